@@ -209,6 +209,18 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Of_two_who_end_the_work_before_the_host_says_so_the_first_is_praised()
+    {
+        Mate.Object.Position = Me.Object.Position;
+        foreach (var soldier in (CharacterHuman[])[Me, Mate])
+            Tell(WY_BROADCAST_NOTICE, soldier.uNetId, (ushort)PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, (byte)1);
+        Until(Mode.IsAlreadyBombInstalled);
+        Wipe([.. Enemies]);
+        Until(() => Score == (1, 0));
+        Assert.Equal(1, GameRegistry.Current!.MyPlayer!.Report!.RoundsByPlanting);
+    }
+
+    [Fact]
     public void A_guest_cannot_end_a_round()
     {
         Tell(WY_BROADCAST_NOTICE, Enemies[0].uNetId, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)eRoundResult.TimeOver, (byte)0);

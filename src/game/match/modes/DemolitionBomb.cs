@@ -16,7 +16,7 @@ public sealed class DemolitionBomb : InteractionBase
     public float WorkDone => workTime / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
     public bool IsWorkedOn => workTime > 0;
 
-    public CharacterHuman? LastWorker { get; set; }     // who has planted it, or made it harmless
+    public CharacterHuman? LastWorker { get; set; }     // who has done the work on it, until it changes
 
     protected override void Created()
     {
@@ -47,6 +47,7 @@ public sealed class DemolitionBomb : InteractionBase
     public void InstallBomb(bool bInstall)
     {
         SeeWork(null);
+        LastWorker = null;
         (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
         if (goods != null) goods.Active = true;
     }

@@ -59,21 +59,28 @@ public partial class DemolitionMode
         return null;
     }
 
-    // Everybody hears who has done all the work. The host's word that it counts comes a moment later, and somebody else may kneel there by then.
+    // Everybody hears who has done all the work. The host's word that it counts comes a moment later, and somebody else may kneel there,
+    // or have done it, too, by then.
     public void NoteWorker(byte bombId, Player worker)
     {
-        if (GetDemolitionBomb(bombId) is var bomb && bomb != null) bomb.LastWorker = worker.GameCharacter as CharacterHuman;
+        if (BombDoneBy(worker, bombId) is var bomb && bomb != null && bomb.LastWorker == null) bomb.LastWorker = worker.GameCharacter as CharacterHuman;
     }
 
     // On the host.
     public virtual void OnRecvP2P_BombInteractionReq(byte bombId, Player sender)
     {
-        var soldier = sender.GameCharacter;
+        if (BombDoneBy(sender, bombId) != null) NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(bombId, Util.IsOffenceTeam(sender));
+    }
+
+    // None if his work does not count.
+    DemolitionBomb? BombDoneBy(Player worker, byte bombId)
+    {
+        var soldier = worker.GameCharacter;
         var bomb = GetDemolitionBomb(bombId);
-        if (soldier == null || soldier.IsDead() || bomb == null) return;
-        if (Vector3.Distance(soldier.Object.Position, bomb.Object.Position) >= Reach) return;
-        if (Util.IsOffenceTeam(sender) && !IsAlreadyBombInstalled()) NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(bombId, true);
-        if (Util.IsDefenceTeam(sender) && bomb.IsBombInstalled()) NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(bombId, false);
+        if (soldier == null || soldier.IsDead() || bomb == null) return null;
+        if (Vector3.Distance(soldier.Object.Position, bomb.Object.Position) >= Reach) return null;
+        bool counts = Util.IsOffenceTeam(worker) ? !IsAlreadyBombInstalled() : Util.IsDefenceTeam(worker) && bomb.IsBombInstalled();
+        return counts ? bomb : null;
     }
 
     public virtual void OnRecvP2P_BombInteractionAck(Player sender, byte bombId, bool bInstall)
