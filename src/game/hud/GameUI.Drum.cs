@@ -25,7 +25,7 @@ public sealed partial class GameUI
         }
         if (drum != null && (!drum.ActiveInTree || Clock.Now > endangeredAt + Doubt || Clock.Now > drumMarkedAt + Longest))
             (drum, nextDrumLook) = (null, Clock.Now + Pause);
-        objDrum.Active = drum != null && IsOnScreen(drum.Position) && !IsBehindMate(me!, drum.Position);
+        objDrum.Active = drum != null && IsOnScreen(drum.Position) && !WouldHitMate(me!, drum.Position);
         if (!objDrum.Active) return;
         objFoe.Active = false;
         var plate = objDrum.Find("Plate")!;
@@ -38,18 +38,12 @@ public sealed partial class GameUI
         && (InPlainView == null || !IsNear(me, InPlainView));
 
     // The ring would lie on the mate, and he would catch the shots.
-    static bool IsBehindMate(CharacterHuman me, Vector3 place)
+    static bool WouldHitMate(CharacterHuman me, Vector3 place)
     {
         const float Beside = .8f, OverHead = .3f;       // metres
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, flat = way with { Y = 0 };
         foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-        {
-            if (actor is not CharacterHuman mate || mate == null || mate == me || mate.IsDead()) continue;
-            float share = Vector3.Dot(mate.position - eye, flat) / flat.LengthSquared();
-            var passes = eye + way * share;
-            if (share is > 0 and < 1 && Vector3.Distance(passes with { Y = 0 }, mate.position with { Y = 0 }) < Beside
-                && passes.Y < mate.HeadPosition.Y + OverHead) return true;
-        }
+            if (actor is CharacterHuman mate && mate != null && mate != me && !mate.IsDead() && Passing(mate, place) is { } aside
+                && aside.Y < OverHead && (aside with { Y = 0 }).Length() < Beside) return true;
         return false;
     }
 

@@ -7,7 +7,8 @@ public sealed partial class GameUI
 {
     const float HeldAside = .75f;       // metres from his middle that his weapon may hide, or his line disturb
 
-    readonly List<Renderer> yielding = [];
+    readonly List<Renderer> yielding = [], mine = [];       // the latter: all of my soldier, with what he bears
+    (CharacterHuman?, Weapon?) mineOf;
     Renderer? shining;
 
     void LetFoeShine(CharacterHuman? me)
@@ -36,11 +37,23 @@ public sealed partial class GameUI
 
     void YieldIfBefore(CharacterHuman one, CharacterHuman foe)
     {
-        Vector3 eye = Camera.Main!.Object.Position, way = (Chest(foe) - eye) with { Y = 0 }, his = (one.HeadPosition - eye) with { Y = 0 };
-        float along = Vector3.Dot(his, way) / MathF.Max(way.LengthSquared(), .01f);
-        if (along is <= 0 or >= 1 || Vector3.Distance(way * along, his) > HeldAside) return;
-        if (one == MySoldier) one.Object.AllInChildren(yielding);       // his rifle is close to the eye
-        else yielding.Add(one.BodyRenderer!);
-        foreach (var part in yielding) part.Yields = true;
+        if (Passing(one, Chest(foe)) is not { } aside || (aside with { Y = 0 }).Length() > HeldAside) return;
+        if (one != MySoldier) Yield(one.BodyRenderer!);
+        else foreach (var part in PartsOf(one)) Yield(part);        // his rifle is close to the eye
+    }
+
+    void Yield(Renderer part)
+    {
+        part.Yields = true;
+        yielding.Add(part);
+    }
+
+    List<Renderer> PartsOf(CharacterHuman me)
+    {
+        if (mineOf == (me, me.currentWeapon)) return mine;
+        mineOf = (me, me.currentWeapon);
+        mine.Clear();
+        me.Object.AllInChildren(mine);
+        return mine;
     }
 }

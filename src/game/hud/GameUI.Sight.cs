@@ -470,11 +470,16 @@ public sealed partial class GameUI
     static bool Hides(GameCharacter one, Vector3 place, float kit = 0)
     {
         const float Above = .15f, Neck = -.2f, BesideHead = .2f, BesideBody = .35f;     // metres from his head to where he hides nothing
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye;
-        Vector3 flat = way with { Y = 0 };
+        return Passing(one, place) is { } aside
+            && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody + kit);
+    }
+
+    // From his head to where the line between the lens and that place passes him, if he stands between them.
+    static Vector3? Passing(GameCharacter one, Vector3 place)
+    {
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye, flat = way with { Y = 0 };
         float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
-        var aside = way * along - head;
-        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody + kit);
+        return along is > 0 and < 1 ? way * along - head : null;
     }
 
     static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
