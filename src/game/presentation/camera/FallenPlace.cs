@@ -72,11 +72,12 @@ public sealed class FallenPlace
     static float Hidden(GameCharacter fallen, Vector3 eye, Vector3 view, int walls)
     {
         if (fallen.BodyRenderer is not Puppet figure) return IsBarred(eye, fallen.HeadPosition, walls) ? 1 : 0;
+        var ahead = Vectors.Normalise(view with { Y = 0 });
         int hidden = 0, all = 0;
         for (int i = 0; i < figure.Bones.Length; i += EveryBone, all++)
         {
             var bone = figure.Bones[i].Position + Vector3.UnitY * OverBone;
-            if (Vector3.Dot((bone - eye) with { Y = 0 }, view) < Ahead || IsBarred(eye, bone, walls)) hidden++;
+            if (Vector3.Dot(bone - eye, ahead) < Ahead || IsBarred(eye, bone, walls)) hidden++;
         }
         return hidden / (float)all;
     }
