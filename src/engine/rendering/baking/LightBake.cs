@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Threading;
@@ -230,21 +231,8 @@ public sealed class LightBake
                 found[y * w + x] = Gather(p, Vector3.UnitY, rays, y % 2 * 2 + x % 2, 4);
             }
         });
-        // Under crates and houses: continue what is beside them. It is seen where one is cut away for the camera.
-        for (bool goesOn = true; goesOn;)
-        {
-            goesOn = false;
-            var next = (Vector3?[])found.Clone();
-            for (int y = 1; y < h - 1; y++)
-                for (int x = 1; x < w - 1; x++)
-                {
-                    int i = y * w + x;
-                    if (found[i] != null) continue;
-                    next[i] = found[i - 1] ?? found[i + 1] ?? found[i - w] ?? found[i + w];
-                    goesOn |= next[i] != null;
-                }
-            found = next;
-        }
+        // It is seen where one is cut away for the camera.
+        FillIn(found, w);
         // A pixel and those around it have cast all of the rays: halls with small windows would else look smeared.
         var even = new uint[w * h];
         Parallel.For(0, h, work, y =>
@@ -260,6 +248,21 @@ public sealed class LightBake
         return new(even, w, h, new(1 / size.X, 1 / size.Z, -from.X / size.X, -from.Z / size.Z));
 
         Vector3 Found(int i) => found[i] ?? default;
+    }
+
+    /// Under crates and houses what is beside them goes on inwards, ring by ring. The picture's own edge stays as it is.
+    static void FillIn(Vector3?[] found, int width)
+    {
+        HashSet<int> ring = [.. Enumerable.Range(0, found.Length).Where(i => IsMissing(i) && Beside(i) != null)];
+        while (ring.Count > 0)
+        {
+            (int At, Vector3? Light)[] filled = [.. ring.Select(i => (i, Beside(i)))];      // all of a ring take from the one before
+            foreach (var (i, light) in filled) found[i] = light;
+            ring = [.. ring.SelectMany(i => (int[])[i - 1, i + 1, i - width, i + width]).Where(IsMissing)];
+        }
+
+        bool IsMissing(int i) => found[i] == null && i % width is var x && x > 0 && x < width - 1 && i >= width && i < found.Length - width;
+        Vector3? Beside(int i) => found[i - 1] ?? found[i + 1] ?? found[i - width] ?? found[i + width];
     }
 
     const string Ending = ".shade";
