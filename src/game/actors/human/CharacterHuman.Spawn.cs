@@ -12,9 +12,16 @@ public sealed partial class CharacterHuman
     public PlayerStart? FindClosestPlayerStart() => teamInfo?.GetClosestPlayerStart(position, userSlotType);
     public PlayerStart? FindFixedPlayerStart() => teamInfo?.GetPlayerStart_MultiPlayGameStart(playerSeatIndex);
 
-    // Where all are enemies the first team's starts serve everybody.
-    public PlayerStart? FindPlayerStart(Player player) => Util.IsTeamPlay()
-        ? Team(player.TeamID)?.GetPlayerStart(FindPlayerStartIndex_Team_Random(player)) : Team(0)?.GetPlayerStart(FindPlayerStartIndex_FFA_Safezone(player));
+    public PlayerStart? FindPlayerStart(Player player) => DrawStart(player) is var (team, index) ? team.GetPlayerStart(index) : null;
+
+    // For who comes back. Where all are enemies the first team's starts serve everybody.
+    public (TeamInfo Team, byte Index)? DrawStart(Player player)
+    {
+        var mode = Registry.ModeInfo;
+        bool isForTeams = mode != null && mode.respawnType == ERespawnType.PlayerStart_Team_Random;
+        if (Team(isForTeams ? player.TeamID : 0) is not { } team) return null;
+        return (team, isForTeams ? FindPlayerStartIndex_Team_Random(player) : FindPlayerStartIndex_FFA_Safezone(player));
+    }
 
     public byte FindPlayerStartIndex_FFA_Safezone(Player? respawnPlayer) =>
         respawnPlayer == null ? default : Team(0)?.GetPlayerStartIndex_FFA_Safezone(respawnPlayer) ?? 0;

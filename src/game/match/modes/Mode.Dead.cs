@@ -10,13 +10,12 @@ public abstract partial class Mode
         if (player?.GameCharacter is not CharacterHuman soldier || soldier == null || soldier.IsEscaped) return;
         var rule = Registry.ModeInfo!.respawnType;
         if (rule is not (ERespawnType.PlayerStart_FFA_Safezone or ERespawnType.PlayerStart_Team_Random)) soldier.Resurrect(null, false);
-        else if (Util.IsHost()) PlaceAndTell(player, soldier, freeForAll: rule == ERespawnType.PlayerStart_FFA_Safezone);
+        else if (Util.IsHost()) PlaceAndTell(player, soldier);
     }
 
-    static void PlaceAndTell(Player player, CharacterHuman soldier, bool freeForAll)
+    static void PlaceAndTell(Player player, CharacterHuman soldier)
     {
-        if (GameInfo.Current == null || GameInfo.Current.GetTeam(freeForAll ? 0 : player.TeamID) is not { } team) return;
-        byte index = freeForAll ? team.GetPlayerStartIndex_FFA_Safezone(player) : team.GetPlayerStartIndex_Team_Random(player);
+        if (soldier.DrawStart(player) is not var (team, index)) return;
         NetUtil.OnSendP2P_Broadcast(Registry.MyPlayer, (ushort)PTP_ID.RESURRECT_POSITION_PVP, player.NetID, index, (byte)team.iTeamID);
         soldier.Resurrect(team.GetPlayerStart(index), false);
     }
