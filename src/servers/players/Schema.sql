@@ -30,7 +30,7 @@ create table if not exists accounts (
     gacha_exp integer not null default 0,
     current_stage_id integer not null default 0,
     tutorial_idx integer not null default 0,
-    UnlockIndex integer not null default 10,
+    UnlockIndex integer not null default {FirstStep},
     ResourceIndex integer not null default 0,
     normal_gacha_coupon integer not null default 0,
     normal_gacha_coupon_date text not null default '',

@@ -11,8 +11,6 @@ namespace Servers;
 /// becomes of the client in the same program.
 public sealed class ServerContent
 {
-    const int FirstStep = 10;       // of a new account: Schema.sql
-
     readonly Dictionary<Type, ovFactoryBase> tables = [];
     WordList forbidden = new("");
 
@@ -60,7 +58,7 @@ public sealed class ServerContent
                     (int)row.Element("UnlockConditionValue")!, row.Element("UnlcokContentID")!.Value);
                 Openings[(int)row.Element("LastIndex")!] = (byMatches, needed);
                 Locks[code] = (int)row.Element("UnlockIndex")!;
-                if (!byMatches) Needed[code] = Locks[code] <= FirstStep ? 0 : needed;
+                if (!byMatches) Needed[code] = Locks[code] <= Schema.FirstStep ? 0 : needed;
             }
         forbidden = new(source.Find("ETC/Filter_Nick", ".txt")?.Text ?? "");
     }

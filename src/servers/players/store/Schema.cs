@@ -10,13 +10,16 @@ namespace Servers;
 /// The tables of the players' file. A file that another version of the program has written gets this one's, with all that both know.
 static class Schema
 {
+    /// Up to which step the game is open to a new account.
+    public const int FirstStep = 10;
+
     static readonly string schema = ReadSchema();
     static readonly int version = (int)Checksum.Of(Encoding.UTF8.GetBytes(schema));
 
     static string ReadSchema()
     {
         using var text = new StreamReader(typeof(Schema).Assembly.GetManifestResourceStream("Schema.sql")!);
-        return text.ReadToEnd();
+        return text.ReadToEnd().Replace("{FirstStep}", $"{FirstStep}");
     }
 
     public static void Apply(SqliteConnection file)
