@@ -134,6 +134,7 @@ static class SeaIslands
                     if (kind is 0 or 3 or 4) continue;
                     float size = radius * (.05f + kind * .009f);
                     var at = Vector3.Lerp(corners[ring, side], corners[ring, (side + 1) % sides], part * .5f + kind * .05f);
+                    if (Vector3.Dot(at with { Y = 0 }, b.At.Translation) > b.At.Translation.Length() * radius * .25f) continue;      // behind the rock
                     using (b.Place(at.X * .97f, at.Y - size * .45f, at.Z * .97f, kind * 40)) Crown(b, size, jungle.Towards(sunny, kind * .05f));
                 }
     }
