@@ -47,16 +47,20 @@ public static partial class Machines
         b.Paint = Palette.WoodDark;
         b.Block(0, .04f, -.06f, .12f, 1.7f, .07f, .01f);                                                        // stake
         foreach (float up in (ReadOnlySpan<float>)[.72f, 1.46f]) b.Block(0, up, -.07f, .8f, .09f, .05f, .01f);         // battens
-        Paint board = new(0xFF8A1C, .2f);                                                                       // seen from 27 m, also in the shade
+        Paint board = new(0xFF8A1C, .15f, Grain.Wood, .9f);                                                     // seen from 27 m, also in the shade
+        b.Edge = new(0xE0BC8C, 0, Grain.Wood);                                                                  // sawn, and never painted
         using (b.Place(0, 0, -.02f, 90))
-            foreach (int side in LeftAndRight)                                                                  // trunk, of four boards
+            foreach (int side in LeftAndRight)                                                                  // trunk, of four boards, none as long as the next
             {
-                b.Paint = board.Tint(side < 0 ? .9f : 1);
-                b.Plate(Sided(side, new(.236f, .62f), new(.34f, .62f), new(.46f, 1.44f), new(.33f, 1.62f), new(.236f, 1.62f)), .07f);
-                b.Paint = board.Tint(side < 0 ? 1 : .9f);
-                b.Plate(Sided(side, new(.006f, .58f), new(.224f, .62f), new(.224f, 1.62f), new(.006f, 1.62f)), .07f);
+                float low = side < 0 ? .055f : 0;
+                b.Paint = board.Tint(side < 0 ? .84f : 1);
+                b.Plate(Sided(side, new(.236f, .6f + low), new(.29f, .64f + low), new(.34f, .6f + low), new(.46f, 1.44f), new(.33f, 1.62f),
+                    new(.236f, 1.62f)), .07f, .01f);
+                b.Paint = board.Tint(side < 0 ? 1 : .88f);
+                b.Plate(Sided(side, new(.006f, .6f - low), new(.224f, .62f - low), new(.224f, 1.6f + low), new(.006f, 1.62f)), .07f, .01f);
             }
-        using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.021f, .01f, .25f, sides: 40);                                // head
+        using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.04f, .01f, .25f, sides: 40, bevel: .01f);                    // head
+        b.Edge = null;
         Rings(b, 1.12f, .33f, 4);
         Leer(b);
         using (b.Place(0, 0, .017f, 180))
