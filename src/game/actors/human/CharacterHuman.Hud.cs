@@ -78,13 +78,32 @@ public sealed partial class CharacterHuman
         bool dead = IsDead();
         if (Marker != null)
         {
-            PlaceAbove(Marker, position);
+            PlaceAbove(Marker, eye != null ? position : BesideOthers());
             Marker.Forward = Flat(eye != null ? eye.Forward : forward);
             if (dead || IsMyPlayerTeam()) Marker.Active = !dead;        // the HUD decides when an enemy shows
         }
         if (DeadMark == null) return;
         if (dead) PlaceAbove(DeadMark, position);
         DeadMark.Active = dead && !IsEscaped;
+    }
+
+    // On the map, two who stand together lie side by side. Mine stays where I am.
+    Vector3 BesideOthers()
+    {
+        var place = position;
+        if (teamInfo == null) return place;
+        foreach (var other in teamInfo.actorPlayers) place += From(other);
+        foreach (var other in teamInfo.enemies) place += From(other);
+        return place;
+
+        Vector3 From(GameActor other)
+        {
+            const float Apart = 4.4f;       // metres: as wide as an enemy's dot
+            if (other == this || other is not CharacterHuman soldier || soldier.Marker == null || !soldier.Marker.Active) return default;
+            var way = (position - soldier.position) with { Y = 0 };
+            float away = way.Length();
+            return away is >= Apart or < .01f ? default : way / away * (Apart - away) * (soldier.IsMine ? 1 : .5f);
+        }
     }
 
     static void PlaceAbove(SceneObject mark, Vector3 place) => mark.Position = place with { Y = mark.Position.Y };

@@ -16,10 +16,11 @@ public sealed class FloorPlan : Component
     const float Outskirts = 26;             // metres from any way point: as far as the small map ever shows
     const float WorthShowing = 2.6f;        // metres long: smaller cover would be confetti
     const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
+    const float Rim = .35f, Foot = 1.2f;    // metres of floor: the light edge round what is large, and the darker strip along all that stands there
 
     enum Ground : byte { None, Floor, Built, Walked, Cover, Wall, Landmark }       // from there on one for each landmark
 
-    [Stored] public Color floor, cover, wall, beyond, built;        // the last two where nobody gets
+    [Stored] public Color floor, foot, cover, wall, rim, beyond, built;        // the last two where nobody gets
 
     Texture? picture;
     List<Landmark> landmarks = [];
@@ -42,7 +43,8 @@ public sealed class FloorPlan : Component
         foreach (var point in points) Walk(point.Object.Position);
         foreach (var model in Scene.All<Model>()) if (StandsAround(model.Object)) Draw(model, Ground.Built, Head);
         CloseHoles();
-        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) (floor, cover) = (floor * level.mapFloor, cover * level.mapFloor);
+        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0)
+            (floor, foot, cover) = (floor * level.mapFloor, foot * level.mapFloor, cover * level.mapFloor);
         if (level != null && level.mapAround.A > 0) (beyond, built) = (level.mapAround, level.mapAround * built);
         landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
         for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
@@ -175,7 +177,7 @@ public sealed class FloorPlan : Component
         var kind = ground[y * width + x];
         var color = kind switch
         {
-            Ground.Walked => floor,
+            Ground.Walked => IsNear(x, y, Rim, static near => near == Ground.Wall) ? rim : IsNear(x, y, Foot, static near => near >= Ground.Cover) ? foot : floor,
             Ground.Built => built,
             Ground.Cover => cover,
             Ground.Wall => wall,
@@ -183,6 +185,16 @@ public sealed class FloorPlan : Component
             _ => beyond,
         };
         return new(color.R, color.G, color.B, color.A);
+    }
+
+    bool IsNear(int x, int y, float metres, Predicate<Ground> wanted)
+    {
+        int away = Math.Max(1, (int)(metres / step)), aslant = Math.Max(1, (int)(metres * .7f / step));
+        return Has(away, 0) || Has(-away, 0) || Has(0, away) || Has(0, -away)
+            || Has(aslant, aslant) || Has(-aslant, aslant) || Has(aslant, -aslant) || Has(-aslant, -aslant);
+
+        bool Has(int right, int down) =>
+            (uint)(x + right) < (uint)width && (uint)(y + down) < (uint)height && wanted(ground[(y + down) * width + x + right]);
     }
 
     protected override void Destroyed() => picture.Destroy();
