@@ -220,9 +220,11 @@ public sealed class PlayerSkillTests
         yard.Match.Play(2);
         Dealt(yard);
         Taken(yard);
-        Assert.Equal(1 + .9f + .5f, gun.GunSkillGage, .02f);
+        var rates = GameFactory.Find<ovWeaponInfo>(yard.Me.currentWeapon!.iFactoryIndex)!.gunSkillInfo!;
+        float earned = 2 * rates.skillGageSecond + rates.skillGageHit + rates.skillGageBeHit;
+        Assert.Equal(earned, gun.GunSkillGage, .02f);
         UseBoxSkill(yard, 2002);
-        Assert.Equal(52.4f, gun.GunSkillGage, .1f);
+        Assert.Equal(earned + 50, gun.GunSkillGage, .1f);
         UseGunSkill(yard, 1010);
         gun.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
         yard.Match.Play(.3f);
