@@ -415,6 +415,29 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_hidden_from_the_camera_goes_on_throwing_his_shadow()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(-.66f, .62f, -.42f));
+        var scenery = level.Add<Scenery>();
+        (scenery.From, scenery.To) = (new(-6, -1, -6), new(6, 3, 6));
+        Box(default, "A08060", level).Options = new("A08060", Size: new(20, .1f, 20));
+        var man = new SceneObject("Man") { Position = new(0, .1f, 0) }.Add<Soldier>();
+        var camera = new SceneObject("Camera") { Position = new(0, 8, -6) }.Add<Camera>();
+        camera.Object.LookAt(default);
+        var shadow = camera.WorldToScreen(new(1.28f, .1f, .81f));       // of his chest
+        float shaded = At(Shot("seen"), shadow).Length();
+        man.Opacity = 0;
+        float hidden = At(Shot("hidden"), shadow).Length();
+        man.Visible = false;
+        float sunny = At(Shot("gone"), shadow).Length();
+        Window.Close();
+        Assert.True(shaded < sunny * .8f && hidden < sunny * .8f, $"{shaded} {hidden} {sunny}");
+    }
+
+    [Fact]
     public void On_whoever_is_only_looked_at_fine_lines_do_not_break_up()
     {
         Window.Open("Test", 640, 360, hidden: true);
