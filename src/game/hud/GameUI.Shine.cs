@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game;
 
-// Whom he sees is not lost behind one of us: his line is seen on whoever stands before him, and a mate's own line is faint there.
+// Whom he sees is not lost behind a mate: his line is seen on whoever stands before him, whose own line is faint there. My own soldier stays
+// clean: there the mark above the enemy is enough.
 public sealed partial class GameUI
 {
     const float HeldAside = .75f;       // metres from his middle that his weapon may hide, or his line disturb
 
-    readonly List<Renderer> yielding = [], mine = [];       // the latter: all of my soldier, with what he bears
-    (CharacterHuman?, Weapon?) mineOf;
+    readonly List<Renderer> yielding = [];
     Renderer? shining;
 
     void LetFoeShine(CharacterHuman? me)
@@ -20,7 +20,6 @@ public sealed partial class GameUI
         if (shining != null) shining.ShinesFrom = float.PositiveInfinity;
         shining = body;
         if (foe == null || body == null) return;
-        YieldIfBefore(me!, foe);
         foreach (var actor in me!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != me && StandsInView(mate, Camera.Main!)) YieldIfBefore(mate, foe);
         if (yielding.Count > 0) body.ShinesFrom = LowestInSight(foe);
@@ -35,25 +34,11 @@ public sealed partial class GameUI
         return height;
     }
 
-    void YieldIfBefore(CharacterHuman one, CharacterHuman foe)
+    void YieldIfBefore(CharacterHuman mate, CharacterHuman foe)
     {
-        if (Passing(one, Chest(foe)) is not { } aside || (aside with { Y = 0 }).Length() > HeldAside) return;
-        if (one != MySoldier) Yield(one.BodyRenderer!);
-        else foreach (var part in PartsOf(one)) Yield(part);        // his rifle is close to the eye
-    }
-
-    void Yield(Renderer part)
-    {
-        part.Yields = true;
-        yielding.Add(part);
-    }
-
-    List<Renderer> PartsOf(CharacterHuman me)
-    {
-        if (mineOf == (me, me.currentWeapon)) return mine;
-        mineOf = (me, me.currentWeapon);
-        mine.Clear();
-        me.Object.AllInChildren(mine);
-        return mine;
+        if (Passing(mate, Chest(foe)) is not { } aside || (aside with { Y = 0 }).Length() > HeldAside) return;
+        var body = mate.BodyRenderer!;
+        body.Yields = true;
+        yielding.Add(body);
     }
 }

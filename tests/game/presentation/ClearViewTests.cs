@@ -66,18 +66,28 @@ public sealed class ClearViewTests
         Assert.Equal(isNamed, plate.IsShown);
     }
 
-    [Theory, InlineData(0, true), InlineData(4, false)]
-    public void An_enemy_behind_my_own_soldier_shines_through_him(float aside, bool shines)
+    [Fact]
+    public void An_enemy_half_behind_a_mate_shines_through_him_and_never_through_my_own_soldier()
     {
-        using var duel = new Duel();
-        var match = duel.Quiet();
-        match.Me.rViewRotation = Rotator.zero;
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
         match.Play(1);
-        var eye = GameCamera.Current!.Object;
-        var way = Vector3.Normalize((match.Me.HeadPosition - eye.Position) with { Y = 0 });
-        duel.Bot.WarpPosition(match.Me.position + way * 5 + eye.Right * aside);
-        match.Play(.3f);
-        Assert.Equal((shines, shines), (float.IsFinite(duel.Bot.BodyRenderer!.ShinesFrom), match.Me.BodyRenderer!.Yields));
+        var (me, eye) = (match.Me, GameCamera.Current!.Object);
+        var (mate, enemy) = (match.Bots.First(me.IsSameTeam), match.Bots.First(bot => !me.IsSameTeam(bot)));
+        Stand(enemy, eye.Forward * 9);
+        Assert.Equal((false, false), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), mate.BodyRenderer!.Yields));
+        Stand(mate, eye.Forward * 6 + eye.Right * .55f);
+        Assert.Equal((true, true), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), mate.BodyRenderer!.Yields));
+        mate.WarpPosition(me.position - eye.Forward * 30);
+        Stand(enemy, (me.HeadPosition - eye.Position) * 2.5f);
+        Assert.Equal((false, false), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), me.BodyRenderer!.Yields));
+
+        void Stand(CharacterHuman one, Vector3 from)
+        {
+            one.WarpPosition((eye.Position + from) with { Y = me.position.Y });
+            match.Play(.5f);
+        }
     }
 
     [Fact]

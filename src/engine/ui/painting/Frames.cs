@@ -44,11 +44,11 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
-        // A crescent along the left side, with a soft light before it.
+        // A crescent of soft light along the left side.
         yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {
-            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, reach = 1 - along * along, light = MathF.Max(reach - away, 0);
-            return Color.White.Fade(.4f * Math.Clamp((reach * .34f - away) * 8, 0, 1) + .55f * light * light);
+            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, light = MathF.Max(1 - along * along - away, 0);
+            return Color.White.Fade(.8f * light * light);
         }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
