@@ -305,7 +305,7 @@ static class OldTownHouses
                 var stone = walked ? pale : pale with { Rgb = StoneAt(x + Long / 2, z + Wide / 2) };
                 b.Paint = stone.Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
                 b.Sheet(x, z, x + Long, z + Wide);
-                if (!walked) Setts(b, x, z, Long, Wide, chance);
+                if (!walked || MathF.Min(across, along) > 3.2f) Setts(b, x, z, Long, Wide, chance);         // large slabs lead through the market
                 b.Joint(new(x, z), new(x, z + Wide));
                 if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
@@ -317,7 +317,6 @@ static class OldTownHouses
             {
                 Border(b, Market - .3f, 3);
                 Border(b, 5.1f, 0);
-                Inlay(b, 5.55f, 6.25f);
                 Mosaic(b, 18.6f, 19.6f);
                 Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
                 Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
@@ -360,7 +359,7 @@ static class OldTownHouses
             bool onMat = MathF.Min(MathF.Abs(at.X), MathF.Abs(at.Y)) < 3.2f && at.Length() > 4.4f;
             if (onMat || puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
             puddles.Add((at, radius));
-            b.Puddle(pale, water, SilkLit, at.X, at.Y, radius, chance);
+            b.Puddle(pale, water, at.X, at.Y, radius, chance);
         }
     }
 
@@ -371,23 +370,6 @@ static class OldTownHouses
         for (int turn = 0; turn < 3; turn++, (x, z) = (-z, x))
             if (z > 4.7f && x > -4.7f) return stones[turn];
         return stones[3];
-    }
-
-    // Points of red and dark stone around the tower, from one distance to another.
-    static void Inlay(MeshBuilder b, float near, float far)
-    {
-        const int points = 14;
-        Paint red = kerb with { Rgb = 0xA8705C }, dark = kerb with { Rgb = 0x5C6470 };
-        float wide = (near + far) / points, middle = (near + far) / 2;
-        for (int i = 0; i < points; i++)
-        {
-            float x = (i + .5f) * wide - middle;
-            b.Paint = i % 2 == 0 ? red : dark;
-            int first = b.Vertices.Count;
-            foreach (var at in (ReadOnlySpan<Vector2>)[new(x, near), new(x + wide * .46f, middle), new(x, far), new(x - wide * .46f, middle)])
-                b.Add(new(at.X, Decals.Coat * 1.2f, at.Y), Vector3.UnitY, at);
-            b.Quad(first, first + 1, first + 2, first + 3);
-        }
     }
 
     // Woven, with a border and the trade's sign, by its middle. Its long side lies along x.

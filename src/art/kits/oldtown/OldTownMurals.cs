@@ -155,9 +155,6 @@ static class OldTownMurals
                     float wide = float.Lerp(girth[i], girth[i + 1], share * share * (3 - 2 * share));
                     return at + new Vector2(-way.Y, way.X) * across * wide;
                 }
-
-                static Vector2 Curve(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t) =>
-                    from + .5f * t * (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
             }
     }
 
@@ -173,28 +170,89 @@ static class OldTownMurals
     // Plum in flower, across the sun.
     static void Plum(MeshBuilder b, Paint sky, Paint ink, float w, float h)
     {
-        b.Spot(sky.Towards(red, .75f), w * .5f - h * .5f, h * .56f, 0, h * .34f, 20);
-        ReadOnlySpan<Vector2> bough = [new(-.5f, .1f), new(-.22f, .36f), new(-.02f, .4f), new(.24f, .68f), new(.47f, .74f)],
-            twigs = [new(-.14f, .92f), new(.2f, .2f)];
-        for (int i = 1; i < bough.Length; i++) Limb(bough[i - 1], bough[i], .06f - i * .009f, .06f - (i + 1) * .009f);
-        Limb(bough[1], twigs[0], .03f, .012f);
-        Limb(bough[2], twigs[1], .026f, .01f);
-        for (int i = 0; i < 9; i++)
+        Sun(b, sky, w * .5f - h * .56f, h * .56f, h * .35f);
+        foreach (int side in LeftAndRight)                                                                      // a line of the brush all round
         {
-            var (from, to) = i % 3 == 0 ? (bough[1], twigs[0]) : i % 3 == 1 ? (bough[2], twigs[1]) : (bough[3], bough[4]);
-            var at = Vector2.Lerp(from, to, .34f + i / 3 * .32f) * new Vector2(w, h) + new Vector2(i % 2 * .05f - .02f, .04f - i % 2 * .08f);
-            float size = h * (.075f - i / 3 * .012f);
-            b.Spot(i % 3 == 1 ? Plaster.Tint(1.14f) : red.Towards(Plaster, .25f), at.X, at.Y, -.012f - i % 2 * .006f, size, 5);
-            b.Spot(Gold with { Gloss = 0 }, at.X, at.Y, -.024f, size * .34f, 5);
+            b.Patch(ink, 0, h / 2 + side * (h / 2 - .08f) - .01f, 0, w - .14f, .02f);
+            b.Patch(ink, side * (w / 2 - .08f), .07f, 0, .02f, h - .14f);
+        }
+        Bough(b, ink, w, h, .062f, new(-.5f, .16f), new(-.36f, .3f), new(-.22f, .31f), new(-.06f, .42f), new(.08f, .62f), new(.24f, .66f), new(.42f, .82f));
+        Bough(b, ink, w, h, .034f, new(-.3f, .29f), new(-.27f, .48f), new(-.31f, .66f), new(-.24f, .9f));
+        Bough(b, ink, w, h, .022f, new(-.285f, .56f), new(-.22f, .64f), new(-.16f, .78f));
+        Bough(b, ink, w, h, .03f, new(-.1f, .38f), new(.04f, .36f), new(.13f, .26f), new(.27f, .24f));
+        Bough(b, ink, w, h, .022f, new(.06f, .58f), new(.05f, .76f), new(.1f, .9f));
+        Bough(b, ink, w, h, .022f, new(.22f, .65f), new(.32f, .56f), new(.42f, .55f));
+        ReadOnlySpan<(float X, float Y, float Size)> flowers = [(-.29f, .7f, .1f), (-.25f, .87f, .075f), (-.25f, .54f, .07f), (-.17f, .76f, .085f), (-.4f, .33f, .06f),
+            (-.04f, .5f, .085f), (.06f, .8f, .1f), (.1f, .3f, .095f), (.19f, .22f, .07f), (.27f, .26f, .055f), (.23f, .73f, .1f), (.32f, .56f, .085f), (.4f, .81f, .07f)];
+        for (int i = 0; i < flowers.Length; i++)
+            Flower(b, flowers[i].X > .15f || i % 3 == 1 ? Plaster.Tint(1.2f) : red.Towards(Plaster, .42f), flowers[i].X * w, flowers[i].Y * h, flowers[i].Size * h, i);
+    }
+
+    // The brush was full at its top and nearly dry below, and its edge is not quite round.
+    static void Sun(MeshBuilder b, Paint sky, float x, float y, float radius)
+    {
+        int corners = b.Coarse ? 12 : 32, first = b.Vertices.Count;
+        b.Paint = sky.Towards(red, .7f);
+        b.Add(new(x, y, 0), -Vector3.UnitZ, default);
+        for (int i = 0; i < corners; i++)
+        {
+            var away = Around(i, corners);
+            b.Paint = sky.Towards(red, .62f + away.Y * .3f);
+            b.Add(new(new Vector2(x, y) + away * radius * (1 + .022f * MathF.Sin(i * 2.3f)), 0), -Vector3.UnitZ, default);
+        }
+        for (int i = 0; i < corners; i++) b.Triangle(first, first + 1 + i, first + 1 + (i + 1) % corners);
+    }
+
+    // One stroke through those places, in shares of the picture: gnarled, and thinner to its end. Light catches its upper edge.
+    static void Bough(MeshBuilder b, Paint ink, float w, float h, float thick, params ReadOnlySpan<Vector2> places)
+    {
+        int each = b.Coarse ? 1 : 4, steps = (places.Length - 1) * each, first = b.Vertices.Count;
+        for (int step = 0; step <= steps; step++)
+        {
+            float gone = step / (float)steps, half = h * thick * (1 - gone * .86f) * (1 + .2f * MathF.Sin(step * 2.1f));
+            Vector2 at = On(gone, places), way = Vector2.Normalize(On(gone + .02f, places) - On(gone - .02f, places));
+            var across = step == 0 ? Vector2.UnitY : new Vector2(-way.Y, way.X);
+            foreach (int side in LeftAndRight)
+            {
+                b.Paint = ink.Tint(side > 0 ? 1.25f : .72f);
+                b.Add(new(at + across * side * half, -.006f), -Vector3.UnitZ, default);
+            }
+            if (step > 0) b.Quad(first + step * 2 - 2, first + step * 2, first + step * 2 + 1, first + step * 2 - 1);
         }
 
-        void Limb(Vector2 from, Vector2 to, float thick, float thin)
+        Vector2 On(float gone, ReadOnlySpan<Vector2> places)
         {
-            Vector2 start = from * new Vector2(w, h), end = to * new Vector2(w, h), along = Vector2.Normalize(end - start);
-            var across = new Vector2(-along.Y, along.X) * h;
-            b.Decal(ink, -.006f, [start - across * thick, start + across * thick, end + across * thin, end - across * thin]);
+            float part = Math.Clamp(gone, 0, 1) * (places.Length - 1);
+            int i = Math.Min((int)part, places.Length - 2);
+            return Curve(places[Math.Max(0, i - 1)], places[i], places[i + 1], places[Math.Min(places.Length - 1, i + 2)], part - i) * new Vector2(w, h);
         }
     }
+
+    // Five round petals, deeper in colour towards the heart.
+    static void Flower(MeshBuilder b, Paint petals, float x, float y, float size, int turn)
+    {
+        const int petal = 5;
+        float z = -.012f - turn % 2 * .005f;
+        if (b.Coarse)
+        {
+            b.Spot(petals, x, y, z, size, 5);
+            return;
+        }
+        int corners = petal * 5, first = b.Vertices.Count;
+        b.Paint = petals.Towards(red, .6f).Tint(.8f);
+        b.Add(new(x, y, z), -Vector3.UnitZ, default);
+        b.Paint = petals;
+        for (int i = 0; i < corners; i++)
+        {
+            float reach = (i % petal) switch { 0 => .62f, 1 or 4 => .95f, _ => 1.04f };
+            b.Add(new(new Vector2(x, y) + Around(i + turn * 1.7f, corners) * size * reach, z), -Vector3.UnitZ, default);
+        }
+        for (int i = 0; i < corners; i++) b.Triangle(first, first + 1 + i, first + 1 + (i + 1) % corners);
+        b.Spot(Gold with { Gloss = 0 }, x, y, z - .01f, size * .2f, 6);
+    }
+
+    static Vector2 Curve(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t) =>
+        from + .5f * t * (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
 
     // The upper half of a disc.
     static void Dome(MeshBuilder b, Paint paint, float x, float y, float z, float radius, int steps)

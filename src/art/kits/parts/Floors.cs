@@ -9,20 +9,6 @@ static class Floors
 {
     static readonly Paint pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
 
-    static void Glint(MeshBuilder b, Paint water, Paint lamp, float x, float z, float w, float d)
-    {
-        const int corners = 6;
-        b.Paint = lamp;
-        int centre = b.Add(new(x, Coat * 2.25f, z), Vector3.UnitY, default);
-        b.Paint = water;
-        for (int i = 0; i < corners; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-            b.Add(new(x + sin * w, Coat * 2.25f, z + cos * d), Vector3.UnitY, default);
-        }
-        for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
-    }
-
     extension(MeshBuilder b)
     {
         /// The gaps between slabs that are laid in a square grid from the first corner: a fine line each, and what has gathered along it.
@@ -186,8 +172,8 @@ static class Floors
             }
         }
 
-        /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
-        public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
+        /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky.
+        public void Puddle(Paint ground, Paint water, float x, float z, float radius, Random chance)
         {
             int corners = radius > .9f ? 44 : 30;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
@@ -197,7 +183,7 @@ static class Floors
             {
                 // The ground darkens towards the water, which has no rim of its own.
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.3f, ground), (1.02f, ground.Tint(.66f) with { Gloss = .7f }), (.94f, water), (.72f, water), (0, water)];
+                    [(1.08f, ground), (1, ground.Tint(.6f) with { Gloss = .7f }), (.96f, water), (.72f, water), (0, water)];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {
@@ -210,7 +196,7 @@ static class Floors
                         if (share is > 0 and < .95f) b.Paint = paint.Tint(1.15f + .75f * (MathF.Sin(angle) * skyAside + MathF.Cos(angle) * sky));
                         // Bays and tongues, as water finds them between the stones.
                         float reach = radius * share * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)
-                            + .1f * MathF.Sin(angle * 5 + third) + .05f * MathF.Sin(angle * 9 + first) + .04f * MathF.Sin(angle * 13 + second));
+                            + .08f * MathF.Sin(angle * 5 + third));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;
@@ -220,10 +206,6 @@ static class Floors
                     before = here;
                 }
             }
-            if (lamp == null) return;
-            // The lamp is a streak that the water breaks in two.
-            Glint(b, water, lamp, x, z + radius * .14f, radius * .13f, radius * .6f);
-            Glint(b, water, lamp, x + radius * .05f, z - radius * .62f, radius * .08f, radius * .12f);
         }
     }
 }
