@@ -121,6 +121,9 @@ static class BrokenIce
             if (cut.Normal.Y > -.9f && Outline(cut, cuts) is { Count: > 2 } outline) Plane(b, outline, size);
     }
 
+    /// How level a top must be to keep its snow: what slopes less than a roof does.
+    const float HoldsSnow = .68f;
+
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false)
     {
         int faces = cuts.Count;
@@ -132,13 +135,19 @@ static class BrokenIce
             var outline = Outline(cut, cuts);
             if (outline.Count < 3) continue;
             for (int corner = 0; corner < outline.Count && !isWall; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
-            if (cut.Normal.Y > .8f && Extent(outline).Widest > .45f)
+            if (cut.Normal.Y > (isWall ? .8f : HoldsSnow) && Extent(outline).Widest > .45f)
             {
                 Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isWall ? .8f : .6f, new Random(i + faces * 3));
-                if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
+                if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces), IsFree);
             }
             else if (isWall) WallPlane(b, outline, high, lean + .08f);
             else Plane(b, outline, high);
+        }
+
+        bool IsFree(Vector3 at)
+        {
+            at.X -= lean * at.Y;
+            return cuts.Exists(cut => cut.Above(at) > 0);
         }
     }
 
@@ -259,8 +268,8 @@ static class BrokenIce
         return Vector3.Normalize(normal);
     }
 
-    // They hang from the snow where it leans out over a long edge, the longest between shorter ones.
-    static void Icicles(MeshBuilder b, List<Vector3> corners, float snow, Random chance)
+    // They hang from the snow where it leans out over a long edge, the longest between shorter ones; not where the ice goes on below it.
+    static void Icicles(MeshBuilder b, List<Vector3> corners, float snow, Random chance, Predicate<Vector3> isFree)
     {
         var (middle, _) = Extent(corners);
         b.Paint = edge.Towards(top, .3f);
@@ -270,6 +279,7 @@ static class BrokenIce
             if (Vector3.Distance(from, to) < .6f || chance.Next(3) == 0) continue;
             var outward = Vector3.Normalize(((from + to) / 2 - middle) with { Y = 0 }) * (.07f + snow * .2f);
             float longest = chance.Between(.4f, .75f), at = chance.Between(.12f, .6f);
+            if (!isFree(Vector3.Lerp(from, to, at + .09f) + outward - Vector3.UnitY * longest)) continue;
             foreach (var (along, share) in (ReadOnlySpan<(float, float)>)[(0, .4f), (.09f, 1), (.16f, .62f), (.27f, .28f)])
             {
                 var root = Vector3.Lerp(from, to, at + along) + outward - Vector3.UnitY * snow * .2f;

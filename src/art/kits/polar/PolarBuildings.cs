@@ -43,8 +43,9 @@ static class PolarBuildings
                 }
                 else if (width > 2)
                 {
-                    HutWindow(b, turn == 180 ? .2f : 0, wall, room == 0 ? 3 : 0);
-                    if (turn == 180 && front != Front.WoodStore) Shovels(b, -.75f, wall);        // there it is drums that lean on the wall
+                    bool hasShovels = turn == 180 && front != Front.WoodStore;      // there it is drums that lean on the wall
+                    HutWindow(b, hasShovels ? .2f : 0, wall, room == 0 ? 3 : 0);
+                    if (hasShovels) Shovels(b, -.75f, wall);
                     else HungUp(b, wall);
                 }
                 else SkisAndRope(b, wall, turn);
@@ -57,14 +58,14 @@ static class PolarBuildings
     // and the boards' ends: behind them these would be dark, and with them the boards as a whole.
     static void HungUp(MeshBuilder b, float wall)
     {
-        const float skis = -.66f, buoy = .74f;
+        const float skis = -.75f, buoy = .77f, ring = .19f, thick = .08f;
         using (b.Place(skis, 0, wall)) Skis(b, Navy);
         if (!b.Shows(.1f)) return;
         b.Slab(Palette.SteelDark, buoy, 1.62f, wall - .02f, .05f, .06f, .1f);
-        b.Hoop(Flame, buoy, 1.4f, wall - .05f, .23f, .08f, .07f);
+        b.Hoop(Flame, buoy, 1.4f, wall - .05f, ring, thick, .07f);
         if (b.Coarse) return;
         for (int band = 0; band < 4; band++)
-            using (b.Place(buoy, 1.4f, wall - .134f, 0, 0, 45 + band * 90)) b.Patch(White, 0, .225f, 0, .12f, .09f);
+            using (b.Place(buoy, 1.4f, wall - .134f, 0, 0, 45 + band * 90)) b.Patch(White, 0, ring - .005f, 0, .11f, thick + .01f);
     }
 
     // Each board's foot stands out over the next one.

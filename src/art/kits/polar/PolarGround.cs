@@ -226,22 +226,26 @@ static class PolarGround
     static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)
     {
         const int corners = 24;
-        Paint clear = new(0x7CA4B8, .5f), dense = new(0x547C94, .5f), frosted = new(0xA8C4D4, .4f);
+        // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
+        Paint clear = new(0x74B0C0, .5f, Glow: .1f), dense = new(0x3C86A0, .5f, Glow: .12f), frosted = new(0xB0CCD8, .3f, Glow: .06f);
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
-            [(1.5f, -.012f, 0, Snow), (1.2f, .07f, .2f, Snow), (1.02f, .02f, -.8f, Snow), (1.02f, .02f, 0, frosted), (.9f, .02f, 0, clear), (.4f, .02f, 0, dense)];
+        [
+            (1.5f, -.012f, 0, Snow), (1.22f, .08f, .2f, Snow), (1.1f, .075f, -.5f, Snow), (1.02f, .02f, -.9f, Snow),
+            (1.02f, .02f, 0, Snow), (.9f, .02f, 0, frosted), (.72f, .02f, 0, clear), (.3f, .02f, 0, dense),
+        ];
         int first = b.Vertices.Count;
         using var _ = b.Place(x, 0, z, chance.Next(360));
         foreach (var (outward, up, lean, paint) in rings)
             for (int i = 0; i < corners; i++)
             {
-                float angle = i * MathF.Tau / corners, ragged = outward is > 1 and < 1.3f ? i * 5 % 4 * .04f - .06f : 0;
+                float angle = i * MathF.Tau / corners, ragged = outward is > 1.05f and < 1.3f ? .05f * MathF.Sin(angle * 5) : 0;
                 float reach = radius * (outward + ragged) * (1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3));
                 var (sin, cos) = MathF.SinCos(angle);
                 b.Paint = paint;
                 b.Add(new(cos * reach * 1.4f, up, sin * reach), Vector3.Normalize(new(cos * lean, 1, sin * lean)), new(cos * reach, sin * reach));
             }
         for (int ring = 1; ring < rings.Length; ring++)
-            for (int i = 0; i < corners && ring != 3; i++)
+            for (int i = 0; i < corners && ring != 4; i++)
             {
                 int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
                 b.Quad(here, next, next - corners, here - corners);
@@ -260,16 +264,33 @@ static class PolarGround
             Crack(knees[i], knees[i] + new Vector2(cos - sin * .3f, sin + cos * .3f) * chance.Between(.2f, .4f), .012f, .003f);
             if (i % 3 > 0) Crack(knees[i - 1], knees[i], .009f, .006f);
         }
-        b.Paint = Snow;
-        foreach (var (at, size) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-.82f, .36f), new(.34f, .12f)), (new(-.5f, -.56f), new(.42f, .1f)), (new(.86f, .3f), new(.26f, .14f))])
+        // It lies thick at its heart, and thins out until one sees the ice.
+        foreach (var (at, size) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-.92f, .34f), new(.52f, .2f)), (new(.1f, -.72f), new(.6f, .17f)), (new(.95f, .3f), new(.36f, .2f))])
         {
-            int middle = b.Add(At(at) + Vector3.UnitY * .03f, Vector3.UnitY, default);
-            for (int i = 0; i <= 10; i++)
+            const int sides = 14;
+            b.Paint = Snow;
+            int middle = b.Add(At(at) + Vector3.UnitY * .02f, Vector3.UnitY, default);
+            for (int i = 0; i < sides; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
-                b.Add(At(at + size * new Vector2(cos, sin) * (1 + i % 10 * 3 % 4 * .12f)), new(cos * .5f, 1, sin * .5f), default);
-                if (i > 0) b.Triangle(middle, middle + i, middle + i + 1);
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var way = size * new Vector2(cos, sin + .3f * cos * cos) * (1 + .12f * MathF.Sin(i * 1.35f));
+                b.Paint = Snow;
+                b.Add(At(at + way * .6f) + Vector3.UnitY * .008f, new(cos * .2f, 1, sin * .2f), default);
+                b.Paint = IceAt(at + way);
+                b.Add(At(at + way) - Vector3.UnitY * .01f, Vector3.UnitY, default);
             }
+            for (int i = 0; i < sides; i++)
+            {
+                int here = middle + 1 + i * 2, next = middle + 1 + (i + 1) % sides * 2;
+                b.Triangle(middle, here, next);
+                b.Quad(here, here + 1, next + 1, next);
+            }
+        }
+
+        Paint IceAt(Vector2 place)
+        {
+            float outward = new Vector2(place.X / 1.4f, place.Y).Length();
+            return outward > .72f ? clear.Towards(frosted, Math.Min((outward - .72f) / .18f, 1)) : dense.Towards(clear, Math.Clamp((outward - .3f) / .42f, 0, 1));
         }
 
         Vector3 At(Vector2 place) => new(place.X * radius, .034f, place.Y * radius);

@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f, Shrinking = .25f;
-    const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f;
+    const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
@@ -376,7 +376,10 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Shape == CardShape.Chip) return struck;
         float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
         var dust = struck * (Pale / strongest);
-        return layer.Earthen ? Vector3.Lerp(dust, new(Pale), Powdered) * own : Vector3.Lerp(dust, own, OwnDust);     // a blast's dust lies in its light
+        if (!layer.Earthen) return Vector3.Lerp(dust, own, OwnDust);
+        // A blast's dust lies in its light. Snow stays white there: in orange it would be sand.
+        float snow = Math.Clamp((MathF.Min(struck.X, MathF.Min(struck.Y, struck.Z)) - .75f) * 8, 0, 1);
+        return Vector3.Lerp(dust, new(Pale), Powdered) * Vector3.Lerp(own, new(SnowLight), snow * .8f);
     }
 
     static void ShowRay(Cards cards, EffectLayer layer, Vector3 at, Vector3 way, float size, Vector3 colour, float cover)
