@@ -58,7 +58,7 @@ static class PolarBuildings
     // and the boards' ends: behind them these would be dark, and with them the boards as a whole.
     static void HungUp(MeshBuilder b, float wall)
     {
-        const float skis = -.75f, buoy = .77f, ring = .19f, thick = .08f;
+        const float skis = -.68f, buoy = .76f, ring = .19f, thick = .08f;
         using (b.Place(skis, 0, wall)) Skis(b, Navy);
         if (!b.Shows(.1f)) return;
         b.Slab(Palette.SteelDark, buoy, 1.62f, wall - .02f, .05f, .06f, .1f);

@@ -227,7 +227,7 @@ static class PolarGround
     {
         const int corners = 24;
         // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
-        Paint clear = new(0x74B0C0, .5f, Glow: .1f), dense = new(0x3C86A0, .5f, Glow: .12f), frosted = new(0xB0CCD8, .3f, Glow: .06f);
+        Paint clear = new(0x74B0C0, .5f, Glow: .07f), dense = new(0x3C86A0, .5f, Glow: .08f), frosted = new(0xB0CCD8, .3f, Glow: .04f);
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
         [
             (1.5f, -.012f, 0, Snow), (1.22f, .08f, .2f, Snow), (1.1f, .075f, -.5f, Snow), (1.02f, .02f, -.9f, Snow),
@@ -239,7 +239,7 @@ static class PolarGround
             for (int i = 0; i < corners; i++)
             {
                 float angle = i * MathF.Tau / corners, ragged = outward is > 1.05f and < 1.3f ? .05f * MathF.Sin(angle * 5) : 0;
-                float reach = radius * (outward + ragged) * (1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3));
+                float reach = radius * (outward + ragged) * Bulge(angle);
                 var (sin, cos) = MathF.SinCos(angle);
                 b.Paint = paint;
                 b.Add(new(cos * reach * 1.4f, up, sin * reach), Vector3.Normalize(new(cos * lean, 1, sin * lean)), new(cos * reach, sin * reach));
@@ -265,7 +265,8 @@ static class PolarGround
             if (i % 3 > 0) Crack(knees[i - 1], knees[i], .009f, .006f);
         }
         // It lies thick at its heart, and thins out until one sees the ice.
-        foreach (var (at, size) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-.92f, .34f), new(.52f, .2f)), (new(.1f, -.72f), new(.6f, .17f)), (new(.95f, .3f), new(.36f, .2f))])
+        ReadOnlySpan<(Vector2, Vector2)> drifts = [(new(-.92f, .34f), new(.52f, .2f)), (new(.1f, -.72f), new(.6f, .17f)), (new(.95f, .3f), new(.36f, .2f))];
+        foreach (var (at, size) in drifts)
         {
             const int sides = 14;
             b.Paint = Snow;
@@ -289,9 +290,16 @@ static class PolarGround
 
         Paint IceAt(Vector2 place)
         {
-            float outward = new Vector2(place.X / 1.4f, place.Y).Length();
-            return outward > .72f ? clear.Towards(frosted, Math.Min((outward - .72f) / .18f, 1)) : dense.Towards(clear, Math.Clamp((outward - .3f) / .42f, 0, 1));
+            place.X /= 1.4f;
+            float outward = place.Length() / Bulge(MathF.Atan2(place.Y, place.X));
+            return outward > .9f ? frosted.Towards(Snow, Share(.9f, 1.02f))
+                : outward > .72f ? clear.Towards(frosted, Share(.72f, .9f))
+                : dense.Towards(clear, Share(.3f, .72f));
+
+            float Share(float from, float to) => Math.Clamp((outward - from) / (to - from), 0, 1);
         }
+
+        static float Bulge(float angle) => 1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3);
 
         Vector3 At(Vector2 place) => new(place.X * radius, .034f, place.Y * radius);
 
