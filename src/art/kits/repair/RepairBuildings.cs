@@ -16,10 +16,11 @@ static class RepairBuildings
         grass = Palette.Concrete with { Rgb = 0x6C8C40 },
         slate = Mint with { Rgb = 0x5C6C74 }, sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
 
-    // Behind the fight all is plaster, slate and a little clay: each workshop has its own shade of them, on its wall and on its sign with all that goes with it.
+    // Each workshop has one strong colour: on its sign, shutter, awning and the foot of its wall. The wall itself is pale, so that men stand out before it.
     static readonly uint[] washes = [0x9C9890, 0x949894, 0xA09888, 0x989A98, 0x98948C, 0xA29C90];
     static readonly Paint[] liveries =
-        [Petrol, Petrol with { Rgb = 0x84745C }, Petrol with { Rgb = 0x485C74 }, Petrol, Petrol with { Rgb = 0x84745C }, Petrol with { Rgb = 0x485C74 }];
+        [Petrol with { Rgb = 0x9C7024 }, Petrol with { Rgb = 0x24507C }, Petrol with { Rgb = 0x2C6444 }, Petrol with { Rgb = 0x985C30 },
+            Petrol with { Rgb = 0x5C4C70 }, Petrol with { Rgb = 0x1C6068 }];
 
     public static void Hangar(MeshBuilder b)
     {
@@ -202,7 +203,7 @@ static class RepairBuildings
                     b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
                     for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
                 }
-                Shutter(b, open ? slate : slate.Towards(sheet, .2f), i, open ? 3.3f : 0);
+                Shutter(b, liveries[i].Towards(slate, .2f), i, open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
                 b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
@@ -220,7 +221,7 @@ static class RepairBuildings
     static void Dado(MeshBuilder b, Paint livery, float x, float wide)
     {
         const float z = .02f, top = 1.3f, splashed = .42f;
-        Paint paint = livery.Towards(plaster, .3f), dirt = paint.Towards(Rust.Tint(.45f), .75f);
+        Paint paint = livery.Towards(plaster, .1f), dirt = paint.Towards(Rust.Tint(.45f), .75f);
         Vector3 left = new(x - wide / 2, 0, z), right = left with { X = x + wide / 2 }, up = new(0, splashed, 0), end = new(0, top, 0);
         b.Blend(-Vector3.UnitZ, (left, dirt), (right, dirt), (right + up * 1.3f, paint), (left + up, paint));
         b.Blend(-Vector3.UnitZ, (left + up, paint), (right + up * 1.3f, paint), (right + end, paint), (left + end, paint));
@@ -274,6 +275,7 @@ static class RepairBuildings
         b.Patch(paper, side, 1.65f, -.016f, .62f, .88f);
         if (trade == 0) TyreRack(b, 2.9f);
         if (b.Coarse) return;
+        Outside(b, trade);
         b.Spot(ink, side, 2.15f, -.028f, .22f, 12);
         b.Spot(paper, side, 2.15f, -.04f, trade % 3 == 0 ? .1f : .14f, trade % 3 == 0 ? 6 : 10);
         b.Patch(ink, side, 1.8f, -.028f, .46f, .06f);
@@ -301,27 +303,85 @@ static class RepairBuildings
         }
     }
 
+    // What each trade leaves at its wall, low or close to the bricks.
+    static void Outside(MeshBuilder b, int trade)
+    {
+        switch (trade)
+        {
+            case 1:         // worn discs, one on the other
+                for (int disc = 0; disc < 4; disc++)
+                    using (b.Place(3.4f + disc % 2 * .05f, disc * .11f, -.42f)) b.Disc(disc == 2 ? Rust : Zinc.Tint(1 + disc % 2 * .3f), 0, .08f, .3f, 14);
+                break;
+            case 2:         // a motor's block, taken down for the day
+                b.Slab(Palette.Wood, 3.2f, 0, -.45f, 1.2f, .1f, .6f);
+                b.Chunk(liveries[2].Tint(1.3f), 3.2f, .1f, -.45f, .86f, .4f, .42f);
+                b.Chunk(Zinc, 3.2f, .5f, -.45f, .8f, .12f, .3f, .95f, .8f);
+                for (int plug = 0; plug < 4; plug++) b.Slab(Butter, 2.9f + plug * .2f, .62f, -.45f, .06f, .1f, .06f);
+                break;
+            case 3:         // gas, chained to the wall
+                foreach (var (x, paint) in (ReadOnlySpan<(float, Paint)>)[(2.55f, Sky), (2.9f, Butter)])
+                    using (b.Place(x, 0, -.24f))
+                    {
+                        b.Shell(paint, 0, .15f, 1.2f, .15f, 12);
+                        b.Shell(paint.Tint(1.2f), 1.2f, .15f, 1.36f, .05f, 12);
+                        b.Slab(Zinc, 0, 1.34f, 0, .08f, .14f, .08f);
+                    }
+                b.Slab(Hollow, 2.72f, .85f, -.4f, .76f, .05f, .03f);
+                break;
+            case 4:         // tins, and what ran down them
+                foreach (var (x, y, paint) in (ReadOnlySpan<(float, float, Paint)>)[(2.75f, 0, Butter), (3.15f, 0, Sky), (3.55f, 0, Mint), (2.95f, .36f, liveries[4])])
+                    using (b.Place(x, y, -.36f))
+                    {
+                        b.Shell(Ivory, 0, .17f, .34f, .17f, 12);
+                        b.Shell(paint.Tint(1.3f), .2f, .175f, .345f, .175f, 12);
+                        b.Disc(paint.Tint(1.3f), .33f, .01f, .165f, 12);
+                    }
+                break;
+        }
+    }
+
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
     static void Room(MeshBuilder b, Paint wall, float bay, int trade)
     {
         const float left = -3.13f, right = 1.53f, middle = (left + right) / 2, wide = right - left, high = 4, deep = 3.6f;
+        Paint car = CarPaint(trade == 0 ? 2 : trade == 2 ? 1 : 4).Tint(1.3f);
         b.Slab(wall, (left - bay / 2) / 2, 0, 4.05f, left + bay / 2, high, 8);
         b.Slab(wall, (right + bay / 2) / 2, 0, 4.05f, bay / 2 - right, high, 8);
-        b.Patch(Sky.Tint(.8f), middle, 0, deep, wide, 1.4f);                                                // back wall
-        b.Patch(plaster.Tint(.9f), middle, 1.4f, deep, wide, high - 1.4f);
-        b.Pool(sheet.Tint(.7f), middle, .02f, deep / 2, wide, deep);                                        // floor
+        b.Patch(liveries[trade].Tint(1.7f), middle, 0, deep, wide, 1.4f);                                     // back wall
+        b.Patch(Ivory.Tint(1.7f), middle, 1.4f, deep, wide, high - 1.4f);
+        b.Pool(sheet.Tint(1.3f), middle, .02f, deep / 2, wide, deep);                                        // floor
         b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
         foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
         using (b.Place(middle, 1.4f, 2, trade * 4 - 4))
-            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(trade + 1), trade / 2, isPlain: true);
+            if (b.Shows(.03f)) RepairCar.Build(b, car, trade / 2, isPlain: true);
             else
             {
-                b.Slab(CarPaint(trade + 1), 0, .05f, 0, 4.1f, .48f, 1.76f);                                 // as much of it as one sees from afar
+                b.Slab(car, 0, .05f, 0, 4.1f, .48f, 1.76f);                                 // as much of it as one sees from afar
                 b.Slab(Pane, -.3f, .53f, 0, 2.2f, .5f, 1.5f);
             }
-        for (int shelf = 0; shelf < 3; shelf++) b.Slab(Petrol, left + .5f, .4f + shelf * .8f, deep - .3f, 1, .5f, .5f);     // stores
+        using (b.Place(middle, 0, deep - .02f)) Furnished(b, liveries[trade]);
         for (int bar = 0; bar < 8; bar++) b.Patch(Hollow, left + (bar + .5f) * wide / 8, 0, .02f, .045f, 3.3f);             // grille
         foreach (float y in (float[])[.15f, 1.2f, 2.3f]) b.Patch(Hollow, middle, y, .015f, wide, .06f);
+    }
+
+    // Along the back wall, below the car: a bench with boxes, a chest of drawers, tools on their board, tyres.
+    static void Furnished(MeshBuilder b, Paint livery)
+    {
+        b.Slab(Palette.Wood.Tint(1.5f), -.9f, .86f, -.3f, 1.7f, .08f, .6f);
+        foreach (int leg in LeftAndRight) b.Slab(Petrol, leg * .76f - .9f, 0, -.3f, .08f, .86f, .5f);
+        b.Slab(Butter.Tint(1.4f), .72f, 0, -.35f, .9f, 1.1f, .6f);
+        if (b.Coarse) return;
+        for (int drawer = 0; drawer < 4; drawer++) b.Patch(Petrol, .72f, .2f + drawer * .24f, -.66f, .74f, .04f);
+        b.Slab(Sky.Tint(1.5f), -1.4f, .94f, -.3f, .4f, .26f, .3f);
+        b.Slab(Palette.Orange.Tint(1.3f), -.8f, .94f, -.3f, .3f, .2f, .3f);
+        for (int tyre = 0; tyre < 3; tyre++) b.Shell(Tread.Tint(1.3f), tyre * .22f, .34f, tyre * .22f + .2f, .34f, 10);
+        b.Patch(livery.Tint(1.3f), 0, 2.75f, -.01f, 3.6f, .75f);
+        for (int tool = 0; tool < 9; tool++)
+        {
+            float x = tool * .38f - 1.52f, high = .3f + tool * 5 % 4 * .08f;
+            b.Patch(Ivory.Tint(1.7f), x, 3.36f - high, -.02f, .05f, high);
+            b.Patch(Ivory.Tint(1.7f), x, 3.3f, -.03f, tool % 3 == 0 ? .2f : .12f, .1f);
+        }
     }
 
     // Raised by so much.
@@ -344,21 +404,11 @@ static class RepairBuildings
     // What a closed shutter shows of the trade behind it, 3 m high: a brake's disc, a welder's mask, or the face of an old car.
     static void Mural(MeshBuilder b, int trade)
     {
-        var livery = liveries[trade];
-        Paint pale = Ivory.Tint(1.2f), warm = Clay;
+        Paint livery = trade == 3 ? Petrol.Tint(.6f) : Butter, pale = Ivory.Tint(1.2f), warm = Clay;
         switch (trade)
         {
             case 1:
-                b.Spot(livery, 0, 0, 0, 1.45f, 28);
-                b.Spot(pale, 0, 0, -.012f, 1.26f, 28);
-                b.Spot(livery, 0, 0, -.024f, .62f, 20);
-                for (int hole = 0; hole < 10; hole++)
-                {
-                    var at = Around(hole, 10) * .94f;
-                    b.Spot(livery, at.X, at.Y, -.024f, .11f, 8);
-                }
-                b.Spot(pale, 0, 0, -.036f, .24f, 12);
-                b.Decal(Petrol, -.036f, [new(.5f, -1.42f), new(1.5f, -.8f), new(1.62f, .1f), new(1.2f, .2f), new(1.02f, -.5f), new(.38f, -.98f)]);       // its caliper
+                Brake(b);
                 break;
             case 3:
                 b.Decal(livery, 0, [new(0, -1.5f), new(.5f, -1.42f), new(.95f, -.9f), new(1.12f, -.1f), new(1.1f, .6f), new(.8f, 1.12f), new(.3f, 1.36f),
@@ -380,6 +430,48 @@ static class RepairBuildings
                 for (int bar = 0; bar < 3; bar++) b.Patch(pale, 0, -.5f + bar * .2f, -.012f, 1.3f - bar * .1f, .1f);
                 b.Patch(pale, 0, -.94f, -.012f, 3.2f, .2f);
                 break;
+        }
+    }
+
+    // A slotted disc of steel, and the red caliper that grips it.
+    static void Brake(MeshBuilder b)
+    {
+        Paint steel = Zinc with { Rgb = 0x808C94 }, shade = Hollow.Tint(.9f), red = Clay with { Rgb = 0x902C20 };
+        b.Spot(shade, 0, 0, 0, 1.5f, 28);
+        b.Spot(steel, 0, 0, -.012f, 1.42f, 28);
+        const int slots = 12;
+        for (int slot = 2; slot < slots - 1; slot++)        // the others are below the caliper
+        {
+            Vector2 foot = Around(slot, slots) * .78f, head = Around(slot + .6f, slots) * 1.28f, wide = Vector2.Normalize(new(foot.Y - head.Y, head.X - foot.X)) * .04f;
+            b.Decal(shade, -.024f, [foot - wide, head - wide, head + wide, foot + wide]);
+        }
+        b.Spot(shade, 0, 0, -.024f, .66f, 20);
+        b.Spot(steel.Tint(.7f), 0, 0, -.036f, .6f, 20);
+        for (int bolt = 0; bolt < 5; bolt++)
+        {
+            var at = Around(bolt + .25f, 5) * .4f;
+            b.Spot(shade, at.X, at.Y, -.048f, .075f, 8);
+        }
+        b.Spot(shade, 0, 0, -.048f, .2f, 12);
+        Arc(shade, -.06f, .8f, 1.78f, 2.32f);
+        Arc(red, -.074f, .86f, 1.72f, 2.2f);
+        Arc(red.Tint(1.4f), -.086f, 1.5f, 1.58f, 1.9f);                                                     // light on its back
+        foreach (int end in LeftAndRight)
+        {
+            var at = Around(end * 1.6f, 20) * 1.17f;
+            b.Spot(shade, at.X, at.Y, -.086f, .17f, 12);
+            b.Spot(steel, at.X, at.Y, -.098f, .11f, 6);
+        }
+
+        // Around the disc's right side, from so far below its middle to as far above, in twentieths of a turn.
+        void Arc(Paint paint, float z, float inner, float outer, float half)
+        {
+            const int parts = 6;
+            for (int part = 0; part < parts; part++)
+            {
+                Vector2 low = Around((part * 2f / parts - 1) * half, 20), high = Around(((part + 1) * 2f / parts - 1) * half, 20);
+                b.Decal(paint, z, [low * inner, low * outer, high * outer, high * inner]);
+            }
         }
     }
 

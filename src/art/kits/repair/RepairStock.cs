@@ -18,19 +18,22 @@ static class RepairStock
     {
         for (int stack = -1; stack <= 1; stack++)
             for (int tyre = 0; tyre < 4; tyre++)
-                using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .018f))
+            {
+                float aside = (tyre * 3 + stack + 1) % 3 * .012f - .012f, ahead = (tyre * 5 + stack * 2 + 2) % 4 * .035f - .05f;        // nobody stacks them straight
+                using (b.Place(stack * .665f + aside, tyre * .3f, ahead, tyre * 31 + stack * 13))
                 {
                     var rubber = tyre == 2 ? Butter : (Tread with { Gloss = .1f }).Tint(.95f + tyre % 2 * .15f);
                     b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
-                    float side = tyre < 3 ? .25f : .31f;        // it shows beside the one that lies on it
-                    if (b.Coarse) b.Loft([new(0, .33f, .33f), new(.15f, .41f, .41f), new(.3f, .33f, .33f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .31f, .31f), new(.05f, .365f, .365f), new(.25f, .365f, .365f), new(.3f, .31f, .31f), new(.3f, side, side)],
+                    float side = tyre < 3 ? .17f : .25f;        // it shows beside the one that lies on it
+                    if (b.Coarse) b.Loft([new(0, .27f, .27f), new(.15f, .33f, .33f), new(.3f, .27f, .27f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
+                    else b.Loft([new(0, .25f, .25f), new(.05f, .3f, .3f), new(.25f, .3f, .3f), new(.3f, .25f, .25f), new(.3f, side, side)],
                         16, 0, false, false);
                     if (tyre == 3) Mouth(b, rubber);
                     const int lugs = 15;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
                         using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
                 }
+            }
     }
 
     // What is seen from above: the side wall with its raised edge, the bead, and the hole down through the stack.
@@ -38,16 +41,17 @@ static class RepairStock
     {
         Paint inside = Tread.Tint(.45f) with { Gloss = 0 }, dark = new(0x050506);
         using var _ = b.Place(0, .3f, 0, 0, 90);
-        if (b.Coarse) b.Spot(dark, 0, 0, -.01f, .22f, 14);
+        if (b.Coarse) b.Spot(dark, 0, 0, -.01f, .18f, 14);
         else
-            b.Turned(0, 0, 0, 16, (.312f, 0, rubber.Tint(1.5f)), (.3f, -.014f, rubber.Tint(1.25f)), (.28f, -.014f, rubber.Tint(.55f)), (.27f, .002f, rubber.Tint(.8f)),
-                (.236f, -.004f, rubber.Tint(1.4f)), (.215f, .014f, inside), (.215f, .26f, rubber.Tint(.7f)), (.195f, .3f, dark), (.195f, .6f, dark), (0, .6f, dark));
+            b.Turned(0, 0, 0, 16, (.252f, 0, rubber.Tint(1.5f)), (.242f, -.014f, rubber.Tint(1.25f)), (.226f, -.014f, rubber.Tint(.55f)),
+                (.218f, .002f, rubber.Tint(.8f)), (.19f, -.004f, rubber.Tint(1.4f)), (.173f, .014f, inside), (.173f, .26f, rubber.Tint(.7f)),
+                (.157f, .3f, dark), (.157f, .6f, dark), (0, .6f, dark));
     }
 
     // A block of tread towards -z. It rises from one shoulder and runs out on the other.
     static void Lug(MeshBuilder b, Paint rubber)
     {
-        const float half = .058f, slant = .16f;
+        const float half = .047f, slant = .16f;
         for (int i = 1; i < 4; i++)
         {
             b.Paint = rubber.Tint(i == 2 ? 1 : i == 3 ? 1.2f : .8f);
@@ -59,7 +63,7 @@ static class RepairStock
         Vector3 At(int corner, int side)
         {
             float up = corner switch { 0 => -.12f, 1 => -.065f, 2 => .065f, _ => .12f };
-            return new(side * half + up * slant, .15f + up, corner is 0 or 3 ? -.33f : -.405f);
+            return new(side * half + up * slant, .15f + up, corner is 0 or 3 ? -.275f : -.336f);
         }
     }
 

@@ -65,10 +65,10 @@ static class RepairVehicles
             {
                 Paint door = Ivory.Tint(.92f);
                 b.Slab(door, side * .55f, 1.35f, 0, 1.04f, 1.45f, .05f);
-                b.Patch(paint, side * .55f, 1.38f, -.029f, 1, .48f);                                        // the sides' stripe runs on
+                b.Patch(paint, side * .55f, 1.68f, -.029f, 1.03f, .18f);                                    // the sides' stripe runs on, too narrow for a window
                 if (b.Coarse) continue;
                 b.Blend(-Vector3.UnitZ, (new(side * .55f - .5f, 1.36f, -.0335f), Rust.Tint(.5f)), (new(side * .55f + .5f, 1.36f, -.0335f), Rust.Tint(.6f)),
-                    (new(side * .55f + .5f, 1.5f, -.0335f), paint), (new(side * .55f - .5f, 1.54f + side * .03f, -.0335f), paint));      // what the wheels throw up
+                    (new(side * .55f + .5f, 1.5f, -.0335f), door), (new(side * .55f - .5f, 1.54f + side * .03f, -.0335f), door));        // what the wheels throw up
                 foreach (float at in (ReadOnlySpan<float>)[.14f, .44f])
                 {
                     b.Slab(Zinc.Tint(1.25f), side * at, 1.3f, -.06f, .035f, 1.55f, .035f);                  // bolts, from top to bottom
