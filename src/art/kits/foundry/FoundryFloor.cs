@@ -24,11 +24,10 @@ static class FoundryFloor
         (-21.3f, -19.25f, 9.5f, 1), (-21.3f, 8.25f, 9.5f, 1), (-21.3f, 24.75f, 9.5f, 1),
     ];
 
-    // Where pigs are cast into the floor, on either bank: clear of covers and rails.
-    static readonly (float X, float Z, float Turn)[] beds = [(-16, 3.4f, 0), (-6.3f, 6.1f, 0), (-16.1f, -13, 180)];
+    // Where a flue runs below the floor, on either bank: clear of covers and rails.
+    static readonly (float X, float Z, float Turn)[] pits = [(-16, 3.4f, 0), (-6.3f, 6.1f, 0), (-16.1f, -13, 180)];
 
     static readonly Paint
-        sand = new(0x5E5042, 0, Grain.Drift, .9f, .02f),
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
@@ -63,8 +62,8 @@ static class FoundryFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (var (x, z, side) in beds)
-                    using (b.Place(x, 0, z, side)) CastingBed(b, chance);
+                foreach (var (x, z, side) in pits)
+                    using (b.Place(x, 0, z, side)) HotPit(b);
                 for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile)
                 {
                     Plate(b, -2, z, 1.2f, Tile - .06f);
@@ -130,49 +129,13 @@ static class FoundryFloor
         }
     }
 
-    // Moulding sand, raked flat, with a row of pigs to both sides of the channel that has filled them. The last ones are still red.
-    static void CastingBed(MeshBuilder b, Random chance)
+    // An iron grating over what burns in a flue. Its heat has blackened the floor all round.
+    static void HotPit(MeshBuilder b)
     {
-        const float wide = 2.7f, deep = 3.7f, apart = .42f, pig = .86f, thick = .26f;
-        const int corners = 28, pigs = 7;
-        const float ground = Coat * 2.4f, iron = Coat * 3.6f;
-        b.Paint = sand;
-        int middle = b.Add(new(0, ground, 0), Vector3.UnitY, default), inner = b.Vertices.Count;
-        foreach (float size in (ReadOnlySpan<float>)[.96f, 1.12f])
-            for (int i = 0; i < corners; i++)
-            {
-                var way = Around(i, corners);
-                float square = 1 / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), reach = MathF.Min(square, 1.24f) * size + (size > 1 ? chance.Within(.045f) : 0);
-                Vector2 at = new(way.X * wide / 2 * reach, way.Y * deep / 2 * reach);
-                b.Paint = size > 1 ? slab.Tint(.9f) with { Glow = .02f } : sand.Tint(chance.Between(.86f, 1.1f));
-                b.Add(new(at.X, ground, at.Y), Vector3.UnitY, at);
-            }
-        b.Join(middle, inner, corners);
-        b.Join(inner, inner + corners, corners);
-        Bar(0, 0, .2f, pigs * apart + .16f, .46f, .2f);
-        for (int i = 0; i < pigs; i++)
-            foreach (int side in LeftAndRight)
-            {
-                float heat = .05f + i / (pigs - 1f) * .32f + chance.Within(.06f);
-                Bar(side * (.16f + pig / 2), (i - (pigs - 1) / 2f) * apart, pig, thick, heat, heat);
-            }
-
-        // Hottest along its middle. Its rim has drawn back from the sand, which is scorched there.
-        void Bar(float x, float z, float w, float d, float from, float to)
-        {
-            b.Pool(sand.Tint(.4f), x, (ground + iron) / 2, z, w + .07f, d + .07f);
-            bool isAcross = w > d;
-            foreach (int half in LeftAndRight)
-            {
-                Vector3 start = new(x, iron, z), end = start, out1, out2;
-                if (isAcross) (start.X, end.X) = (x - w / 2, x + w / 2);
-                else (start.Z, end.Z) = (z - d / 2, z + d / 2);
-                Vector3 aside = isAcross ? new(0, 0, half * d / 2) : new(half * w / 2, 0, 0);
-                (out1, out2) = (start + aside, end + aside);
-                b.Blend(Vector3.UnitY, (start, FoundryFire.Heated(to)), (end, FoundryFire.Heated(from)), (out2, FoundryFire.Heated(from - .24f)),
-                    (out1, FoundryFire.Heated(to - .24f)));
-            }
-        }
+        const float length = 3, aside = FoundryHeat.GrateWidth / 2 + .06f, ahead = length / 2 + .06f;
+        ReadOnlySpan<Vector2> corners = [new(-aside, -ahead), new(aside, -ahead), new(aside, ahead), new(-aside, ahead)];
+        for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .3f, .42f, .26f);
+        FoundryHeat.Grate(b, length);
     }
 
     // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.

@@ -7,6 +7,8 @@ namespace Art;
 /// What glows at a soldier's height. Each piece stands on its origin.
 static class FoundryHeat
 {
+    public const float GrateWidth = RunnerWidth;
+
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
@@ -118,16 +120,16 @@ static class FoundryHeat
     /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
     public static void Grate(MeshBuilder b, float length)
     {
-        const float high = .036f, frame = .12f, apart = .2f, bar = .1f;
+        const float high = .055f, frame = .13f, apart = .2f, bar = .085f;
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
         foreach (int side in LeftAndRight)
         {
-            b.Blend(Vector3.UnitY, (new(0, .01f, from), Molten), (new(0, .01f, -from), Molten), (new(side * half, .01f, -from), Cooling),
-                (new(side * half, .01f, from), Cooling));
-            b.Slab(Charred, side * (half + frame / 2), 0, 0, frame, high, length);
-            b.Slab(Charred, 0, 0, side * (length - frame) / 2, half * 2, high, frame);
+            b.Blend(Vector3.UnitY, (new(0, .012f, from), Molten), (new(0, .012f, -from), Molten), (new(side * half, .012f, -from), Cooling),
+                (new(side * half, .012f, from), Cooling));
+            b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
+            b.Slab(grating.Tint(1.3f), 0, 0, side * (length - frame) / 2, half * 2, high + .008f, frame);
         }
         for (int i = 0; i < bars; i++)
         {
@@ -137,11 +139,13 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float face = z + side * bar / 2;
-                b.Blend(Vector3.UnitZ * side, (new(-half, .01f, face), Cooling), (new(half, .01f, face), Cooling),
+                b.Blend(Vector3.UnitZ * side, (new(-half, .012f, face), RedHot), (new(half, .012f, face), RedHot),
                     (new(half, high, face), grating), (new(-half, high, face), grating));
             }
         }
-        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.5f), rib * half * .5f, high + .005f, 0, .07f, length - 2 * frame);
+        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.5f), rib * half * .5f, high + .004f, 0, .06f, length - 2 * frame);
+        for (int bolt = 0; bolt < 8 && !b.Coarse; bolt++)
+            using (b.Place((bolt % 2 * 2 - 1) * (half + frame / 2), high + .012f, (bolt / 2 - 1.5f) * (length - frame) / 3, 0, 90)) b.Spot(Iron, 0, 0, 0, .03f, 6);
     }
 
     enum Door { Raised, Shut, Cold }
@@ -152,17 +156,17 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
-        b.Chunk(Plate.Tint(.52f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        b.Chunk(DarkIron.Tint(.6f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
             {
                 for (int i = 0; i <= doors; i++)
-                    if (b.Coarse) b.Patch(Shell, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
-                    else b.Slab(Shell, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
+                    if (b.Coarse) b.Patch(DarkIron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
+                    else b.Slab(DarkIron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
                     using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
-                b.Patch(Shell, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
+                b.Patch(DarkIron, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
@@ -222,22 +226,31 @@ static class FoundryHeat
                 for (int bolt = 0; bolt < 2; bolt++) b.Spot(Iron.Tint(1.2f), side * (.2f + bolt * .26f), y, -.08f, .022f, 6);
     }
 
-    // The end wall up to a height, with an iron door: a grate in a frame. The bricks above it are warm from what shines out.
+    // The end wall up to a height, held by iron straps, with an iron door: a grate in a frame.
+    // The bricks around it are warm from what shines out; smoke has blackened those above.
     static void StokeHole(MeshBuilder b, float face, float half, float top)
     {
-        const float low = 1, wide = .84f, high = .56f;
-        Paint warm = Masonry.Towards(RedHot, .5f) with { Glow = .14f }, cold = Masonry with { Glow = .02f };
-        ReadOnlySpan<float> across = [-half, -wide * .3f, wide * .3f, half], up = [.3f, low + high * .6f, MathF.Min(low + high + .6f, top - .02f), top];
+        const float low = 1, wide = .84f, high = .56f, strap = .11f;
+        Paint cold = Hearthstone with { Glow = .02f }, warm = cold.Towards(RedHot, .5f) with { Glow = .12f }, smoked = cold.Towards(Soot.Tint(.3f), .62f) with { Glow = .02f };
+        ReadOnlySpan<float> across = [-half, -wide * .36f, wide * .36f, half], up = [.3f, low + high * .5f, MathF.Min(low + high + .34f, top - .02f), top];
         for (int row = 1; row < up.Length; row++)
             for (int i = 1; i < across.Length; i++)
                 b.Blend(-Vector3.UnitZ, Corner(i - 1, row - 1, across, up), Corner(i, row - 1, across, up), Corner(i, row, across, up), Corner(i - 1, row, across, up));
-        b.Patch(Soot.Tint(.6f), 0, low, face - .012f, wide, high);
+        b.Patch(Soot.Tint(.3f), 0, low, face - .012f, wide, high);
         for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .25f, low + .08f, face - .024f, .15f, high - .16f);
-        foreach (int side in LeftAndRight) b.Lath(Soot, side * wide / 2, low - .06f, face, .12f, high + .12f, .07f);
-        foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + high - .06f]) b.Lath(Soot, 0, y, face, wide - .12f, .12f, .07f);
+        foreach (int side in LeftAndRight) b.Lath(DarkIron, side * wide / 2, low - .06f, face, .12f, high + .12f, .07f);
+        foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + high - .06f]) b.Lath(DarkIron, 0, y, face, wide - .12f, .12f, .07f);
+        foreach (float y in (ReadOnlySpan<float>)[.56f, (low + high + top) / 2])
+        {
+            b.Patch(DarkIron.Tint(.85f), 0, y, face - .035f, half * 2, strap);
+            if (b.Coarse) continue;
+            foreach (int edge in LeftAndRight)          // its upper and its lower side
+                using (b.Place(0, y + strap * (edge + 1) / 2, face - .0175f, 0, edge * 90)) b.Patch(DarkIron.Tint(edge > 0 ? 1.5f : .5f), 0, -.0175f, 0, half * 2, .035f);
+            for (int bolt = 0; bolt < 4; bolt++) b.Spot(Iron, (bolt - 1.5f) * half * .56f, y + strap / 2, face - .04f, .026f, 6);
+        }
 
         (Vector3, Paint) Corner(int column, int row, ReadOnlySpan<float> across, ReadOnlySpan<float> up) =>
-            (new(across[column], up[row], face + .012f), row == 1 && (column is 1 or 2) ? warm : cold);
+            (new(across[column], up[row], face + .012f), column is 0 or 3 ? cold : row switch { 1 => warm, 2 or 3 => smoked, _ => cold });
     }
 
     /// A full ladle on its way along the crane's rail, on chains of that length above its yoke.
@@ -292,23 +305,49 @@ static class FoundryHeat
         b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
 
-    /// A full ladle that has been set down, 2.3 m across: its steel is dark, what it holds stands above the brim.
+    /// A full ladle that has been set down, 2.3 m across: its iron is dark and sooty, what it holds stands above the hot brim.
     public static void Ladle(MeshBuilder b)
     {
-        const int sides = 20;
-        b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(Cast, .25f, .92f, 1.1f, 1.1f, sides);
-        b.Shell(Cast, 1.1f, 1.1f, 2.36f, 1.14f, sides);        // on behind the lip, below which no light comes through
-        b.Shell(Soot, 2.28f, 1.17f, 2.4f, 1.17f, sides);
-        b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
+        const int sides = 24;
+        const float brim = 2.4f, lip = 1.17f;
+        Paint sooty = DarkIron.Tint(.5f), charred = sooty with { Gloss = 0, Glow = .02f };
+        b.Shell(DarkIron.Tint(.45f), 0, 1.02f, .25f, .92f, sides);
+        b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (1.75f, 1.12f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
+        b.Vessel(sides, [(2.2f, lip, charred), (2.3f, lip + .01f, charred), (brim, lip, Cooling)]);
+        b.Bath(brim, 1.06f, sides, lip, heap: .2f);
         b.Slag(2.47f, .78f, 9);
-        if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.115f, 1.26f, 1.12f, sides);                                         // hoop
-        foreach (int side in LeftAndRight)
+        if (!b.Coarse) b.Ring(DarkIron.Tint(1.35f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
+        for (int drip = 0; drip < 9 && !b.Coarse; drip++)
         {
-            b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail
-            using (b.Place(side * 1.15f, 1.25f, 0, 0, 0, side * -90)) b.Disc(Soot, 0, .14f, .24f, 12);      // what it turns on
+            var way = Around(drip + drip * 5 % 4 * .17f, 9);
+            float low = 2.16f - drip * 7 % 5 * .07f;
+            b.Paint = drip % 3 == 0 ? Cooling : crust;
+            b.Bar(new(way.X * 1.175f, brim - .04f, way.Y * 1.175f), new(way.X * 1.15f, low, way.Y * 1.15f), .028f, .045f, sides: 5, closed: true);
         }
-        b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);                                              // yoke
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f);
+        b.Chunk(Palette.Yellow, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                       // yoke
+    }
+
+    // What a ladle turns on, towards -z: a bolted plate, the eye of the arm that it hangs by, and the pin through both.
+    static void Trunnion(MeshBuilder b, float arm)
+    {
+        const float near = -.13f, thick = .09f, eye = .25f;
+        b.Edge = Palette.Yellow.Tint(1.25f);
+        b.Chunk(Palette.Yellow.Tint(.92f), 0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick);
+        b.Edge = null;
+        using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
+        b.Disc(DarkIron.Tint(.8f), -.07f, .07f - near - .012f, .37f, 20);
+        b.Disc(Palette.Yellow.Tint(.92f), -near - .012f, thick + .024f, eye, 20);
+        b.Disc(DarkIron.Tint(.6f), -near, thick + .035f, .155f, 16);
+        b.Disc(Iron.Tint(.8f), -near, thick + .085f, .1f, 16);
+        if (b.Coarse) return;
+        using var outside = b.Place(0, -near - .009f, 0, 0, 90);
+        for (int bolt = 0; bolt < 10; bolt++)
+        {
+            var at = Around(bolt + .5f, 10) * .315f;
+            b.Spot(Iron.Tint(.9f), at.X, at.Y, 0, .026f, 6);
+        }
     }
 
     /// Tall moulds side by side on a car, 2.4 m high and 1.2 m deep; the ingots look out of their tops.

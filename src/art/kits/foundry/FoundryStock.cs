@@ -220,13 +220,9 @@ static class FoundryStock
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
-                if (!b.Coarse) b.Disc(Soot, -.395f, .79f, .075f, 8);                                       // axle
+                if (!b.Coarse) b.Disc(DarkIron.Tint(.6f), -.3f, .6f, .05f, 8);                             // axle
                 foreach (int end in LeftAndRight)
-                {
-                    b.Shell(Iron.Tint(1.15f), end * .36f - .02f, .2f, end * .36f + .02f, .2f, 20);         // wheel
-                    using (b.Place(0, end * .38f, 0, 0, end * 90)) b.Spot(Iron.Tint(1.15f), 0, 0, 0, .2f, 20);
-                    if (!b.Coarse) b.Shell(Iron.Tint(.75f), end * .31f - .04f, .165f, end * .31f + .04f, .165f, 14);       // what runs on the rail
-                }
+                    using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180)) Wheel(b, .31f);
             }
         b.Label(mark, .7f, .376f);
         var spilt = new Random(mark.Length);
@@ -235,15 +231,33 @@ static class FoundryStock
             int side = lump % 2 * 2 - 1;
             float size = spilt.Between(.06f, .13f);
             using (b.Place(spilt.Within(1.1f), size * .3f, side * spilt.Between(.5f, 1), spilt.Next(360), spilt.Within(30)))
-                b.Ore(new Paint(0x26282E).Tint(spilt.Between(.8f, 1.4f)), size);
+                b.Ore(new Paint(0x12161E).Tint(spilt.Between(.8f, 1.4f)), size);
         }
+    }
+
+    // Of cast iron, on an axle along y: its flange from that height on, then the tread, worn bright, and a dished disc around the hub.
+    static void Wheel(MeshBuilder b, float y)
+    {
+        const int sides = 20;
+        const float flange = .215f, tread = .175f, web = .125f, hub = .05f;
+        Paint iron = DarkIron.Tint(.75f), worn = Iron.Tint(.62f);
+        b.Shell(iron, y, flange, y + .035f, tread, sides);
+        b.Shell(worn, y + .035f, tread, y + .085f, tread, sides);
+        b.Shell(iron.Tint(1.4f), y + .085f, tread, y + .055f, web, sides);
+        using var _ = b.Place(0, y, 0, 0, 90);
+        b.Spot(iron.Tint(.55f), 0, 0, -.055f, web, sides);
+        if (b.Coarse) return;
+        for (int spoke = 0; spoke < 3; spoke++)
+            using (b.Place(0, 0, 0, 0, 0, spoke * 60)) b.Patch(iron.Tint(1.3f), 0, -web, -.06f, .036f, web * 2);
+        using (b.Place(0, 0, 0, 0, -90)) b.Shell(iron.Tint(1.2f), .055f, hub, .1f, hub * .9f, 10);
+        b.Spot(worn, 0, 0, -.1f, hub * .9f, 10);
     }
 
     // Lumps on a mound that fills the tub. Slag still burns inside.
     static void Load(MeshBuilder b, bool burns)
     {
         var chance = new Random(burns ? 5 : 3);
-        Paint coal = Palette.Rubber with { Rgb = burns ? 0x443C38u : 0x26282Eu, Gloss = .3f }, below = burns ? RedHot : coal.Tint(.6f);
+        Paint coal = Palette.Rubber with { Rgb = burns ? 0x443C38u : 0x0C1016u, Gloss = burns ? .3f : .12f }, below = burns ? RedHot : coal.Tint(.6f);
         b.Paint = below;
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)
