@@ -26,7 +26,7 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, side * -90))
                 {
-                    b.Slab(Soot, 0, 0, 0, block - .09f, RunnerHeight, Bank);                                        // bank
+                    b.Upright(Soot, 0, 0, 0, block - .09f, RunnerHeight + .012f, Bank);                                        // bank
                     Lit(b, block - .09f, Bank);
                 }
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
@@ -120,14 +120,14 @@ static class FoundryHeat
     /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
     public static void Grate(MeshBuilder b, float length)
     {
-        const float high = .055f, frame = .13f, apart = .2f, bar = .085f;
+        const float bed = .03f, high = .068f, frame = .13f, apart = .2f, bar = .085f;
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
         foreach (int side in LeftAndRight)
         {
-            b.Blend(Vector3.UnitY, (new(0, .012f, from), Molten), (new(0, .012f, -from), Molten), (new(side * half, .012f, -from), Cooling),
-                (new(side * half, .012f, from), Cooling));
+            b.Blend(Vector3.UnitY, (new(0, bed, from), Molten), (new(0, bed, -from), Molten), (new(side * half, bed, -from), Cooling),
+                (new(side * half, bed, from), Cooling));
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
             b.Slab(grating.Tint(1.3f), 0, 0, side * (length - frame) / 2, half * 2, high + .008f, frame);
         }
@@ -139,7 +139,7 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float face = z + side * bar / 2;
-                b.Blend(Vector3.UnitZ * side, (new(-half, .012f, face), RedHot), (new(half, .012f, face), RedHot),
+                b.Blend(Vector3.UnitZ * side, (new(-half, bed, face), RedHot), (new(half, bed, face), RedHot),
                     (new(half, high, face), grating), (new(-half, high, face), grating));
             }
         }
@@ -163,7 +163,7 @@ static class FoundryHeat
             {
                 for (int i = 0; i <= doors; i++)
                     if (b.Coarse) b.Patch(DarkIron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
-                    else b.Slab(DarkIron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
+                    else b.Upright(DarkIron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
                     using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
                 b.Patch(DarkIron, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
@@ -246,7 +246,7 @@ static class FoundryHeat
             if (b.Coarse) continue;
             foreach (int edge in LeftAndRight)          // its upper and its lower side
                 using (b.Place(0, y + strap * (edge + 1) / 2, face - .0175f, 0, edge * 90)) b.Patch(DarkIron.Tint(edge > 0 ? 1.5f : .5f), 0, -.0175f, 0, half * 2, .035f);
-            for (int bolt = 0; bolt < 4; bolt++) b.Spot(Iron, (bolt - 1.5f) * half * .56f, y + strap / 2, face - .04f, .026f, 6);
+            foreach (int end in LeftAndRight) b.Spot(Iron, end * half * .8f, y + strap / 2, face - .04f, .028f, 6);
         }
 
         (Vector3, Paint) Corner(int column, int row, ReadOnlySpan<float> across, ReadOnlySpan<float> up) =>
@@ -257,7 +257,7 @@ static class FoundryHeat
     public static void Hoist(MeshBuilder b, float chains)
     {
         const float yoke = 3.25f;
-        Ladle(b);
+        Ladle(b, isHigh: true);
         Underside(b);
         b.Paint = Soot;
         foreach (int side in LeftAndRight) b.Strut(new(side * .9f, yoke, 0), new(side * .45f, yoke + chains, 0), .07f);
@@ -306,47 +306,55 @@ static class FoundryHeat
     }
 
     /// A full ladle that has been set down, 2.3 m across: its iron is dark and sooty, what it holds stands above the hot brim.
-    public static void Ladle(MeshBuilder b)
+    /// <param name="isHigh">It hangs overhead: nobody sees into it, or its bolts.</param>
+    public static void Ladle(MeshBuilder b, bool isHigh = false)
     {
-        const int sides = 24;
+        int sides = isHigh ? 16 : 22;
         const float brim = 2.4f, lip = 1.17f;
         Paint sooty = DarkIron.Tint(.5f), charred = sooty with { Gloss = 0, Glow = .02f };
         b.Shell(DarkIron.Tint(.45f), 0, 1.02f, .25f, .92f, sides);
-        b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (1.75f, 1.12f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
-        b.Vessel(sides, [(2.2f, lip, charred), (2.3f, lip + .01f, charred), (brim, lip, Cooling)]);
-        b.Bath(brim, 1.06f, sides, lip, heap: .2f);
-        b.Slag(2.47f, .78f, 9);
-        if (!b.Coarse) b.Ring(DarkIron.Tint(1.35f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
-        for (int drip = 0; drip < 9 && !b.Coarse; drip++)
+        b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
+        b.Vessel(sides, [(2.24f, lip, charred), (brim, lip, Cooling)]);
+        if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
+        else b.Bath(brim, 1.06f, sides, lip, heap: .2f);
+        b.Slag(2.47f, .78f, isHigh ? 3 : 5);
+        if (!b.Coarse && !isHigh) b.Ring(DarkIron.Tint(1.35f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
+        for (int drip = 0; drip < 7 && !b.Coarse && !isHigh; drip++)
         {
-            var way = Around(drip + drip * 5 % 4 * .17f, 9);
-            float low = 2.16f - drip * 7 % 5 * .07f;
+            var way = Around(drip + drip * 5 % 4 * .17f, 7);
             b.Paint = drip % 3 == 0 ? Cooling : crust;
-            b.Bar(new(way.X * 1.175f, brim - .04f, way.Y * 1.175f), new(way.X * 1.15f, low, way.Y * 1.15f), .028f, .045f, sides: 5, closed: true);
+            b.Strut(new(way.X * 1.165f, brim - .04f, way.Y * 1.165f), new(way.X * 1.15f, 2.12f - drip * 5 % 7 * .05f, way.Y * 1.15f), .04f);
         }
         foreach (int side in LeftAndRight)
-            using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f);
-        b.Chunk(Palette.Yellow, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                       // yoke
+            using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f, isHigh);
+        b.Slab(Palette.Yellow, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                       // yoke
     }
 
     // What a ladle turns on, towards -z: a bolted plate, the eye of the arm that it hangs by, and the pin through both.
-    static void Trunnion(MeshBuilder b, float arm)
+    static void Trunnion(MeshBuilder b, float arm, bool isHigh)
     {
         const float near = -.13f, thick = .09f, eye = .25f;
         b.Edge = Palette.Yellow.Tint(1.25f);
-        b.Chunk(Palette.Yellow.Tint(.92f), 0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick);
+        b.Paint = Palette.Yellow.Tint(.92f);
+        b.Block(0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick, isHigh ? 0 : .025f);
         b.Edge = null;
         using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
-        b.Disc(DarkIron.Tint(.8f), -.07f, .07f - near - .012f, .37f, 20);
-        b.Disc(Palette.Yellow.Tint(.92f), -near - .012f, thick + .024f, eye, 20);
-        b.Disc(DarkIron.Tint(.6f), -near, thick + .035f, .155f, 16);
-        b.Disc(Iron.Tint(.8f), -near, thick + .085f, .1f, 16);
-        if (b.Coarse) return;
-        using var outside = b.Place(0, -near - .009f, 0, 0, 90);
-        for (int bolt = 0; bolt < 10; bolt++)
+        Round(DarkIron.Tint(.8f), -.07f, .118f, .37f, 16);
+        Round(Palette.Yellow.Tint(.92f), .118f, .232f, eye, 16);
+        Round(DarkIron.Tint(1.3f), .232f, .3f, .13f, 12);
+        if (b.Coarse || isHigh) return;
+        using var outside = b.Place(0, .121f, 0, 0, 90);
+        for (int bolt = 0; bolt < 6; bolt++)
         {
-            var at = Around(bolt + .5f, 10) * .315f;
-            b.Spot(Iron.Tint(.9f), at.X, at.Y, 0, .026f, 6);
+            var at = Around(bolt + .5f, 6) * .315f;
+            b.Spot(Iron.Tint(.9f), at.X, at.Y, 0, .028f, 6);
+        }
+
+        // Only its outer end shows.
+        void Round(Paint paint, float from, float to, float radius, int sides)
+        {
+            b.Shell(paint, from, radius, to, radius, sides);
+            using (b.Place(0, to, 0, 0, 90)) b.Spot(paint, 0, 0, 0, radius, sides);
         }
     }
 

@@ -204,7 +204,8 @@ static class FoundryStock
     public static void Skip(MeshBuilder b, Paint paint, string mark)
     {
         b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);              // undercarriage
-        b.Chunk(paint, 0, .3f, 0, 1.7f, .75f, .72f, 1.14f);
+        b.Paint = paint;
+        b.Block(0, .3f, 0, 1.7f, .75f, .72f, 0, 1.14f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -220,13 +221,12 @@ static class FoundryStock
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
-                if (!b.Coarse) b.Disc(DarkIron.Tint(.6f), -.3f, .6f, .05f, 8);                             // axle
                 foreach (int end in LeftAndRight)
                     using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180)) Wheel(b, .31f);
             }
         b.Label(mark, .7f, .376f);
         var spilt = new Random(mark.Length);
-        for (int lump = 0; lump < 14 && !b.Coarse; lump++)
+        for (int lump = 0; lump < 7 && !b.Coarse; lump++)
         {
             int side = lump % 2 * 2 - 1;
             float size = spilt.Between(.06f, .13f);
@@ -238,7 +238,7 @@ static class FoundryStock
     // Of cast iron, on an axle along y: its flange from that height on, then the tread, worn bright, and a dished disc around the hub.
     static void Wheel(MeshBuilder b, float y)
     {
-        const int sides = 20;
+        const int sides = 16;
         const float flange = .215f, tread = .175f, web = .125f, hub = .05f;
         Paint iron = DarkIron.Tint(.75f), worn = Iron.Tint(.62f);
         b.Shell(iron, y, flange, y + .035f, tread, sides);
@@ -249,8 +249,8 @@ static class FoundryStock
         if (b.Coarse) return;
         for (int spoke = 0; spoke < 3; spoke++)
             using (b.Place(0, 0, 0, 0, 0, spoke * 60)) b.Patch(iron.Tint(1.3f), 0, -web, -.06f, .036f, web * 2);
-        using (b.Place(0, 0, 0, 0, -90)) b.Shell(iron.Tint(1.2f), .055f, hub, .1f, hub * .9f, 10);
-        b.Spot(worn, 0, 0, -.1f, hub * .9f, 10);
+        using (b.Place(0, 0, 0, 0, -90)) b.Shell(iron.Tint(1.2f), .055f, hub, .1f, hub * .9f, 8);
+        b.Spot(worn, 0, 0, -.1f, hub * .9f, 8);
     }
 
     // Lumps on a mound that fills the tub. Slag still burns inside.
@@ -267,9 +267,9 @@ static class FoundryStock
                     b.Slab(coal.Tint(chance.Between(.8f, 1.3f)), 0, 0, 0, .3f, .17f, .46f);
             return;
         }
-        for (int i = 0; i < 30; i++)
+        for (int i = 0; i < 27; i++)
         {
-            float x = (i % 10 - 4.5f) * .185f + chance.Within(.04f), z = (i / 10 - 1) * .2f + chance.Within(.03f), size = chance.Between(.17f, .27f);
+            float x = (i % 9 - 4) * .205f + chance.Within(.04f), z = (i / 9 - 1) * .2f + chance.Within(.03f), size = chance.Between(.17f, .27f);
             float high = 1.09f + (1 - MathF.Abs(x) * .7f) * .05f - MathF.Abs(z) * .18f;
             using (b.Place(x, high, z, chance.Next(360), chance.Within(35), chance.Within(35))) b.Ore(coal.Tint(chance.Between(.75f, 1.5f)), size);
         }
