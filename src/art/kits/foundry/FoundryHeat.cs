@@ -231,7 +231,8 @@ static class FoundryHeat
     static void StokeHole(MeshBuilder b, float face, float half, float top)
     {
         const float low = 1, wide = .84f, high = .56f, strap = .11f;
-        Paint cold = Hearthstone with { Glow = .02f }, warm = cold.Towards(RedHot, .5f) with { Glow = .12f }, smoked = cold.Towards(Soot.Tint(.3f), .62f) with { Glow = .02f };
+        Paint cold = Hearthstone with { Glow = .02f }, warm = cold.Towards(RedHot, .5f) with { Glow = .12f };
+        Paint smoked = cold.Towards(Soot.Tint(.3f), .62f) with { Glow = .02f };
         ReadOnlySpan<float> across = [-half, -wide * .36f, wide * .36f, half], up = [.3f, low + high * .5f, MathF.Min(low + high + .34f, top - .02f), top];
         for (int row = 1; row < up.Length; row++)
             for (int i = 1; i < across.Length; i++)
@@ -245,7 +246,8 @@ static class FoundryHeat
             b.Patch(DarkIron.Tint(.85f), 0, y, face - .035f, half * 2, strap);
             if (b.Coarse) continue;
             foreach (int edge in LeftAndRight)          // its upper and its lower side
-                using (b.Place(0, y + strap * (edge + 1) / 2, face - .0175f, 0, edge * 90)) b.Patch(DarkIron.Tint(edge > 0 ? 1.5f : .5f), 0, -.0175f, 0, half * 2, .035f);
+                using (b.Place(0, y + strap * (edge + 1) / 2, face - .0175f, 0, edge * 90))
+                    b.Patch(DarkIron.Tint(edge > 0 ? 1.5f : .5f), 0, -.0175f, 0, half * 2, .035f);
             foreach (int end in LeftAndRight) b.Spot(Iron, end * half * .8f, y + strap / 2, face - .04f, .028f, 6);
         }
 
