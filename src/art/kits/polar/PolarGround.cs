@@ -226,12 +226,14 @@ static class PolarGround
     static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)
     {
         const int corners = 24;
+        const float rime = .82f, open = .62f, heart = .25f;         // shares of its radius, where it changes its tone
         // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
         Paint clear = new(0x74B0C0, .5f, Glow: .07f), dense = new(0x3C86A0, .5f, Glow: .08f), frosted = new(0xB0CCD8, .3f, Glow: .04f);
+        var powder = frosted with { Rgb = Snow.Rgb };           // snow without its grain, which would end in a line
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
         [
-            (1.5f, -.012f, 0, Snow), (1.22f, .08f, .2f, Snow), (1.1f, .075f, -.5f, Snow), (1.02f, .02f, -.9f, Snow),
-            (1.02f, .02f, 0, Snow), (.9f, .02f, 0, frosted), (.72f, .02f, 0, clear), (.3f, .02f, 0, dense),
+            (1.5f, -.012f, 0, Snow), (1.22f, .055f, .2f, Snow), (1.1f, .045f, -.4f, Snow), (1.02f, .02f, -.9f, Snow),
+            (1.02f, .02f, 0, powder), (rime, .02f, 0, frosted), (open, .02f, 0, clear), (heart, .02f, 0, dense),
         ];
         int first = b.Vertices.Count;
         using var _ = b.Place(x, 0, z, chance.Next(360));
@@ -265,20 +267,20 @@ static class PolarGround
             if (i % 3 > 0) Crack(knees[i - 1], knees[i], .009f, .006f);
         }
         // It lies thick at its heart, and thins out until one sees the ice.
-        ReadOnlySpan<(Vector2, Vector2)> drifts = [(new(-.92f, .34f), new(.52f, .2f)), (new(.1f, -.72f), new(.6f, .17f)), (new(.95f, .3f), new(.36f, .2f))];
+        ReadOnlySpan<(Vector2, Vector2)> drifts = [(new(-.8f, .3f), new(.46f, .2f)), (new(.05f, -.56f), new(.54f, .17f)), (new(.85f, .26f), new(.4f, .2f))];
         foreach (var (at, size) in drifts)
         {
             const int sides = 14;
-            b.Paint = Snow;
-            int middle = b.Add(At(at) + Vector3.UnitY * .02f, Vector3.UnitY, default);
+            b.Paint = powder;
+            int middle = b.Add(At(at) + Vector3.UnitY * .006f, Vector3.UnitY, default);
             for (int i = 0; i < sides; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-                var way = size * new Vector2(cos, sin + .3f * cos * cos) * (1 + .12f * MathF.Sin(i * 1.35f));
-                b.Paint = Snow;
-                b.Add(At(at + way * .6f) + Vector3.UnitY * .008f, new(cos * .2f, 1, sin * .2f), default);
+                var way = size * new Vector2(cos, sin) * (1 + .1f * MathF.Sin(i * MathF.Tau / sides * 3));
+                b.Paint = powder;
+                b.Add(At(at + way * .45f) + Vector3.UnitY * .004f, Vector3.UnitY, default);
                 b.Paint = IceAt(at + way);
-                b.Add(At(at + way) - Vector3.UnitY * .01f, Vector3.UnitY, default);
+                b.Add(At(at + way), Vector3.UnitY, default);
             }
             for (int i = 0; i < sides; i++)
             {
@@ -292,9 +294,9 @@ static class PolarGround
         {
             place.X /= 1.4f;
             float outward = place.Length() / Bulge(MathF.Atan2(place.Y, place.X));
-            return outward > .9f ? frosted.Towards(Snow, Share(.9f, 1.02f))
-                : outward > .72f ? clear.Towards(frosted, Share(.72f, .9f))
-                : dense.Towards(clear, Share(.3f, .72f));
+            return outward > rime ? frosted.Towards(powder, Share(rime, 1.02f))
+                : outward > open ? clear.Towards(frosted, Share(open, rime))
+                : dense.Towards(clear, Share(heart, open));
 
             float Share(float from, float to) => Math.Clamp((outward - from) / (to - from), 0, 1);
         }
