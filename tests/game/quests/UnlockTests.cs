@@ -114,6 +114,18 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
+    public void What_is_bought_already_is_not_announced_as_for_sale()
+    {
+        Be(5, 100);
+        Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
+        var gun = UnlockPop_Control.ListUnLockTabel.First(row => row.Type == "Gun");
+        int item = Util.GetFactoryIndexFromItemCode(gun.ContentID);
+        Core.Presenter.Get<QZManager>()!.storeInfo.Add(new() { itemid = item, effect = QZManager.GetShopInfo(item)!.iItemCount, price = 40000 });
+        GameRegistry.Current!.User.WeaponInvenData.Add(new() { itemcode = gun.ContentID, isn = 1 });
+        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count - 1, ReadNews());
+    }
+
+    [Fact]
     public void Lists_get_what_is_still_to_come_or_already_there()
     {
         Unlock.GetUnLockTable(10, XML_TYPE.Mission);

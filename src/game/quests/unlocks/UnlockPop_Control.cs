@@ -85,6 +85,7 @@ public sealed partial class UnlockPop_Control
         return false;
     }
 
+    // Not what he has bought already: the shop may sell it before its step is told.
     static bool Announce(UnLockTableInfo row)
     {
         if (UnlockContent.Of(row) is not { } content)
@@ -92,6 +93,7 @@ public sealed partial class UnlockPop_Control
             Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
             return false;
         }
+        if (PriceOf(row.ContentID) != null && (Belongings.OwnsWeapon(row.ContentID) || Belongings.OwnsCharacter(row.ContentID))) return false;
         if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = ToldGun = row.ContentID;
         Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), NewsOf(row.ContentID, $"[{content.Name}]"), content.Image, content.Kind);
         return true;
