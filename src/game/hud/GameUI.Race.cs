@@ -5,16 +5,22 @@ public sealed partial class GameUI
 {
     public const int LastKills = 5;
     const int OursText = 28930, TheirsText = 28931, LeadersText = 28932, MatchPointText = 28933, TheirPointText = 28934, LeadersPointText = 28935,
-        NextWinsText = 28936, LeadText = 28937, LostLeadText = 28938;
+        NextWinsText = 28936, LeadText = 28937, LostLeadText = 28938, SecondText = 28982;
     const float CallSeconds = 2.2f;
 
     int ours, theirs, goalOfRace, leading;      // the last: 1 if it is my side that was ahead last, -1 if it was the other
     int leadCall;                       // the number of the last call of who leads
     float ledAt = float.NegativeInfinity;
+    (int Ours, int Theirs) lowest;      // the score at which my team was nearest to losing
+    float nearestToLosing = .5f;        // their lead there, as a part of what they lacked: less than this is not told
 
     // The score, if I have won the match by its last kill: it reached the goal, or kept us ahead until the time was up.
     public (int Ours, int Theirs)? MyDecision =>
         lastShot?.Killer == Registry.MyPlayer && ours > theirs && (ours >= goalOfRace || ours == theirs + 1) ? (ours, theirs) : null;
+
+    // The score from which my team has come back to win, and the last one.
+    public (int Ours, int Theirs, int OursAtLast, int TheirsAtLast)? Comeback =>
+        lowest != default && ours > theirs ? (lowest.Ours, lowest.Theirs, ours, theirs) : null;
 
     public void TellRace(int red, int blue, int goal)
     {
@@ -22,20 +28,29 @@ public sealed partial class GameUI
         var (mine, others) = inTeams ? amRed ? (red, blue) : (blue, red) : (MySoldier is CharacterHuman me ? me.kill : 0, MostKillsOfOthers());
         bool haveWeScored = mine > ours, haveTheyScored = others > theirs;
         (ours, theirs, goalOfRace) = (mine, others, goal);
+        if (inTeams && theirs < goal) NoteLowest();
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.Beat(goal - ours, goal - theirs);
         bool hasChanged = HasLeadChanged();
         if (uiNews.Number == leadCall && (hasChanged || ours == theirs)) uiNews.SetVisible(false);     // it is no longer true
         int left = goal - (haveWeScored ? ours : theirs);
         if (!haveWeScored && !haveTheyScored || left <= 0 || ours >= goal || theirs >= goal) return;
-        if (left <= LastKills) CallLastKills(haveWeScored, left, isLevel: ours == theirs, inTeams);
+        if (left <= LastKills) CallLastKills(haveWeScored, left, inTeams);
         else if (hasChanged && inTeams && Math.Max(ours, theirs) < goal - LastKills) CallLead();        // alone, he reads his place anyway
     }
 
-    void CallLastKills(bool areOurs, int left, bool isLevel, bool inTeams)
+    void NoteLowest()
     {
-        int text = left > 1 ? areOurs ? OursText : inTeams ? TheirsText : LeadersText
+        float near = (theirs - ours) / (float)(goalOfRace - theirs);
+        if (near > nearestToLosing) (nearestToLosing, lowest) = (near, (ours, theirs));
+    }
+
+    void CallLastKills(bool areOurs, int left, bool inTeams)
+    {
+        bool isLevel = ours == theirs, isSecondCloser = !inTeams && !areOurs && ours > theirs;     // then the leader is the player himself
+        int text = isSecondCloser ? SecondText
+            : left > 1 ? areOurs || isLevel && !inTeams ? OursText : inTeams ? TheirsText : LeadersText
             : isLevel ? NextWinsText : areOurs ? MatchPointText : inTeams ? TheirPointText : LeadersPointText;
-        uiNews.Call(Text(text, left), CallSeconds, areOurs || left == 1 && isLevel ? Theme.Signal : Theme.Ember);
+        uiNews.Call(Text(text, isSecondCloser ? ours - theirs : left), CallSeconds, areOurs || left == 1 && isLevel ? Theme.Signal : Theme.Ember);
         Util.PlaySound(left > 1 ? Cue.BombBeep : areOurs ? Cue.Go : Cue.Warning, UISound.Trigger.Custom);
     }
 

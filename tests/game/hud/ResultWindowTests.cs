@@ -46,6 +46,20 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(35, 37, 40, 37, 7, "From 35:37 to 40:37!")]
+    [InlineData(35, 37, 40, 37, 10, "10 kills in a row: nobody could stop you!")]
+    [InlineData(35, 37, 37, 40, 7, "7 kills in one life!")]
+    [InlineData(3, 6, 40, 37, 7, "7 kills in one life!")]         // early on it means little
+    public void A_match_that_was_nearly_lost_is_told_as_a_comeback(int low, int high, int ours, int theirs, int run, string words)
+    {
+        GameRegistry.Current!.MyPlayer!.Report!.SetReport(ovAchievements.eType.Continueous_Kill, run);
+        foreach (var (mine, others) in ((int, int)[])[(low, high), (low + 1, high), (ours, theirs)]) stage.Hud.TellRace(mine, others, 40);
+        stage.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = 0, isWin = ours > theirs });
+        stage.Hud.ShowResultPage(true, true);
+        Assert.Equal(words, Result.uiDeed.Text);
+    }
+
+    [Theory]
     [InlineData(0, 0, 0, "")]
     [InlineData(4, 0, 0, "4 kills in one life!")]
     [InlineData(4, 1, 0, "Kills by grenade: 1. Nice throw!")]

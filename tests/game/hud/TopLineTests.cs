@@ -12,7 +12,7 @@ public class TopLineTests
         9176, 9177, 9181, 9185, 9195, 9196, 28452, 28453, 28468, 28508, 28730, 28743, 28750, 28751, 28752,
         28764, 28765, 28772, 28774, 28775, 28784, 28786, 28787, 28788, 28790, 28792, 28793,
         28794, 28796, 28797, 28798, 28832, 28837, 28838, 28839, 28840, 28863,
-        28866, 28879, 28880, 28881, 28923, 28930, 28931, 28932, 28933, 28934, 28935, 28936, 28937, 28938, 28939,
+        28866, 28879, 28880, 28881, 28923, 28930, 28931, 28932, 28933, 28934, 28935, 28936, 28937, 28938, 28939, 28982,
     ];
 
     static readonly int[] skillsOfGuns = [30350, 30351, 30352, 30353, 30354, 30355, 30356, 30358, 30359, 30361];
@@ -94,6 +94,20 @@ public class TopLineTests
             Assert.Equal((mine, theirs, call), (mine, theirs, news.IsVisible() && !news.IsSilent ? news.message.Text : ""));
             stage.Play(3);
         }
+    }
+
+    [Theory]
+    [InlineData(10, 11, "The leader needs 4 more!"), InlineData(11, 11, "4 kills to victory!"), InlineData(14, 11, "2nd place is 3 behind you!")]
+    [InlineData(13, 14, "Match point for the leader!"), InlineData(14, 14, "The next kill wins!")]
+    public void Alone_against_all_a_rivals_kill_is_told_by_what_it_means_for_me(short mine, short best, string call)
+    {
+        using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
+        (stage.Soldiers[0].kill, stage.Soldiers[1].kill) = (mine, (short)(best - 1));
+        stage.Hud.TellRace(0, 0, 15);
+        stage.Play(3);
+        stage.Soldiers[1].kill = best;
+        stage.Hud.TellRace(0, 0, 15);
+        Assert.Equal(call, stage.Hud.uiNews.message.Text);
     }
 
     [Fact]

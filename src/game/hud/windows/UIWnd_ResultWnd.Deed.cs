@@ -1,11 +1,11 @@
 namespace Game;
 
-// The best that the player himself has done in a match, whoever has won it.
+// The best that the player himself has done in a match, whoever has won it; or how his team has come back to win.
 public sealed partial class UIWnd_ResultWnd
 {
     const int ComboText = 28884, GrenadeText = 28885, RunText = 28886, AssistsText = 28887, OneDrumText = 28890, DrumText = 28891;
     const int LastKillText = 28975, GreatRunText = 28976, ManyKillsText = 28977, DefusedText = 28978, BlastText = 28979, PlantedText = 28980,
-        RevengeText = 28981;
+        RevengeText = 28981, ComebackText = 28983;
     const int LongRun = 3, CheeredRun = 5, GreatRun = 10, GreatCombo = 3, ManyKills = 15, ManyAssists = 3;
 
     // The greatest comes first: what he will tell a friend. Nothing is praised that he has not done.
@@ -13,12 +13,14 @@ public sealed partial class UIWnd_ResultWnd
     {
         if (Registry.MyPlayer is not { Report: { } report, GameCharacter: CharacterHuman me } || me == null) return "";
         int combo = Of(ovAchievements.eType.Combo), grenades = Of(ovAchievements.eType.Skill_Kill), run = report.LongestRun;
-        if (GameUI.instance is var hud && hud != null && hud.MyDecision is var (mine, theirs))
+        var hud = GameUI.instance;
+        if (hud != null && hud.MyDecision is var (mine, theirs))
             return hud.PaidBackLast is { } foe ? Text(RevengeText, foe.ShownName) : Text(LastKillText, mine, theirs);
         return report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
             : report.Blasts > 0 ? Text(BlastText)
             : report.RoundsByPlanting > 0 ? Text(PlantedText)
             : run >= GreatRun ? Text(GreatRunText, run)
+            : hud != null && hud.Comeback is var (low, high, ours, others) ? Text(ComebackText, low, high, ours, others)
             : report.MostByOneDrum > 1 ? Text(OneDrumText, report.MostByOneDrum)
             : combo >= GreatCombo ? Text(ComboText, combo)
             : me.kill >= ManyKills ? Text(ManyKillsText, me.kill)
