@@ -8,7 +8,7 @@ namespace Art;
 sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Painted(0x846040), Woven(0x587A5A), Woven(0xD8CCA4))
 {
     static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C },
-        lining = Woven(0xA29A84), track = Palette.Sand.Tint(.62f);
+        lining = Woven(0xA29A84), canvas = Woven(0xCDB994) with { Rough = .5f }, rope = Woven(0x6A4C34), track = Palette.Sand.Tint(.62f);
 
     public override WallBay[] Rampart { get; } =
         [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, OldBricks), new(HighWall, Banners)];
@@ -89,10 +89,45 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     {
         Chests(b, 3, new(2.4f, 2.3f, 1.2f));
         Ends(b, 3, new(2.4f, 2.3f, 1.2f));
-        b.Paint = Cloth;
+        b.Paint = canvas;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .05f);
-        b.BothSides(side => b.Decal(Cloth.Tint(.9f), -.62f, [new(-1.16f, 2.32f), new(1.16f, 2.32f), new(1.1f, 1.96f), new(.3f * side, 1.78f),
-            new(-1.12f, 2.02f)]));
+        foreach (int turn in AllRound)
+            using (b.Place(0, 2.36f, 0, turn)) Curtain(b, turn % 180 == 0 ? 2.4f : 1.2f, turn % 180 == 0 ? .6f : 1.2f, turn);
+    }
+
+    // What hangs over a side: low at the corners and at each tie, with a seam and eyelets, through which it is roped down.
+    static void Curtain(MeshBuilder b, float width, float face, int seed)
+    {
+        const float knot = -.76f;
+        int ties = (int)MathF.Round(width / .6f), columns = b.Coarse ? ties : ties * 6;
+        ReadOnlySpan<(float Down, float Out, float Light)> rows = b.Coarse ? [(0, 0, 1.1f), (1, .03f, .84f)]
+            : [(0, 0, 1.12f), (.12f, .018f, 1.04f), (.55f, .022f, .94f), (.86f, .034f, .9f), (.86f, .036f, .62f), (1, .038f, .78f)];
+        int first = b.Vertices.Count;
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < rows.Length; row++)
+            {
+                var (down, away, light) = rows[row];
+                float across = column / (float)columns, fold = b.Coarse ? 0 : Fold(across);
+                float x = (across - .5f) * (width + away * 2), y = -down * Hang(across);
+                b.Paint = canvas.Tint(light * (1 + .16f * fold * down));
+                b.Add(new(x, y, -face - away - .02f * fold * down), Vector3.Normalize(new(fold * -.4f * down, .15f, -1)), new(x, y));
+                if (column == 0 || row is 0 or 4) continue;
+                int here = first + column * rows.Length + row;
+                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
+            }
+        if (b.Coarse) return;
+        b.Patch(rope, 0, knot, -face - .022f, width + .04f, .03f);
+        for (int tie = 0; tie <= ties; tie++)
+        {
+            float across = Math.Clamp(tie / (float)ties, .05f / width, 1 - .05f / width), x = (across - .5f) * width, y = .05f - Hang(across);
+            b.Patch(rope, x, knot, -face - .062f, .022f, y - knot);
+            b.Spot(Palette.SteelDark, x, y, -face - .067f, .026f, 8);
+        }
+
+        float Hang(float across) => .4f + .14f * MathF.Pow(MathF.Abs(across * 2 - 1), 3) - .07f * MathF.Abs(MathF.Sin(across * ties * MathF.PI));
+
+        float Fold(float across) => MathF.Min(1, 10 * across * (1 - across))
+            * (MathF.Sin(across * ties * MathF.Tau + seed) * .6f + MathF.Sin(across * width * 9 + seed * 3) * .4f);
     }
 
     void Chests(MeshBuilder b, int layers, Vector3 size)

@@ -112,25 +112,24 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     if (i >= layers * 2 - 2) Top();
                     continue;
                 }
-                // Folded twice: three lengths on each other, the middle one lies back.
+                // Folded twice: it shows its round folds on the long sides, one length further out than the other, and on the last its threads hang free.
                 for (int fold = 0; fold < 3; fold++)
                 {
-                    b.Paint = cloth.Tint(fold == 1 ? .72f : 1);
-                    using (b.Place(chance.Within(.012f), fold * thick / 3, 0))
-                        b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), fold == 1 ? 0 : .034f);
+                    float half = thick / 6, lie = chance.Within(.014f), reach = deep / 2 - (fold == 1 ? .022f : 0);
+                    b.Paint = (fold == 1 ? yarn : cloth).Tint(fold == 1 ? .8f : 1);
+                    using (b.Place(wide / 2 + lie, (fold * 2 + 1) * half, lie, 0, 0, 90))
+                        b.Loft([new(0, half, reach - .01f, Square: 3.4f), new(wide, half, reach, Square: 3.4f)], 12, 0);
                 }
                 b.BothSides(side =>
                 {
-                    float face = -deep / 2 - .008f, low = thick * .68f, high = thick / 3 * .8f;
-                    b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
                     if ((i + i / 2) % 2 == 0) return;
-                    const int gaps = 21;
-                    float each = (wide - .12f) / gaps;
-                    b.Patch(fringe.Tint(.84f).Towards(cloth, .15f), 0, thick * .05f, face - .006f, wide - .12f, thick * .3f);
-                    for (int gap = 1; gap < gaps; gap++)                                                                        // between its threads
+                    const int threads = 24;
+                    float each = (wide - .1f) / threads, top = thick * .34f, face = -deep / 2 - .004f;
+                    for (int thread = 0; thread < threads; thread++)
                     {
-                        float x = (gap - gaps / 2f) * each, top = thick * (.24f + gap * 5 % 4 * .015f);
-                        b.Decal(cloth.Tint(.6f), face - .012f, [new(x - each * .2f, thick * .045f), new(x + each * .2f, thick * .045f), new(x, top)]);
+                        float x = (thread + .5f - threads / 2f) * each, aside = (thread * 7 % 5 - 2) * .004f, low = top - .058f - thread * 5 % 4 * .007f;
+                        b.Decal(fringe.Tint(.8f + thread * 3 % 4 * .07f), face - .012f, [new(x - each * .34f, top), new(x + each * .34f, top),
+                            new(x + aside + each * .2f, low), new(x + aside - each * .2f, low)]);
                     }
                 });
                 if (i >= layers * 2 - 2) Top();

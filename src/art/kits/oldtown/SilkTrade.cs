@@ -184,12 +184,37 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
                     b.Spot(silk.Tint(layer % 2 == 0 ? .62f : 1.15f), 0, 0, -half - .0045f * (layer + 1), radius * (.84f - layer * .13f), 14);
     }
 
-    /// Rolls, three under two.
+    /// Rolls, three under two. The upper ones have come loose, and hang over the sides.
     public override void Load(MeshBuilder b)
     {
         for (int i = 0; i < 5; i++)
             using (b.Place(i % 2 * .06f, i < 3 ? .11f : .28f, i < 3 ? (i - 1) * .23f : (i - 3.5f) * .23f, 0, 0, 90))
                 Roll(b, Dyed(i), .92f - i * 3 % 4 * .05f, .115f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .1f, .28f, side * .115f, side > 0 ? 180 : 0)) Unrolled(b, Dyed(side > 0 ? 4 : 3), .115f, .62f);
+    }
+
+    // From the top of a roll along x over the one below it, towards -z, and down in folds to a woven hem.
+    static void Unrolled(MeshBuilder b, Paint silk, float radius, float half)
+    {
+        int columns = b.Coarse ? 2 : 16;
+        ReadOnlySpan<(float Out, float Up, float Light)> rows = [(0, 1.04f, 1.1f), (.75f, .76f, 1.16f), (1.25f, -.2f, .8f), (1.88f, -.62f, 1.1f), (2.2f, -1.4f, 1),
+            (2.28f, -2.6f, .9f), (2.28f, -3.5f, .95f), (2.28f, -3.5f, 0), (2.3f, -4.1f, 0)];
+        int first = b.Vertices.Count;
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < rows.Length; row++)
+            {
+                var (away, up, light) = rows[row];
+                float across = column / (float)columns * 2 - 1, loose = row / 8f, fold = b.Coarse ? 0 : MathF.Sin(column * 1.7f) * loose;
+                b.Paint = light == 0 ? Gold with { Gloss = .2f, Grain = Grain.Cloth } : silk.Tint(light * (1 + .16f * fold));
+                b.Add(new(across * half * (1 - .06f * loose), (up - .25f * loose * loose * across) * radius, -(away + .14f * fold + .04f) * radius),
+                    Vector3.Normalize(new(-.5f * fold, 1.2f - loose * 1.6f, -.4f - loose)), new(across * half, up * radius));
+                if (column == 0 || row is 0 or 7) continue;
+                int here = first + column * rows.Length + row;
+                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
+            }
+        for (int i = 0; i < 7 && !b.Coarse; i++)            // a row of stitched leaves above the hem
+            using (b.Place((i - 3) * half * .27f, -2.9f * radius, -2.5f * radius, 0, 0, 45)) b.Patch(Plaster, 0, -.022f, 0, .044f, .044f);
     }
 
     public override void Ware(MeshBuilder b, int number)
