@@ -54,6 +54,7 @@ public sealed partial class QZManager
 
     public bool IsNeedTutorial { get; set; }
     public bool IsRankUp { get; set; }
+    public int RankUpFrom { get; set; }                 // the level that he had before
     public int iUserPrevLevel, iWeaponPrevLevel, iMercenaryPrevLevel;   // to notice a level-up
 
     bool bProtocolEnd = true;

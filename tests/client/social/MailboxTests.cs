@@ -97,9 +97,9 @@ public sealed class MailboxTests : PlayerOnServers
         }
     }
 
-    // "To the shop" under one gun led to a window about the next one, above a free one.
+    // He had paid for a gun before he heard of the free one; and "To the shop" led to a window about the next one.
     [Fact]
-    public void Who_goes_to_the_shop_for_a_new_gun_has_it_before_him_and_hears_all_else_when_he_leaves()
+    public void The_free_weapon_comes_before_news_of_guns_and_who_goes_to_the_shop_for_one_hears_all_else_when_he_leaves()
     {
         Open((ChoiceBox, 1));
         PopUps.WorkClosePopup();
@@ -107,6 +107,15 @@ public sealed class MailboxTests : PlayerOnServers
         var (unlock, boxes) = (UnlockPop_Control.Instance, Core.Presenter.Get<UI_BeforeLoadBundle>()!);
         foreach (int step in (int[])[10, 11]) Assert.True(unlock.CheckUnLockIndex(step, 600, 0));
         unlock.TellNews();
+        unlock.TellNews();      // the lobby and its page both do
+        client.Frames(5);
+        Assert.Equal((false, true), (boxes.IsShown, PopUps.IsShow(EPopUpMenu.POP_WeaponSelect)));
+        Press("ChoiceCell#3");
+        Press("POP_WeaponSelect/Take");
+        Read("A new weapon!");
+        Assert.False(boxes.IsTellingNews);
+        Press("POP_GetWeapon/Later");
+        client.Until(() => boxes.IsTellingNews);
         while (UnlockPop_Control.ToldGun == "") Press("POP_TwoButton/Right");
         string gun = UnlockPop_Control.ToldGun;
         Press("Unlocked/ToShop");
@@ -123,8 +132,6 @@ public sealed class MailboxTests : PlayerOnServers
             Press("POP_TwoButton/Right");
         }
         Assert.False(unlock.HasNews);
-        LobbyUI.instance.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons);
-        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
     }
 
     [Fact]

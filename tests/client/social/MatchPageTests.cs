@@ -137,6 +137,9 @@ public sealed class MatchPageTests : PvpPlayer
             return Core.ScenePresenter is InGameScene;
         });
         LeaveMatch(static () => { });
+        client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_WeaponSelect));     // what is free comes before what is for sale
+        Assert.Empty(Sight.Find("Unlocked/ToShop"));
+        GlobalUI.instance!.WorkClosePopup();
         client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
         Press("Unlocked/ToShop");
         client.Until(() => Here == ELobbyPage.Market);

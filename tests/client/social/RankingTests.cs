@@ -80,13 +80,15 @@ public sealed class RankingTests : PvpPlayer
     }
 
     [Fact]
-    public void A_rise_is_told_once_and_the_table_opens_at_his_rank()
+    public void A_rise_is_told_once_with_all_levels_since_the_last_and_the_table_opens_at_his_rank()
     {
         Change($"update accounts set exp = 9000 where usn = {Me.USN}");
         Reload();
-        UIUtil.CheckRankUp(1, Me.Level);
+        UIUtil.CheckRankUp(1, 3);       // he went straight on to his next match
+        UIUtil.CheckRankUp(3, Me.Level);
         UIUtil.ShowRankUpUI();
         Read(UIUtil.GetCurrRankName(Me.Level - 1));
+        Read($"Lv 1 → Lv {Me.Level}");
         Press("POP_RankUP/OK");
         UIUtil.ShowRankUpUI();
         Assert.False(Shows(EPopUpMenu.POP_RankUP));

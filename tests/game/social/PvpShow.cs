@@ -52,7 +52,11 @@ public static class PvpShow
         yield return ("Record", _ => PopPvPUserInfo.OpenMine());
         yield return ("Ranks", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankEXP));
         yield return ("Leagues", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankTier));
-        yield return ("RankUp", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankUP));
+        yield return ("RankUp", s =>
+        {
+            Data.RankUpFrom = 1;
+            s.Ui.PopUpClick(EPopUpMenu.POP_RankUP);
+        });
         yield return ("Ranking", s => Rank(s, 20));
         yield return ("Ranking_Empty", s => Rank(s, 0));
         yield return ("Start", s => s.Enter(ELobbyPage.MultiStart));

@@ -103,12 +103,24 @@ public sealed partial class LobbyUI
         }
     }
 
-    // Before he pays for one.
-    public void OfferFreeWeapon()
+    // The free weapon lies before him, or the one that he has taken.
+    public bool IsAtFreeWeapon { get; private set; }
+
+    // Before he pays for one, or hears of one that he could pay for: the news wait until he is done. Whether there was anything to offer.
+    public bool OfferFreeWeapon()
     {
-        if (hasOfferedWeapon || IsAtNewGun || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return;
-        hasOfferedWeapon = true;
+        if (hasOfferedWeapon || IsAtNewGun || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
+        hasOfferedWeapon = IsAtFreeWeapon = true;
         ChooseWeapon();
+        Run(TellNewsAfterTheWeapon());
+        return true;
+    }
+
+    Steps TellNewsAfterTheWeapon()
+    {
+        while (PopUps.PopupCount > 0) yield return Wait.Frame;
+        IsAtFreeWeapon = false;
+        if (!IsAtNewGun) UnlockPop_Control.Instance.TellNews();
     }
 
     [Handler]

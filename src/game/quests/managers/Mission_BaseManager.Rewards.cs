@@ -22,7 +22,7 @@ public abstract partial class Mission_BaseManager
     // The lobby celebrates a new rank.
     protected static void CheckRankUp(string itemCode, int levelBefore)
     {
-        if (Me.Level > levelBefore && Util.GetFactoryIndexFromItemCode(itemCode) == RankUp) Data.IsRankUp = true;
+        if (Util.GetFactoryIndexFromItemCode(itemCode) == RankUp) UIUtil.CheckRankUp(levelBefore, Me.Level);
     }
 
     protected static void ShowWait() => PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);

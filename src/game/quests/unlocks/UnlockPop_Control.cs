@@ -63,10 +63,10 @@ public sealed partial class UnlockPop_Control
     // Each announcement's buttons lead to the next one.
     public void TellNews()
     {
-        if (HasNews && !Boxes.IsTellingNews) UnLockPopUp();
+        if (HasNews && !Boxes.IsTellingNews && !(Lobby != null && Lobby.IsAtFreeWeapon)) UnLockPopUp();
     }
 
-    // Announces the next thing that has opened, in place of the last. The promotion that has opened it comes first.
+    // Announces the next thing that has opened, in place of the last. The promotion that has opened it comes first, then a free weapon.
     // Whether there was anything to announce.
     public bool UnLockPopUp()
     {
@@ -77,6 +77,7 @@ public sealed partial class UnlockPop_Control
         }
         do
         {
+            if (HasNews && Lobby != null && Lobby.OfferFreeWeapon()) return false;
             while (news.TryDequeue(out var row))
                 if (Announce(row)) return true;
             InGameScene.GameEnd_IndexCheck();

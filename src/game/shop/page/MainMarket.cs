@@ -78,7 +78,7 @@ public sealed partial class MainMarket : LobbyPage
     // What has just opened is told first: the offer would lie under that.
     static Steps Promote(int offer)
     {
-        while (Boxes.IsShown) yield return Wait.Frame;
+        while (Boxes.IsShown || Lobby.IsAtFreeWeapon) yield return Wait.Frame;
         PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);
     }
 

@@ -7,6 +7,8 @@ public sealed class PopRankUp : PopUpPage
     [Stored] public Label oldRankName, newRankName;
     [Stored] public Label oldLevel, newLevel;       // by which the shop says what opens
 
+    [Stored] public Label uiLevels;                 // all the way since he last heard of a rise, if that is more than one level
+
     public override void EnterPopUp() => EnterPopUp(default(ProcessAction));
 
     public override void EnterPopUp(ProcessAction? then)
@@ -17,6 +19,7 @@ public sealed class PopRankUp : PopUpPage
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
         UIUtil.ShowRank(Me.Level, newRankIcon, newSubRankIcon, newRankName);
         (oldLevel.Text, newLevel.Text) = (LevelText(Math.Max(1, Me.Level - 1)), LevelText(Me.Level));
+        uiLevels.Text = Data.RankUpFrom > 0 && Data.RankUpFrom < Me.Level - 1 ? $"{LevelText(Data.RankUpFrom)} → {LevelText(Me.Level)}" : "";
     }
 
     static string LevelText(int level) => $"{Text(22125)} {level}";

@@ -2,10 +2,12 @@ namespace Game;
 
 public static partial class UIUtil
 {
-    // A higher level waits to be celebrated.
+    // A higher level waits to be celebrated, together with those that he reaches before he has time for it.
     public static void CheckRankUp(int oldLevel, int newLevel)
     {
-        if (newLevel > oldLevel) Data.IsRankUp = true;
+        if (newLevel <= oldLevel) return;
+        if (!Data.IsRankUp) Data.RankUpFrom = oldLevel;
+        Data.IsRankUp = true;
     }
 
     // `then` follows when the player has read it.
