@@ -280,7 +280,7 @@ static class PolarGround
                 b.Paint = powder;
                 b.Add(At(at + way * .45f) + Vector3.UnitY * .004f, Vector3.UnitY, default);
                 b.Paint = IceAt(at + way);
-                b.Add(At(at + way), Vector3.UnitY, default);
+                b.Add(At(at + way) - Vector3.UnitY * .006f, Vector3.UnitY, default);        // below the cracks
             }
             for (int i = 0; i < sides; i++)
             {
