@@ -99,7 +99,7 @@ public sealed class MailboxTests : PlayerOnServers
 
     // He had paid for a gun before he heard of the free one; and "To the shop" led to a window about the next one.
     [Fact]
-    public void The_free_weapon_comes_before_news_of_guns_and_who_goes_to_the_shop_for_one_hears_all_else_when_he_leaves()
+    public void The_free_weapon_comes_before_news_of_a_gun_and_who_goes_to_the_shop_for_it_finds_it_first_and_nothing_on_top()
     {
         Open((ChoiceBox, 1));
         PopUps.WorkClosePopup();
@@ -116,22 +116,12 @@ public sealed class MailboxTests : PlayerOnServers
         Assert.False(boxes.IsTellingNews);
         Press("POP_GetWeapon/Later");
         client.Until(() => boxes.IsTellingNews);
-        while (UnlockPop_Control.ToldGun == "") Press("POP_TwoButton/Right");
         string gun = UnlockPop_Control.ToldGun;
         Press("Unlocked/ToShop");
         client.Frames(60);
         var shop = MainMarket.instance!;
-        Assert.Equal((false, 0, true), (boxes.IsShown, PopUps.PopupCount, unlock.HasNews));
+        Assert.Equal((false, 0, false), (boxes.IsShown, PopUps.PopupCount, unlock.HasNews));
         Assert.Equal(gun, GameFactory.Find<ovShopInfo>(shop.RowsOf(MainMarket.Weapons)[0])!.strItemCode);
-
-        LobbyUI.instance!.ChangePrevPage();
-        client.Until(() => boxes.IsTellingNews);
-        for (int read = 0; boxes.IsTellingNews; read++)
-        {
-            Assert.InRange(read, 0, 20);
-            Press("POP_TwoButton/Right");
-        }
-        Assert.False(unlock.HasNews);
     }
 
     [Fact]

@@ -114,15 +114,19 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
-    public void What_is_bought_already_is_not_announced_as_for_sale()
+    public void Of_what_is_for_sale_only_the_last_is_announced_and_never_what_is_bought_already()
     {
         Be(5, 100);
         Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
-        var gun = UnlockPop_Control.ListUnLockTabel.First(row => row.Type == "Gun");
-        int item = Util.GetFactoryIndexFromItemCode(gun.ContentID);
-        Core.Presenter.Get<QZManager>()!.storeInfo.Add(new() { itemid = item, effect = QZManager.GetShopInfo(item)!.iItemCount, price = 40000 });
-        GameRegistry.Current!.User.WeaponInvenData.Add(new() { itemcode = gun.ContentID, isn = 1 });
-        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count - 1, ReadNews());
+        var guns = UnlockPop_Control.ListUnLockTabel.FindAll(row => row.Type == "Gun");
+        foreach (var gun in guns)
+        {
+            int item = Util.GetFactoryIndexFromItemCode(gun.ContentID);
+            Core.Presenter.Get<QZManager>()!.storeInfo.Add(new() { itemid = item, effect = QZManager.GetShopInfo(item)!.iItemCount, price = 40000 });
+        }
+        GameRegistry.Current!.User.WeaponInvenData.Add(new() { itemcode = guns[^1].ContentID, isn = 1 });
+        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count - (guns.Count - 1), ReadNews());
+        Assert.Equal(guns[^2].ContentID, UnlockPop_Control.ToldGun);
     }
 
     [Fact]

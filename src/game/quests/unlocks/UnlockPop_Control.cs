@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 
 namespace Game;
 
@@ -67,6 +68,7 @@ public sealed partial class UnlockPop_Control
     }
 
     // Announces the next thing that has opened, in place of the last. The promotion that has opened it comes first, then a free weapon.
+    // Of all that has come into the shop only the last is told: window after window kept him from his next match.
     // Whether there was anything to announce.
     public bool UnLockPopUp()
     {
@@ -79,12 +81,16 @@ public sealed partial class UnlockPop_Control
         {
             if (HasNews && Lobby != null && Lobby.OfferFreeWeapon()) return false;
             while (news.TryDequeue(out var row))
-                if (Announce(row)) return true;
+                if (!(IsForSale(row) && news.Any(IsForSale)) && Announce(row)) return true;
             InGameScene.GameEnd_IndexCheck();
         }
         while (HasNews);
         return false;
     }
+
+    static bool IsForSale(UnLockTableInfo row) => PriceOf(row.ContentID) != null && !Owns(row.ContentID);
+
+    static bool Owns(string code) => Belongings.OwnsWeapon(code) || Belongings.OwnsCharacter(code);
 
     // Not what he has bought already: the shop may sell it before its step is told.
     static bool Announce(UnLockTableInfo row)
@@ -94,7 +100,7 @@ public sealed partial class UnlockPop_Control
             Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
             return false;
         }
-        if (PriceOf(row.ContentID) != null && (Belongings.OwnsWeapon(row.ContentID) || Belongings.OwnsCharacter(row.ContentID))) return false;
+        if (PriceOf(row.ContentID) != null && Owns(row.ContentID)) return false;
         if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = ToldGun = row.ContentID;
         Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), NewsOf(row.ContentID, $"[{content.Name}]"), content.Image, content.Kind);
         return true;
