@@ -202,6 +202,11 @@ public sealed class DemolitionTests : ServedMatch
         Mate.Object.Position = Me.Object.Position;
         Mate.ProcessActionEventByNet(EActionState.Interaction);
         match.Frames(3);
+        ExpectMyPlantingToWin();
+    }
+
+    void ExpectMyPlantingToWin()
+    {
         Until(Mode.IsAlreadyBombInstalled);
         Wipe([.. Enemies]);
         Until(() => Score == (1, 0));
@@ -214,10 +219,7 @@ public sealed class DemolitionTests : ServedMatch
         Mate.Object.Position = Me.Object.Position;
         foreach (var soldier in (CharacterHuman[])[Me, Mate])
             Tell(WY_BROADCAST_NOTICE, soldier.uNetId, (ushort)PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, (byte)1);
-        Until(Mode.IsAlreadyBombInstalled);
-        Wipe([.. Enemies]);
-        Until(() => Score == (1, 0));
-        Assert.Equal(1, GameRegistry.Current!.MyPlayer!.Report!.RoundsByPlanting);
+        ExpectMyPlantingToWin();
     }
 
     [Fact]

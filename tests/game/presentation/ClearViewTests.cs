@@ -7,6 +7,16 @@ public sealed class ClearViewTests
 {
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
+    /// A match in which everybody has come to his first cover and the others stand still.
+    static LocalMatch Settled()
+    {
+        var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Play(1);
+        return match;
+    }
+
     [Theory, InlineData(.6f, 0, 0), InlineData(.6f, .45f, 1), InlineData(.1f, .2f, 0), InlineData(1, 0, 1)]
     public void From_close_by_my_own_soldier_is_shown_unless_he_hides_what_he_aims_at_or_touches_the_lens(float behind, float beside, float opacity)
     {
@@ -69,10 +79,7 @@ public sealed class ClearViewTests
     [Fact]
     public void An_enemy_half_behind_a_mate_shines_through_him_and_never_through_my_own_soldier()
     {
-        using var match = new LocalMatch();
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Play(1);
+        using var match = Settled();
         var (me, eye) = (match.Me, GameCamera.Current!.Object);
         var (mate, enemy) = (match.Bots.First(me.IsSameTeam), match.Bots.First(bot => !me.IsSameTeam(bot)));
         Stand(enemy, eye.Forward * 9);
@@ -123,10 +130,7 @@ public sealed class ClearViewTests
     [Theory, InlineData(0, 0, .12f), InlineData(-.8f, 0, .12f), InlineData(0, .8f, 1), InlineData(.8f, 0, 1)]
     public void A_mate_who_stands_in_my_soldier_or_hides_him_is_hardly_there(float beyondHim, float besideHim, float opacity)
     {
-        using var match = new LocalMatch();
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Play(1);
+        using var match = Settled();
         var (me, eye, mate) = (match.Me, GameCamera.Current!.Object, match.Bots.First(match.Me.IsSameTeam));
         for (int frame = 0; frame < 20; frame++)
         {
@@ -140,10 +144,7 @@ public sealed class ClearViewTests
     [Fact]
     public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_goes_only_at_the_lens()
     {
-        using var match = new LocalMatch();
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Play(1);
+        using var match = Settled();
         var eye = GameCamera.Current!.Object;
         var (mate, enemy) = (match.Bots.First(match.Me.IsSameTeam), match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
         Assert.Equal(1, Standing(mate, ahead: 2));
@@ -168,10 +169,7 @@ public sealed class ClearViewTests
     [Theory, InlineData(1, 2.6f, 0), InlineData(1.8f, 1.6f, 1), InlineData(3, 5, 1)]
     public void Of_a_mate_beside_the_picture_no_gun_reaches_into_it(float ahead, float aside, float opacity)
     {
-        using var match = new LocalMatch();
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Play(1);
+        using var match = Settled();
         var (eye, mate) = (GameCamera.Current!.Object, match.Bots.First(match.Me.IsSameTeam));
         for (int frame = 0; frame < 20; frame++, match.Frames())
             mate.WarpPosition((eye.Position + eye.Forward * ahead - eye.Right * aside) with { Y = match.Me.position.Y });
@@ -181,10 +179,7 @@ public sealed class ClearViewTests
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true)]
     public void Whoever_runs_or_falls_into_the_view_of_a_fallen_player_is_not_shown(bool isMate, bool falls)
     {
-        using var match = new LocalMatch();
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Play(1);
+        using var match = Settled();
         var eye = GameCamera.Current!.Object;
         var other = match.Bots.First(bot => match.Me.IsSameTeam(bot) == isMate);
         var killer = match.Bots.First(bot => !match.Me.IsSameTeam(bot) && bot != other);
