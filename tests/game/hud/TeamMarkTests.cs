@@ -16,6 +16,28 @@ public sealed class TeamMarkTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
+    [Fact]
+    public void On_the_map_who_stand_together_lie_side_by_side_but_near_where_they_are_and_no_mark_leaps()
+    {
+        const float HalfAMark = 2.3f, Soon = .15f;      // metres, the second a step
+        var (near, passer) = (match.Bots[0], match.Bots[1]);
+        var before = Aside();
+        for (float way = -6; way < 6; way += .05f)      // he runs through me and my mate
+        {
+            near.Object.Position = match.Me.position + Vector3.UnitX;
+            passer.Object.Position = match.Me.position + Vector3.UnitX * way;
+            match.Frames();
+            var now = Aside();
+            Assert.True(now.Near.Length() < HalfAMark && now.Passer.Length() < HalfAMark, $"{now} at {way}");
+            Assert.True(way < -5.9f || (now.Near - before.Near).Length() < Soon && (now.Passer - before.Passer).Length() < Soon, $"{before}, {now} at {way}");
+            before = now;
+        }
+        Assert.True(before.Near.X > 1);
+
+        (Vector3 Near, Vector3 Passer) Aside() => (Off(near), Off(passer));
+        static Vector3 Off(CharacterHuman soldier) => (soldier.Marker!.Position - soldier.position) with { Y = 0 };
+    }
+
     [Theory, InlineData(false, false, true), InlineData(false, true, false), InlineData(true, true, true)]
     public void A_wall_hides_the_numbers_of_a_mates_hits_but_not_mine(bool mine, bool walled, bool shown)
     {

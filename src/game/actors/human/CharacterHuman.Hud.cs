@@ -19,6 +19,7 @@ public sealed partial class CharacterHuman
     [Stored] public s_OutlineInfo[] outLineInfo = [new(), new()];       // for plain and for fine graphics
     public SceneObject? MiniMapCamera;
     public GameCamera? MainCamera;
+    Vector3 asideOnMap;         // of his mark, from where he stands
 
     public void UpdateMyUI()
     {
@@ -78,7 +79,8 @@ public sealed partial class CharacterHuman
         bool dead = IsDead();
         if (Marker != null)
         {
-            PlaceAbove(Marker, eye != null ? position : BesideOthers());
+            if (eye == null) MakeRoomOnMap();
+            PlaceAbove(Marker, position + asideOnMap);
             Marker.Forward = Flat(eye != null ? eye.Forward : forward);
             if (dead || IsMyPlayerTeam()) Marker.Active = !dead;        // the HUD decides when an enemy shows
         }
@@ -87,14 +89,20 @@ public sealed partial class CharacterHuman
         DeadMark.Active = dead && !IsEscaped;
     }
 
-    // On the map, two who stand together lie side by side. Mine stays where I am.
-    Vector3 BesideOthers()
+    // On the map, two who stand together lie side by side, each near where he is, and no mark leaps when they pass. Mine stays where I am.
+    void MakeRoomOnMap()
     {
-        var place = position;
-        if (teamInfo == null) return place;
-        foreach (var other in teamInfo.actorPlayers) place += From(other);
-        foreach (var other in teamInfo.enemies) place += From(other);
-        return place;
+        const float HalfAMark = 2.2f, Speed = 5;        // metres, and metres a second
+        asideOnMap = Marker!.Active ? Vectors.Towards(asideOnMap, Vectors.Towards(default, AwayFromOthers(), HalfAMark), Speed * Clock.StepDelta) : default;
+    }
+
+    Vector3 AwayFromOthers()
+    {
+        Vector3 sum = default;
+        if (teamInfo == null) return sum;
+        foreach (var other in teamInfo.actorPlayers) sum += From(other);
+        foreach (var other in teamInfo.enemies) sum += From(other);
+        return sum;
 
         Vector3 From(GameActor other)
         {
