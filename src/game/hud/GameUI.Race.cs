@@ -12,7 +12,7 @@ public sealed partial class GameUI
     int leadCall;                       // the number of the last call of who leads
     float ledAt = float.NegativeInfinity;
     (int Ours, int Theirs) lowest;      // the score at which my team was nearest to losing
-    float nearestToLosing = .5f;        // their lead there, as a part of what they lacked: less than this is not told
+    float nearestToLosing;              // their lead there, as a part of what they lacked
 
     // The score, if I have won the match by its last kill: it reached the goal, or kept us ahead until the time was up.
     public (int Ours, int Theirs)? MyDecision =>
@@ -40,18 +40,27 @@ public sealed partial class GameUI
 
     void NoteLowest()
     {
+        const float WorthTelling = .5f;
         float near = (theirs - ours) / (float)(goalOfRace - theirs);
-        if (near > nearestToLosing) (nearestToLosing, lowest) = (near, (ours, theirs));
+        if (near > WorthTelling && near > nearestToLosing) (nearestToLosing, lowest) = (near, (ours, theirs));
     }
+
+    enum Scored { Mine, Theirs, Level, SecondToMe }      // what the last kill has made of the race; the last: alone, another comes nearer to me
 
     void CallLastKills(bool areOurs, int left, bool inTeams)
     {
-        bool isLevel = ours == theirs, isSecondCloser = !inTeams && !areOurs && ours > theirs;     // then the leader is the player himself
-        int text = isSecondCloser ? SecondText
-            : left > 1 ? areOurs || isLevel && !inTeams ? OursText : inTeams ? TheirsText : LeadersText
-            : isLevel ? NextWinsText : areOurs ? MatchPointText : inTeams ? TheirPointText : LeadersPointText;
-        uiNews.Call(Text(text, isSecondCloser ? ours - theirs : left), CallSeconds, areOurs || left == 1 && isLevel ? Theme.Signal : Theme.Ember);
-        Util.PlaySound(left > 1 ? Cue.BombBeep : areOurs ? Cue.Go : Cue.Warning, UISound.Trigger.Custom);
+        var scored = ours == theirs ? Scored.Level : areOurs ? Scored.Mine : inTeams || ours < theirs ? Scored.Theirs : Scored.SecondToMe;
+        var (text, number, color, sound) = (scored, left) switch
+        {
+            (Scored.Level, 1) => (NextWinsText, left, Theme.Signal, Cue.Go),
+            (Scored.Mine, 1) => (MatchPointText, left, Theme.Signal, Cue.Go),
+            (Scored.Level or Scored.Mine, _) => (OursText, left, Theme.Signal, Cue.BombBeep),
+            (Scored.SecondToMe, _) => (SecondText, ours - theirs, Theme.Ember, Cue.BombBeep),
+            (_, 1) => (inTeams ? TheirPointText : LeadersPointText, left, Theme.Ember, Cue.Warning),
+            _ => (inTeams ? TheirsText : LeadersText, left, Theme.Ember, Cue.BombBeep),
+        };
+        uiNews.Call(Text(text, number), CallSeconds, color);
+        Util.PlaySound(sound, UISound.Trigger.Custom);
     }
 
     bool HasLeadChanged()

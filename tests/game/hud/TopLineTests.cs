@@ -97,9 +97,10 @@ public class TopLineTests
     }
 
     [Theory]
-    [InlineData(10, 11, "The leader needs 4 more!"), InlineData(11, 11, "4 kills to victory!"), InlineData(14, 11, "2nd place is 3 behind you!")]
-    [InlineData(13, 14, "Match point for the leader!"), InlineData(14, 14, "The next kill wins!")]
-    public void Alone_against_all_a_rivals_kill_is_told_by_what_it_means_for_me(short mine, short best, string call)
+    [InlineData(10, 11, "The leader needs 4 more!", true), InlineData(11, 11, "4 kills to victory!", false)]
+    [InlineData(14, 11, "2nd place is 3 behind you!", true)]
+    [InlineData(13, 14, "Match point for the leader!", true), InlineData(14, 14, "The next kill wins!", false)]
+    public void Alone_against_all_a_rivals_kill_is_told_by_what_it_means_for_me(short mine, short best, string call, bool isDanger)
     {
         using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
         (stage.Soldiers[0].kill, stage.Soldiers[1].kill) = (mine, (short)(best - 1));
@@ -107,7 +108,7 @@ public class TopLineTests
         stage.Play(3);
         stage.Soldiers[1].kill = best;
         stage.Hud.TellRace(0, 0, 15);
-        Assert.Equal(call, stage.Hud.uiNews.message.Text);
+        Assert.Equal((call, isDanger ? Theme.Ember : Theme.Signal), (stage.Hud.uiNews.message.Text, stage.Hud.uiNews.message.Color));
     }
 
     [Fact]
