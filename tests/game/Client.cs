@@ -37,8 +37,8 @@ public sealed class Client : IDisposable
         var limit = System.Diagnostics.Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed.TotalSeconds < 60,
-                "waited in vain; " + string.Join("; ", Problems.GetRange(0, Math.Min(3, Problems.Count))));
+            if (limit.Elapsed.TotalSeconds > 60)
+                Assert.Fail($"Waited in vain. {string.Join("; ", Problems)}\nThe screen reads: {string.Join(" | ", Sight.Words())}");
             Frames();
             System.Threading.Thread.Sleep(1);   // for answers from other threads
         }

@@ -67,6 +67,13 @@ public static class Sight
         return false;
     }
 
+    /// What all labels that are seen read.
+    public static IEnumerable<string> Words()
+    {
+        foreach (var label in Scene.All<Label>())
+            if (Line(label) is { Length: > 0 } words && Sees(label)) yield return words;
+    }
+
     static string Line(Label label) => label.Reading.Replace('\n', ' ');
 
     /// The names of an object and of those above it.

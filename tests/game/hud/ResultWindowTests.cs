@@ -121,7 +121,7 @@ public sealed class ResultWindowTests : IDisposable
         Assert.InRange(bar.FillAmount, .01f, .99f);
     }
 
-    [Theory, InlineData(1), InlineData(2), InlineData(4)]
+    [Theory, InlineData(1), InlineData(2), InlineData(5)]
     public void An_acts_page_names_all_of_the_squad_me_first_and_its_board_stands_on_the_button(int squad)
     {
         var players = GameRegistry.Current!.BattleRoom.Players;
