@@ -18,7 +18,7 @@ public sealed class FloorPlan : Component
     const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
     const float Rim = .35f, Foot = 1.2f;    // metres of floor: the light edge round what is large, and the darker strip along all that stands there
 
-    enum Ground : byte { None, Floor, Built, Walked, Cover, Wall, Landmark }       // from there on one for each landmark
+    enum Ground : byte { None, Floor, Built, Walked, Foot, Rim, Cover, Wall, Landmark }       // from there on one for each landmark
 
     [Stored] public Color floor, foot, cover, wall, rim, beyond, built;        // the last two where nobody gets
 
@@ -48,6 +48,8 @@ public sealed class FloorPlan : Component
         if (level != null && level.mapAround.A > 0) (beyond, built) = (level.mapAround, level.mapAround * built);
         landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
         for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
+        Edge(Ground.Foot, Foot, Ground.Cover, Ground.Landmark + (byte)landmarks.Count);
+        Edge(Ground.Rim, Rim, Ground.Wall, Ground.Wall);
         Show();
     }
 
@@ -151,16 +153,35 @@ public sealed class FloorPlan : Component
                 if (ground[y * width + x] < Ground.Walked) ground[y * width + x] = Ground.Wall;
     }
 
+    // A strip of the floor along all things from the one kind to the other.
+    void Edge(Ground strip, float metres, Ground from, Ground to)
+    {
+        int away = Math.Max(1, (int)(metres / step)), aslant = Math.Max(1, (int)(metres * .7f / step));
+        ReadOnlySpan<(int Right, int Down)> sides =
+            [(away, 0), (-away, 0), (0, away), (0, -away), (aslant, aslant), (-aslant, aslant), (aslant, -aslant), (-aslant, -aslant)];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                if (ground[y * width + x] is var thing && thing >= from && thing <= to)
+                    foreach (var (right, down) in sides) Lay(x + right, y + down);
+
+        void Lay(int x, int y)
+        {
+            if ((uint)x < (uint)width && (uint)y < (uint)height && ground[y * width + x] is Ground.Walked or Ground.Foot) ground[y * width + x] = strip;
+        }
+    }
+
     // The outermost pixels stay clear, since the picture would repeat beyond them.
     void Show()
     {
         int across = width / Fine, down = height / Fine;
+        var tones = new Vector4[(int)Ground.Landmark + landmarks.Count];
+        for (int kind = 0; kind < tones.Length; kind++) tones[kind] = ToneOf((Ground)kind);
         var pixels = new byte[across * down * 4];
         for (int y = 1; y < down - 1; y++)
             for (int x = 1; x < across - 1; x++)
             {
                 Vector4 sum = default;
-                for (int part = 0; part < Fine * Fine; part++) sum += ColorOf(x * Fine + part % Fine, y * Fine + part / Fine);
+                for (int part = 0; part < Fine * Fine; part++) sum += tones[(int)ground[(y * Fine + part / Fine) * width + x * Fine + part % Fine]];
                 sum *= 255f / (Fine * Fine);
                 ReadOnlySpan<byte> paint = [(byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W];
                 paint.CopyTo(pixels.AsSpan((y * across + x) * 4));
@@ -172,12 +193,13 @@ public sealed class FloorPlan : Component
         ground = [];
     }
 
-    Vector4 ColorOf(int x, int y)
+    Vector4 ToneOf(Ground kind)
     {
-        var kind = ground[y * width + x];
         var color = kind switch
         {
-            Ground.Walked => IsNear(x, y, Rim, static near => near == Ground.Wall) ? rim : IsNear(x, y, Foot, static near => near >= Ground.Cover) ? foot : floor,
+            Ground.Walked => floor,
+            Ground.Foot => foot,
+            Ground.Rim => rim,
             Ground.Built => built,
             Ground.Cover => cover,
             Ground.Wall => wall,
@@ -185,16 +207,6 @@ public sealed class FloorPlan : Component
             _ => beyond,
         };
         return new(color.R, color.G, color.B, color.A);
-    }
-
-    bool IsNear(int x, int y, float metres, Predicate<Ground> wanted)
-    {
-        int away = Math.Max(1, (int)(metres / step)), aslant = Math.Max(1, (int)(metres * .7f / step));
-        return Has(away, 0) || Has(-away, 0) || Has(0, away) || Has(0, -away)
-            || Has(aslant, aslant) || Has(-aslant, aslant) || Has(aslant, -aslant) || Has(-aslant, -aslant);
-
-        bool Has(int right, int down) =>
-            (uint)(x + right) < (uint)width && (uint)(y + down) < (uint)height && wanted(ground[(y + down) * width + x + right]);
     }
 
     protected override void Destroyed() => picture.Destroy();
