@@ -125,6 +125,28 @@ public class EffectTimeTests
         Assert.All(Shown(blast.Get<Particles>()!, 1), corner => Assert.True((corner.Color & 255) > 5 * (corner.Color >> 16 & 255)));     // green, and hardly blue
     }
 
+    [Theory, InlineData("snow", 0xD0D8E4u, true), InlineData("pale stone", 0xC0B4A0u, false), InlineData("a white line", 0xF0F0F0u, false)]
+    public void Only_snow_stays_white_in_a_blasts_light(string floor, uint paint, bool isWhite)
+    {
+        using var world = new World();
+        world.Content(("Blast.effect", "Puff life 1 size .5 color F08030 cover 1 earthen"));
+        Loop.Install();
+        Shapes.Add("Test/" + floor, (b, _) => b.Slab(new(paint), 0, -1, 0, 9, 1, 9));
+        var ground = new SceneObject(floor).Add<Model>();
+        ground.Shape = "Test/" + floor;
+        ground.Object.Add<BoxCollider>().Size = new(9, .01f, 9);
+        ground.ColorAt(default);
+        MeshStore.Finish();
+        var blast = Scene.Create(TemplateReader.Read(new("Blast", "Blast.xml", () =>
+            """<Object at="1 0.5 0.5"><Particles effect="Blast" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        foreach (var corner in Shown(blast.Get<Particles>()!, 1))
+        {
+            float blue = (corner.Color >> 16 & 255) / (float)(corner.Color & 255);
+            Assert.True(isWhite ? blue > .7f : blue < .45f, $"{blue}");
+        }
+    }
+
     [Fact]
     public void Gas_stays_on_its_side_of_a_wall()
     {

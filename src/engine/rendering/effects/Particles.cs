@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f, Shrinking = .25f;
-    const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f;
+    const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
@@ -53,10 +53,17 @@ public sealed class Particles : Renderer, IHasCards
     const float EarthKnown = .2f;       // seconds: the floor's form may have to be built first
     Model? ground;
     Vector3? earth;             // the same of its "earthen" layers: of the floor below, where its paint is known
+    float snow;                 // how much of that floor is snow
 
     /// What pieces of something painted so throw back. Effects know no sun, which the paint around them lies in; and they come from below the paint, which is paler.
     public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(Vector3.Min(paint * Sunlit, Vector3.One), Vector3.One, .12f);
     const float Sunlit = 1.22f;
+
+    /// Bright as pale stone and white paint are, too, but bluish.
+    static float SnowIn(Vector3 paint) =>
+        paint.Z < paint.X * Bluish ? 0 : Math.Clamp((MathF.Min(paint.X, paint.Y) - DullestSnow) / (PlainSnow - DullestSnow), 0, 1);
+    const float Bluish = 1.04f, DullestSnow = .59f, PlainSnow = .7f;
+
     float time, stopped = float.MaxValue;
     uint seed;
     bool playing;
@@ -210,7 +217,8 @@ public sealed class Particles : Renderer, IHasCards
     {
         if (!playing || effect == null) return;
         cards.Floor = floor == 0 ? Cards.NoFloor : floorHeight ??= FloorBelow();
-        if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint) earth = DustOf(paint);
+        if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint)
+            (earth, snow) = (DustOf(paint), SnowIn(paint));
         var here = Object.Matrix;
         grown = GrowsFrom > 0 ? Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / GrowsFrom, 1, MostGrown) : 1;
         if (grown > 1) here = Matrix4x4.CreateScale(grown) * here;
@@ -378,8 +386,7 @@ public sealed class Particles : Renderer, IHasCards
         var dust = struck * (Pale / strongest);
         if (!layer.Earthen) return Vector3.Lerp(dust, own, OwnDust);
         // A blast's dust lies in its light. Snow stays white there: in orange it would be sand.
-        float snow = Math.Clamp((MathF.Min(struck.X, MathF.Min(struck.Y, struck.Z)) - .75f) * 8, 0, 1);
-        return Vector3.Lerp(dust, new(Pale), Powdered) * Vector3.Lerp(own, new(SnowLight), snow * .8f);
+        return Vector3.Lerp(dust, new(Pale), Powdered) * Vector3.Lerp(own, new(SnowLight), snow * SnowsOwn);
     }
 
     static void ShowRay(Cards cards, EffectLayer layer, Vector3 at, Vector3 way, float size, Vector3 colour, float cover)
