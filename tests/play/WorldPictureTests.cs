@@ -401,8 +401,9 @@ public sealed class WorldPictureTests : IDisposable
     {
         Window.Open("Test", 640, 360, hidden: true);
         Soldier Man(float ahead) => new SceneObject("Man") { Position = new(0, 0, ahead) }.Add<Soldier>();
-        Soldier mine = Man(3), foe = Man(6);
-        mine.Yields = true;
+        Soldier mate = Man(3), foe = Man(6);
+        mate.Yields = true;
+        mate.Material!.SetColor("_SideColor", new(0, .5f, 1, .6f));
         foe.Material!.SetColor("_SideColor", new(1, 0, 0));
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         camera.Near = near;

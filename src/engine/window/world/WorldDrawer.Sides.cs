@@ -51,7 +51,7 @@ sealed partial class WorldDrawer
     readonly List<Sided> sided = [];
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
-        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && (body.Material.Get("_SideColor").W >= FaintSide || body.Of.Yields)
+        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide
             && Vector3.Distance(body.Bounds.Centre, view.Eye) > AtTheLens;
 
     /// Before the scene is begun: see DrawMasks.
@@ -145,7 +145,7 @@ sealed partial class WorldDrawer
         line.Use();
         line.SetTexture("mask", 0, to.SideMask.Color);
         Rlgl.EnableScissorTest();
-        foreach (var one in sided) if (one.Tint.W > 0) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? Yielding : 1, 0, one.Depth);
+        foreach (var one in sided) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? Yielding : 1, 0, one.Depth);
         foreach (var one in sided)
             if (one.Shines is { } seen)
                 foreach (var other in sided)
