@@ -53,8 +53,8 @@ public sealed partial class QZManager
     public string Chat_WhisperUserNick = "";            // whom the chat opens with
 
     public bool IsNeedTutorial { get; set; }
-    public bool IsRankUp { get; set; }
-    public int RankUpFrom { get; set; }                 // the level that he had before
+    public int HeardOfLevel { get; set; }               // the player's level when he was last told of one; 0 before he has been in the lobby
+    public bool IsRankUp => HeardOfLevel > 0 && Me.Level > HeardOfLevel;
     public int iUserPrevLevel, iWeaponPrevLevel, iMercenaryPrevLevel;   // to notice a level-up
 
     bool bProtocolEnd = true;

@@ -301,6 +301,7 @@ public sealed class ShopTests : PlayerOnServers
         ClearTable();
         servers.Players.Give(Me.USN, "FE05901", 2000);
         EnterWithOneSureOffer();
+        Press("POP_RankUP/OK");
         Read("for sale:");
         Assert.False(IsOffered());
         Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
@@ -308,10 +309,9 @@ public sealed class ShopTests : PlayerOnServers
 
         int shopsOffers = Data.promotionID;
         Press("POP_ConditionStore/Close");
-        (Data.promotionID, Data.IsRankUp) = (shopsOffers, true);        // as if a match had brought both
+        (Data.promotionID, Data.HeardOfLevel) = (shopsOffers, 1);       // as if a match had brought both
         lobby.SettingLobbyPageAfterIngameAct(false);
-        UIUtil.ShowRankUpUI();
-        client.Frames();
+        client.Frames(5);
         Assert.False(IsOffered());
         Press("POP_RankUP/OK");
         client.Until(IsOffered);

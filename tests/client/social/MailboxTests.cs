@@ -105,11 +105,14 @@ public sealed class MailboxTests : PlayerOnServers
         PopUps.WorkClosePopup();
         Preferences.Set("MultpvpTutorial", 1);
         var (unlock, boxes) = (UnlockPop_Control.Instance, Core.Presenter.Get<UI_BeforeLoadBundle>()!);
-        foreach (int step in (int[])[10, 11]) Assert.True(unlock.CheckUnLockIndex(step, 600, 0));
-        unlock.TellNews();
-        unlock.TellNews();      // the lobby and its page both do
-        client.Frames(5);
-        Assert.Equal((false, true), (boxes.IsShown, PopUps.IsShow(EPopUpMenu.POP_WeaponSelect)));
+        Assert.True(unlock.CheckUnLockIndex(10, 600, 0));
+        LateAnswer.HoldAll();
+        Data.Run(Data.ReadMail(false, static _ => { }));        // while the free one is being looked for
+        LobbyUI.instance!.TellNews();
+        client.Frames(20);
+        LateAnswer.LetThrough();
+        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
+        Assert.False(boxes.IsShown);
         Press("ChoiceCell#3");
         Press("POP_WeaponSelect/Take");
         Read("A new weapon!");
@@ -122,6 +125,24 @@ public sealed class MailboxTests : PlayerOnServers
         var shop = MainMarket.instance!;
         Assert.Equal((false, 0, false), (boxes.IsShown, PopUps.PopupCount, unlock.HasNews));
         Assert.Equal(gun, GameFactory.Find<ovShopInfo>(shop.RowsOf(MainMarket.Weapons)[0])!.strItemCode);
+    }
+
+    [Fact]
+    public void Who_is_in_the_shop_for_a_new_gun_hears_all_else_when_he_leaves()
+    {
+        var lobby = Visit("Falcon7");
+        ClearTable();
+        lobby.GoToNewGun("AK02301");
+        servers.Players.Give(Me.USN, "FE05901", 1000);
+        Reload();
+        InGameScene.GameEnd_IndexCheck();
+        lobby.TellNews();
+        client.Frames(60);
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        Assert.Equal((false, 0), (boxes.IsShown, PopUps.PopupCount));
+        lobby.ChangePrevPage();
+        Press("POP_RankUP/OK");
+        client.Until(() => boxes.IsTellingNews);
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public sealed class MatchPageTests : PvpPlayer
     {
         Choose("Alone/Bots");
         Press("Gear/Start");
-        LeaveMatch(() => servers.Players.Give(Me.USN, "FE05901", 1000));        // experience
+        LeaveMatch(() => servers.Players.Give(Me.USN, "FE05901", 700));         // experience
         Registry.IsNextMatchWanted = true;
         client.Until(() => Core.ScenePresenter is LobbyScene);
         client.Until(() =>
@@ -137,6 +137,7 @@ public sealed class MatchPageTests : PvpPlayer
             return Core.ScenePresenter is InGameScene;
         });
         LeaveMatch(static () => { });
+        Press("POP_RankUP/OK");
         client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_WeaponSelect));     // what is free comes before what is for sale
         Assert.Empty(Sight.Find("Unlocked/ToShop"));
         GlobalUI.instance!.WorkClosePopup();

@@ -84,8 +84,6 @@ public sealed class RankingTests : PvpPlayer
     {
         Change($"update accounts set exp = 9000 where usn = {Me.USN}");
         Reload();
-        UIUtil.CheckRankUp(1, 3);       // he went straight on to his next match
-        UIUtil.CheckRankUp(3, Me.Level);
         UIUtil.ShowRankUpUI();
         Read(UIUtil.GetCurrRankName(Me.Level - 1));
         Read($"Lv 1 → Lv {Me.Level}");

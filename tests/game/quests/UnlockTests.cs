@@ -23,7 +23,7 @@ public sealed class UnlockTests : IDisposable
     int ReadNews()
     {
         int read = 0;
-        for (Unlock.TellNews(); News.Object.Active; News.OnClickButton_R())
+        for (Unlock.UnLockPopUp(); News.Object.Active; News.OnClickButton_R())
         {
             Assert.InRange(read++, 0, 20);
             stage.Frames(3);
@@ -33,8 +33,9 @@ public sealed class UnlockTests : IDisposable
 
     [Theory]
     [InlineData(1, 99, 0, 0)]
-    [InlineData(1, 100, 0, 10)]        // after the first steps comes the sixth
-    [InlineData(5, 100, 0, 10)]
+    [InlineData(1, 100, 0, 11)]        // after the first steps comes the sixth
+    [InlineData(5, 100, 0, 11)]
+    [InlineData(10, 3199, 0, 18)]      // several at once: only the last is saved
     [InlineData(15, 1429, 999, 0)]     // matches do not count for it
     [InlineData(15, 1430, 0, 16)]
     [InlineData(18, 3200, 0, 21)]      // the last of a download stage
@@ -64,69 +65,54 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
-    public void News_come_one_after_the_other_and_once()
+    public void News_of_all_steps_come_one_after_the_other_in_one_window_and_once()
     {
-        Be(5, 2500);
-        web.On("u1=2&", Account(5, 2500), Account(10, 2500));      // the first profile is from before the save
-        InGameScene.GameEnd_IndexCheck();
-        Assert.True(InGameScene.UnLockPopUpCheck);
-        stage.Frames(5);
-        int first = UnlockPop_Control.ListUnLockTabel.Count;
-        Assert.Equal(first, ReadNews());            // looked at anew after the last, when the server had not heard of the step
-        Assert.Equal(0, ReadNews());
-        stage.Frames(5);
-        InGameScene.GameEnd_IndexCheck();           // after the next match
-        Assert.Equal("11", UnlockPop_Control.ListUnLockTabel[0].StartIndex);
-        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count, ReadNews());
-        Assert.Empty(stage.Problems);
-    }
-
-    [Fact]
-    public void The_promotion_comes_first_and_what_it_has_opened_follows_in_one_window()
-    {
-        Be(5, 100);
-        Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
-        UIUtil.CheckRankUp(1, 2);
-        Unlock.UnLockPopUp();
-        var promotion = Scene.First<PopRankUp>()!;
-        Assert.False(News.Object.Active);
-        promotion.OnClick_Close();
-        Assert.Equal((false, true), (promotion.Object.Active, News.Object.Active));
-        int closed = 0;
-        for (int read = 1; read < UnlockPop_Control.ListUnLockTabel.Count; read++)
+        Be(5, 600);
+        web.On("u1=2&", Account(5, 600), Account(13, 600));         // the first profile is from before the save
+        for (int page = 0; page < 2; page++)
+        {
+            InGameScene.GameEnd_IndexCheck();
+            Assert.True(InGameScene.UnLockPopUpCheck);
+            stage.Frames(5);
+        }
+        int told = 0, closed = 0;
+        for (Unlock.UnLockPopUp(); Unlock.HasNews; told++)
         {
             News.OnClickButton_R();
             if (!News.Object.Active) closed++;
         }
         News.OnClickButton_R();
-        Assert.Equal((0, false), (closed, News.Object.Active));
+        Assert.Equal((5, 0, false), (told, closed, News.Object.Active));        // steps 6 (three things), 11, 12 and 13
+        InGameScene.GameEnd_IndexCheck();
+        Assert.Equal(0, ReadNews());
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]
     public void Something_unknown_does_not_hold_up_the_rest()
     {
-        Be(5, 600);
         Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
-        UnlockPop_Control.ListUnLockTabel[0].Type = "Tank";
-        UnlockPop_Control.ListUnLockTabel[2].ContentID = "AR99999";
-        int known = UnlockPop_Control.ListUnLockTabel.Count - 2;
-        Assert.Equal(known, ReadNews());
+        UnlockPop_Control.ListUnLockTabel[^1].ContentID = "AR99999";
+        Assert.Equal(3, ReadNews());
     }
 
-    [Fact]
-    public void Of_what_is_for_sale_only_the_last_is_announced_and_never_what_is_bought_already()
+    // Window after window kept him from his next match.
+    [Theory]
+    [InlineData(700, "", "AR01301", "AR01301")]
+    [InlineData(700, "AR01301", "AK02301", "AK02301")]      // he has bought the last one already
+    [InlineData(1000, "", "CZ00002", "AR01301")]            // a soldier came after the gun
+    public void However_many_levels_he_has_risen_he_hears_of_one_thing_for_sale_and_the_shop_shows_the_last_gun(
+        int experience, string owned, string told, string shown)
     {
-        Be(5, 100);
-        Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
-        var guns = UnlockPop_Control.ListUnLockTabel.FindAll(row => row.Type == "Gun");
-        foreach (var gun in guns)
-        {
-            int item = Util.GetFactoryIndexFromItemCode(gun.ContentID);
-            Core.Presenter.Get<QZManager>()!.storeInfo.Add(new() { itemid = item, effect = QZManager.GetShopInfo(item)!.iItemCount, price = 40000 });
-        }
-        GameRegistry.Current!.User.WeaponInvenData.Add(new() { itemcode = guns[^1].ContentID, isn = 1 });
-        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count - (guns.Count - 1), ReadNews());
-        Assert.Equal(guns[^2].ContentID, UnlockPop_Control.ToldGun);
+        foreach (var row in UnlockPop_Control.Choose(10, XML_TYPE.Mission))
+            if (Util.GetFactoryIndexFromItemCode(row.ContentID) is var item && QZManager.GetShopInfo(item) is var sold && sold != null)
+                Core.Presenter.Get<QZManager>()!.storeInfo.Add(new() { itemid = item, effect = sold.iItemCount, price = 40000 });
+        GameRegistry.Current!.User.WeaponInvenData.Add(new() { itemcode = owned, isn = 1 });
+        Be(10, experience);
+        InGameScene.GameEnd_IndexCheck();
+        Assert.Equal(1, ReadNews());
+        Assert.Equal(shown, UnlockPop_Control.NewGun);
+        Assert.Contains(GameFactory.FindItem(told)!.strRepresentName, News.uiUnlockMessage.Message_title.Text + News.uiUnlockMessage_Character.Message_title.Text);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public static class PvpShow
         yield return ("Leagues", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankTier));
         yield return ("RankUp", s =>
         {
-            Data.RankUpFrom = 1;
+            Data.HeardOfLevel = 1;
             s.Ui.PopUpClick(EPopUpMenu.POP_RankUP);
         });
         yield return ("Ranking", s => Rank(s, 20));

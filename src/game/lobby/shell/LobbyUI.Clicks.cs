@@ -23,7 +23,7 @@ public sealed partial class LobbyUI
         IsAtNewGun = true;
         GoToShelf(MainMarket.Weapons);
         if (MainMarket.instance != null) MainMarket.instance.ShowFirst(gun);
-        Run(TellNews());
+        TellNews();
     }
 
     void GoToShelf(int tab)

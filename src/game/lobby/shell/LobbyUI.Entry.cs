@@ -32,6 +32,7 @@ public sealed partial class LobbyUI
     void EnterFirst()
     {
         SaveUserLevel_LocalSave();
+        if (Data.HeardOfLevel == 0) Data.HeardOfLevel = Me.Level;
         ChangeTargetPage(eMainStartPage, INVALID_GATEWAY);
         UpdateUserInfo();
         UpdateLobbyCharacter();
@@ -71,24 +72,16 @@ public sealed partial class LobbyUI
             bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = true;
             bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUpUseValue = false;
         }
-        else if (!IsGoingOn) SettingLobbyPageAfterIngameAct(false);
+        else SettingLobbyPageAfterIngameAct(false);
         UpdateLobbyCharacter();
         _isInitLobby = true;
         NetUtil.OnSend_WY_PARTY_AGAIN_REQ();
         enableHotTimeState = true;
         CheckModeOpenAlarm();
-        Run(IsGoingOn ? GoOnToNextMatch(hasRisen) : TellNews());
+        if (IsGoingOn) Run(GoOnToNextMatch());
+        TellNews();
         GamesPlatform_UnlockAchievment();
         rightLineIcons.RefreshOrderIcons();
-    }
-
-    // One window at a time: what the page announces by now, then a rank that has opened nothing, then what else has opened.
-    Steps TellNews()
-    {
-        while (Boxes.IsTellingNews || IsAtNewGun) yield return Wait.Frame;
-        UIUtil.ShowRankUpUI();
-        while (PopUps.IsShow(EPopUpMenu.POP_RankUP)) yield return Wait.Frame;
-        UnlockPop_Control.Instance.TellNews();
     }
 
     // The page that fits the match just played. Who left it has to wait in the lobby.
@@ -109,7 +102,7 @@ public sealed partial class LobbyUI
         UpdatePage();
         UpdateEventMark();
         crtEndPopup = 0;
-        ProcecssShowPopups();
+        OfferAfterNews(ProcecssShowPopups);
     }
 
     // By day and month: the year does not count.
@@ -129,24 +122,10 @@ public sealed partial class LobbyUI
         return true;
     }
 
-    // A new rank and what it opens have the screen to themselves: offers and questions would lie under them.
-    bool HasNews => IsAtNewGun || Data.IsRankUp || UnlockPop_Control.Instance.HasNews || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
-
-    Steps GoOnAfterTheNews()
-    {
-        while (HasNews) yield return Wait.Frame;
-        ProcecssShowPopups();
-    }
-
     // What the player is told after a match, one pop-up after the other: each calls this when it closes.
     public void ProcecssShowPopups()
     {
         if (crtEndPopup < 0) return;
-        if (HasNews)
-        {
-            Run(GoOnAfterTheNews());
-            return;
-        }
         while (crtEndPopup < ClosingCheck)
             if (OpensPopUp(crtEndPopup++)) return;
         crtEndPopup = PopUpsEnded;

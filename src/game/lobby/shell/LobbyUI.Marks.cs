@@ -25,7 +25,7 @@ public sealed partial class LobbyUI
     public readonly Queue<EModeOpenType> ModeOpenQueue = [];      // modes still to be announced
 
     DateTime dNewMarkTime, refreshHotTime, updateHotTime, refreshBuff;     // when each is next due, by the device's clock
-    bool isMarkUpdate, enableHotTimeState, hasOfferedWeapon;
+    bool isMarkUpdate, enableHotTimeState;
 
     public string None_GoldBuffString => NoBonus(2262);
     public string None_ExpBuffString => NoBonus(240);
@@ -101,26 +101,6 @@ public sealed partial class LobbyUI
                 if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var box && box != null && PopWeaponSelect.IsFor(box)) return (box.itemcode, mail.seq);
             return null;
         }
-    }
-
-    // The free weapon lies before him, or the one that he has taken.
-    public bool IsAtFreeWeapon { get; private set; }
-
-    // Before he pays for one, or hears of one that he could pay for: the news wait until he is done. Whether there was anything to offer.
-    public bool OfferFreeWeapon()
-    {
-        if (hasOfferedWeapon || IsAtNewGun || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
-        hasOfferedWeapon = IsAtFreeWeapon = true;
-        ChooseWeapon();
-        Run(TellNewsAfterTheWeapon());
-        return true;
-    }
-
-    Steps TellNewsAfterTheWeapon()
-    {
-        while (PopUps.PopupCount > 0) yield return Wait.Frame;
-        IsAtFreeWeapon = false;
-        if (!IsAtNewGun) UnlockPop_Control.Instance.TellNews();
     }
 
     [Handler]

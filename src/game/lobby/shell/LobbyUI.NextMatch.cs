@@ -4,12 +4,12 @@ namespace Game;
 // him is told when he stays in the lobby, be it after the next one.
 public sealed partial class LobbyUI
 {
-    const float CalmSeconds = .4f;
+    const float CalmSeconds = .4f, LongFrame = .05f;
 
     public bool IsGoingOn { get; private set; }
 
     // As if he had pressed "Start". Whoever turns to another page stays there.
-    Steps GoOnToNextMatch(bool hasRisen)
+    Steps GoOnToNextMatch()
     {
         yield return Wait.For(UntilNothingIsOpen());
         if (GetCurrentPage() == ELobbyPage.MultiPVP)
@@ -18,18 +18,16 @@ public sealed partial class LobbyUI
             yield return Wait.For(UntilNothingIsOpen());
         }
         IsGoingOn = false;
-        if (!hasRisen) SettingLobbyPageAfterIngameAct(false);
-        Run(TellNews());
     }
 
     // Neither the search nor a window or a loading picture. A match that is found ends the lobby, and this with it.
     Steps UntilNothingIsOpen()
     {
-        float calmSince = Clock.RealNow;
-        while (Clock.RealNow - calmSince < CalmSeconds)
+        float calm = 0;
+        while (calm < CalmSeconds)
         {
             yield return Wait.Frame;
-            if (IsLaunching || Boxes.IsShown || PopUps.PopupCount > 0) calmSince = Clock.RealNow;
+            calm = IsBusy ? 0 : calm + MathF.Min(Clock.RealDelta, LongFrame);      // one frame that took long is no rest
         }
     }
 }

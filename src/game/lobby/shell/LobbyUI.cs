@@ -83,6 +83,7 @@ public sealed partial class LobbyUI : Component
         if (GetCurrentPage() == ELobbyPage.MainLobby && Clock.Local >= dNewMarkTime) UpdateNewMark();
         if (Input.Down(Key.K)) EndTutorials();
         else if (Input.TakeBack()) GoBack();
+        GoOnWithNews();
     }
 
     // For developers: counts all tutorials as done.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq;
 
 namespace Game;
 
@@ -27,8 +26,8 @@ public sealed partial class UnlockPop_Control
     // Of the last announcement.
     public static string ToldGun { get; private set; } = "";
 
-    string reached = "";                            // the last step that news came of
-    readonly Queue<UnLockTableInfo> news = [];      // waits until the player has time for it
+    int reached;                                    // the last step that news came of
+    readonly List<UnLockTableInfo> news = [];       // waits until the player has time for it
 
     public static UnlockPop_Control Instance => live ??= new();
 
@@ -40,70 +39,65 @@ public sealed partial class UnlockPop_Control
         list.AddRange(Choose(index, type));
     }
 
-    // Whether the player has reached the step after his own; the server then hears of it, and the step can be announced.
+    // Whether the player has reached steps beyond his own. The server then hears of the last one, and all that they open is news.
     public bool CheckUnLockIndex(int idx, int Exp, int Matach)
     {
-        if (idx >= LastStep) return false;
+        int last = idx;
+        while (TakeStepAfter(last, Exp, Matach) is { } next && next > last) last = next;
+        if (last == idx) return false;
+        Data.Save_Unlock_Index(last);
+        return true;
+    }
+
+    // None when it is not reached.
+    int? TakeStepAfter(int idx, int experience, int matches)
+    {
+        if (idx >= LastStep) return null;
         var step = Choose(idx == 1 ? 6 : idx + 1, XML_TYPE.Normal);
-        if (step.Count == 0 || !IsNumber(step[0].ConditionValue, out int needed) || !IsNumber(step[0].LastIndex, out int last))
-            return false;
-        if ((step[0].IsByMatches ? Matach : Exp) < needed) return false;
+        if (step.Count == 0 || !IsNumber(step[0].ConditionValue, out int needed) || !IsNumber(step[0].LastIndex, out int last)) return null;
+        if ((step[0].IsByMatches ? matches : experience) < needed) return null;
         ListUnLockTabel.Clear();
         ListUnLockTabel.AddRange(step);
-        Data.Save_Unlock_Index(last);
-        if (step[0].StartIndex == reached) return true;     // the server has not heard of it yet
-        reached = step[0].StartIndex;
-        step.ForEach(news.Enqueue);
-        return true;
+        if (last <= reached) return last;       // the server has not heard of it yet
+        reached = last;
+        news.AddRange(step);
+        return last;
     }
 
     static bool IsNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     public bool HasNews => news.Count > 0;
 
-    // Each announcement's buttons lead to the next one.
-    public void TellNews()
-    {
-        if (HasNews && !Boxes.IsTellingNews && !(Lobby != null && Lobby.IsAtFreeWeapon)) UnLockPopUp();
-    }
-
-    // Announces the next thing that has opened, in place of the last. The promotion that has opened it comes first, then a free weapon.
-    // Of all that has come into the shop only the last is told: window after window kept him from his next match.
-    // Whether there was anything to announce.
+    // Announces the next thing that has opened, in place of the last. Whether there was one.
+    // Of all that has come into the shop only the last is told: window after window kept the player from his next match.
     public bool UnLockPopUp()
     {
-        if (Data.IsRankUp)
-        {
-            UIUtil.ShowRankUpUI(() => UnLockPopUp());
-            return false;
-        }
-        do
-        {
-            if (HasNews && Lobby != null && Lobby.OfferFreeWeapon()) return false;
-            while (news.TryDequeue(out var row))
-                if (!(IsForSale(row) && news.Any(IsForSale)) && Announce(row)) return true;
-            InGameScene.GameEnd_IndexCheck();
-        }
-        while (HasNews);
+        news.RemoveAll(static row => !CanTell(row));
+        if (news.FindLast(IsGun) is { } gun) NewGun = gun.ContentID;
+        var last = news.FindLast(IsForSale);
+        news.RemoveAll(row => row != last && IsForSale(row));
+        if (!HasNews) return false;
+        Announce(news[0]);
+        news.RemoveAt(0);
+        return true;
+    }
+
+    // Not what he has bought already: the shop may sell it before its step is told.
+    static bool CanTell(UnLockTableInfo row)
+    {
+        if (UnlockContent.Of(row) != null) return !IsForSale(row) || !Belongings.OwnsWeapon(row.ContentID) && !Belongings.OwnsCharacter(row.ContentID);
+        Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
         return false;
     }
 
-    static bool IsForSale(UnLockTableInfo row) => PriceOf(row.ContentID) != null && !Owns(row.ContentID);
+    static bool IsForSale(UnLockTableInfo row) => PriceOf(row.ContentID) != null;
+    static bool IsGun(UnLockTableInfo row) => UnlockContent.Of(row)?.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon;
 
-    static bool Owns(string code) => Belongings.OwnsWeapon(code) || Belongings.OwnsCharacter(code);
-
-    // Not what he has bought already: the shop may sell it before its step is told.
-    static bool Announce(UnLockTableInfo row)
+    static void Announce(UnLockTableInfo row)
     {
-        if (UnlockContent.Of(row) is not { } content)
-        {
-            Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
-            return false;
-        }
-        if (PriceOf(row.ContentID) != null && Owns(row.ContentID)) return false;
-        if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = ToldGun = row.ContentID;
+        var content = UnlockContent.Of(row)!.Value;
+        if (IsGun(row)) ToldGun = row.ContentID;
         Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), NewsOf(row.ContentID, $"[{content.Name}]"), content.Image, content.Kind);
-        return true;
     }
 
     // What has to be bought is not his yet, and the news say so, with its price.

@@ -39,7 +39,7 @@ public sealed partial class MainMarket : LobbyPage
         Bind(uiPackageToggle, ClickSubTab);
         foreach (var padlock in objMarketLock) padlock.Get<Button>()!.Click += ClickEmptyTab;
         InGameScene.GameEnd_IndexCheck();
-        if (!Lobby.IsAtNewGun) UnlockPop_Control.Instance.TellNews();
+        Lobby.TellNews();
     }
 
     static void Bind(Toggle[] tabs, Action<Toggle, int> pressed)
@@ -72,14 +72,12 @@ public sealed partial class MainMarket : LobbyPage
     public void CheckPromotion()
     {
         Data.promotionID = ShopPromotion;
-        if (Data.GetShowPromotionPopup(ShopPromotion) is >= 0 and var offer) Run(Promote(offer));
-    }
+        if (Data.GetShowPromotionPopup(ShopPromotion) is >= 0 and var offer) Lobby.OfferAfterNews(() => Offer(offer));
 
-    // What has just opened is told first: the offer would lie under that.
-    static Steps Promote(int offer)
-    {
-        while (Boxes.IsShown || Lobby.IsAtFreeWeapon) yield return Wait.Frame;
-        PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);
+        void Offer(int offer)
+        {
+            if (Object.ActiveInTree) PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);       // else he has left meanwhile
+        }
     }
 
     // The lists stay as they were made; their cells are drawn anew.
@@ -196,7 +194,7 @@ public sealed partial class MainMarket : LobbyPage
         Util.InitRadioBtnControl(uiWeaponToggle, 0, false);
         Util.InitRadioBtnControl(uiPackageToggle, 0, false);
         _RefreshPage(gateway, true);
-        if (gateway == Weapons) Lobby.OfferFreeWeapon();
+        if (gateway == Weapons) Lobby.TellNews();       // one may be free
     }
 
     public void ClickSubTab(Toggle toggle, int slotindex)

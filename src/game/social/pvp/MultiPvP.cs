@@ -18,7 +18,7 @@ public sealed class MultiPvP : MultiBase
         Only<MultiPvP>.Offer(this);
         pageOpen = true;
         InGameScene.GameEnd_IndexCheck();
-        if (!Lobby.IsGoingOn) UnlockPop_Control.Instance.TellNews();
+        Lobby.TellNews();
         objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
         if (objTutorial.Active) PvpBotDeathMatch.diffycult = PVPBotDeathMatchTab.eDifficulty.VeryEasy;      // his first match is one that he can win
     }

@@ -9,26 +9,20 @@ public sealed class PopRankUp : PopUpPage
 
     [Stored] public Label uiLevels;                 // all the way since he last heard of a rise, if that is more than one level
 
-    public override void EnterPopUp() => EnterPopUp(default(ProcessAction));
-
-    public override void EnterPopUp(ProcessAction? then)
+    public override void EnterPopUp()
     {
-        base.EnterPopUp(then);
         bPopUpOpen = true;
         Util.PlaySound(Cue.RankUp, UISound.Trigger.Custom);
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
         UIUtil.ShowRank(Me.Level, newRankIcon, newSubRankIcon, newRankName);
         (oldLevel.Text, newLevel.Text) = (LevelText(Math.Max(1, Me.Level - 1)), LevelText(Me.Level));
-        uiLevels.Text = Data.RankUpFrom > 0 && Data.RankUpFrom < Me.Level - 1 ? $"{LevelText(Data.RankUpFrom)} → {LevelText(Me.Level)}" : "";
+        uiLevels.Text = Data.HeardOfLevel < Me.Level - 1 ? $"{LevelText(Data.HeardOfLevel)} → {LevelText(Me.Level)}" : "";
+        Data.HeardOfLevel = Me.Level;
     }
 
     static string LevelText(int level) => $"{Text(22125)} {level}";
 
     [Handler] public void OnClick_Close() => ClosePopUp();
 
-    public override void ClosePopUp()
-    {
-        CloseItself();
-        CallAction();
-    }
+    public override void ClosePopUp() => CloseItself();
 }

@@ -2,20 +2,14 @@ namespace Game;
 
 public static partial class UIUtil
 {
-    // A higher level waits to be celebrated, together with those that he reaches before he has time for it.
+    // A level that he reaches before he first enters the lobby waits there, too, to be celebrated.
     public static void CheckRankUp(int oldLevel, int newLevel)
     {
-        if (newLevel <= oldLevel) return;
-        if (!Data.IsRankUp) Data.RankUpFrom = oldLevel;
-        Data.IsRankUp = true;
+        if (newLevel > oldLevel && Data.HeardOfLevel == 0) Data.HeardOfLevel = oldLevel;
     }
 
-    // `then` follows when the player has read it.
-    public static void ShowRankUpUI(PopUpPage.ProcessAction? then = null)
+    public static void ShowRankUpUI()
     {
-        var data = Core.Presenter.Get<QZManager>();
-        if (data == null || !data.IsRankUp) return;
-        data.IsRankUp = false;
-        PopUps.PopUpClick(EPopUpMenu.POP_RankUP, then);
+        if (Data.IsRankUp) PopUps.PopUpClick(EPopUpMenu.POP_RankUP);
     }
 }

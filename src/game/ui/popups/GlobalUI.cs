@@ -23,6 +23,9 @@ public sealed partial class GlobalUI : Component
 
     public int PopupCount => PopUpStack.Count;
 
+    // A notice that has gone by itself is still in the stack.
+    public bool IsAnyShown => PopUpStack.Exists(static page => page != null && page.IsShow()) || uiwebview is { } pages && pages.GetPopupCount() > 0;
+
     protected override void Created()
     {
         if (live == null) live = this;

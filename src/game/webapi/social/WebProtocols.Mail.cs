@@ -5,19 +5,34 @@ namespace Game;
 // The player's mailbox, and what he takes out of it.
 public sealed partial class WebProtocols
 {
+    int mailReadings;
+
+    // Until the answer is there, the mailbox looks empty.
+    public bool IsReadingMail => mailReadings > 0;
+
     // An unread mailbox is an empty one: this always reports success.
     public Steps ReadMailList(long usn, bool view_f, OnProtocolComplete onComplete)
     {
         Me.MailDatas.Clear();
-        yield return Wait.For(Silent(new(PROTOCOL_READ_MAIL_LIST) { usn, false }, Ignore, reply =>
+        mailReadings++;
+        try
         {
-            var mails = new List<MailInfo>();
-            Each<MailInfo>(reply, mails.Add);
-            mails.Sort((a, b) => b.regdate.CompareTo(a.regdate));
-            Me.MailDatas.Clear();       // an earlier reading may have been answered meanwhile
-            foreach (var mail in mails) Me.MailDatas[mail.seq] = mail;
-        }));
+            yield return Wait.For(Silent(new(PROTOCOL_READ_MAIL_LIST) { usn, false }, Ignore, TakeMails));
+        }
+        finally
+        {
+            mailReadings--;
+        }
         yield return Wait.For(ReadMailCount(usn, onComplete));
+    }
+
+    void TakeMails(WebProcessor.JSResult reply)
+    {
+        var mails = new List<MailInfo>();
+        Each<MailInfo>(reply, mails.Add);
+        mails.Sort((a, b) => b.regdate.CompareTo(a.regdate));
+        Me.MailDatas.Clear();       // an earlier reading may have been answered meanwhile
+        foreach (var mail in mails) Me.MailDatas[mail.seq] = mail;
     }
 
     // Counts the things in the mailbox, not the mails, and marks it in the lobby.
