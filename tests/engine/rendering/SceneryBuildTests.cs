@@ -62,6 +62,32 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void A_fire_dyes_brick_but_steel_and_paint_keep_their_own_colours()
+    {
+        using var world = new World();
+        Shapes.Add("Wall", (b, o) => { b.Paint = new(0x808080, o.Size.X); b.Box(0, 1, 0, 2, 2, 2, bevel: 0); });
+        Bounds area = new(new(-4, 0, -4), new(4, 4, 4));
+        const float dull = .05f, polished = .5f;
+        float fire = Warmth(dull, 1);
+        Assert.True(fire > 3, $"{fire}");
+        Assert.Equal(fire, Warmth(polished, 1), .1f);
+        Assert.InRange(Warmth(dull, .2f), fire * .5f, fire);
+        Assert.InRange(Warmth(polished, .2f), 1, fire * .3f);
+
+        // How much more red than blue light there is before it.
+        float Warmth(float gloss, float dye)
+        {
+            StillLamp lamp = new(new(0, 1, 3), new(1, .3f, .1f), 6);
+            var build = new SceneryBuild([new("Wall", new() { Size = new(gloss) }, Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area)
+                { Lamps = [lamp], Dye = dye };
+            var lit = build.Cut(build.Bake(null, default))!.Blocks.SelectMany(block => block.Near).SelectMany(part => part.Mesh.Vertices)
+                .MaxBy(vertex => vertex.Baked & 255);
+            float red = lit.Baked & 255, blue = lit.Baked >> 16 & 255;
+            return red * red / (blue * blue);
+        }
+    }
+
+    [Fact]
     public void What_stands_on_the_ground_darkens_it_around_and_what_lies_there_or_hangs_does_not()
     {
         MeshBuilder ground = new(), things = new();

@@ -27,11 +27,15 @@ static class FoundryFloor
     // Where a flue runs below the floor, on either bank: clear of covers and rails.
     static readonly (float X, float Z, float Turn)[] pits = [(-16, 3.4f, 0), (-6.3f, 6.1f, 0), (-16.1f, -13, 180)];
 
+    // The ways on which they are taken from the runner to the moulds; there are twins half a turn away.
+    static readonly (Vector2 From, Vector2 To)[] ladles =
+        [(new(-2, 6), new(-12, 3.2f)), (new(-2.4f, -21), new(-18.6f, -16.5f)), (new(-2, 20), new(-18.6f, 16.5f)), (new(-3, -5), new(-16.8f, -7.4f))];
+
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
-        firelight = new(0xD86824),
+        firelight = new(0xD87C3C),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f };
 
@@ -59,6 +63,7 @@ static class FoundryFloor
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
         Crumbs(b, chance);
+        Scale(b, new(11));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -110,6 +115,38 @@ static class FoundryFloor
         }
 
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
+    }
+
+    // What falls off hot iron: flakes before the fires, drops along the ways that ladles take. Where wheels cross them, slabs and lines are chipped.
+    static void Scale(MeshBuilder b, Random chance)
+    {
+        foreach (var (x, z, halfWide, halfLong) in furnaces)
+            for (int i = 0; i < 90; i++)
+            {
+                float along = chance.Within(halfWide + .8f), ahead = chance.NextSingle() * chance.NextSingle() * 3.2f + .2f;
+                bool isLong = halfLong > halfWide;
+                int side = i % 2 * 2 - 1;
+                Vector2 at = isLong ? new(x + side * (halfWide + ahead), z + along * halfLong / halfWide) : new(x + along, z + side * (halfLong + ahead));
+                Flake(at, chance.Between(.025f, .08f));
+            }
+        foreach (var (from, to) in ladles)
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                    for (float gone = 0; gone < 1; gone += chance.Between(.008f, .05f))
+                    {
+                        var at = Vector2.Lerp(from, to, gone) + new Vector2(chance.Within(.3f), chance.Within(.3f));
+                        b.Draw(at, at + new Vector2(chance.Within(.06f), chance.Within(.06f)), chance.Between(.04f, .14f), .5f, .02f);
+                    }
+        for (float z = Tile - Length / 2; z < Length / 2 - 1; z += Tile)
+            for (float x = Tile - Width / 2; x < Width / 2 - 1; x += Tile)
+            {
+                if (chance.Next(3) > 0) continue;
+                Vector2 corner = new(x, z), way = Around(chance.Next(4), 4);
+                b.Chips(corner, corner + way * 1.2f, .07f, 9, .52f, chance);
+            }
+
+        void Flake(Vector2 at, float size) =>
+            b.Draw(at, at + new Vector2(chance.Within(size), chance.Within(size)), size, chance.Next(4) == 0 ? 1.35f : .5f);
     }
 
     // Slag that has been broken off and kicked aside: along the runner, and before the furnaces. Some of it still glows.
@@ -239,7 +276,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .5f + beside * .35f) with { Glow = .02f + .17f * heat + .16f * beside };
+        return paint.Towards(firelight, heat * .3f + beside * .3f) with { Glow = .02f + .17f * heat + .16f * beside };
     }
 
     static bool IsUneven(float x, float z)

@@ -11,7 +11,8 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x9C8270 },
         primer = Plate with { Rgb = 0x4C6878 },
         bare = Plate with { Rgb = 0x6C7074 },
-        sheet = new(0x4E5A50, .1f, Grain.Cloth, .5f);
+        rim = Cast with { Gloss = .3f },
+        sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
@@ -72,7 +73,7 @@ static class FoundryStock
         int tiers = (int)MathF.Round(size.Y / .6f);
         float tier = size.Y / tiers;
         b.Slab(paint.Tint(.94f), 0, 0, 0, size.X - .14f, size.Y - .1f, size.Z - .14f);                          // boxes
-        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(i == tiers ? .56f : .76f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
+        for (int i = 1; i <= tiers; i++) b.Slab(rim.Tint(i == tiers ? .9f : 1.1f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 if (turn % 180 == 0) Side(b, paint, new(size.X, size.Y), tiers, size.Z / 2, turn);
@@ -111,8 +112,9 @@ static class FoundryStock
         }
     }
 
-    // Boxes come from several sets: each in its own paint. None is red: men stand before them.
-    static Paint BoxPaint(Paint paint, int number) => (number % 3) switch { 0 => paint.Tint(.9f), 1 => primer, _ => bare };
+    // The boxes of a high stack come from several sets: each in its own paint. None is red: men stand before them.
+    static Paint BoxPaint(Paint paint, int number, int tiers) =>
+        tiers < 3 ? paint.Tint(.9f + number * .16f) : (number % 3) switch { 0 => paint.Tint(.9f), 1 => primer, _ => bare };
 
     // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
     static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
@@ -121,16 +123,16 @@ static class FoundryStock
         bool hasHatch = size is { X: > 2 and < 3, Y: > 2 };
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
-            b.Sheet(BoxPaint(paint, i), 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, scorched: i == tiers - 1 ? .45f : .15f);
+            b.Sheet(BoxPaint(paint, i, tiers), 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, scorched: i == tiers - 1 ? .45f : .15f);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
-            b.Lath(Iron.Tint(.8f), x, 0, .065f - face, .08f, size.Y - .1f, .05f);
+            b.Lath(rim, x, 0, .065f - face, .08f, size.Y - .1f, .05f);
             if (b.Coarse || size.X < 1.5f) continue;
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         if (hasHatch) Hatch(b, size.Y * .45f, -face);
-        if (hasHatch) Leak(b, BoxPaint(paint, tiers - 1), (tiers - 1) * tier, face, size.X - .5f);
+        if (hasHatch) Leak(b, BoxPaint(paint, tiers - 1, tiers), (tiers - 1) * tier, face, size.X - .5f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)

@@ -22,6 +22,9 @@ sealed class SceneryBuild
     /// In a key that many places share: a lamp counts as much as a house, a colour as a short way.
     const float LightWeight = 100, ColorWeight = 1 / 512f;
 
+    /// A floor has one light for all that lies on it: it counts as partly painted.
+    const float PaintOnFloors = .4f;
+
     readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny);
 
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far),
@@ -42,6 +45,10 @@ sealed class SceneryBuild
     public float Lift { init => lifted = Lifts(value); }
 
     byte[] lifted = Lifts(0);           // by light as it is stored
+
+    /// How far the warm light of fires and lamps dyes paint and steel: 1 as it was cast. An eye that has got used to it sees them in
+    /// their own colours, and they mirror the dark hall, not the fire beside them. Brick and whatever else is dull take most of it.
+    public float Dye { get; init; } = 1;
 
     /// <param name="eyes">Where cameras can be.</param>
     public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
@@ -162,7 +169,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, Lifted) };
+        var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose);
         var look = new SceneryLook
         {
@@ -219,6 +226,26 @@ sealed class SceneryBuild
         for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | Lifted(light[i]);
     }
 
+    // A corner as the eye sees it under the light that was cast on it.
+    Vertex Seen(Vertex vertex)
+    {
+        const float polished = 204;     // what glows is above
+        uint gloss = vertex.Color >> 24;
+        if (Dye == 1 || gloss > polished) return vertex;
+        var (light, kept) = Undyed(vertex.Baked, Math.Clamp(gloss / polished * 4 - .4f, .2f, 1));
+        return vertex with { Baked = light, Color = vertex.Color & 0xFFFFFF | (uint)(gloss * kept * kept) << 24 };
+    }
+
+    // Light as it is stored, with as much of its warm tint as is kept on something painted (1) or bare (0).
+    (uint Light, float Kept) Undyed(uint stored, float painted)
+    {
+        var light = new Vector3(stored & 255, stored >> 8 & 255, stored >> 16 & 255);
+        light *= light;
+        float warm = light.X > light.Z ? 1 - light.Z / light.X : 0, kept = 1 - warm * painted * (1 - Dye);
+        light = Vector3.SquareRoot(Vector3.Lerp(new(Vector3.Dot(light, new(.25f, .6f, .15f))), light, kept));
+        return (stored & 0xFF000000 | (uint)light.X | (uint)light.Y << 8 | (uint)light.Z << 16, kept);
+    }
+
     /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
     /// Pieces that are drawn finely from equally far lie together, so that one call draws them.
     void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
@@ -242,7 +269,7 @@ sealed class SceneryBuild
             bool lit = sunny[t] && FacesSun(a.Position, b.Position, c.Position);
             var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, lit);
             if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(lit, remote: size > BlockSize);
-            if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
+            if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block), Seen);
             cut.Add(t, piece);
         }
     }
@@ -252,7 +279,7 @@ sealed class SceneryBuild
     bool FacesSun(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(Vector3.Cross(c - a, b - a), day.ToSun) > 0;
 
     /// Collects triangles of a large build into meshes small enough to draw.
-    sealed class MeshCut(MeshBuilder from, List<SceneryMesh> into)
+    sealed class MeshCut(MeshBuilder from, List<SceneryMesh> into, Func<Vertex, Vertex> seen)
     {
         readonly Dictionary<int, ushort> slots = [];
         readonly List<Vertex> vertices = [];
@@ -268,7 +295,7 @@ sealed class SceneryBuild
                 if (!slots.TryGetValue(v, out ushort slot))
                 {
                     slots[v] = slot = (ushort)vertices.Count;
-                    vertices.Add(from.Vertices[v]);
+                    vertices.Add(seen(from.Vertices[v]));
                 }
                 indices.Add(slot);
             }
