@@ -218,7 +218,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_grey_picture_of_my_death_holds_neither_my_last_health_nor_the_colour_of_the_hit_nor_praise()
+    public void The_grey_picture_of_my_death_holds_neither_my_last_health_nor_the_colour_of_the_hit_nor_praise_and_the_next_shows_me_unhurt()
     {
         match.Until(() => !match.Me.Invincible);
         for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
@@ -231,6 +231,8 @@ public sealed class HudInMatchTests : IDisposable
         Assert.All(Hud.uiOfTheLiving, panel => Assert.Equal(0, panel.Alpha));
         Assert.DoesNotContain(Hud.HitEffectObjects, effect => effect.HitEffectObject!.Active);
         Assert.False(Hud.objMsgBoard.Active);
+        match.Until(() => Hud.uiOfTheLiving[0].Alpha > 0, 20);
+        Assert.Equal((int)match.Me.Status!.MaxHealth, Shown(Hud.Object.InChildren<UIWnd_HpBar>(true)!.digit));
     }
 
     [Fact]

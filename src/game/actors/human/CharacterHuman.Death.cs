@@ -193,6 +193,8 @@ public sealed partial class CharacterHuman
         {
             hud.ShowResurrectTimerUI(false, 0);
             hud.UIWnd_CountDown(TextProtected, ProtectedSeconds);
+            ShowRoundsAndHealth(hud);       // else the first picture shows a dead man's
+            PlaceMapMarks();
         }
         skillManager.RefillSkillCount();
         if (CutSceneControl.instance is var scenes && scenes != null) scenes.bWinOccur = scenes.bLoseOccur = false;
