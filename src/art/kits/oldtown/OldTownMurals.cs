@@ -111,7 +111,7 @@ static class OldTownMurals
                 const int steps = 12;
                 float size = h * .32f;
                 var scales = fish > 0 ? red : ink.Tint(.8f);
-                Vector2[] spine = [new(-.5f, 1.05f), new(-.12f, .74f), new(.1f, .3f), new(.1f, -.2f), new(-.1f, -.6f), new(-.42f, -.86f)];
+                Vector3[] spine = [new(-.5f, 1.05f, 0), new(-.12f, .74f, 0), new(.1f, .3f, 0), new(.1f, -.2f, 0), new(-.1f, -.6f, 0), new(-.42f, -.86f, 0)];
                 float[] girth = [.05f, .22f, .3f, .27f, .14f, .05f];
                 // Fins and tail are single strokes of the brush, below the body.
                 foreach (var (from, to, wide) in (ReadOnlySpan<(Vector2, Vector2, float)>)[(new(-.36f, -.8f), new(-.62f, -1.3f), .1f),
@@ -149,11 +149,10 @@ static class OldTownMurals
                     float part = Math.Clamp(along, 0, 1) * (spine.Length - 1);
                     int i = Math.Min((int)part, spine.Length - 2);
                     float share = part - i;
-                    Vector2 before = spine[Math.Max(0, i - 1)], from = spine[i], to = spine[i + 1], after = spine[Math.Min(spine.Length - 1, i + 2)];
-                    var at = Curve(before, from, to, after, share);
-                    var way = Vector2.Normalize(Curve(before, from, to, after, share + .05f) - Curve(before, from, to, after, share - .05f));
+                    var at = MeshBuilder.OnCurve(spine, part);
+                    var way = Vector3.Normalize(MeshBuilder.OnCurve(spine, part + .05f) - MeshBuilder.OnCurve(spine, part - .05f));
                     float wide = float.Lerp(girth[i], girth[i + 1], share * share * (3 - 2 * share));
-                    return at + new Vector2(-way.Y, way.X) * across * wide;
+                    return new Vector2(at.X - way.Y * across * wide, at.Y + way.X * across * wide);
                 }
             }
     }
@@ -191,41 +190,38 @@ static class OldTownMurals
     // The brush was full at its top and nearly dry below, and its edge is not quite round.
     static void Sun(MeshBuilder b, Paint sky, float x, float y, float radius)
     {
-        int corners = b.Coarse ? 12 : 32, first = b.Vertices.Count;
+        int corners = b.Coarse ? 12 : 32;
         b.Paint = sky.Towards(red, .7f);
-        b.Add(new(x, y, 0), -Vector3.UnitZ, default);
+        int middle = b.Add(new(x, y, 0), -Vector3.UnitZ, default);
         for (int i = 0; i < corners; i++)
         {
             var away = Around(i, corners);
             b.Paint = sky.Towards(red, .62f + away.Y * .3f);
             b.Add(new(new Vector2(x, y) + away * radius * (1 + .022f * MathF.Sin(i * 2.3f)), 0), -Vector3.UnitZ, default);
         }
-        for (int i = 0; i < corners; i++) b.Triangle(first, first + 1 + i, first + 1 + (i + 1) % corners);
+        b.Join(middle, middle + 1, corners);
     }
 
     // One stroke through those places, in shares of the picture: gnarled, and thinner to its end. Light catches its upper edge.
     static void Bough(MeshBuilder b, Paint ink, float w, float h, float thick, params ReadOnlySpan<Vector2> places)
     {
         int each = b.Coarse ? 1 : 4, steps = (places.Length - 1) * each, first = b.Vertices.Count;
+        Span<Vector3> line = stackalloc Vector3[places.Length];
+        for (int i = 0; i < line.Length; i++) line[i] = new(places[i].X * w, places[i].Y * h, -.006f);
         for (int step = 0; step <= steps; step++)
         {
             float gone = step / (float)steps, half = h * thick * (1 - gone * .86f) * (1 + .2f * MathF.Sin(step * 2.1f));
-            Vector2 at = On(gone, places), way = Vector2.Normalize(On(gone + .02f, places) - On(gone - .02f, places));
-            var across = step == 0 ? Vector2.UnitY : new Vector2(-way.Y, way.X);
+            Vector3 at = On(gone, line), way = Vector3.Normalize(On(gone + .02f, line) - On(gone - .02f, line));
+            var across = step == 0 ? Vector3.UnitY : new Vector3(-way.Y, way.X, 0);
             foreach (int side in LeftAndRight)
             {
                 b.Paint = ink.Tint(side > 0 ? 1.25f : .72f);
-                b.Add(new(at + across * side * half, -.006f), -Vector3.UnitZ, default);
+                b.Add(at + across * side * half, -Vector3.UnitZ, default);
             }
             if (step > 0) b.Quad(first + step * 2 - 2, first + step * 2, first + step * 2 + 1, first + step * 2 - 1);
         }
 
-        Vector2 On(float gone, ReadOnlySpan<Vector2> places)
-        {
-            float part = Math.Clamp(gone, 0, 1) * (places.Length - 1);
-            int i = Math.Min((int)part, places.Length - 2);
-            return Curve(places[Math.Max(0, i - 1)], places[i], places[i + 1], places[Math.Min(places.Length - 1, i + 2)], part - i) * new Vector2(w, h);
-        }
+        static Vector3 On(float gone, ReadOnlySpan<Vector3> line) => MeshBuilder.OnCurve(line, Math.Clamp(gone, 0, 1) * (line.Length - 1));
     }
 
     // Five round petals, deeper in colour towards the heart.
@@ -238,21 +234,18 @@ static class OldTownMurals
             b.Spot(petals, x, y, z, size, 5);
             return;
         }
-        int corners = petal * 5, first = b.Vertices.Count;
+        int corners = petal * 5;
         b.Paint = petals.Towards(red, .6f).Tint(.8f);
-        b.Add(new(x, y, z), -Vector3.UnitZ, default);
+        int middle = b.Add(new(x, y, z), -Vector3.UnitZ, default);
         b.Paint = petals;
         for (int i = 0; i < corners; i++)
         {
             float reach = (i % petal) switch { 0 => .62f, 1 or 4 => .95f, _ => 1.04f };
             b.Add(new(new Vector2(x, y) + Around(i + turn * 1.7f, corners) * size * reach, z), -Vector3.UnitZ, default);
         }
-        for (int i = 0; i < corners; i++) b.Triangle(first, first + 1 + i, first + 1 + (i + 1) % corners);
+        b.Join(middle, middle + 1, corners);
         b.Spot(Gold with { Gloss = 0 }, x, y, z - .01f, size * .2f, 6);
     }
-
-    static Vector2 Curve(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t) =>
-        from + .5f * t * (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
 
     // The upper half of a disc.
     static void Dome(MeshBuilder b, Paint paint, float x, float y, float z, float radius, int steps)

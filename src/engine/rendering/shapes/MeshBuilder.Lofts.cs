@@ -181,7 +181,7 @@ public sealed partial class MeshBuilder
     }
 
     /// A smooth curve through all points; t counts them (Catmull and Rom's).
-    static Vector3 OnCurve(ReadOnlySpan<Vector3> p, float t)
+    public static Vector3 OnCurve(ReadOnlySpan<Vector3> p, float t)
     {
         int i = Math.Min((int)t, p.Length - 2);
         t -= i;
