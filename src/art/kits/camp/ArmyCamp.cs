@@ -104,17 +104,14 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             : [(0, 0, 1.12f), (.12f, .018f, 1.04f), (.55f, .022f, .94f), (.86f, .034f, .9f), (.86f, .036f, .62f), (1, .038f, .78f)];
         int first = b.Vertices.Count;
         for (int column = 0; column <= columns; column++)
-            for (int row = 0; row < rows.Length; row++)
+            foreach (var (down, away, light) in rows)
             {
-                var (down, away, light) = rows[row];
                 float across = column / (float)columns, fold = b.Coarse ? 0 : Fold(across);
                 float x = (across - .5f) * (width + away * 2), y = -down * Hang(across);
                 b.Paint = canvas.Tint(light * (1 + .16f * fold * down));
                 b.Add(new(x, y, -face - away - .02f * fold * down), Vector3.Normalize(new(fold * -.4f * down, .15f, -1)), new(x, y));
-                if (column == 0 || row is 0 or 4) continue;
-                int here = first + column * rows.Length + row;
-                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
             }
+        b.Weave(first, rows.Length, seam: 4);
         if (b.Coarse) return;
         b.Patch(rope, 0, knot, -face - .022f, width + .04f, .03f);
         for (int tie = 0; tie <= ties; tie++)

@@ -341,18 +341,16 @@ static class FoundryStock
         (float Down, float Light)[] rows = b.Coarse ? [(0, 1.1f), (1, .9f)] : [(0, 1.15f), (.5f, .96f), (.9f, .9f), (.9f, .66f), (1, .74f)];
         int first = b.Vertices.Count;
         for (int column = 0; column <= columns; column++)
-            for (int row = 0; row < rows.Length; row++)
+            foreach (var (down, light) in rows)
             {
-                float across = column / (float)columns, down = rows[row].Down, slack = MathF.Abs(MathF.Sin(across * ties * MathF.PI));
+                float across = column / (float)columns, slack = MathF.Abs(MathF.Sin(across * ties * MathF.PI));
                 float fold = MathF.Min(1, 8 * across * (1 - across))
                     * (MathF.Sin(across * ties * MathF.Tau + turn) * .6f + MathF.Sin(across * 17 + turn * 3 + down) * .4f);
                 float x = (across - .5f) * width, y = high + .02f - down * high * (.46f - (b.Coarse ? 0 : .05f * slack));
-                b.Paint = sheet.Tint(rows[row].Light * (1 + .1f * fold * down));
+                b.Paint = sheet.Tint(light * (1 + .1f * fold * down));
                 b.Add(new(x, y, -face - .006f * down * (1 + fold)), Vector3.Normalize(new(fold * -.35f * down, .1f, -1)), new(x, y));
-                if (column == 0 || row == 0 || row == 3) continue;
-                int here = first + column * rows.Length + row;
-                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
             }
+        b.Weave(first, rows.Length, seam: 3);
         for (int tie = 0; tie <= ties && !b.Coarse; tie++)
         {
             float x = Math.Clamp((tie / (float)ties - .5f) * width, .05f - width / 2, width / 2 - .05f), y = high * .57f;

@@ -209,10 +209,8 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
                 b.Paint = light == 0 ? Gold with { Gloss = .2f, Grain = Grain.Cloth } : silk.Tint(light * (1 + .16f * fold));
                 b.Add(new(across * half * (1 - .06f * loose), (up - .25f * loose * loose * across) * radius, -(away + .14f * fold + .04f) * radius),
                     Vector3.Normalize(new(-.5f * fold, 1.2f - loose * 1.6f, -.4f - loose)), new(across * half, up * radius));
-                if (column == 0 || row is 0 or 7) continue;
-                int here = first + column * rows.Length + row;
-                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
             }
+        b.Weave(first, rows.Length, seam: 7);
         for (int i = 0; i < 7 && !b.Coarse; i++)            // a row of stitched leaves above the hem
             using (b.Place((i - 3) * half * .27f, -2.9f * radius, -2.5f * radius, 0, 0, 45)) b.Patch(Plaster, 0, -.022f, 0, .044f, .044f);
     }

@@ -8,6 +8,13 @@ static class Drapery
 {
     extension(MeshBuilder b)
     {
+        /// Makes a cloth of the vertices from `first` on, which are columns of so many rows. At a seam the row begins anew: it has another colour there.
+        public void Weave(int first, int rows, int seam = 0)
+        {
+            for (int here = first + rows; here < b.Vertices.Count; here++)
+                if ((here - first) % rows is var row && row != 0 && row != seam) b.Quad(here - rows - 1, here - rows, here, here - 1);
+        }
+
         /// A light cloth that faces -z, held by its upper corners at the height of the origin: it sags between them, falls in soft folds and has a
         /// hem. The sun shines through it.
         public void Hang(Paint cloth, Paint hem, float width, float drop, int number = 0)
@@ -24,17 +31,18 @@ static class Drapery
 
             void Rows(Paint paint, ReadOnlySpan<float> rows)
             {
+                int first = b.Vertices.Count;
                 for (int column = 0; column <= columns; column++)
-                    for (int row = 0; row < rows.Length; row++)
+                    foreach (float down in rows)
                     {
-                        float across = column / (float)columns, down = rows[row], pleat = column * 2.2f / smooth, fold = MathF.Sin(pleat + number * 1.7f + down * .7f);
+                        float across = column / (float)columns, pleat = column * 2.2f / smooth, fold = MathF.Sin(pleat + number * 1.7f + down * .7f);
                         b.Paint = paint.Tint(1.04f + fold * (b.Coarse ? .06f : .17f) - down * .08f);
                         float slack = sag * 4 * across * (1 - across) * (1 - down * .4f), uneven = down * .035f * MathF.Sin(pleat * .6f + number);
                         Vector3 at = new((across - .5f) * width * (1 - .07f * MathF.Sin(down * MathF.PI)), -drop * down - slack - uneven,
                             -.012f - deep * (.25f + down) * (.5f + fold * .5f));
-                        int corner = b.Add(at, Vector3.Normalize(new(MathF.Cos(pleat + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));
-                        if (column > 0 && row > 0) b.Quad(corner - rows.Length - 1, corner - rows.Length, corner, corner - 1);
+                        b.Add(at, Vector3.Normalize(new(MathF.Cos(pleat + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));
                     }
+                b.Weave(first, rows.Length);
             }
         }
 
