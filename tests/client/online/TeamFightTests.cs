@@ -57,6 +57,17 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
+    public void An_enemy_in_the_open_at_arms_length_shoots_without_a_rest_until_the_player_falls()
+    {
+        BeginAfter(1);
+        var (me, enemy) = (Player.Soldier, Player.Enemies[1]);
+        enemy.waypointCurrent = null;       // no way out
+        enemy.WarpPosition(me.position - me.right * 1.8f);
+        enemy.Controller!.Enabled = true;
+        match.Until(me.IsDead, 4);
+    }
+
+    [Fact]
     public void Attackers_who_have_just_arrived_are_ready_at_once_for_whoever_defuses_their_bomb()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);

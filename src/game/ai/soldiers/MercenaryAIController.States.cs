@@ -243,8 +243,21 @@ public partial class MercenaryAIController
         if (!attacks && !State(SkillState).bStateOccur) return;
         var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
         if (target == null) End(AttackState);
+        else if (attacks && IsUponTarget) StrikeDown(target);
         else if (attacks ? IsOutToFire : UsesSkillOnEnemy)
             AimAt(targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
+    }
+
+    // Chest to chest there is no rest between two bursts: one of them falls.
+    bool IsUponTarget => bPvP_Play && IsFairGame(targetChar) && DistanceTo(targetChar) < ArmsLength && SeesTarget();
+
+    // Nearly every round sits.
+    void StrikeDown(GameCharacter target)
+    {
+        const float SureHand = 2;       // degrees
+        if (!IsOutToFire) return;
+        if (Body.currentWeapon is var weapon && weapon != null) weapon.fSpreadAngle = MathF.Min(weapon.fSpreadAngle, SureHand);
+        AimAt(target.HeadPosition);
     }
 
     // In cover he does not turn with his enemy, nor to treat his own wounds.
@@ -288,7 +301,7 @@ public partial class MercenaryAIController
         if (!CheckCurrentState()) return;
         var current = (COMMAND_STATE)currentStateIndex;
         State(current).timeInc += timeDelta;
-        bool over = State(current).timeInc >= State(current).durationTime;
+        bool over = State(current).timeInc >= State(current).durationTime && !(current == AttackState && IsUponTarget);
         if (commandInput != null && (!over || current == MoveState)) Press(current, commandInput);    // a slow frame must not eat a move
         if (over) End(current);
     }
