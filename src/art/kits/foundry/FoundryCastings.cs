@@ -7,7 +7,7 @@ namespace Art;
 /// What the foundry casts, and the hammer that forges it. Each piece stands on its origin.
 static class FoundryCastings
 {
-    static readonly Paint plated = Plate with { Rgb = Enamel.Rgb };
+    static readonly Paint plated = Plate with { Rgb = Enamel.Tint(.84f).Rgb };
 
     /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
     public static void Gear(MeshBuilder b)

@@ -6,9 +6,9 @@ using static Art.FoundryHall;
 namespace Art;
 
 /// The foundry's floor: cast slabs that redden towards the fires, paved with brick around furnaces and with iron along the runner.
-static class FoundryFloor
+static partial class FoundryFloor
 {
-    const float Tile = Bay / 2, Track = -13.75f;
+    const float Tile = Bay / 2, Track = -13.75f, ClearWest = -12.75f, ClearEast = -10.6f;
 
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
@@ -27,9 +27,8 @@ static class FoundryFloor
     // Where a flue runs below the floor, on either bank: clear of covers and rails.
     static readonly (float X, float Z, float Turn)[] pits = [(-16, 3.4f, 0), (-6.3f, 6.1f, 0), (-16.1f, -13, 180)];
 
-    // The ways on which they are taken from the runner to the moulds; there are twins half a turn away.
-    static readonly (Vector2 From, Vector2 To)[] ladles =
-        [(new(-2, 6), new(-12, 3.2f)), (new(-2.4f, -21), new(-18.6f, -16.5f)), (new(-2, 20), new(-18.6f, 16.5f)), (new(-3, -5), new(-16.8f, -7.4f))];
+    // Below the hoists nothing may stand, from there to there along the hall.
+    static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
@@ -57,13 +56,15 @@ static class FoundryFloor
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
-            if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
+            if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + 1.7f, halfLong + 1.7f, chance);
         Wear(b, chance);
         Relaid(b, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
         Crumbs(b, chance);
-        Scale(b, new(11));
+        var fine = new Random(11);
+        Scale(b, fine);
+        Chips(b, fine);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -76,94 +77,6 @@ static class FoundryFloor
                 }
                 using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b);
             }
-    }
-
-    // Soot around the fires, drops of iron that have burnt into the floor, and cracks where it is heated and cools.
-    static void Wear(MeshBuilder b, Random chance)
-    {
-        foreach (var (x, z, halfWide, halfLong) in furnaces)
-        {
-            float reach = MathF.Max(halfWide, halfLong);
-            b.Draw(new(x, z - halfLong), new(x, z + halfLong), halfWide * 2 + 3.4f, .6f, 2.4f);
-            for (int i = 0; i < 16; i++) Drop(new Vector2(x, z) + Around(chance.NextSingle(), 1) * (reach + chance.Between(.9f, 3)));
-            for (int i = 0; i < 3; i++)
-                b.Crack(new Vector2(x, z) + Around(i + chance.NextSingle() * .5f, 3) * (reach + 1), chance.Next(360), chance.Between(1.5f, 3), chance);
-        }
-        for (int i = 0; i < 90; i++) Drop(new(chance.Within(6), chance.Within(Length / 2 - 3)));
-        foreach (int side in LeftAndRight)
-        {
-            b.Lane(2.2f, .76f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));
-            b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
-            for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
-            // Its rails lie sunk into the floor, with a groove on the inner side for the wheels' rims. In the picture they stay whole from afar.
-            foreach (int edge in LeftAndRight)
-            {
-                float x = side * Track + edge * .52f;
-                b.Draw(new(x - edge * .04f, -Length / 2), new(x - edge * .04f, Length / 2), .22f, .5f, .03f);
-                b.Draw(new(x, -Length / 2), new(x, Length / 2), .11f, 2.5f, .025f);
-            }
-        }
-        for (int i = 0; i < 13; i++)        // where trolleys have turned
-            b.Tyres(chance.Within(17), chance.Within(28), chance.Next(360), chance.Between(5, 11), chance.Within(14), 1.2f, .17f, .42f);
-        for (int i = 0; i < 14; i++) Footprint(new(chance.Within(19), chance.Within(30)), chance.Between(.55f, .95f), chance.Next(6));
-
-        // Burnt in by a ladle's foot, in a ring that is not quite closed.
-        void Footprint(Vector2 at, float radius, int gap)
-        {
-            const int parts = 18;
-            for (int i = 0; i < parts - 3; i++) b.Draw(at + Around(i + gap * 3, parts) * radius, at + Around(i + 1 + gap * 3, parts) * radius, .12f, .52f, .04f);
-        }
-
-        void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
-    }
-
-    // What falls off hot iron: flakes before the fires, drops along the ways that ladles take. Where wheels cross them, slabs and lines are chipped.
-    static void Scale(MeshBuilder b, Random chance)
-    {
-        foreach (var (x, z, halfWide, halfLong) in furnaces)
-            for (int i = 0; i < 90; i++)
-            {
-                float along = chance.Within(halfWide + .8f), ahead = chance.NextSingle() * chance.NextSingle() * 3.2f + .2f;
-                bool isLong = halfLong > halfWide;
-                int side = i % 2 * 2 - 1;
-                Vector2 at = isLong ? new(x + side * (halfWide + ahead), z + along * halfLong / halfWide) : new(x + along, z + side * (halfLong + ahead));
-                Flake(at, chance.Between(.025f, .08f));
-            }
-        foreach (var (from, to) in ladles)
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn))
-                    for (float gone = 0; gone < 1; gone += chance.Between(.008f, .05f))
-                    {
-                        var at = Vector2.Lerp(from, to, gone) + new Vector2(chance.Within(.3f), chance.Within(.3f));
-                        b.Draw(at, at + new Vector2(chance.Within(.06f), chance.Within(.06f)), chance.Between(.04f, .14f), .5f, .02f);
-                    }
-        for (float z = Tile - Length / 2; z < Length / 2 - 1; z += Tile)
-            for (float x = Tile - Width / 2; x < Width / 2 - 1; x += Tile)
-            {
-                if (chance.Next(3) > 0) continue;
-                Vector2 corner = new(x, z), way = Around(chance.Next(4), 4);
-                b.Chips(corner, corner + way * 1.2f, .07f, 9, .52f, chance);
-            }
-
-        void Flake(Vector2 at, float size) =>
-            b.Draw(at, at + new Vector2(chance.Within(size), chance.Within(size)), size, chance.Next(4) == 0 ? 1.35f : .5f);
-    }
-
-    // Slag that has been broken off and kicked aside: along the runner, and before the furnaces. Some of it still glows.
-    static void Crumbs(MeshBuilder b, Random chance)
-    {
-        for (int i = 0; i < 84 && !b.Coarse; i++)
-        {
-            Vector2 at = new((i % 2 * 2 - 1) * (1.45f + chance.NextSingle() * chance.NextSingle() * 2.4f), chance.Within(Length / 2 - 4));
-            if (i % 3 == 0)
-            {
-                var (x, z, halfWide, halfLong) = furnaces[i / 3 % furnaces.Length];
-                at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * (MathF.Max(halfWide, halfLong) + chance.Between(.3f, 1.8f));
-            }
-            float size = chance.Between(.07f, .19f);
-            using (b.Place(at.X, size * .25f, at.Y, chance.Next(360), chance.Within(30), chance.Within(30)))
-                b.Ore(i % 5 == 0 ? FoundryKit.RedHot : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
-        }
     }
 
     // An iron grating over what burns in a flue. Its heat has blackened the floor all round.
@@ -188,7 +101,7 @@ static class FoundryFloor
     }
 
     // Bricks that bear the heat, in courses along x.
-    static void Paving(MeshBuilder b, float x, float z, float halfWide, float halfLong)
+    static void Paving(MeshBuilder b, float x, float z, float halfWide, float halfLong, Random chance)
     {
         int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
         float course = halfLong * 2 / courses, brick = halfWide * 2 / across, west = x - halfWide, south = z - halfLong;
@@ -200,10 +113,13 @@ static class FoundryFloor
             {
                 float at = west + MathF.Min((i + row % 2 * .5f) * brick, halfWide * 2);
                 Joint(at, south + row * course, at, south + (row + 1) * course);
+                if (i == across || chance.Next(3) > 0) continue;        // some have been laid anew, some are burnt
+                float middle = south + (row + .5f) * course, tone = chance.Between(.66f, 1.2f);
+                b.Draw(new(at + course / 2, middle), new(MathF.Min(at + brick, x + halfWide) - course / 2, middle), course - .08f, tone, .04f);
             }
 
         Paint Lit(Paint paint) => Warmed(paint, x - halfWide, z);
-        void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .05f, .5f, .03f);
+        void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .06f, .42f, .03f);
     }
 
     // Where the trolleys run: a cast plate with a pattern against slipping.
@@ -320,8 +236,7 @@ static class FoundryFloor
     {
         foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)[(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-17.6f, -13.4f, "HOT")])
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
-        foreach (var (low, high) in (ReadOnlySpan<(float, float)>)[(-22.8f, -18.6f), (12.9f, 16)])
-            b.KeepClear(yellow.Tint(.85f), -12.75f, low, -10.6f, high);     // below the hoists
+        foreach (var (low, high) in keptClear) b.KeepClear(yellow.Tint(.85f), ClearWest, low, ClearEast, high);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge

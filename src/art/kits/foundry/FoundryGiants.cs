@@ -254,12 +254,15 @@ static class FoundryGiants
     public static void GreatMould(MeshBuilder b)
     {
         const float side = 4.3f, tier = MouldHeight / 3;
+        Paint iron = DarkIron.Tint(1.2f);
         b.Slab(RedHot, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
-        for (int i = 0; i < 3; i++) b.Chunk(Plate, 0, i * tier, 0, side, tier - .08f, side);
+        b.Edge = iron.Tint(1.5f);
+        for (int i = 0; i < 3; i++) b.Chunk(iron, 0, i * tier, 0, side, tier - .08f, side);
+        b.Edge = null;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
+                foreach (int end in LeftAndRight) b.Slab(Iron.Tint(.72f), end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into

@@ -12,7 +12,7 @@ static class FoundryHeat
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
-        black = new(0x30323A, .12f, Grain.Plates, .8f), grating = new(0x24242A, .2f), ember = new(0x4A1C12, 0, Glow: .12f);
+        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), ember = new(0x4A1C12, 0, Glow: .12f);
 
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
@@ -43,7 +43,7 @@ static class FoundryHeat
     // The top of a bank whose outer side looks to -z: red-hot at the iron, and still warm at its outer edge.
     static void Lit(MeshBuilder b, float width, float deep)
     {
-        Paint near = RedHot, far = Soot;
+        Paint near = RedHot, far = Soot.Tint(.8f).Matt;
         Vector3 outer = new(-width / 2, RunnerHeight + .012f, -deep / 2), along = new(width, 0, 0), inwards = new(0, 0, deep);
         b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
     }
@@ -271,7 +271,7 @@ static class FoundryHeat
     {
         const float rim = 1.02f, inner = .84f, up = .12f, hot = .5f;
         int sides = b.Coarse ? 9 : 16;
-        Paint plates = Soot.Tint(.62f), heated = new(0x6C2810, 0, Glow: .2f);
+        Paint plates = Soot.Tint(.62f).Matt, heated = new(0x6C2810, 0, Glow: .2f);
         for (int i = 0; i < sides; i++)
         {
             Vector2 p = Around(i, sides), q = Around(i + 1, sides);
@@ -314,7 +314,7 @@ static class FoundryHeat
         int sides = isHigh ? 16 : 22;
         const float brim = 2.4f, lip = 1.17f;
         Paint sooty = DarkIron.Tint(.5f), charred = sooty with { Gloss = 0, Glow = .02f };
-        b.Shell(DarkIron.Tint(.45f), 0, 1.02f, .25f, .92f, sides);
+        b.Shell(DarkIron.Tint(.6f) with { Gloss = .12f }, 0, 1.02f, .25f, .92f, sides);
         b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
         b.Vessel(sides, [(2.24f, lip, charred), (brim, lip, Cooling)]);
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
@@ -403,6 +403,7 @@ static class FoundryHeat
     static void Glowing(MeshBuilder b, Paint iron, float face)
     {
         const float half = .53f, seam = 1.995f, rim = 2.256f;
+        iron = iron.Matt;
         foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, Paint, Paint)>)[(seam - .34f, seam - .07f, iron, ember),
             (seam - .07f, seam, ember, RedHot)])
             b.Blend(-Vector3.UnitZ, (new(-half, foot, face), low), (new(half, foot, face), low), (new(half, top, face), high), (new(-half, top, face), high));

@@ -16,7 +16,7 @@ static class FoundryKit
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },
-        Enamel = Palette.Teal with { Rgb = 0x4C8288 },
+        Enamel = Palette.Teal with { Rgb = 0x447880 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Cast = Plate with { Rgb = 0x4A5668 },
         DarkIron = Plate with { Rgb = 0x2C394C },            // blue, so that it stays iron in the light of a fire
@@ -26,7 +26,7 @@ static class FoundryKit
         Hearthstone = Masonry with { Rgb = 0x86766A },      // smoked for years
         MouldSand = Palette.Sand with { Rgb = 0xA48860 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
-        BellMetal = new(0x5E3E16, .5f, Grain.Scratches, .4f);
+        BellMetal = new(0x74481A, .16f, Grain.Scratches, .4f);
 
     public static void Register()
     {
@@ -58,6 +58,12 @@ static class FoundryKit
         Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
         Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));
         Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));
+    }
+
+    extension(Paint paint)
+    {
+        /// As it is beside what glows: a gloss would shine where it turns into a glow.
+        public Paint Matt => paint with { Gloss = 0, Glow = .02f };
     }
 
     extension(MeshBuilder b)

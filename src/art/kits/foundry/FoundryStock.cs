@@ -11,6 +11,7 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x9C8270 },
         primer = Plate with { Rgb = 0x4C6878 },
         bare = Plate with { Rgb = 0x6C7074 },
+        skin = new(0x6C6A60),       // of iron that was cast in sand
         rim = Cast with { Gloss = .3f },
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
@@ -20,7 +21,7 @@ static class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = metal.Tint(.54f) with { Gloss = .6f, Grain = Grain.Scratches, Rough = .9f };
+        metal = metal.Towards(skin, .6f).Tint(.6f) with { Gloss = .4f, Grain = Grain.Concrete, Rough = 1 };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -32,9 +33,9 @@ static class FoundryStock
             {
                 float at = (i + .5f - count / 2f) * wide, slip = chance.Within(.015f), turn = chance.Within(along ? .5f : 1.6f);
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
-                var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
+                var cast = metal.Tint(.82f + (i * 2 + layer) % 4 * .11f);
                 b.Paint = cast;
-                b.Edge = cast.Tint(1.5f);
+                b.Edge = cast.Tint(1.35f) with { Gloss = .6f };
                 if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .022f, .98f, .88f);
                 else b.Block(0, 0, 0, wide - .016f, pig, .78f, .024f, .86f, .94f);
                 b.Edge = null;
@@ -85,7 +86,11 @@ static class FoundryStock
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) Papers(b, size, tier, top, mark);
         foreach (int side in LeftAndRight)
-            using (b.Place(0, top + tier * .45f, 0, side * 90)) Trunnion(b, size.X / 2);
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                using (b.Place(0, top + tier * .45f, 0)) Trunnion(b, size.X / 2);
+                if (tiers > 2) HighEnd(b, BoxPaint(paint, tiers - 1, tiers), tier, top, size, mark);
+            }
     }
 
     // Where iron has risen in the sand: a pipe full of it, dull and crusted, that glows along its rim. The sand around is scorched.
@@ -135,8 +140,14 @@ static class FoundryStock
         if (hasHatch) Leak(b, BoxPaint(paint, tiers - 1, tiers), (tiers - 1) * tier, face, size.X - .5f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
-            foreach (int side in LeftAndRight)
-                b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .06f);              // clamp
+            foreach (int side in LeftAndRight) Clamp(b, side * size.X * .36f, i * tier, face);
+    }
+
+    // It holds two boxes together over their flanges.
+    static void Clamp(MeshBuilder b, float x, float joint, float face)
+    {
+        b.Lath(Palette.Yellow.Tint(.8f), x, joint - .19f, .03f - face, .1f, .26f, .07f);
+        if (!b.Coarse) b.Pool(Palette.Yellow, x, joint + .07f, -.005f - face, .1f, .07f);
     }
 
     // The uppermost box was filled last: what is in it shines through the joint below it, and heats the sheet above.
@@ -145,7 +156,7 @@ static class FoundryStock
         const float high = .16f;
         float z = .0585f - face;
         Vector3 left = new(-wide / 2, joint, z), right = left with { X = wide / 2 }, up = new(0, high, 0);
-        b.Blend(-Vector3.UnitZ, (left, RedHot), (right, RedHot), (right + up, sheet), (left + up, sheet));
+        b.Blend(-Vector3.UnitZ, (left, RedHot), (right, RedHot), (right + up, sheet.Matt), (left + up, sheet.Matt));
         b.Patch(Molten, 0, joint - .085f, -face - .006f, wide, .05f);
     }
 
@@ -182,6 +193,19 @@ static class FoundryStock
         }
         if (b.Coarse) return;
         using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
+    }
+
+    // Men run round it closely: it tells its number there too, and what is in it shines out. The lowest box bears a warning.
+    static void HighEnd(MeshBuilder b, Paint sheet, float tier, float top, Vector3 size, string mark)
+    {
+        float wide = size.Z - .36f, face = .05f - size.X / 2;
+        Leak(b, sheet, top, size.X / 2, wide);
+        b.Words(Palette.Cream, mark, 0, top - tier * .62f, face, mark.Length > 3 ? .2f : .26f);
+        b.Stripes(0, .06f, face, wide, .24f);
+        if (b.Coarse) return;
+        Clamp(b, 0, tier, size.X / 2);
+        for (int flange = 1; flange <= (int)MathF.Round(size.Y / tier); flange++)
+            foreach (int side in LeftAndRight) b.Spot(Iron.Tint(1.35f), side * (size.Z / 2 - .1f), flange * tier - .06f, -.004f - size.X / 2, .028f, 6);
     }
 
     // A crane takes it by these.
@@ -259,7 +283,7 @@ static class FoundryStock
     static void Load(MeshBuilder b, bool burns)
     {
         var chance = new Random(burns ? 5 : 3);
-        Paint coal = Palette.Rubber with { Rgb = burns ? 0x443C38u : 0x0C1016u, Gloss = burns ? .3f : .12f }, below = burns ? RedHot : coal.Tint(.6f);
+        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? RedHot : coal.Tint(.6f);
         b.Paint = below;
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)

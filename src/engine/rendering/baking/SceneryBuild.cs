@@ -231,9 +231,10 @@ sealed class SceneryBuild
     {
         const float polished = 204;     // what glows is above
         uint gloss = vertex.Color >> 24;
-        if (Dye == 1 || gloss > polished) return vertex;
-        var (light, kept) = Undyed(vertex.Baked, Math.Clamp(gloss / polished * 4 - .4f, .2f, 1));
-        return vertex with { Baked = light, Color = vertex.Color & 0xFFFFFF | (uint)(gloss * kept * kept) << 24 };
+        if (Dye == 1) return vertex;
+        bool glows = gloss > polished;
+        var (light, kept) = Undyed(vertex.Baked, glows ? .5f : Math.Clamp(gloss / polished * 4 - .4f, .2f, 1));
+        return vertex with { Baked = light, Color = glows ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)(gloss * kept * kept) << 24 };
     }
 
     // Light as it is stored, with as much of its warm tint as is kept on something painted (1) or bare (0).
