@@ -39,6 +39,29 @@ public sealed class GroundPictureTests
         }
     }
 
+    /// Its outline lies between the picture's pixels, where the shader finds it: wherever the line runs, it is as broad.
+    [Fact]
+    public void A_joint_is_cut_through_without_a_gap_and_stays_a_dark_line_in_the_smaller_copies()
+    {
+        const int side = 40;    // pixels and metres
+        const float inside = .7f * 255;
+        var light = new GroundPicture([.. Enumerable.Repeat(0x808080u, side * side)], side, side, new(1f / side, 1f / side, .5f, .5f));
+        var painted = light.Painted([new(new(-15, -4), new(15, 3), .01f, .25f, 0, Cut: true)], [], stains: 0);
+        int width = painted.Width;
+        float[] across = [.. Enumerable.Range(width / 4, width / 2).Select(column =>
+            Enumerable.Range(0, (width - 1) * 8).Count(step => Between(column, step / 8f) > inside) / 8f)];
+        Assert.InRange(across.Min(), 1, across.Max());
+        Assert.InRange(across.Max(), 1, 2.6f);
+
+        int half = width / 2;
+        var smaller = painted.Pixels.AsSpan(width * width, half * half).ToArray();
+        Assert.All(Enumerable.Range(half / 4, half / 2), column =>
+            Assert.True(Enumerable.Range(0, half).Min(row => smaller[row * half + column] >> 24) < (smaller[column] >> 24) - 20));
+
+        float Between(int column, float row) => float.Lerp(Deep(column, (int)row), Deep(column, (int)row + 1), row % 1);
+        float Deep(int column, int row) => painted.Pixels[row * width + column] >> 24;
+    }
+
     /// It is seen where a house is cut away for the camera.
     [Fact]
     public void The_ground_below_a_house_is_as_light_as_beside_it()

@@ -277,11 +277,11 @@ static class OldTownHouses
         for (int row = 0; row < rows; row++)
         {
             float from = z + row * deep / rows, to = from + deep / rows, shift = chance.Between(.1f, .9f);
-            if (row > 0) b.Draw(new(x, from), new(x + wide, from), .036f, .7f, .02f);
+            if (row > 0) b.Groove(new(x, from), new(x + wide, from), tone: .6f);
             for (int i = 0; i < across; i++)
             {
                 float at = x + (i + shift) * wide / across;
-                b.Draw(new(at, from), new(at, to), .036f, .7f, .02f);
+                b.Groove(new(at, from), new(at, to), tone: .6f);
                 if (chance.Next(3) > 0 || at + wide / across > x + wide) continue;
                 float tone = chance.Between(.82f, .92f);
                 for (float along = from + .07f; along < to - .03f; along += .06f)

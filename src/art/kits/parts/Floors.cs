@@ -21,7 +21,7 @@ static class Floors
         public void Joint(Vector2 from, Vector2 to)
         {
             b.Draw(from, to, .14f, .93f, .1f);
-            b.Draw(from, to, .046f, .4f);
+            b.Groove(from, to);
         }
 
         /// Oil that has run out and dried: dark in its heart, pale where it has soaked away, with a tongue that ran downhill and a few drops.

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 
@@ -10,8 +11,12 @@ namespace Engine;
 /// <param name="Copies">The picture itself and the smaller ones that follow it.</param>
 public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4 Area, int Copies = 1)
 {
-    /// The fourth channel tells what the ground's own colour is multiplied with, from this up to one more. lit.frag reads it.
-    const float Darkest = .4f;
+    /// The fourth channel tells what the ground's own colour is multiplied with, from this up to so much more. lit.frag reads it.
+    const float Darkest = .4f, Range = .9f;
+
+    /// Up to here that channel tells such tones, and above it the dark inside of what is cut into the ground: as the outline lies
+    /// between the picture's pixels, it stays sharp near the eye, and as its rims rise to it, they are bright. lit.frag reads it.
+    const float Tones = .7f;
 
     /// How much of a shade is also in the ground's own colour, so that it can be made out in the sun.
     const float ShadeInSun = .8f;
@@ -31,7 +36,9 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// <param name="shades">Strokes that darken the light, not the paint.</param>
     /// <param name="stains">How much of the wear shows.</param>
     /// <param name="loose">Sand or snow, which no dirt sticks to.</param>
-    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains, bool loose = false)
+    /// <param name="towardsSun">Seen from above.</param>
+    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains, bool loose = false,
+        Vector2 towardsSun = default)
     {
         int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
         var worn = Worn(stains);
@@ -40,7 +47,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         for (int copy = 0; copy < copies; copy++) total += Math.Max(width >> copy, 1) * Math.Max(height >> copy, 1);
         var fine = new uint[total];
         var scale = new Vector2(Area.X * width, Area.Y * height);
-        List<GroundStroke> paint = InPixels(strokes), shade = InPixels(shades);
+        List<GroundStroke> paint = InPixels(strokes.Where(stroke => !stroke.Cut)), cuts = InPixels(strokes.Where(stroke => stroke.Cut)), shade = InPixels(shades);
         Parallel.For(0, (height + Band - 1) / Band, band =>
         {
             int from = band * Band, to = Math.Min(from + Band, height);
@@ -55,16 +62,16 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                     fine[row * width + column] = At(worn, x, y, tone, light);
                 }
         });
-        for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
+        for (int copy = 1, at = 0; copy < copies; copy++)
+        {
+            at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
+            if (copy == 1) DarkenAlong(cuts, fine, at, width / 2, height / 2);
+        }
+        Carve(cuts, fine, width, height, towardsSun);
         return new(fine, width, height, Area, copies);
 
-        List<GroundStroke> InPixels(IReadOnlyCollection<GroundStroke> all)
-        {
-            var list = new List<GroundStroke>(all.Count);
-            foreach (var stroke in all)
-                list.Add(new(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)));
-            return list;
-        }
+        List<GroundStroke> InPixels(IEnumerable<GroundStroke> all) => [.. all.Select(stroke =>
+            new GroundStroke(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)))];
 
         Vector2 Place(Vector2 metres) => new Vector2(metres.X * Area.X + Area.Z, metres.Y * Area.Y + Area.W) * new Vector2(width, height);
     }
@@ -97,11 +104,14 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         float factor = wear * tone * float.Lerp(1, light, ShadeInSun);
         float root = light == 1 ? 1 : MathF.Sqrt(light);        // as light is stored
         (a, b, c, d) = (a * root, b * root, c * root, d * root);
-        return Blend(0) | Blend(8) | Blend(16) | (uint)Math.Clamp((factor - Darkest) * 255 + .5f, 0, 255) << 24;
+        return Blend(0) | Blend(8) | Blend(16) | ToneOf(factor);
 
         uint Blend(int shift) =>
             (uint)((p >> shift & 255) * a + (q >> shift & 255) * b + (r >> shift & 255) * c + (s >> shift & 255) * d + .5f) << shift;
     }
+
+    /// As it is stored in a pixel.
+    static uint ToneOf(float factor) => (uint)(Math.Clamp((factor - Darkest) / Range, 0, 1) * (Tones * 255) + .5f) << 24;
 
     /// Factors for some rows of the picture.
     static float[] Drawn(List<GroundStroke> strokes, int width, int from, int to)
@@ -130,6 +140,59 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 ref float here = ref tones[(row - from) * width + column];
                 here = tone < 1 ? MathF.Min(here, tone) : here * tone;
             }
+    }
+
+    /// In the finest copy: a gap at least as broad as its pixels can hold, and rims that rise towards it, the sunny one slowly.
+    static void Carve(List<GroundStroke> cuts, uint[] pixels, int width, int height, Vector2 towardsSun)
+    {
+        const float Thinnest = .85f, Inwards = .8f, Steep = 1.5f, Gentle = .55f, Reach = Tones / Gentle;
+        Parallel.For(0, (height + Band - 1) / Band, band =>
+        {
+            foreach (var cut in cuts)
+            {
+                Vector2 way = cut.To - cut.From;
+                float half = MathF.Max(cut.Width / 2, Thinnest), length2 = MathF.Max(way.LengthSquared(), 1e-6f), heart = (1 - cut.Tone) * (1 - Tones);
+                Vector2 least = Vector2.Min(cut.From, cut.To) - new Vector2(half + Reach), most = Vector2.Max(cut.From, cut.To) + new Vector2(half + Reach);
+                int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
+                for (int row = Math.Max(band * Band, (int)least.Y), last = Math.Min(Math.Min(band * Band + Band, height) - 1, (int)most.Y); row <= last; row++)
+                    for (int column = left; column <= right; column++)
+                    {
+                        var place = new Vector2(column + .5f, row + .5f) - cut.From;
+                        var aside = place - way * Math.Clamp(Vector2.Dot(place, way) / length2, 0, 1);
+                        ref uint pixel = ref pixels[row * width + column];
+                        pixel = Deeper(pixel, half - aside.Length(), heart, .5f - .5f * Vector2.Dot(Vector2.Normalize(aside + new Vector2(1e-4f)), towardsSun));
+                    }
+            }
+        });
+
+        static uint Deeper(uint pixel, float inwards, float heart, float sunny)
+        {
+            // On a dark floor the rims would outshine the gap: there they are narrow, and in its shade.
+            float tone = Math.Min(Darkest + (pixel >> 24) * (Range / (Tones * 255)), 1), bright = Math.Clamp(tone * 2 - 1.1f, 0, 1);
+            float rise = inwards > 0 ? MathF.Min(inwards * Inwards, heart) : inwards * float.Lerp(Steep, Gentle, sunny * bright);
+            uint deep = (uint)(Math.Clamp(Tones + rise, 0, 1) * 255 + .5f);
+            if (deep <= pixel >> 24) return pixel;
+            return inwards > 0 ? Shaded(0) | Shaded(8) | Shaded(16) | deep << 24 : pixel & 0xFFFFFF | deep << 24;
+
+            uint Shaded(int shift) => (uint)((pixel >> shift & 255) * tone) << shift;
+        }
+    }
+
+    /// In the next copy, from which the smaller ones are made, a cut is a dark line like any other.
+    static void DarkenAlong(List<GroundStroke> cuts, uint[] pixels, int first, int width, int height)
+    {
+        List<GroundStroke> lines = [.. cuts.Select(cut => new GroundStroke(cut.From / 2, cut.To / 2, MathF.Max(cut.Width / 2, .7f), cut.Tone, 1))];
+        Parallel.For(0, (height + Band - 1) / Band, band =>
+        {
+            int from = band * Band, to = Math.Min(from + Band, height);
+            float[] tones = Drawn(lines, width, from, to);
+            for (int i = 0; i < tones.Length; i++)
+                if (tones[i] < 1)
+                {
+                    ref uint pixel = ref pixels[first + from * width + i];
+                    pixel = pixel & 0xFFFFFF | ToneOf((Darkest + (pixel >> 24) * (Range / (Tones * 255))) * tones[i]);
+                }
+        });
     }
 
     // Puts a copy of half the size behind a picture; returns where it begins.

@@ -170,7 +170,8 @@ sealed class SceneryBuild
         Light(far, light.Far);
         Light(distant, light.Distant);
         var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
-        var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose);
+        var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
+            new(day.ToSun.X, day.ToSun.Z));
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,

@@ -116,6 +116,10 @@ public sealed partial class MeshBuilder
     public void Draw(Vector2 from, Vector2 to, float width, float tone, float soft = 0) =>
         Strokes.Add(new(OnGround(from), OnGround(to), width, tone, soft));
 
+    /// Cuts a line into the ground, see `GroundStroke`.
+    public void Groove(Vector2 from, Vector2 to, float width = 0, float tone = .25f) =>
+        Strokes.Add(new(OnGround(from), OnGround(to), width, tone, 0, Cut: true));
+
     Vector2 OnGround(Vector2 place)
     {
         var at = Vector3.Transform(new Vector3(place.X, 0, place.Y), At);

@@ -136,7 +136,8 @@ void main() {
     float far2 = dot(ray, ray), copy = log2(far2) * .75;
     vec4 here = textureLod(groundMap, uv, copy - 5);
     around = here.rgb * here.rgb * BAKE_RANGE;
-    float wear = .4 + here.a;
+    // Up to .7 a tone, then how dark it is inside a joint or a print: see GroundPicture. Its edge is as sharp as the screen can show there.
+    float wear = mix(.4 + here.a * (.9 / .7), 1 / .3 - here.a * (1 / .3), clamp((here.a - .7) * max(60 - far2 * .9, 14), 0, 1));
     #ifdef GRAIN
     // What can be made out from close by only.
     float near = max(1 - far2 * .006, 0);
