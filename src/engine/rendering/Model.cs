@@ -39,6 +39,9 @@ public sealed class Model : Renderer
     /// Whether the scenery shows it.
     internal bool InScenery;
 
+    /// Its number in there; -1 elsewhere.
+    internal int Piece = -1;
+
     internal Matrix4x4[] Pose()
     {
         pose[0] = Object.Matrix;

@@ -125,6 +125,7 @@ public sealed class Scenery : Component, IOperation
         var pieces = new List<StillPiece>();
         foreach (var model in models)
         {
+            model.Piece = pieces.Count;
             pieces.Add(new(model.Shape, model.Options, model.Object.Matrix));
             poses.Add(model.Object.PoseVersion);
             shown.Add(true);

@@ -77,11 +77,13 @@ public class EffectTimeTests
         Shapes.Add("Test/Board", (b, _) => b.Slab(new(0x00FF00), 0, 0, .1f, 1, 4, .2f));      // from -.5 to .5, its face at z = 0
         var (wall, door) = (Board(0), Board(4));
         MeshStore.Finish();
+        (wall.Piece, door.Piece) = (0, 1);
         var marks = new SceneObject("Marks").Add<ShotMarks>();
         marks.Add(wall, new(.48f, 2, -.03f), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
         marks.Add(door, new(4, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
         marks.Add(door, new(4.7f, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);       // beside it
         int both = Shown().Length;
+        Assert.Equal(both / 2, Shown(door.Piece).Length);       // the camera leaves out the door
         Assert.All(Shown(), corner => Assert.InRange(corner.Position.Z, -.05f, -.001f));
         door.Object.Position = Vector3.UnitX;
         Assert.Equal(both / 2, Shown().Length);
@@ -98,10 +100,11 @@ public class EffectTimeTests
             return board;
         }
 
-        CardVertex[] Shown()
+        CardVertex[] Shown(params int[] leftOut)
         {
             var (cards, corners) = (new Cards(), new CardVertex[300]);
             cards.Begin(new CameraView(new(0, 2, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+            cards.LeftOut.AddRange(leftOut);
             ((IHasCards)marks).Show(cards);
             return corners[..cards.Write(corners, [])];
         }

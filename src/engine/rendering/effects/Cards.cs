@@ -60,6 +60,9 @@ sealed class Cards
     public Plane? Wall;
     const float WallFade = .45f;        // of a card's radius
 
+    /// The scenery's pieces that the camera leaves out: see Camera.LeavesOutCut.
+    public readonly List<int> LeftOut = [];
+
     /// The large cloud that the next ones are parts of, and how far it goes; 0 for none. It is lit as one mass: each part lit for itself would show as a ball.
     public (Vector3 Middle, float Reach) Mass;
 
@@ -76,6 +79,7 @@ sealed class Cards
     {
         hidingCount = shiningCount = texturedCount = 0;
         runs.Clear();
+        LeftOut.Clear();
         this.view = view;
         eye = view.Eye;
         right = Vector3.Transform(Vector3.UnitX, view.Rotation);

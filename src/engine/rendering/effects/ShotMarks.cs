@@ -12,7 +12,8 @@ public sealed class ShotMarks : Renderer, IHasCards
     const float Smallest = .72f, Largest = 1.2f, Askew = .3f;       // no two are alike
     const float Golden = .618f;
 
-    readonly record struct Mark(SceneObject On, Vector3 Stood, Vector3 Normal, float Radius, float Turn, CardShape Shape, Vector3 Ink, float Until);
+    readonly record struct Mark(SceneObject On, int Piece, Vector3 Stood, Vector3 Normal, float Radius, float Turn, CardShape Shape, Vector3 Ink,
+        float Until);
 
     readonly Mark[] marks = new Mark[Most];
     readonly Vector3[] corners = new Vector3[Most * SurfacePatch.Corners], lifted = new Vector3[SurfacePatch.Corners];
@@ -26,7 +27,7 @@ public sealed class ShotMarks : Renderer, IHasCards
         if (!SurfacePatch.Find(struck, at, ref normal, radius, corners.AsSpan(next * SurfacePatch.Corners, SurfacePatch.Corners))) return;
         // Splinters follow the boards, which mostly lie level.
         float turn = shape == CardShape.Splinters ? (other - .5f) * Askew + made % 2 * MathF.PI : other * MathF.Tau;
-        marks[next] = new(struck.Object, struck.Object.Position, normal, radius, turn, shape, ink, Clock.Now + Stays);
+        marks[next] = new(struck.Object, struck.Piece, struck.Object.Position, normal, radius, turn, shape, ink, Clock.Now + Stays);
         next = (next + 1) % Most;
     }
 
@@ -43,6 +44,7 @@ public sealed class ShotMarks : Renderer, IHasCards
                 mark = default;
                 continue;
             }
+            if (cards.LeftOut.Contains(mark.Piece)) continue;       // it would hang in the air
             float cover = Cover * MathF.Min(1, left / Fading);
             for (int k = 0; k < patch.Length; k++) lifted[k] = patch[k] + mark.Normal * (Lift + far * LiftByDistance);
             cards.Against(lifted, mark.Normal, mark.Radius, mark.Shape, mark.Ink * cover, cover, mark.Turn);

@@ -29,6 +29,7 @@ sealed unsafe partial class WorldDrawer
     bool FillCards(in CameraView view, LayerSet layers)
     {
         cards.Begin(view);
+        if (view.LeavesOutCut) cards.LeftOut.AddRange(leftOut);
         foreach (var renderer in Drawables.Renderers)
             if (renderer.Visible && renderer.Opacity > 0 && layers.Has(renderer.Object.Layer)) AddCards(renderer);
         DevLines.Show(cards);

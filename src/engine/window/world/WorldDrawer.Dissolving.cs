@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 
 namespace Engine;
 
@@ -10,6 +11,8 @@ sealed partial class WorldDrawer
     /// Stands for no version: the piece is not drawn with the others.
     const Detail LeftOut = Detail.Shadow;
 
+    readonly List<int> leftOut = [];
+
     SceneryPiece[]? dissolvedOf;
     float[] dissolved = [];         // of each piece, 0 to 1
     int dissolving;                 // pieces that are neither whole nor gone
@@ -19,6 +22,7 @@ sealed partial class WorldDrawer
     void BeginDissolving(SceneryPiece[] pieces)
     {
         dissolving = 0;
+        leftOut.Clear();
         // The first picture after a pause shows all as it is to be.
         dissolvingStep = Clock.Frame > dissolvedAt + 1 ? 1 : Clock.RealDelta / DissolvingSeconds;
         dissolvedAt = Clock.Frame;
