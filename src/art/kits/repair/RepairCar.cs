@@ -40,7 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x4C4A46, .3f),
+        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x26343E, .3f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
@@ -222,7 +222,7 @@ sealed class RepairCar
             {
                 b.Paint = chrome.Tint(.8f);       // the frame that the panes stand in
                 float from = side / (sides * 2f), to = (side + 1) / (sides * 2f);
-                b.Quad(Above(from, -.03f, .022f), Above(to, -.03f, .022f), Above(to, .09f, .022f), Above(from, .09f, .022f));
+                b.Quad(Above(from, -.03f, .04f), Above(to, -.03f, .04f), Above(to, .12f, .04f), Above(from, .12f, .04f));
             }
         foreach (var (at, wide) in make.Posts)
             foreach (float middle in (ReadOnlySpan<float>)[at, 1 - at])
@@ -385,7 +385,6 @@ sealed class RepairCar
         const float face = -.85f;
         Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
         using var down = b.Place(0, isFlat ? -.045f : 0, 0);
-        if (isFlat && !isPlain) b.Slab(wall.Tint(.9f), x, .045f, face + .09f, Wheel * 1.35f, .07f, .22f);
         if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
         b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);
@@ -433,13 +432,29 @@ sealed class RepairCar
         b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .006f, .44f, .1f);
     }
 
-    // A lamp in its bowl, or the hole that it has left.
+    // A lamp in its bowl, or the hole that it has left, from which its bulb hangs by two wires.
     void Lamp(float x, float y, float z, float radius, Paint glass, bool isBroken = false)
     {
-        if (isPlain) b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
-        else
-            b.Turned(x, y, z, radius < .1f ? 8 : 11, (radius, .2f, paint), (radius, 0, Zinc), (radius * .82f, -.01f, isBroken ? Hollow : glass),
-                (0, isBroken ? .05f : -.035f, glass));
+        int sides = radius < .1f ? 12 : 16;
+        if (isPlain)
+        {
+            b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
+            return;
+        }
+        b.Turned(x, y, z, sides, (radius, .2f, paint), (radius, 0, chrome), (radius * .84f, -.012f, chrome));
+        if (!isBroken)
+        {
+            b.Lens(glass, new(x, y, z - .02f), radius * .85f, sides);
+            return;
+        }
+        b.Spot(Hollow.Tint(.5f), x, y, z - .008f, radius * .85f, sides);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = side > 0 ? Palette.Yellow : Palette.Orange;
+            b.Hose([new(x + side * .02f, y, z), new(x + side * .035f, y - radius * .4f, z - .05f), new(x + .01f, y - radius * 1.35f, z - .05f)], .008f, 4, 2);
+        }
+        b.Slab(chrome, x + .01f, y - radius * 1.35f - .05f, z - .05f, .045f, .05f, .045f);
+        b.Slab(glass, x + .01f, y - radius * 1.35f - .1f, z - .05f, .035f, .05f, .035f);
     }
 
     void Front()

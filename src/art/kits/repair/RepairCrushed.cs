@@ -58,13 +58,14 @@ static class RepairCrushed
         public void Build()
         {
             int first = b.Vertices.Count;
-            Line low = new(sill, .06f, .07f), shoulder = new(belt - .02f, .035f, .04f), deck = new(belt + .02f, .1f, .12f), foot = new(Foot, .17f, Back),
-                eaves = new(Eaves, .16f, Back + .01f), edge = new(high - .04f, .17f, Back + .02f),
+            Line low = new(sill, .06f, .07f), shoulder = new(belt - .02f, .035f, .04f), deck = new(belt + .02f, .1f, .12f), foot = new(Foot, .19f, Back + .03f),
+                eaves = new(MathF.Min(Eaves - .025f, high - .14f), .16f, Back + .01f), edge = new(high - .04f, .17f, Back + .02f),
                 crown = new(high, .24f, Back + .08f), hollow = new(high, wide * .6f, deep * .75f), middle = new(high, wide - .01f, deep - .01f);
             Skin(IsFlat ? [low, At(.36f, 0, .01f), At(.7f, 0, 0), shoulder, deck, foot]
                 : [low, At(.25f, .01f, .015f), At(.5f, 0, 0), At(.75f, 0, .01f), shoulder, deck, foot],
                 (row, _) => row == 0 ? body.Towards(Rust.Tint(.6f), .6f) : body);
-            Skin([new(Foot - .01f, .15f, Back - .02f), new(Eaves, .2f, Back + .06f)], (row, isPost) => isPost ? body : row == 0 ? glass : sky);
+            if (Eaves - Foot > .05f)
+                Skin([new(Foot - .08f, .15f, Back - .02f), new(Eaves, .2f, Back + .06f)], (row, isPost) => isPost ? body : row == 0 ? glass : sky);
             Skin(isCovered ? [eaves, edge with { Y = high }] : [eaves, edge, crown, hollow, middle], (_, _) => body);
             if (!b.Coarse)
                 foreach (int turn in FrontAndBack)
@@ -117,7 +118,7 @@ static class RepairCrushed
                     int steps = side % 2 == 0 ? across : along;
                     float half = side % 2 == 0 ? x : z, off = side % 2 == 0 ? z : x;
                     for (int i = 0; i <= steps; i++)
-                        Put(float.Lerp(r - half, half - r, i / (float)steps), -off, i == steps || (side % 2 == 1 && i == steps / 2));
+                        Put(float.Lerp(r - half, half - r, i / (float)steps), -off, i == steps || (side % 2 == 1 && i == steps / 2 && size.Z > 1));
                     Put(half - r * .3f, -off + r * .3f, true);
 
                     void Put(float u, float v, bool post)
@@ -172,6 +173,7 @@ static class RepairCrushed
         Vector3 Pushed(Vector3 at)
         {
             float side = Ease(.55f, 1, MathF.Abs(at.X) / wide), end = Ease(.4f, 1, MathF.Abs(at.Z) / deep);
+            side *= float.Lerp(.3f, 1, Ease(belt + .16f, belt, at.Y));       // its cabin has kept its shape better
             float phase = (at.Z / (2 * deep - 2 * Round) + .5f) * Folds + .5f + .1f * MathF.Sin(at.Y * 5 + seed);
             at.X -= MathF.Sign(at.X) * side * .1f * Fold(phase);
             // Bonnet and boot rise in a fold each.
@@ -237,7 +239,7 @@ static class RepairCrushed
                 using (On(true, side * wide * .77f, Middle))
                 {
                     b.Slab(chrome, 0, -Tall / 2, 0, .27f, Tall, .09f);
-                    b.Patch(red, 0, .025f - Tall / 2, -.058f, .22f, Tall * .52f);
+                    b.Patch(red, 0, .025f - Tall / 2, -.058f, .22f, Tall * .52f - .025f);
                     b.Patch(Palette.Orange.Tint(1.1f), 0, Tall * .1f, -.058f, .22f, Tall * .28f);
                 }
             using (On(true, way * .08f, Middle))

@@ -42,6 +42,7 @@ static class RepairGrounds
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
+        if (!b.Coarse) SawnJoints(b);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
@@ -62,7 +63,62 @@ static class RepairGrounds
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
+                {
+                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn)) Left(b, bays[i].Length, new(i * 2 + turn / 180));
                     using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}", colours[(i + turn / 60) % bays.Length]);
+                }
+    }
+
+    // Where one walks, the gaps between the slabs have sharp edges, of which one takes the light.
+    static void SawnJoints(MeshBuilder b)
+    {
+        const float near = 27, gap = .016f, edge = .012f;
+        Paint dark = slab.Tint(.8f), light = slab.Tint(1.04f);
+        for (float at = -near; at <= near; at += Tile)
+        {
+            b.Strip(dark, at - gap, -near, at + gap, near);
+            b.Strip(light, at + gap, -near, at + gap + edge, near);
+            b.Strip(dark, -near, at - gap, near, at + gap);
+            b.Strip(light, -near, at + gap, near, at + gap + edge);
+        }
+    }
+
+    // What a vehicle leaves at its place, its nose along x: oil below its engine, drops below its axle, and the prints of its tyres as it came.
+    static void Left(MeshBuilder b, float length, Random chance)
+    {
+        float engine = length / 2 - .8f;
+        Oil(b, new(engine, chance.Within(.3f)), chance.Between(.26f, .45f), chance);
+        Oil(b, new(-engine + .3f, chance.Within(.5f)), chance.Between(.1f, .18f), chance);
+        float bend = chance.Within(6);
+        const float step = .3f, far = 7;
+        foreach (int side in LeftAndRight)
+            for (int rib = -1; rib <= 1; rib++)
+            {
+                var at = new Vector2(length / 2 - 1.2f, side * (length > 5 ? .95f : .72f) + rib * .075f);
+                for (float gone = 0; gone < far; gone += step)
+                {
+                    var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
+                    var to = at + new Vector2(cos, sin) * step;
+                    if (chance.Next(9) > 0) b.Draw(at, to, .045f, float.Lerp(.6f, .95f, gone / far), .01f);
+                    at = to;
+                }
+            }
+    }
+
+    // Fresh oil has a clear outline, of many bays.
+    static void Oil(MeshBuilder b, Vector2 middle, float radius, Random chance)
+    {
+        for (int i = 0; i < 11; i++)
+        {
+            var at = middle + Around(i, 11) * radius * chance.Between(.45f, .8f);
+            b.Draw(at, Vector2.Lerp(at, middle, .5f), radius * chance.Between(.6f, .95f), .55f, .025f);
+            if (i % 2 == 0) b.Draw(at, middle, radius * .45f, .42f, .05f);
+        }
+        for (int i = 0; i < 7; i++)
+        {
+            var drop = middle + Around(chance.Next(24), 24) * radius * chance.Between(1.5f, 3.2f);
+            b.Draw(drop, drop, chance.Between(.04f, .11f), .5f, .015f);
+        }
     }
 
     // The yard has grown by and by: the road around the aircraft is tarmac, two places are painted, and where lorries stand the concrete is younger and warmer.
@@ -110,6 +166,25 @@ static class RepairGrounds
             b.Patch(white, side * reach / 2, line / 2 - wide / 2, 0, line, wide - line);
         }
         using (b.Place(reach / 2 + .65f, 0, 0, 0, 0, 90)) b.Words(white, number, 0, 0, 0, .75f);
+        if (b.Coarse) return;
+        var chance = new Random(number[^1] + number[0]);
+        for (int i = 0; i < 12; i++)
+            Flake(b, i % 4 == 0 ? new(reach / 2 + chance.Within(line / 2), chance.Within(wide / 2))
+                : new(chance.Within(reach / 2), (i % 2 - .5f) * wide + chance.Within(line * .5f)), chance.Between(.04f, .09f), chance);
+    }
+
+    // Where paint has worn off, the concrete shows.
+    static void Flake(MeshBuilder b, Vector2 at, float size, Random chance)
+    {
+        Span<Vector2> outline = stackalloc Vector2[6];
+        var along = Around(chance.Next(16), 16);
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var way = Around(i, outline.Length) * size * chance.Between(.5f, 1);
+            outline[i] = at + along * way.X * 1.5f + new Vector2(-along.Y, along.X) * way.Y * .7f;
+        }
+        var place = Vector3.Transform(new(at, 0), b.At);
+        b.Decal(Laid(place.X, place.Z).Tint(.97f), -Coat, outline);
     }
 
     // What is towed from the workshops to the aircraft leaves its tracks.
@@ -192,6 +267,9 @@ static class RepairGrounds
         Circle(b, yellow, 7.1f, 8.4f);      // where everybody meets
         Circle(b, white, 8.4f, 8.6f);
         for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line
+        var chance = new Random(8);
+        for (int i = 0; i < 40 && !b.Coarse; i++)
+            Flake(b, Around(chance.Next(96), 96) * (i % 3 == 0 ? chance.Between(7.2f, 8.2f) : i % 3 == 1 ? 8.5f : 7.1f), chance.Between(.05f, .12f), chance);
     }
 
     static void Circle(MeshBuilder b, Paint paint, float inner, float outer)

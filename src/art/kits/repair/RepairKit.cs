@@ -94,8 +94,23 @@ static class RepairKit
             if (!b.Coarse) b.Turned(x, y, face, 14, (radius, .06f, Zinc), (radius, -.03f, Zinc.Tint(1.3f)), (radius * .84f, -.015f, Zinc));
             if (!b.Coarse || isBroken) b.Spot(Hollow.Tint(.8f), x, y, face - .016f, radius * .86f, 14);
             if (isBroken) return;
-            b.Spot(Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, x, y, face - .024f, radius * (b.Coarse ? .85f : .76f), b.Coarse ? 6 : 14);
-            if (!b.Coarse) b.Spot(Ivory.Tint(1.35f), x - radius * .26f, y + radius * .28f, face - .032f, radius * .2f, 7);      // the sky in it
+            b.Lens(Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, new(x, y, face - .024f), radius * (b.Coarse ? .85f : .76f), b.Coarse ? 6 : 14);
+            if (b.Coarse) return;
+            b.Spot(Ivory.Tint(1.35f), x - radius * .26f, y + radius * .28f, face - .032f, radius * .2f, 7);                   // the sky in it
+        }
+
+        /// Curved glass over a reflector, towards -z: bright in its middle, dark at its foot.
+        public void Lens(Paint glass, Vector3 middle, float radius, int sides)
+        {
+            int heart = Corner(default, 1.12f), first = b.Vertices.Count;
+            for (int i = 0; i < sides; i++) Corner(Around(i, sides), .74f + .2f * Around(i, sides).Y);
+            for (int i = 0; i < sides; i++) b.Triangle(heart, first + i, first + (i + 1) % sides);
+
+            int Corner(Vector2 way, float light)
+            {
+                b.Paint = glass.Tint(light);
+                return b.Add(middle + new Vector3(way * radius, 0), Vector3.Normalize(new(way * .6f, -1)), default);
+            }
         }
 
         /// What a lathe makes, seen from -z: from its outer edge to its middle, each step with the paint from there on inwards.

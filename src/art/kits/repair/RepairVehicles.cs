@@ -451,7 +451,11 @@ static class RepairVehicles
         b.Hose([new(way * 1.36f, 1.3f, Side), new(way * 1.36f, 1.34f, Side - .08f), new(way * 1.36f, 2.2f, Side - .08f), new(way * 1.36f, 2.24f, Side)], .018f, 5, 1);
         b.Slab(Zinc.Tint(.7f), way * 2.86f, .78f, Side - .05f, .24f, .04f, .12f);                                               // step
         b.Slab(Palette.Orange.Tint(1.1f), way * 2.87f, 1.2f, Side - .01f, .1f, .06f, .04f);                                     // side lamp
-        b.Slab(Hollow, way * 2.9f, 1.92f, Side - .14f, .05f, .42f, .2f);                                                        // mirror, on two arms
+        b.Paint = Hollow;
+        b.Block(way * 2.9f, 1.92f, Side - .15f, .07f, .42f, .2f, .03f);                                                         // mirror, on two arms
+        using (b.Place(way * 2.85f, 1.92f, Side - .15f, way * 90))
+            b.Blend(-Vector3.UnitZ, (new(-.08f, .03f, 0), Pane.Tint(.7f)), (new(.08f, .03f, 0), Pane.Tint(.8f)),
+                (new(.08f, .39f, 0), Pane.Tint(1.9f)), (new(-.08f, .39f, 0), Pane.Tint(1.7f)));
         foreach (float arm in (ReadOnlySpan<float>)[1.98f, 2.26f]) b.Slab(Hollow, way * 2.9f, arm, Side - .04f, .025f, .025f, .14f);
     }
 
@@ -557,14 +561,17 @@ static class RepairVehicles
                 new(.5f, 1.42f), new(-.5f, 1.42f), new(.04f - width / 2, 1.53f)]);
         b.Chunk(Zinc.Tint(1.1f), 0, Sill, -.02f, width + .02f, .2f, .16f);                                          // bumper
         b.Patch(Ivory, 0, .63f, -.105f, .5f, .13f);                                                                 // number plate
-        b.Patch(Petrol, 0, .665f, -.11f, .38f, .06f);
+        if (!b.Coarse) b.Words(Petrol.Tint(.6f), $"RY {(int)(width * 40 + x * 7) % 90 + 10}", 0, .695f, -.117f, .085f);
         float pitch = (width - .12f) / 2;
         foreach (int side in LeftAndRight)
         {
             Windscreen(b, side * pitch / 2, sill, pitch - .12f, lintel - sill, isDriver: side > 0);
             b.Paint = Hollow;
             b.Strut(new(side * .2f, sill + .05f, -.03f), new(side * .5f, sill + .36f, -.03f), .016f);               // wiper
-            b.Slab(Hollow, side * (width / 2 + .07f), 1.85f, .12f, .1f, .34f, .07f);                                // mirror
+            if (!b.Coarse) b.Slab(Tread, side * .42f, Sill - .03f, -.11f, .1f, .26f, .05f);                          // what meets a ramp first
+            if (face is not (Face.Bus or Face.Van)) continue;                                                       // a cab has its mirrors on its doors
+            b.Slab(Hollow, side * (width / 2 + .12f), 1.85f, .12f, .16f, .34f, .06f);                               // mirror
+            b.Slab(Hollow, side * (width / 2 + .03f), 2.06f, .12f, .1f, .03f, .03f);
         }
         switch (face)
         {
@@ -574,6 +581,7 @@ static class RepairVehicles
             default: Shield(b, width, paint); break;
         }
         if (b.Coarse) return;
+        Road(b, paint, width - .08f, Sill + .2f, .98f, -.005f);
         if (bib == null) b.Patch(Hollow, 0, sill - .1f, -.006f, width * .8f, .018f);                                 // bonnet's joint
         foreach (int side in LeftAndRight)
         {
@@ -650,8 +658,11 @@ static class RepairVehicles
         foreach (int side in LeftAndRight)
         {
             b.Chunk(Zinc.Tint(1.4f), side * width * .35f, 1, -.01f, .42f, .32f, .08f);
-            b.Patch(Ivory.Tint(1.35f), side * width * .35f, 1.045f, -.062f, .34f, .23f);
-            b.Patch(Ivory, side * width * .35f, 1.15f, -.074f, .34f, .02f);
+            Paint glass = Ivory with { Gloss = .9f };
+            float left = side * width * .35f - .17f;
+            b.Blend(-Vector3.UnitZ, (new(left, 1.045f, -.062f), glass.Tint(.78f)), (new(left + .34f, 1.045f, -.062f), glass.Tint(.78f)),
+                (new(left + .34f, 1.275f, -.062f), glass.Tint(1.35f)), (new(left, 1.275f, -.062f), glass.Tint(1.35f)));
+            for (int rib = 1; rib < 4; rib++) b.Patch(glass.Tint(.86f), left + rib * .085f, 1.045f, -.074f, .014f, .23f);
         }
         Badge(b, 1.17f, -.05f);
         if (b.Coarse) return;
