@@ -9,6 +9,7 @@ public partial class GameCharacter
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 1.6f, SteepestBarrel = 1.3f, Upright = .7f;      // radians: by one turn; from where he faces; up
     const float LoweredAside = .25f;            // radians that a lowered barrel is turned
+    const float MostAside = .45f, AsideStep = .15f, PriceOfTurn = .8f;     // radians from there; radians that it may be raised for each
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
@@ -42,8 +43,8 @@ public partial class GameCharacter
     // Before a wall: a muzzle that turned aside would be broader in the picture than he is.
     protected virtual bool LowersMuzzle => false;
 
-    // Whoever is looked at does not point at the eye.
-    protected virtual bool IsTowardsLens(Vector3 way) => false;
+    // Before a wall: he stays turned to what he looks at, the muzzle up.
+    protected virtual bool RaisesMuzzle => false;
 
     protected override void PoseHands(int layer)
     {
@@ -169,10 +170,21 @@ public partial class GameCharacter
             var beside = HoldAt(turn + (HoldsInLeftHand ? -LoweredAside : LoweredAside));       // where it is seen past his back
             return beside.Wall == null ? beside : beside with { Raise = MathF.Min(0, beside.Lowering) };
         }
+        if (RaisesMuzzle)
+        {
+            var (best, least) = (ahead, ahead.Raise);
+            for (float more = -MostAside; more <= MostAside; more += AsideStep)
+            {
+                var hold = HoldAt(turn + more);
+                float price = hold.Raise + MathF.Abs(more) * PriceOfTurn;
+                if (price < least) (best, least) = (hold, price);
+            }
+            return best;
+        }
         var along = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: false));
         if (along.Steep <= Upright) return along;
         var across = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: true));
-        bool isBetterAcross = across.Steep < along.Steep && !IsTowardsLens(Vectors.Normalise(across.Barrel with { Y = 0 }));
+        bool isBetterAcross = across.Steep < along.Steep;
         return isBetterAcross ? across : along with { Raise = along.Lowering };
 
         Hold HoldAt(float turn)
@@ -218,7 +230,7 @@ public partial class GameCharacter
         float along = Vector3.Dot(away, barrel), free = Vector3.Dot(butt - hit.Point, wall) - MuzzleRoom;
         float room = MathF.Asin(Math.Clamp(free / MathF.Sqrt(towards * towards + along * along), 0, 1));
         float turn = MathF.Atan2(towards, along) - room;
-        if (turn > WideTurn && Vector3.Dot(away, forward) < Backwards || across || IsTowardsLens(away)) return -side * MathF.Max(0, MathF.Atan2(towards, -along) - room);
+        if (turn > WideTurn && Vector3.Dot(away, forward) < Backwards || across) return -side * MathF.Max(0, MathF.Atan2(towards, -along) - room);
         float turned = MathF.Atan2(Vector3.Dot(barrel, right) * side, Vector3.Dot(barrel, forward));
         return side * Math.Clamp(turn, 0, MathF.Max(0, WidestAngle - turned));
     }

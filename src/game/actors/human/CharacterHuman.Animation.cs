@@ -7,7 +7,8 @@ public sealed partial class CharacterHuman
 {
     const int BaseLayer = 0, UpperLayer = 1;
     const float FigureTurnRate = 24;                // per second; a tenth of a turn is left after 0.1 s
-    const float FallingTurnRate = 7;
+    const float FallingTurnRate = 7, WatchingTurnRate = 12;
+    const float LooksAbout = 20, FacesIt = 3;       // degrees that the view is off him: his feet follow from the first on, until the second
     const float FiringTurnRate = 60;                // the player's own: his barrel is on the cross-hair when it flashes
 
     static readonly int iFireStateHash = Animator.Hash("Base Layer.Fire");
@@ -25,6 +26,7 @@ public sealed partial class CharacterHuman
     bool breathes;                                  // the loop "Idle" plays
     SceneObject? rootTr;
     float figureTwist;                              // on the body, in degrees
+    bool stepsRound;                                // at rest, after the view
     float? figureYaw;                               // where the figure is seen to face; none: it has just been put down
 
     void FindAnimLayers()
@@ -101,6 +103,7 @@ public sealed partial class CharacterHuman
     {
         if (rootTr == null || IsLimp) return;
         StepAside(rootTr);
+        stepsRound = MathF.Abs(OffView) > (stepsRound ? FacesIt : LooksAbout);
         figureTwist = NextTwist();
         figureYaw = Object.Euler.Y + figureTwist;
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, figureTwist);
@@ -110,7 +113,7 @@ public sealed partial class CharacterHuman
     float NextTwist()
     {
         float twist = IsDead() ? fallingTwist : AimTwist;
-        float rate = IsDead() ? FallingTurnRate : IsMine && ShowsAim ? FiringTurnRate : FigureTurnRate;
+        float rate = IsDead() ? FallingTurnRate : IsMine && ShowsAim ? FiringTurnRate : WatchesFromCover ? WatchingTurnRate : FigureTurnRate;
         float lag = figureYaw is { } seen ? Rotations.Signed(seen - Object.Euler.Y - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
         return MathF.Abs(lag) < .1f ? twist : twist + lag;
     }
@@ -129,7 +132,13 @@ public sealed partial class CharacterHuman
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
     float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
-        : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
+        : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
+
+    // On his own screen he faces what the player looks at, whichever way his cover lies.
+    bool WatchesFromCover => IsMine && !bAIControlled && !bMercenaryAIControlled && !IsDead() && !IsInSkill
+        && eMovingState is EMovingState.Idle or EMovingState.CoverMove;
+
+    float OffView => figureYaw is { } seen ? Rotations.Signed(seen - Object.Euler.Y - rAimOffset.Yaw) : 0;
 
     [Handler]
     public override void OnAnimEvent(string eventparam)

@@ -7,23 +7,25 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
-    const float BesideHead = .5f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
+    const float Helmet = .22f, Shoulders = .25f;     // metres beside the middle of the head, and below it
 
-    const float Outward = .4f, Inward = .2f, Across = 1.3f;             // radians from the view: on the run; at rest
-
-    const float TowardsLens = -.4f;                     // cosine of the angle to the view
+    const float Outward = .4f, Inward = .2f, FarthestOutward = .9f, BesideHelmet = .35f, AcrossChest = .7f;     // radians from the view: on the run; at rest
 
     float otherSideFor, shownAt = float.MinValue;
+    float besideView;                                   // metres to the right, where the picture shows him
     Vector3 shownTo, shownAlong;
 
-    public void ShowWeaponTo(Vector3 eye, Vector3 view) => (shownTo, shownAlong, shownAt) = (eye, view, Clock.Now);
+    public void ShowWeaponTo(Vector3 eye, Vector3 view)
+    {
+        (shownTo, shownAlong, shownAt) = (eye, view, Clock.Now);
+        besideView = Vector3.Dot((rootTr != null ? rootTr.Position : position) - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
+    }
 
     // Before he is posed: a weapon that changed hands after it would point anywhere in this frame's picture.
     void ChooseShownHand()
     {
         if (Clock.Now - shownAt > HandSettles || HasHandsFull && !IsAtCorner) return;
-        float past = Vector3.Dot(position - shownTo, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, shownAlong)));
-        bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
+        bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
         if (wanted == HoldsInLeftHand || MayChangeHands && !IsTakingAim && otherSideFor < HandSettles) return;
         shownInLeftHand = wanted == bHandFlip ? null : wanted;
@@ -35,19 +37,13 @@ public sealed partial class CharacterHuman
     // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
 
-    // A muzzle that looked out behind his helmet would be a feather on it.
+    // At rest between his helmet, behind which it would be a feather, and the picture's edge: before his chest if he is seen past the other shoulder.
     protected override float TurnIntoSight(Vector3 butt, Vector3 barrel)
     {
-        if (Clock.Now - shownAt > HandSettles || IsTakingAim) return 0;
+        if (!IsShown) return 0;
         if (IsMoving()) return Ahead(barrel, Outward, Inward);
-        float outOfLens = Ahead(barrel, Across, Across);
-        if (outOfLens != 0) return outOfLens;
-        Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
-        var side = Vector3.Cross(Vector3.UnitY, ahead) * (HoldsInLeftHand ? -1 : 1);
-        if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, side)) > BesideHead) return 0;
-        float length = (barrel with { Y = 0 }).Length(), wanted = MathF.Asin(Math.Clamp((BesideHead - Vector3.Dot(butt - head, side)) / length, -1, 1));
-        float turn = wanted - MathF.Atan2(Vector3.Dot(barrel, side), Vector3.Dot(barrel, ahead));
-        return HoldsInLeftHand ? -turn : turn;
+        bool isPastOther = !MayChangeHands && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
+        return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
 
     // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
@@ -60,15 +56,14 @@ public sealed partial class CharacterHuman
         return Math.Clamp(points, left, right) - points;
     }
 
-    protected override bool IsTowardsLens(Vector3 way) =>
-        Clock.Now - shownAt <= HandSettles && !IsTakingAim && Vector3.Dot(way, Vectors.Normalise(shownAlong with { Y = 0 })) < TowardsLens;
-
+    bool IsShown => Clock.Now - shownAt <= HandSettles && !IsTakingAim;
     protected override bool LowersMuzzle => IsMoving() && Clock.Now - shownAt <= HandSettles;
+    protected override bool RaisesMuzzle => !IsMoving() && IsShown;
 
     // Where a wall keeps it behind his head, he holds it lower.
     protected override float LowerOutOfSight(Vector3 butt, Vector3 barrel)
     {
-        if (Clock.Now - shownAt > HandSettles || IsTakingAim || IsMoving()) return 0;
+        if (!RaisesMuzzle) return 0;
         Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
         if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, Vector3.Cross(Vector3.UnitY, ahead))) > Helmet) return 0;
         float length = barrel.Length();
