@@ -4,7 +4,7 @@ namespace Game;
 // Others' are news, from the tenth on with a place on everybody's map, and who ends a run is told so.
 public sealed partial class GameUI
 {
-    const int RunText = 28962, StoppedText = 28963, TheirRunText = 28964, LostRunText = 28965, StopHimText = 28966;
+    const int RunText = 28962, StoppedText = 28963, TheirRunText = 28964, LostRunText = 28965, StopHimText = 28966, LoneVictorCheer = 28984;
     const int RunStep = 5, GreatRun = 10;
     const float BoardSeconds = 2, GreatBoardSeconds = 3, BoardFades = .25f, RunNewsSeconds = 2.5f;
 
@@ -62,12 +62,33 @@ public sealed partial class GameUI
 
     void Hear(int words, bool mates)
     {
-        if (words == 0 || HasNews || !MayCheer || Registry.MyPlayer is not { } me) return;
-        var speakers = Registry.BattleRoom.Players.FindAll(player => player != me && IsMate(player) == mates);
+        if (words != 0 && !HasNews && MayCheer && Registry.MyPlayer is { } me) Shout(words, to: me, mates);
+    }
+
+    void Shout(int words, Player to, bool mates)
+    {
+        var speakers = Registry.BattleRoom.Players.FindAll(player => player != to && player != Registry.MyPlayer && IsMate(player) == mates);
         if (speakers.Count == 0) return;
         var speaker = speakers[(int)Clock.Now % speakers.Count];
-        uiNews.ShowMessage($"{speaker.ShownName}: {Text(words, me.ShownName)}", RunNewsSeconds, float.MaxValue);
+        uiNews.ShowMessage($"{speaker.ShownName}: {Text(words, to.ShownName)}", RunNewsSeconds, float.MaxValue);
         uiNews.message.Color = mates ? Theme.Sky : Theme.Ember;
+    }
+
+    // Of my side. Over the round's closing shot he hears of it from those who fell before him.
+    public void TellLoneVictor(Player victor, int against)
+    {
+        const int MeText = 28985, MateText = 28986;
+        if (GetUIWnd(eUIWndType.DemModeRoundResult) is UIWnd_DemModeRoundResult banner)
+            banner.ShowFeat(victor == Registry.MyPlayer ? Text(MeText, against) : Text(MateText, victor.ShownName, against));
+        Util.PlaySound(Cue.Combos[^1], UISound.Trigger.Custom);
+        Run(HearMate(victor));
+    }
+
+    Steps HearMate(Player victor)
+    {
+        const float UntilMate = 1;      // seconds, not slowed down
+        yield return Wait.RealSeconds(UntilMate);
+        Shout(LoneVictorCheer, victor, mates: true);
     }
 
     static bool IsMate(Player player) => Util.IsTeamPlay() && TeamTint.IsMySide(player.TeamID);

@@ -19,6 +19,11 @@ public static class HudShow
         yield return new("Hud_Training", Training_Mode, "", Training);
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
             s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
+        yield return new("Hud_WonAlone", Normal_Team_Demolition_Mode, "Banners", s =>
+        {
+            Ended(s).UIWnd_ShowRoundResult(true, 0, DemolitionMode.eRoundResult.AllDeath);
+            s.Hud.TellLoneVictor(GameRegistry.Current!.BattleRoom.Players[4], 5);
+        });
         yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));
         yield return new("Hud_Finish", Normal_Team_DeathMatch_Mode, "Finish", s =>
         {

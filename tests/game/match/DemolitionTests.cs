@@ -40,7 +40,7 @@ public sealed class DemolitionTests : ServedMatch
         Work(Me, 9);
         Assert.False(Mode.IsAlreadyBombInstalled());
         Work(Me, 1);
-        Assert.True(Sight.Reads("Guard your team's bomb!"));
+        Assert.True(Sight.Reads("Guard it: one of you must stay alive!"));
         Assert.Equal([true, false], Scene.First<UIWnd_DemModeBombTracer>()!.tracerList.ConvertAll(site => site.burning.Active));
         Assert.Equal(40, Until(() => Mode.playState == eGameState.RoundEnd, 41), .2f);
         Until(() => Mode.Round == 2);
@@ -74,6 +74,33 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal((1, 0), (report.RoundsByPlanting, report.Blasts));
         GameUI.instance!.UIWnd_UpdateResultWnd(new() { isWin = true });
         Assert.True(GameUI.instance.GetUIWnd(eUIWndType.ResultWnd) is UIWnd_ResultWnd { uiDeed.Text: "You planted the bomb and won the round!" });
+    }
+
+    [Fact]
+    public void Whoever_wins_a_round_alone_against_several_reads_and_hears_it_and_it_heads_his_result()
+    {
+        Wipe(Mate);
+        Until(() => Sight.Reads("Last of your team standing!"));
+        Wipe([.. Enemies]);
+        Until(() => Sight.Reads("Alone against 2!"));
+        Until(() => Sight.Reads($"{Mate.Nickname}: {Me.Nickname}, how did you do that?!"));
+        GameRegistry.Current!.MyPlayer!.Report!.NoteDefused(1);
+        GameUI.instance!.UIWnd_UpdateResultWnd(new() { isWin = true });
+        Assert.True(GameUI.instance.GetUIWnd(eUIWndType.ResultWnd) is UIWnd_ResultWnd { uiDeed.Text: "Alone against 2, and you won the round!" });
+    }
+
+    [Fact]
+    public void The_last_of_my_team_is_named_while_I_am_dead_and_must_live_until_our_bomb_goes_off()
+    {
+        Until(() => !GameUI.instance!.objFunctional.Find("Start")!.Active);
+        Work(Me, 1);
+        Assert.True(Sight.Reads("Guard it: one of you must stay alive!"));
+        Wipe(Me);
+        Until(() => Sight.Reads($"{Mate.Nickname} must live until it goes off!"));
+        Until(() => Sight.Reads($"{Mate.Nickname} is the last of your team!"));
+        Assert.False(Sight.Reads("Last of your team standing!"));
+        Wipe([.. Enemies]);
+        Until(() => Sight.Reads($"{Mate.Nickname}, alone against 2!"));
     }
 
     [Fact]
@@ -168,7 +195,7 @@ public sealed class DemolitionTests : ServedMatch
         Enemies[0].Object.Position = Me.position - Vector3.UnitY * 50;
         Until(() => Sight.Reads(YourTurn));
         Work(Me, 1);
-        Assert.True(Sight.Reads("Guard your team's bomb!") && !Sight.Reads(YourTurn));
+        Assert.True(Sight.Reads("Guard it: one of you must stay alive!") && !Sight.Reads(YourTurn));
         Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);       // the mate who waited sees it a moment later
         match.Play(6);
         Assert.False(Sight.Reads(YourTurn));

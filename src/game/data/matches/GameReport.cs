@@ -18,6 +18,7 @@ public sealed class GameReport
     public int Blasts { get; private set; }                 // of bombs that he has planted
     public int RoundsByPlanting { get; private set; }       // won while such a bomb still burned
     public float? DefusedWith { get; private set; }         // so many seconds before it went off, at the closest
+    public int WonAloneAgainst { get; private set; }        // so many enemies, at the most, as the last of his side in a round
 
     int byThisDrum;
     float lastDrumKill;
@@ -26,7 +27,7 @@ public sealed class GameReport
     {
         InitAchievements();
         Array.Clear(values);
-        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = RoundsByPlanting = 0;
+        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = RoundsByPlanting = WonAloneAgainst = 0;
         DefusedWith = null;
     }
 
@@ -68,6 +69,7 @@ public sealed class GameReport
 
     public void NoteBlast() => Blasts++;
     public void NoteRoundByPlanting() => RoundsByPlanting++;
+    public void NoteWonAlone(int against) => WonAloneAgainst = Math.Max(WonAloneAgainst, against);
     public void NoteDefused(float secondsLeft) => DefusedWith = Math.Min(DefusedWith ?? secondsLeft, secondsLeft);
 
     public void InitReport(ovAchievements.eType type)

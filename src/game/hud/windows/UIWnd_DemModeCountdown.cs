@@ -3,17 +3,27 @@ namespace Game;
 // The fuse of a planted bomb, in seconds and hundredths, and what it asks of the player's side.
 public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
-    const int GuardText = 9189, DefuseText = 9190;
+    const int GuardText = 9189, DefuseText = 9190, GuardRuleText = 9198, StayAliveText = 9199, MateGuardsText = 9200;
 
     [Stored] public Label task;
     [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb
 
-    public static string Task => Text(Util.IsOffenceTeam() ? GuardText : DefuseText);
+    Player? lastGuard;
 
-    protected override void Activated() => task.Text = Task;
+    // Told once, when it is planted: a round in which no attacker is left is lost, whatever burns.
+    public static string FirstTask => LastGuard != null ? TaskOf(LastGuard) : Text(Util.IsOffenceTeam() ? GuardRuleText : DefuseText);
+
+    static Player? LastGuard => Util.IsOffenceTeam() && Util.GetGameMode<DemolitionMode>() is var mode && mode != null ? mode.LastOfMine : null;
+
+    static string TaskOf(Player? guard) => !Util.IsOffenceTeam() ? Text(DefuseText)
+        : guard == null ? Text(GuardText)
+        : guard == Registry.MyPlayer ? Text(StayAliveText) : Text(MateGuardsText, guard.ShownName);
+
+    protected override void Activated() => task.Text = TaskOf(lastGuard = LastGuard);
 
     public override void SetTime(float remainTime)
     {
+        if (lastGuard != LastGuard) task.Text = TaskOf(lastGuard = LastGuard);
         int hundredths = Math.Max((int)(remainTime * 100), 0);
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);

@@ -7,6 +7,7 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
     const int WonText = 9174, LostText = 9175, UnguardedText = 9188;
 
     [Stored] public Label win_lose, message;
+    [Stored] public Label uiFeat;       // of whoever was left alone, and has won it
 
     float updateTime;
 
@@ -24,6 +25,13 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
             DemolitionMode.eRoundResult.TimeOver => Text(bWin ? 9183 : 9184),
             _ => "",
         };
+        uiFeat.Object.Parent!.Active = false;
+    }
+
+    public void ShowFeat(string words)
+    {
+        uiFeat.Text = words;
+        uiFeat.Object.Parent!.Active = true;
     }
 
     // Else the attackers wonder why the round is lost while their bomb ticks.

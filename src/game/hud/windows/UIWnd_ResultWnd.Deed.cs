@@ -5,7 +5,7 @@ public sealed partial class UIWnd_ResultWnd
 {
     const int ComboText = 28884, GrenadeText = 28885, RunText = 28886, AssistsText = 28887, OneDrumText = 28890, DrumText = 28891;
     const int LastKillText = 28975, GreatRunText = 28976, ManyKillsText = 28977, DefusedText = 28978, BlastText = 28979, PlantedText = 28980,
-        RevengeText = 28981, ComebackText = 28983;
+        RevengeText = 28981, ComebackText = 28983, AloneText = 28987;
     const int LongRun = 3, CheeredRun = 5, GreatRun = 10, GreatCombo = 3, ManyKills = 15, ManyAssists = 3;
 
     // The greatest comes first: what he will tell a friend. Nothing is praised that he has not done.
@@ -16,7 +16,8 @@ public sealed partial class UIWnd_ResultWnd
         var hud = GameUI.instance;
         if (hud != null && hud.MyDecision is var (mine, theirs))
             return hud.PaidBackLast is { } foe ? Text(RevengeText, foe.ShownName) : Text(LastKillText, mine, theirs);
-        return report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
+        return report.WonAloneAgainst > 0 ? Text(AloneText, report.WonAloneAgainst)
+            : report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
             : report.Blasts > 0 ? Text(BlastText)
             : report.RoundsByPlanting > 0 ? Text(PlantedText)
             : run >= GreatRun ? Text(GreatRunText, run)

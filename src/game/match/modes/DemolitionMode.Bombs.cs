@@ -93,7 +93,7 @@ public partial class DemolitionMode
         if (bInstall) planter = worker;
         else if (worker != null && worker.IsMyPlayerActor()) Registry.MyPlayer?.Report?.NoteDefused(CountdownTime);
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
-        if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
+        if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.FirstTask}", PlantedNoticeSeconds);
         else (IsBombDefused, Defuser) = (true, worker);
     }
 

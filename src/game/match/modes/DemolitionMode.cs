@@ -9,7 +9,7 @@ public partial class DemolitionMode : Mode
     public enum eGameState { Ready, RoundInit, RoundStart, RoundEnd, GameEnd, Result }
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
-    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, PlantText = 9195, DefuseText = 9196;
+    const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196;
     const float NoticeSeconds = 3, SpectatingDelay = 3;
 
     public eGameState playState;
@@ -57,6 +57,7 @@ public partial class DemolitionMode : Mode
         playState = eGameState.RoundInit;
         WindUpClock();
         InitBombs();
+        Array.Clear(lastMen);
         if (Hud == null) return;
         Hud.UIWnd_ShowCountdown(false);     // a defused bomb has left its time there
         if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
@@ -156,10 +157,13 @@ public partial class DemolitionMode : Mode
             else if (Util.IsWinTeam((ETeam)winTeam)) report.NoteRoundByPlanting();
         }
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
-        if (Hud == null) return;
-        Hud.UIWnd_ShowRoundResult(true, winTeam, how);
-        Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
-            how == eRoundResult.AllDeath);
+        if (Hud != null)
+        {
+            Hud.UIWnd_ShowRoundResult(true, winTeam, how);
+            Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
+                how == eRoundResult.AllDeath);
+        }
+        HonourLoneVictor(winTeam);
     }
 
     public virtual void OnRecvP2P_GameEnd(byte winTeam)
@@ -183,21 +187,8 @@ public partial class DemolitionMode : Mode
         base.UpdateUI();
         CountDown(Hud);
         TellTurn(Hud);
-        var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice);
-        if (notice != null && !notice.IsVisible() && CountLiving(Registry.MyPlayer?.TeamID ?? -1) == 1)
-            ShowNotice(LastManText, float.MaxValue);
-    }
-
-    // A line that waits: what he does best at the moment is read before it.
-    public static bool TellsLastMan => Util.IsDemolitionModePlay() && Hud != null && Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice
-        && notice.IsVisible() && notice.message.Text == Text(LastManText);
-
-    static int CountLiving(int teamID)
-    {
-        int count = 0;
-        foreach (var player in Registry.BattleRoom.Players)
-            if (player.TeamID == teamID && player.GameCharacter != null && !player.GameCharacter.IsDead()) count++;
-        return count;
+        WatchLastMen();
+        TellLastMan(Hud);
     }
 
     // The round's closing shot has the picture, and the next round brings everybody back.

@@ -1,0 +1,63 @@
+using static Game.GLOBAL.INGAME;
+
+namespace Game;
+
+// Whoever is the last of his side, and what he makes of it.
+public partial class DemolitionMode
+{
+    const int LastManText = 9185, LastMateText = 9197;
+    const int Outnumbered = 2;          // one against one is a duel
+
+    readonly (Player? Who, int Against)[] lastMen = new (Player?, int)[MAX_TEAM];       // by team; and how many enemies lived when he was left
+    int lastManNotice;                  // its number
+
+    // The last of my side, while he lives.
+    public Player? LastOfMine => Registry.MyPlayer is { TeamID: >= 0 and < MAX_TEAM } me && lastMen[me.TeamID].Who is { } last && Lives(last) ? last : null;
+
+    void WatchLastMen()
+    {
+        for (int team = 0; team < MAX_TEAM; team++)
+            if (lastMen[team].Who == null && OnlyOneOf(team) is { } last) lastMen[team] = (last, CountLiving(1 - team));
+    }
+
+    // Whoever has won the round though he was left alone against several.
+    void HonourLoneVictor(int winner)
+    {
+        if (lastMen[winner] is not ({ } victor, >= Outnumbered and var against) || !Lives(victor)) return;
+        if (victor == Registry.MyPlayer) victor.Report?.NoteWonAlone(against);
+        if (Hud != null && Util.IsWinTeam((ETeam)winner)) Hud.TellLoneVictor(victor, against);
+    }
+
+    // A line that waits: what he does best at the moment is read before it.
+    public static bool TellsLastMan => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && Hud != null
+        && Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice && notice.IsVisible() && notice.Number == mode.lastManNotice;
+
+    void TellLastMan(GameUI hud)
+    {
+        if (hud.GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice || notice.IsVisible() || LastOfMine is not { } last) return;
+        ShowNotice(last == Registry.MyPlayer ? Text(LastManText) : Text(LastMateText, last.ShownName), float.MaxValue);
+        lastManNotice = notice.Number;
+    }
+
+    static bool Lives(Player player) => player.GameCharacter != null && !player.GameCharacter.IsDead();
+
+    static Player? OnlyOneOf(int team)
+    {
+        Player? only = null;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.TeamID == team && Lives(player))
+            {
+                if (only != null) return null;
+                only = player;
+            }
+        return only;
+    }
+
+    static int CountLiving(int team)
+    {
+        int count = 0;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.TeamID == team && Lives(player)) count++;
+        return count;
+    }
+}
