@@ -151,6 +151,7 @@ static class RepairAircraft
         Hatch(10, 8.9f, .9f);           // over the nose wheel
         Hatch(6.9f, 4.1f, 1.6f);
         Hatch(-3.3f, -5.9f, 1.3f);
+        Hatch(-7.2f, -12.4f, 2.6f);     // the ramp that freight comes up
         foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(metal.Tint(1.12f), z, z - .55f, 1.15f, 2.05f);      // service flaps
         foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(metal.Tint(.86f), z, z - .5f, -2.3f, -1.5f);
         Leak(3.2f, -2.2f, .5f, .34f);

@@ -114,6 +114,42 @@ static class RepairBuildings
         else b.Words(paint == sheet ? Petrol : Ivory, $"{number}", -.55f, 1.75f, -.03f, .8f);
         if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
+        if (!b.Coarse) Weathered(b, width, paint, number);
+    }
+
+    // Years of rain below its windows and of mud at its foot; one sheet is newer than the rest, and bills hang where there is room.
+    static void Weathered(MeshBuilder b, float width, Paint paint, int number)
+    {
+        const float skin = -.012f, sill = 5.1f;
+        Paint foot = paint.Tint(.85f), mud = foot.Towards(Rust.Tint(.5f), .55f), rain = paint.Towards(Rust.Tint(.55f), .38f);
+        if (number % 3 == 2) b.Patch(paint.Towards(Mint, .5f), (number % 2 - .5f) * 1.1f, 3.1f, skin + .002f, 1.03f, 1.94f);
+        for (int i = 0; i < 4; i++)
+        {
+            float left = (i / 4f - .5f) * width, right = left + width / 4;
+            b.Blend(-Vector3.UnitZ, (new(left, .3f, skin), mud), (new(right, .3f, skin), mud),
+                (new(right, High(i + 1), skin), foot), (new(left, High(i), skin), foot));
+        }
+        for (int run = 0; run < 7; run++)
+        {
+            float x = (run / 6f - .5f) * 3.6f + (run * number % 3 - 1) * .1f, wide = .05f + (run * 5 + number) % 3 * .035f;
+            float end = sill - .4f - (run * 7 + number * 3) % 5 * .28f;
+            b.Blend(-Vector3.UnitZ, (new(x - wide, sill, skin * 2.4f), rain), (new(x + wide, sill, skin * 2.4f), rain),
+                (new(x + wide * .3f, end, skin * 2.4f), paint), (new(x - wide * .3f, end, skin * 2.4f), paint));
+        }
+        for (int bolt = 0; bolt < 6; bolt++)
+            foreach (float y in (ReadOnlySpan<float>)[2.72f, 3.18f]) b.Spot(paint.Tint(.55f), (bolt - 2.5f) * .72f, y, -.036f, .035f, 5);
+        if (number % 4 != 0) return;
+        foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(.62f, 1.2f, 2, Butter.Tint(1.1f)), (1.5f, 1.05f, -3, Sky.Tint(1.15f))])
+            using (b.Place(x, y, -.04f, 0, 0, turn))
+            {
+                b.Patch(paper, 0, 0, 0, .78f, 1.1f);
+                b.Patch(Petrol, 0, .1f, -.012f, .6f, .07f);
+                b.Patch(Petrol, 0, .22f, -.012f, .42f, .045f);
+                b.Spot(Ivory.Tint(1.3f), 0, .68f, -.012f, .28f, 16);
+                b.Decal(Petrol, -.024f, [new(-.27f, .66f), new(.27f, .62f), new(.31f, .69f), new(0, .75f), new(-.2f, .87f), new(-.28f, .86f)]);
+            }
+
+        float High(int step) => .75f + (step * 5 + number) % 4 * .16f;
     }
 
     // What a mechanic hangs up: a hose on its reel, or a jacket and a cap over the first-aid box.

@@ -265,7 +265,7 @@ static class RepairCrushed
         void Seam()
         {
             const int steps = 8;
-            float half = wide - Round, y = belt - .055f, z = -deep - .012f;
+            float half = wide - Round * 1.6f, y = belt - .055f, z = -deep - .012f;
             b.Paint = body.Tint(.35f);
             for (int i = 0; i < steps; i++)
             {

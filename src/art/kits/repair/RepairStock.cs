@@ -270,8 +270,8 @@ static class RepairStock
             {
                 var (y, z, deep, wide, up) = rows[row];
                 var (sin, cos) = MathF.SinCos(column * MathF.PI / 2);
-                float fold = deep * (1 + cos) / 2, uneven = row is 0 or 3 ? .02f * MathF.Sin(column * 1.9f + row) : 0;
-                b.Paint = cloth.Tint(1 + cos * .14f);
+                float fold = deep * (1 + cos) / 2, uneven = row is 0 or 3 ? .012f * MathF.Sin(column * .7f + row) : 0;
+                b.Paint = (column is 1 or columns - 1 ? Ivory.Tint(1.2f) : cloth).Tint(1 + cos * .12f);         // with a woven stripe at each side
                 int corner = b.Add(new(x + (column / (float)columns - .5f) * wide, y + fold * up + uneven * (1 - up), z - fold * (1 - up) + uneven * up),
                     Vector3.Normalize(new(sin * .5f, up + .1f, up - 1)), new(column * .04f, row * .2f));
                 if (column > 0 && row > 0) b.Quad(corner - rows.Length - 1, corner - 1, corner, corner - rows.Length);
