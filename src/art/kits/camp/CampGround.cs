@@ -85,7 +85,7 @@ static class CampGround
             Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
             foreach (int side in LeftAndRight)
             {
-                b.Draw(last + aside * side * .78f, here + aside * side * .78f, .24f, .8f, .05f);
+                b.Groove(last + aside * side * .78f, here + aside * side * .78f, .2f, .86f);
                 foreach (float edge in (ReadOnlySpan<float>)[.6f, .96f]) b.Draw(last + aside * side * edge, here + aside * side * edge, .09f, 1.16f, .05f);
             }
             last = here;
@@ -120,9 +120,16 @@ static class CampGround
                 {
                     float along = part / 3f - 1;
                     var next = new Vector2(at + half * along, y + bow * (1 - along * along));
-                    b.Draw(before, next, .1f, 1.2f, .1f);                                                        // crest
-                    b.Draw(before + new Vector2(0, .11f), next + new Vector2(0, .11f), .08f, .74f, .08f);        // its shade
+                    // It rises slowly into the light, and falls off into its own shade.
+                    float high = 1.1f - MathF.Abs(along - 1 / 6f);
+                    Line(-.06f, .1f, 1 + .1f * high, .12f);
+                    Line(0, .05f, 1 + .2f * high, .03f);
+                    Line(.07f, .06f, 1 - .34f * high, .03f);
+                    Line(.12f, .08f, 1 - .17f * high, .12f);
                     before = next;
+
+                    void Line(float down, float wide, float tone, float soft) =>
+                        b.Draw(before + new Vector2(0, down), next + new Vector2(0, down), wide, tone, soft);
                 }
             }
     }
@@ -198,16 +205,16 @@ static class CampGround
         }
         b.Quad(first, first + 1, first + 2, first + 3);
         for (int corner = 0; corner < 4; corner++)
-            if (corner != buried && (corner + 1) % 4 != buried) b.Draw(corners[corner], corners[(corner + 1) % 4], .08f, .5f, .02f);
+            if (corner != buried && (corner + 1) % 4 != buried) b.Groove(corners[corner], corners[(corner + 1) % 4], tone: .4f);
     }
 
     /// Cooler than the sand, or in the sun the two would be one.
     public static readonly Paint Slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
 
-    /// Worn at its edges, with a corner or two broken off. It stands a little out of the sand, and its edge is dark.
+    /// Worn at its edges, with a corner or two broken off. It has tilted: one side stands out of the sand, which runs over the other.
     public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
     {
-        const float thick = .034f, edge = .035f;
+        const float thick = .05f, edge = .03f, round = .5f;
         Span<Vector2> corners = stackalloc Vector2[8];
         int count = 0;
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
@@ -223,7 +230,9 @@ static class CampGround
             count += 2;
         }
         Paint stone = Slate.Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
-        float buried = chance.Between(.05f, .4f);
+        float buried = chance.Between(.35f, .65f);
+        var (sin, cos) = MathF.SinCos(chance.Between(0, MathF.Tau));
+        Vector2 down = new Vector2(cos, sin) * (.8f / half.Length());
         Span<Vector2> slopes = stackalloc Vector2[count];          // which way each edge slopes down
         for (int i = 0; i < count; i++)
         {
@@ -233,17 +242,26 @@ static class CampGround
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
-            b.Paint = stone.Tint(.88f);
-            b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
+            float under = Math.Clamp(buried + Vector2.Dot(corners[i], down), 0, 1);
+            b.Paint = stone.Tint(.9f).Towards(CampCarpets.Drifted, under * under);
+            Vector2 outward = (slopes[i] + slopes[(i + count - 1) % count]) * (round * (1 - under));
+            b.Add(new(at + corners[i], -thick * (1 - under)), Vector3.Normalize(new(outward, -1)), at + corners[i]);
         }
         b.Paint = stone.Tint(1.05f);         // worn pale in its middle, so that it shows from all sides
         int heart = b.Add(new(at, -thick * (1 - buried)), -Vector3.UnitZ, at);
         for (int i = 0; i < count; i++) b.Triangle(heart, top + i, top + (i + 1) % count);
+        if (chance.Next(3) == 0)
+            using (b.Place(0, 0, 0, 0, -90))        // the stone is drawn upright
+            {
+                var middle = at + new Vector2(chance.Within(.12f), chance.Within(.12f));
+                b.Groove(at + (corners[0] + corners[1]) / 2, middle, tone: .5f);
+                b.Groove(middle, at + (corners[count / 2] + corners[count / 2 + 1]) / 2, tone: .5f);
+            }
         for (int i = 0; i < count; i++)
         {
             Vector2 p = corners[i], q = corners[(i + 1) % count], outward = slopes[i];
-            Vector3 normal = Vector3.Normalize(new Vector3(outward * .25f, -1)), high = b.Vertices[top + i].Position;
-            if (MathF.Abs(high.Y) < Coat * 1.5f) continue;
+            Vector3 normal = Vector3.Normalize(new Vector3(outward * .25f, -1)), high = b.Vertices[top + i].Position, after = b.Vertices[top + (i + 1) % count].Position;
+            if (MathF.Max(high.Y, after.Y) < Coat * 1.5f) continue;
             b.Paint = stone.Tint(.8f);
             int first = b.Add(new(at + p, -Rise(i)), normal, p), second = b.Add(new(at + q, -Rise((i + 1) % count)), normal, q);
             b.Paint = foot;

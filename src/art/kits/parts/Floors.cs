@@ -108,8 +108,8 @@ static class Floors
             for (int i = 0; i < steps; i++)
             {
                 var heel = from + way * (i * step) + right * (i % 2 == 0 ? aside : -aside);
-                b.Draw(heel, heel + way * .05f, .075f, tone);
-                b.Draw(heel + way * .13f, heel + way * .2f, .095f, tone);
+                b.Groove(heel, heel + way * .03f, .08f, tone);
+                b.Groove(heel + way * .15f, heel + way * .24f, .1f, tone);
             }
         }
 

@@ -58,7 +58,11 @@ static class PolarGround
             {
                 SkiwayMarks(b);
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
-                foreach (var (from, by, to) in ways) Footprints(b, from, by, to, chance);
+                foreach (var (from, by, to) in ways)
+                {
+                    b.Lane(.7f, .93f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
+                    Footprints(b, from, by, to, chance);
+                }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
@@ -184,7 +188,7 @@ static class PolarGround
                     var wall = right * (Track / 2 * MathF.Sign(Vector2.Dot(right, toSun)));
                     b.Draw(rut - wall * 1.25f, rut - wall * 1.25f + on, .1f, 1 + .2f * deep, .03f);
                     b.Draw(rut, rut + on, Track, 1 - .1f * deep, .03f);
-                    b.Draw(rut - half, rut + half, .08f, 1 - .22f * deep, .02f);
+                    b.Groove(rut - half, rut + half, .08f, 1 - .2f * deep);
                     b.Draw(rut + wall, rut + wall + on, .07f, 1 - .38f * deep, .02f);
                 }
             }
@@ -325,8 +329,8 @@ static class PolarGround
                 var groove = right * (side * .12f);
                 var lit = right * (-.05f * MathF.Sign(Vector2.Dot(right, toSun)));
                 b.Draw(at + groove + lit, next + groove + lit, .045f, 1.2f, .02f);
-                b.Draw(at + groove, next + groove, .07f, .68f, .02f);
-                if (step % 4 == side + 1) b.Draw(at + right * (side * .46f), at + right * (side * .46f) + way * .05f, .1f, .56f, .03f);
+                b.Groove(at + groove, next + groove, .07f, .76f);
+                if (step % 4 == side + 1) b.Groove(at + right * (side * .46f), at + right * (side * .46f) + way * .05f, .08f, .6f);
             }
         }
 
@@ -348,8 +352,8 @@ static class PolarGround
             Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early), right = new(way.Y, -way.X);
             var at = Vector2.Lerp(early, late, share) + right * (LeftAndRight[step % 2] * .15f);
             b.Draw(at + new Vector2(.09f, -.05f), at + way * .26f + new Vector2(.09f, -.05f), .17f, 1.22f, .05f);
-            b.Draw(at, at + way * .24f, .15f, .6f, .04f);
-            b.Draw(at - way * .1f, at - way * .08f, .12f, .62f, .04f);
+            b.Groove(at + way * .03f, at + way * .2f, .13f, .62f);
+            b.Groove(at - way * .13f, at - way * .1f, .11f, .58f);
         }
     }
 }

@@ -151,7 +151,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
             foreach (var cut in cuts)
             {
                 Vector2 way = cut.To - cut.From;
-                float half = MathF.Max(cut.Width / 2, Thinnest), length2 = MathF.Max(way.LengthSquared(), 1e-6f), heart = (1 - cut.Tone) * (1 - Tones);
+                float half = MathF.Max(cut.Width / 2, Thinnest), length2 = MathF.Max(way.LengthSquared(), 1e-6f), heart = MathF.Sqrt((1 - cut.Tone) / .8f) * (1 - Tones);
                 Vector2 least = Vector2.Min(cut.From, cut.To) - new Vector2(half + Reach), most = Vector2.Max(cut.From, cut.To) + new Vector2(half + Reach);
                 int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
                 for (int row = Math.Max(band * Band, (int)least.Y), last = Math.Min(Math.Min(band * Band + Band, height) - 1, (int)most.Y); row <= last; row++)

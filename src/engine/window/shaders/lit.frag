@@ -136,8 +136,9 @@ void main() {
     float far2 = dot(ray, ray), copy = log2(far2) * .75;
     vec4 here = textureLod(groundMap, uv, copy - 5);
     around = here.rgb * here.rgb * BAKE_RANGE;
-    // Up to .7 a tone, then how dark it is inside a joint or a print: see GroundPicture. Its edge is as sharp as the screen can show there.
-    float wear = mix(.4 + here.a * (.9 / .7), 1 / .3 - here.a * (1 / .3), clamp((here.a - .7) * max(60 - far2 * .9, 14), 0, 1));
+    // Up to .7 a tone, then how deep it is inside a joint or a print: see GroundPicture. Its edge is as sharp as the screen can show there.
+    float deep = here.a * (1 / .3) - .7 / .3;
+    float wear = mix(.4 + here.a * (.9 / .7), 1 - deep * deep * .8, clamp(deep * max(18 - far2 * .27, 4), 0, 1));
     #ifdef GRAIN
     // What can be made out from close by only.
     float near = max(1 - far2 * .006, 0);
