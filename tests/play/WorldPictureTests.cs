@@ -415,6 +415,28 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(Vector3.Distance(At(hidden, chest), At(shining, chest)) > 10, $"{At(hidden, chest)} {At(shining, chest)}");
     }
 
+    /// A drum beside the player would be an open tin.
+    [Fact]
+    public void What_can_move_is_left_out_too_where_it_would_be_cut_open()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 5), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
+        var drum = Box(new(.3f, 0, 1.3f), "C03020");
+        drum.Options = new("C03020") { Size = new(.7f, 1, .7f) };
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0), Euler = new(25, 0, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        byte[] Picture(float near, bool hasDrum)
+        {
+            (camera.Near, drum.Visible) = (near, hasDrum);
+            return Shot($"{near} {hasDrum}").Pixels!;
+        }
+
+        var (whole, cut, without) = (Picture(.05f, true), Picture(1.4f, true), Picture(1.4f, false));
+        Window.Close();
+        Assert.Equal(without, cut);
+        Assert.NotEqual(without, whole);
+    }
+
     [Fact]
     public void Who_is_hidden_from_the_camera_goes_on_throwing_his_shadow()
     {

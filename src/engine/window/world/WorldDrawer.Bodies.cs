@@ -20,7 +20,14 @@ sealed partial class WorldDrawer
         public bool CastsShadow, Veiled, Painted;
         public Puppet? Figure;          // that it is part of; none while it is solid
 
-        public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
+        public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds) && !IsCutOpen(view);
+
+        /// See Camera.LeavesOutCut. What somebody wears or holds stays with him.
+        readonly bool IsCutOpen(in CameraView view)
+        {
+            const float Large = 3;      // metres: a thing that is seen all around stays, with its hole
+            return view.LeavesOutCut && Of is Model && Bounds.Size.Length() < Large && view.CutsMuchOf(Bounds) && Of.Object.InParents<Puppet>() == null;
+        }
     }
 
     /// Metres across, and through its thinnest side: what is larger is in nobody's hands.
