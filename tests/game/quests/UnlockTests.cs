@@ -112,7 +112,10 @@ public sealed class UnlockTests : IDisposable
         InGameScene.GameEnd_IndexCheck();
         Assert.Equal(1, ReadNews());
         Assert.Equal(shown, UnlockPop_Control.NewGun);
-        Assert.Contains(GameFactory.FindItem(told)!.strRepresentName, News.uiUnlockMessage.Message_title.Text + News.uiUnlockMessage_Character.Message_title.Text);
+        bool isSoldier = told.StartsWith("CZ");
+        var page = isSoldier ? News.uiUnlockMessage_Character : News.uiUnlockMessage;
+        Assert.Equal(($"{GameFactory.FindItem(told)!.strRepresentName} for sale:", isSoldier ? "Emblem/Jewel" : "Emblem/Coin", "40,000"),
+            (page.Message_title.Text, page.Money.SpriteName, page.Price.Text));
     }
 
     [Fact]

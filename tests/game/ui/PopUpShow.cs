@@ -25,9 +25,9 @@ public static class PopUpShow
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
         yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
         yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461),
-            "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon));
+            Util.GetIntLanguageTable(20084, "Crimson Mammoth"), "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon, ("Emblem/Coin", "120,000")));
         yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
-            "Marta", "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character));
+            Util.GetIntLanguageTable(20084, "Marta"), "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character, ("Emblem/Jewel", "150")));
         yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
             Text(21013), "Mode_pop4", Pop_TwoButton.eType_pop.UnLock_Mode));
         yield return ("New_Map", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",

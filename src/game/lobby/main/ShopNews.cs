@@ -3,8 +3,8 @@ namespace Game;
 // On the way into the shop: the gun that has just opened, with its price, until the player has been there for it.
 public sealed class ShopNews : Component
 {
-    [Stored] public Sprite picture;
-    [Stored] public Label words;
+    [Stored] public Sprite picture, money;
+    [Stored] public Label words, price;
 
     string usual = "", shown = "";
 
@@ -15,7 +15,7 @@ public sealed class ShopNews : Component
         if (shown == UnlockPop_Control.NewGun) return;
         shown = UnlockPop_Control.NewGun;
         var gun = GameFactory.FindItem(shown);
-        (picture.SpriteName, words.Text) = gun == null ? (usual, "")
-            : (gun.itemimage, UnlockPop_Control.PriceOf(shown) is { } price ? $"{gun.strRepresentName}: {price}" : gun.strRepresentName);
+        (picture.SpriteName, words.Text) = gun == null ? (usual, "") : (gun.itemimage, gun.strRepresentName);
+        (money.SpriteName, price.Text) = gun != null && UnlockPop_Control.PriceOf(shown) is { } asked ? asked : ("", "");
     }
 }

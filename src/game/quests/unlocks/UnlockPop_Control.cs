@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class UnlockPop_Control
 {
     const int LastStep = 49;
+    const int OpenText = 20081, ForSaleText = 20084;
 
     static UnlockPop_Control? live;
 
@@ -97,15 +98,15 @@ public sealed partial class UnlockPop_Control
     {
         var content = UnlockContent.Of(row)!.Value;
         if (IsGun(row)) ToldGun = row.ContentID;
-        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), NewsOf(row.ContentID, $"[{content.Name}]"), content.Image, content.Kind);
+        var price = PriceOf(row.ContentID);
+        string name = Text(price == null ? OpenText : ForSaleText, $"[{content.Name}]");        // what has to be bought is not his yet
+        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), name, content.Image, content.Kind, price ?? default);
     }
 
-    // What has to be bought is not his yet, and the news say so, with its price.
-    static string NewsOf(string code, string name) => PriceOf(code) is { } price ? Text(20084, name, price) : Text(20081, name);
-
-    public static string? PriceOf(string code)
+    // With the emblem of its money.
+    public static (string Emblem, string Amount)? PriceOf(string code)
     {
         var row = GameFactory.FindItem(code) is var item && item != null ? QZManager.GetShopInfo(item.iFactoryIndex) : null;
-        return row != null && row.Store() is { } store ? StoreEvents.PriceText(store.DiscountedPrice()) : null;
+        return row != null && row.Store() is { } store ? (Money.Emblem(row.iSellType), StoreEvents.PriceText(store.DiscountedPrice())) : null;
     }
 }

@@ -31,12 +31,13 @@ public sealed partial class Pop_TwoButton : Component
     {
         public SceneObject obj;
         public Label Message_info, Message_title, Message;
-        public Sprite Image;
+        public Sprite Image, Money;
+        public Label Price;
 
         public void Init()
         {
-            Message_info.Text = Message_title.Text = Message.Text = "";
-            Image.SpriteName = "";
+            Message_info.Text = Message_title.Text = Message.Text = Price.Text = "";
+            Image.SpriteName = Money.SpriteName = "";
         }
     }
 
@@ -104,7 +105,7 @@ public sealed partial class Pop_TwoButton : Component
         _ => (OK, OK),
     };
 
-    // The parts: what it is, its name, its picture. Missing ones stay empty.
+    // The parts: what it is, its name, its picture, the emblem of its money and its price. Missing ones stay empty.
     void ShowUnlocked(eType_pop t, string[] parts)
     {
         var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
@@ -114,6 +115,7 @@ public sealed partial class Pop_TwoButton : Component
         layout.Message_info.Text = parts[0];
         if (parts.Length > 1) layout.Message_title.Text = parts[1].Replace("[", "").Replace("]", "");     // the name comes in brackets
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
+        if (parts.Length > 4) (layout.Money.SpriteName, layout.Price.Text) = (parts[3], parts[4]);
         layout.Message.Text = Text(UnlockedText);
     }
 

@@ -22,9 +22,9 @@ public sealed partial class UI_BeforeLoadBundle
     public void Popup_ClanDonation(string message) => Ask(Pop_TwoButton.eType_pop.ClanDonation, message);
     public void Popup_UnlockResouce(string message) => Ask(Pop_TwoButton.eType_pop.UnLock_Recource, message);
 
-    // Something new is open to the player: a weapon, a character, a mode or a map.
-    public void Popup_UnLockItem(string message_info, string message_info_title, string img, Pop_TwoButton.eType_pop type) =>
-        Ask(type, $"{message_info}&{message_info_title}&{img}");
+    // Something new is open to the player: a weapon, a character, a mode or a map; or it can be bought, for so much of that money.
+    public void Popup_UnLockItem(string message_info, string message_info_title, string img, Pop_TwoButton.eType_pop type,
+        (string Emblem, string Amount) price = default) => Ask(type, $"{message_info}&{message_info_title}&{img}&{price.Emblem}&{price.Amount}");
 
     void Ask(Pop_TwoButton.eType_pop type, string message) => _pop_TwoBtn.EnterPopUp(type, message, "");
 
