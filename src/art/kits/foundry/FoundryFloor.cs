@@ -234,7 +234,8 @@ static partial class FoundryFloor
     // One bank's, drawn upright and laid flat: y runs along the hall.
     static void Signs(MeshBuilder b)
     {
-        foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)[(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-17.6f, -13.4f, "HOT")])
+        foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)
+            [(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-18.35f, -13.4f, "HOT")])
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
         foreach (var (low, high) in keptClear) b.KeepClear(yellow.Tint(.85f), ClearWest, low, ClearEast, high);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)

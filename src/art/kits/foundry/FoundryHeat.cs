@@ -189,7 +189,7 @@ static class FoundryHeat
     static void Chamber(MeshBuilder b, Door door, float width, float height, float depth, int number)
     {
         const float sill = .3f, wide = 1, high = .9f, leaf = 1.16f;
-        Paint iron = Cast.Tint(.72f), rail = Soot.Tint(.8f);
+        Paint iron = Cast.Tint(.72f), rail = DarkIron.Tint(.7f);
         if (door == Door.Raised) b.FireWall(Hearthstone, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f));
         else
         {
@@ -290,7 +290,7 @@ static class FoundryHeat
     /// The pipe from a furnace's top to the roof, or a short one with a hat.
     public static void Flue(MeshBuilder b, float height)
     {
-        Paint pipe = Plate.Tint(.72f);
+        Paint pipe = Cast.Tint(.8f) with { Gloss = .25f };
         b.Shell(pipe, 0, .9f, 1, .42f, 12);
         b.Shell(pipe, 1, .42f, MathF.Min(4, height), .42f, 12);
         b.Shell(Soot, 1, .45f, 1.2f, .45f, 12);
@@ -459,8 +459,9 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
-                b.Edge = Iron.Tint(1.3f);
-                b.Chunk(Iron.Tint(.56f + i % 2 * .12f), x, y, side * .18f, 1.94f, bar - .025f, .33f);
+                var bare = RawIron.Tint(.62f + (i + side) % 3 * .08f);
+                b.Edge = bare.Tint(1.35f);
+                b.Chunk(bare, x, y, side * .18f, 1.94f, bar - .025f, .33f);
                 b.Edge = null;
                 if (b.Coarse) continue;
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour

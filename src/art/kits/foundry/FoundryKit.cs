@@ -19,7 +19,8 @@ static class FoundryKit
         Enamel = Palette.Teal with { Rgb = 0x447880 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Cast = Plate with { Rgb = 0x4A5668 },
-        DarkIron = Plate with { Rgb = 0x2C394C },            // blue, so that it stays iron in the light of a fire
+        DarkIron = Plate with { Rgb = 0x2C394C, Gloss = .32f },            // blue, so that it stays iron in the light of a fire
+        RawIron = new(0x5C686E, .4f, Grain.Concrete, 1),     // as it comes out of the sand
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },

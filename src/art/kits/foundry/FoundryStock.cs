@@ -11,8 +11,7 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x9C8270 },
         primer = Plate with { Rgb = 0x4C6878 },
         bare = Plate with { Rgb = 0x6C7074 },
-        skin = new(0x6C6A60),       // of iron that was cast in sand
-        rim = Cast with { Gloss = .3f },
+        rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
@@ -21,7 +20,7 @@ static class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = metal.Towards(skin, .6f).Tint(.6f) with { Gloss = .4f, Grain = Grain.Concrete, Rough = 1 };
+        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.6f).Rgb };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -218,9 +217,9 @@ static class FoundryStock
             b.Spot(Iron, 0, axis, .03f - end, .1f, 8);
             return;
         }
-        b.Spot(Iron.Tint(.6f), 0, axis, .03f - end, .125f, 12);                     // collar
-        using (b.Place(0, axis, .03f - end, 0, -90)) b.Shell(Iron.Tint(.9f), 0, .088f, .03f, .08f, 12);
-        b.Spot(Iron.Tint(.82f), 0, axis, -end, .08f, 12);                           // pin, with the slot that a key holds it by: a round hole would be an eye
+        b.Spot(Soot.Tint(.6f), 0, axis, .03f - end, .125f, 16);                     // collar
+        using (b.Place(0, axis, .03f - end, 0, -90)) b.Shell(Iron.Tint(.8f), 0, .088f, .03f, .08f, 16);
+        b.Spot(Iron.Tint(.66f), 0, axis, -end, .08f, 16);                           // pin, with the slot that a key holds it by: a round hole would be an eye
         using (b.Place(0, axis, -.004f - end, 0, 0, 20)) b.Patch(Soot.Tint(.6f), 0, -.013f, 0, .11f, .026f);
         foreach (int side in LeftAndRight)
             foreach (float y in (ReadOnlySpan<float>)[-.13f, .09f]) b.Spot(Iron.Tint(1.1f), side * .135f, y, .03f - end, .018f, 6);
@@ -410,7 +409,7 @@ static class FoundryStock
     {
         int count = (int)MathF.Round(width / 1.2f);
         b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);    // plinth
-        b.Slab(Iron, 0, 2.3f, 0, width, .1f, 1.2f);         // top
+        b.Slab(rim, 0, 2.3f, 0, width, .1f, 1.2f);         // top
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
