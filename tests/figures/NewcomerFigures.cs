@@ -20,12 +20,14 @@ static class NewcomerFigures
         new("newcomer.alone", "kills a death", () => KillsADeath(Normal_Individual_DeathMatch_Mode), Long: true, Least: 1),
         new("newcomer.team", "kills a death", () => KillsADeath(Normal_Team_DeathMatch_Mode), Long: true, Least: 1),
         new("newcomer.hurt", "s until the enemies have got a player who is almost dead and stays in his cover", SecondsLeft, Long: true, Most: 45),
+        new("newcomer.stays", "kills a death of a player who never leaves his cover where all are enemies",
+            () => KillsADeath(Normal_Individual_DeathMatch_Mode, stays: true), Long: true, Most: 4),
         new("newcomer.demolition", "kills a death", () => KillsADeath(Normal_Team_Demolition_Mode), Long: true, Least: 1),
     ];
 
-    static double KillsADeath(eGameMode mode)
+    static double KillsADeath(eGameMode mode, bool stays = false)
     {
-        var scores = Enumerable.Range(1, seeds).Select(seed => Play(mode, seed)).ToList();
+        var scores = Enumerable.Range(1, seeds).Select(seed => Play(mode, seed, stays)).ToList();
         return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
     }
 
@@ -81,16 +83,16 @@ static class NewcomerFigures
         return hurtFor / System.Math.Max(1, deaths);
     }
 
-    static (int Kills, int Deaths) Play(eGameMode mode, int seed)
+    static (int Kills, int Deaths) Play(eGameMode mode, int seed, bool stays)
     {
-        using var match = Begin(mode, seed, played);
+        using var match = Begin(mode, seed, stays ? System.Math.Max(played, 1) : played);
         var me = match.Host.Soldier;
         using var fair = new FairPlayer();
         using var led = new LedHand();
         var story = new MatchStory(me);
         while (match.Host.IsPlaying && !match.Host.SeesResult)
         {
-            if (obeys) led.Obey(me);
+            if (obeys || stays) led.Obey(me, stays);
             else fair.Act();
             match.Play(match.Host.Line.Seconds);
             story.Look();

@@ -1,19 +1,26 @@
 namespace Game;
 
-// Shooting on from one cover, magazine after magazine, without a kill.
+// What makes others come for him: shooting on from one cover, magazine after magazine, with or without a kill, or being met by nobody.
 public sealed partial class CharacterHuman
 {
     WayPoint? standsAt;
-    int killsBefore;
+    int killsBefore, killsElsewhere;
     float firedAt = float.NegativeInfinity;
 
-    // Now, if he does nothing of the kind.
+    // Without a kill; now, if he does nothing of the kind.
     public float StandsSince { get; private set; }
+
+    public int KillsFromHere => kill - killsElsewhere;
+
+    // When last he and one of the computer's soldiers had each other in sight. Only their host knows.
+    public float MetAt { get; set; }
 
     void NoteStandOff()
     {
         const float Breath = 4;     // seconds; whoever holds his fire for so long rests, and is let
         if (eActionState == EActionState.Fire) firedAt = Clock.Now;
+        if (IsDead() || IsMoving() || waypointCurrent != standsAt) killsElsewhere = kill;
+        if (IsDead() || !bFirstMoveArrived) MetAt = Clock.Now;
         bool goesOn = !IsDead() && !IsMoving() && waypointCurrent == standsAt && kill == killsBefore && Clock.Now < firedAt + Breath;
         if (!goesOn) (standsAt, killsBefore, StandsSince) = (waypointCurrent, kill, Clock.Now);
     }

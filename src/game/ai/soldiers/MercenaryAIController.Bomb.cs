@@ -153,7 +153,7 @@ public partial class MercenaryAIController
         if (goal == (object)enemy && refuge == place) return;
         (goal, refuge) = (enemy, place);
         var body = enemy is CharacterHuman { WorksBomb: true } ? enemy.GetAimTarget(0) : place + Vector3.UnitY * KneelingHead;
-        var posts = Array.FindAll(AllPoints, post => Overlooks(post.Position, body));
+        var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => Overlooks(post.Position, body)));
         LeadTo(posts.Length == 0 || HoldsDefuser(hideout) ? [.. posts, hideout.Object] : posts);
     }
 

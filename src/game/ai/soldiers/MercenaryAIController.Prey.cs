@@ -1,12 +1,17 @@
+using System.Numerics;
+
 namespace Game;
 
-// In a team match among players nobody sits out his last drop of blood behind a cover: the two enemies who are nearest come round it.
-// So does one for whoever stands off.
+// In a match among players nobody sits out his last drop of blood behind a cover: the two enemies who are nearest come round it.
+// So does one for whoever stands off. Where all are enemies they also drive out whoever kills from one cover, look for whoever has met nobody,
+// and at the end go for the leader.
 public partial class MercenaryAIController
 {
     const float AlmostDead = .25f;      // of his health
     const int Hunters = 2;
     const float LongEnough = 8;         // seconds, for a stand-off
+    const float Lonely = 15;            // and without an enemy
+    const int KillsFromOneCover = 3;
 
     GameCharacter? prey;
     bool hurries;                       // takes no rest between two covers
@@ -18,10 +23,11 @@ public partial class MercenaryAIController
 
     void ChoosePrey()
     {
-        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
+        if (!bPvP_Play || !InGameScene.IsNetworked || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
         prey = NearestPrey();
         hurries = prey != null;
-        timePresses = prey != null && StandsOff(prey) && !(Body.IsMoving() && DistanceTo(prey) < MeetingRange);     // he shoots when he is upon him
+        bool isUponHim = prey != null && Body.IsMoving() && DistanceTo(prey) < MeetingRange;        // then he shoots
+        timePresses = prey != null && !isUponHim && (StandsOff(prey) || HoldsCover(prey));
         if (prey != null) Hunt(prey);
         else goal = null;
     }
@@ -33,23 +39,63 @@ public partial class MercenaryAIController
         foreach (var seen in enemyState)
         {
             var enemy = seen.gameChar;
-            if (seen.distance < least && IsFairGame(enemy) && !IsLeftToNearerMates(enemy, seen.distance, HuntersOf(enemy)))
+            if (seen.distance < least && IsFairGame(enemy) && HuntersOf(enemy) is > 0 and var hunters && !IsLeftToNearerMates(enemy, seen.distance, hunters))
                 (nearest, least) = (enemy, seen.distance);
         }
         return nearest;
     }
 
-    int HuntersOf(GameCharacter enemy) => IsAlmostDead(enemy) && !IsSomebodysFirstMatch ? Hunters : StandsOff(enemy) ? 1 : 0;
+    int HuntersOf(GameCharacter enemy)
+    {
+        bool isEasy = IsSomebodysFirstMatch;
+        if (!isEasy && (IsAlmostDead(enemy) || HoldsCover(enemy))) return Hunters;
+        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && IsAboutToWin(enemy) ? 1 : 0;
+    }
 
     static bool StandsOff(GameCharacter enemy) => enemy is CharacterHuman soldier && Clock.Now > soldier.StandsSince + LongEnough;
 
     static bool IsAlmostDead(GameCharacter enemy) => enemy.Status is { } full && enemy.fHealth_s <= full.MaxHealth * AlmostDead;
 
+    static bool HoldsCover(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman { KillsFromHere: >= KillsFromOneCover };
+
+    static bool IsLonely(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman soldier && Clock.Now > soldier.MetAt + Lonely;
+
+    // Alone at the top, and so near to the goal that it is called out.
+    static bool IsAboutToWin(GameCharacter enemy)
+    {
+        var mode = Util.IsIndividualPlay() ? Util.GetGameMode<VersusMode>() : null;
+        if (mode == null || enemy is not CharacterHuman leader || leader.kill < mode.GoalScore - GameUI.LastKills) return false;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman other && other != leader && other.kill >= leader.kill) return false;
+        return true;
+    }
+
+    // Where all are enemies, to nearer rivals: of a person nobody knows where he goes.
     bool IsLeftToNearerMates(GameCharacter enemy, float distance, int hunters)
     {
         int nearer = 0;
-        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is GameCharacter mate && mate != Body && !mate.IsDead() && mate.DistanceFromCenter(enemy.collisionCenter) < distance) nearer++;
+        bool isAlone = Util.IsIndividualPlay();
+        foreach (var actor in isAlone ? Enemies : Body.teamInfo?.actorPlayers ?? [])
+            if (actor is GameCharacter other && other != Body && other != enemy && !other.IsDead() && (!isAlone || other.IsAIPlayerActor())
+                && other.DistanceFromCenter(enemy.collisionCenter) < distance) nearer++;
         return nearer >= hunters;
+    }
+
+    // Two hunters come from two sides, where the level has them.
+    SceneObject[] FromAnotherSide(GameCharacter enemy, Vector3 place, SceneObject[] posts)
+    {
+        const float Apart = 60;     // degrees
+        if (enemy != prey || OtherHunter(enemy) is not { } other) return posts;
+        var his = other - place;
+        var rest = Array.FindAll(posts, post => Vectors.Angle((post.Position - place) with { Y = 0 }, his with { Y = 0 }) > Apart);
+        return rest.Length > 0 ? rest : posts;
+    }
+
+    Vector3? OtherHunter(GameCharacter enemy)
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman { Controller: MercenaryAIController { prey: var his } } hunter
+                && hunter != pHuman && his == enemy && !hunter.IsDead()) return hunter.position;
+        return null;
     }
 }

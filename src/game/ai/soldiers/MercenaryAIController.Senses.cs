@@ -44,10 +44,17 @@ public partial class MercenaryAIController
         enemyState.Add(seen);
         InitialEnemyStateInfo(seen);
         (seen.gameChar, seen.distance, seen.bObstacle) = (enemy, DistanceTo(enemy), CheckTargetCollision(enemy, false));
+        if (!seen.bObstacle) NoteMeeting(enemy);
         seen.bBoss = enemy.eActorRole == ActorRole.BossMonster;
         seen.wp = enemy is CharacterHuman ? GoalOf(enemy) : null;
         (seen.bAttacking, seen.bMoving) = enemy is CharacterHuman soldier ? DoingsOfSoldier(soldier) : DoingsOfMonster(enemy);
         seen.bCoolTiming = !seen.bAttacking && !seen.bMoving;
+    }
+
+    void NoteMeeting(GameCharacter enemy)
+    {
+        if (enemy is CharacterHuman soldier) soldier.MetAt = Clock.Now;
+        if (pHuman != null) pHuman.MetAt = Clock.Now;
     }
 
     static (bool Attacks, bool Moves) DoingsOfSoldier(CharacterHuman soldier) => soldier.skillManager.IsInSkillState
