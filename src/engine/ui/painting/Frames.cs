@@ -188,8 +188,8 @@ public static class Frames
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // It points at where a hit came from, turned about the cross-hair; and the same round the map.
-        yield return Arc("Wedge", 490, reach: .34f, half: 4.5f, point: 17, rim: 2.4f);
-        yield return Arc("Hit", 500, reach: .36f, half: 1.9f, point: 11, rim: 1.4f);
+        yield return Arc("Wedge", 490, reach: .34f, half: 6, point: 20, rim: 3);
+        yield return Arc("Hit", 200, reach: .4f, half: 2.2f, point: 13, rim: 2);
     }
 
     static void White(Artwork art, Area box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White);
