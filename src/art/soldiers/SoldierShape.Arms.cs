@@ -93,9 +93,9 @@ sealed partial class SoldierShape
             else
             {
                 var round = sleeve with { Sides = 22 };         // for both: a coarser rim would cut through the plate
-                Patch(o.Armour, round, outside, 84, [1.362f, 1.366f, 1.404f], [1.486f, 1.484f, 1.456f], .027f);
+                Patch(o.Armour, round, outside, 84, [1.362f, 1.366f, 1.404f], [1.468f, 1.466f, 1.45f], .027f);
                 Patch(darkArmour.Tint(.55f), round.Raised(.027f), outside, 86, [1.358f, 1.362f, 1.4f], [1.38f, 1.384f, 1.418f], .008f);        // its rim
-                if (Close && !o.Spikes) Battered(sleeve.Raised(.027f), outside, 1.415f);
+                if (Close && !o.Spikes) Battered(sleeve.Raised(.027f), outside, 1.405f);
             }
         }
 
@@ -122,9 +122,12 @@ sealed partial class SoldierShape
 
     Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
 
+    /// A shoulder plate of one piece: it goes with the arm, sleeve and all, or it would be drawn out and torn.
+    bool HasShoulderPlate => o.Plates && !o.HeavyArmour && !o.Mantle && !o.Poncho && !o.Feathers;
+
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .045f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * .7f);
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .045f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (HasShoulderPlate ? .25f : .7f));
 
     static readonly Form shoulderGuard = new(12,
     [
