@@ -136,8 +136,7 @@ static class RepairBuildings
             b.Blend(-Vector3.UnitZ, (new(x - wide, sill, skin * 2.4f), rain), (new(x + wide, sill, skin * 2.4f), rain),
                 (new(x + wide * .3f, end, skin * 2.4f), paint), (new(x - wide * .3f, end, skin * 2.4f), paint));
         }
-        for (int bolt = 0; bolt < 6; bolt++)
-            foreach (float y in (ReadOnlySpan<float>)[2.72f, 3.18f]) b.Spot(paint.Tint(.55f), (bolt - 2.5f) * .72f, y, -.036f, .035f, 5);
+        for (int bolt = 0; bolt < 6; bolt++) b.Spot(paint.Tint(.55f), (bolt - 2.5f) * .72f, 3.18f, -.036f, .035f, 5);
         if (number % 4 != 0) return;
         foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(.62f, 1.2f, 2, Butter.Tint(1.1f)), (1.5f, 1.05f, -3, Sky.Tint(1.15f))])
             using (b.Place(x, y, -.04f, 0, 0, turn))

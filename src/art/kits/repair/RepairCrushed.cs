@@ -75,8 +75,10 @@ static class RepairCrushed
                         Bumper();
                         Seam();
                     }
+            if (!b.Coarse)
+                foreach (int side in LeftAndRight) Trim(side);
             Bend(first);
-            b.Slab(dark, 0, 0, 0, wide * 1.4f, belt, deep * 1.2f);
+            b.Upright(dark, 0, 0, 0, wide * 1.4f, belt, deep * 1.2f);          // nobody sees through below it
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (wide - (isOnWheels ? 0 : .02f)), 0, 0, side * -90)) Wheels(side);
             if (b.Coarse) return;
@@ -174,8 +176,8 @@ static class RepairCrushed
         {
             float side = Ease(.55f, 1, MathF.Abs(at.X) / wide), end = Ease(.4f, 1, MathF.Abs(at.Z) / deep);
             side *= float.Lerp(.3f, 1, Ease(belt + .16f, belt, at.Y));       // its cabin has kept its shape better
-            float phase = (at.Z / (2 * deep - 2 * Round) + .5f) * Folds + .5f + .1f * MathF.Sin(at.Y * 5 + seed);
-            at.X -= MathF.Sign(at.X) * side * .1f * Fold(phase);
+            float phase = (at.Z / (2 * deep - 2 * Round) + .5f) * Folds + .5f + .04f * MathF.Sin(at.Y * 5 + seed);
+            at.X -= MathF.Sign(at.X) * side * .075f * Fold(phase);
             // Bonnet and boot rise in a fold each.
             float deck = Ease(belt - .08f, belt + .03f, at.Y) * (1 - Ease(belt + .1f, belt + .2f, at.Y));
             at.Y += deck * .06f * Bump((MathF.Abs(at.Z) / deep - .75f) / .3f) * (1 + .5f * MathF.Sin(at.X * 2.6f + seed));
@@ -261,6 +263,21 @@ static class RepairCrushed
                     new(wide * .5f, y - sag, -.04f), new(wide * .93f, y - sag, -.01f), new(wide - .02f, y - sag, .09f)], .048f, 6, 1);
         }
 
+        // A strip of chrome along a flank, in all its folds.
+        void Trim(int side)
+        {
+            int steps = (int)Folds * 2;
+            float half = deep - Round, y = float.Lerp(sill, belt, .74f), x = side * (wide + .012f);
+            b.Paint = chrome.Tint(1.15f);
+            for (int i = 0; i < steps; i++)
+            {
+                float from = float.Lerp(-half, half, i / (float)steps), to = float.Lerp(-half, half, (i + 1f) / steps);
+                b.Quad(At(from, y), At(to, y), At(to, y + .035f), At(from, y + .035f));
+            }
+
+            int At(float z, float up) => b.Add(new(x, up, z), Vector3.UnitX * side, default);
+        }
+
         // Below the lid.
         void Seam()
         {
@@ -279,7 +296,7 @@ static class RepairCrushed
         // Those that still bear it stand below it; of the others one is left on each side, squeezed out.
         void Wheels(int side)
         {
-            float radius = isOnWheels ? .3f : MathF.Min(.3f, high * .55f), squeezed = isOnWheels ? .95f : .82f;
+            float radius = isOnWheels ? .3f : MathF.Min(.28f, high * .5f), squeezed = isOnWheels ? .95f : .82f;
             foreach (int end in LeftAndRight)
             {
                 if (end != way * side && (!isOnWheels || size.Z < 1)) continue;

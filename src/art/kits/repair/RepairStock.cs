@@ -31,7 +31,7 @@ static class RepairStock
                     if (tyre == 3) Mouth(b, rubber);
                     const int lugs = 15;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
-                        using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
+                        if (!Touches(lug * 360f / lugs + tyre * 38 + stack * 13, tyre, stack)) using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
                 }
             }
     }
@@ -46,6 +46,13 @@ static class RepairStock
             b.Turned(0, 0, 0, 16, (.252f, 0, rubber.Tint(1.5f)), (.242f, -.014f, rubber.Tint(1.25f)), (.226f, -.014f, rubber.Tint(.55f)),
                 (.218f, .002f, rubber.Tint(.8f)), (.19f, -.004f, rubber.Tint(1.4f)), (.173f, .014f, inside), (.173f, .26f, rubber.Tint(.7f)),
                 (.157f, .3f, dark), (.157f, .6f, dark), (0, .6f, dark));
+    }
+
+    // Whether a lug at that turn presses against the next stack, where only the uppermost ones are seen.
+    static bool Touches(float turn, int tyre, int stack)
+    {
+        float across = -MathF.Sin(turn * MathF.PI / 180);
+        return tyre < 3 && (across > .93f && stack < 1 || across < -.93f && stack > -1);
     }
 
     // A block of tread towards -z. It rises from one shoulder and runs out on the other.
