@@ -19,7 +19,8 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
-    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Strap or Stance.Shoulder or Stance.Fist or Stance.Hip or Stance.Staff;
+    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Strap or Stance.Shoulder or Stance.Fist or Stance.Hip or Stance.Staff
+        or Stance.Flex or Stance.Brow;
 
     /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle, and his head from near.
     [Fact]

@@ -9,6 +9,8 @@ public enum Face { Plain, Broad, Narrow, Round, Old }
 
 public enum Nose { Straight, Snub, Broad, Hooked }
 
+public enum Brows { Plain, Fine, Heavy }
+
 /// How trousers are cut: close to the leg, straight down over the boots, billowing over wrapped calves, or wide at the thigh alone.
 public enum Cut { Plain, Straight, Baggy, Breeches }
 
@@ -16,7 +18,7 @@ public enum Cut { Plain, Straight, Baggy, Breeches }
 public enum Mark { None, Freckles, Scar, Plaster, Stripes, Soot }
 
 /// How he stands when nobody shoots: the lobby's animators know them by number.
-public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Strap, Shoulder, Guard, Crossed, Fist, Hip, Staff }
+public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Strap, Shoulder, Guard, Crossed, Fist, Hip, Staff, Flex, Brow, Upright }
 
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
@@ -52,6 +54,7 @@ public sealed record Outfit
     public Mood Mood;
     public Face Face;
     public Nose Nose;
+    public Brows Brows;
     public Mark Mark;
     public Cut Cut;
     public Stance Stance;

@@ -196,14 +196,14 @@ sealed partial class SoldierShape
     void HandOnGrip(Vector3 wrist, float thick)
     {
         Strand(o.Gloves, 8, new(wrist, thick), new(.016f, -.062f, -.038f, Near ? .038f : .022f));
-        using (b.Place(.026f, -.066f, -.03f, 12, -4))
-            In(o.Gloves).Ball(0, 0, 0, .026f, .054f, .046f, 11, 3);       // its back, as far as the knuckles
+        using (b.Place(.025f, -.064f, -.041f, 12, -4))
+            In(o.Gloves).Ball(0, 0, 0, .026f, .052f, .036f, 11, 3);       // its back, as far as the knuckles
         if (!Near) return;
-        Finger(new(.03f, -.034f, -.006f), new(.037f, -.023f, .032f), new(.024f, -.026f, .056f), new(-.003f, -.03f, .058f));  // on the trigger
+        Finger(new(.03f, -.034f, -.016f), new(.036f, -.024f, .03f), new(.026f, -.025f, .062f), new(-.001f, -.028f, .066f));  // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.057f - i * .0255f, z = .022f - i * .007f;
-            Finger(new(.026f, y + .004f, z - .018f), new(.033f, y, z + .01f), new(-.012f, y, z + .011f), new(-.028f, y, z - .024f));
+            Finger(new(.029f, y + .004f, z - .034f), new(.034f, y, z + .006f), new(-.012f, y, z + .011f), new(-.028f, y, z - .024f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }

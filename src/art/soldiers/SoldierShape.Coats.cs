@@ -90,12 +90,8 @@ sealed partial class SoldierShape
         var cloth = o.Gear;
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
         Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
-        if (!o.Scarf) return;
-        Band(Felt, blanket, [1.425f, 1.44f, 1.455f, 1.445f, 1.435f], [1.535f], .04f);                   // it lies on the cloth, whose slope would cut it in steps
-        if (!Near) return;
-        var strap = cloth.Tint(.36f);                                                                   // of his bag
-        Strap(strap, blanket.Raised(.024f), .024f, (46, 1.45f), (32, 1.4f), (22, 1.34f), (10, 1.27f), (-6, 1.19f), (-20, 1.12f), (-32, 1.06f));
-        Pouch(metal, blanket, 18, 1.318f, .056f, .056f, .034f, .006f);
+        // It lies on the cloth, whose slope would cut it in steps.
+        if (o.Scarf) Band(Felt, blanket, [1.425f, 1.44f, 1.455f, 1.445f, 1.435f], [1.535f], .04f);
     }
 
     static readonly Form blanket = new(18,

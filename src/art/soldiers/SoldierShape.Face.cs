@@ -28,7 +28,7 @@ sealed partial class SoldierShape
     {
         Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
         Mood.Merry => new(.0088f, -.001f, -.006f, .0075f, .0135f, .003f, .003f, 1.08f, .0078f),
-        Mood.Sly => new(.0078f, .002f, .001f, .003f, .009f, .007f, .0065f, 1.04f, .0036f),
+        Mood.Sly => new(.0066f, .003f, .005f, .001f, .0075f, .0115f, .009f, .98f),
         Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
@@ -241,16 +241,23 @@ sealed partial class SoldierShape
             return;
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
-        int steps = Close ? 8 : 4;
-        float thick = .0031f, shut = over + .003f, full = over + (Close && !o.Beard ? .0058f : .003f), grin = looks.Grin;
-        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
+        float thick = .0031f, grin = looks.Grin;
+        if (!Close)     // shut: lips and teeth would be less than a pixel each, and look like fangs
+        {
+            Film(skull, lip, -half * .7f, half * .7f, 4, t => Line(t, .7f) - .0105f * (1 - MathF.Pow(Side(t), 2.6f)), t => Line(t, .7f), over + .0015f);
+            Film(skull, o.Skin.Tint(.34f), -half, half, 4, t => Line(t) - Gap(t) * 1.1f, t => Line(t) + Gap(t) * 1.1f, over + .0045f);
+            return;
+        }
+        const int Steps = 8;
+        float shut = over + .003f, full = over + (o.Beard ? .003f : .0058f);
+        Film(skull, lip, -half * .78f, half * .78f, Steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
             t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, full);                                               // lower lip
-        if (!o.Beard && (o.Slim || Close))
-            Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
+        if (!o.Beard)
+            Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, Steps, t => Line(t, .84f) + Gap(t, .84f),
                 t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), full, over + .001f);
-        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
+        Film(skull, o.Skin.Tint(.3f), -half, half, Steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
         if (grin > 0)
-            Film(skull, teeth, -half * .76f, half * .76f, steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
+            Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
 
         // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1)
@@ -272,10 +279,11 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0074f : .0096f,
+        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.34f, .001f), _ => (1, .004f) };
+        float thick = (o.Slim ? .0074f : .0096f) * bulk,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
-        float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
+        float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         if (Close)      // a ridge: dark below, with light on its back
         {
@@ -295,7 +303,8 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f);
+        var (larger, slant) = !o.Slim ? (0, 0) : o.Face switch { Art.Face.Round => (.0016f, -.0006f), Art.Face.Narrow => (-.0008f, .0026f), _ => (0, 0) };
+        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f) + larger;
         float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0088f : .0078f) * (1 - lifted);        // by the cheeks, in a smile
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
@@ -323,7 +332,7 @@ sealed partial class SoldierShape
         float Lash(float t) => Upper(t) + lash * (o.Slim ? .45f + t * .8f : .8f);
         float Upper(float t) => Corners(t) + open * Arch(t, .44f);
         float Lower(float t) => Corners(t) - below * Arch(t, .56f);
-        float Corners(float t) => EyeY - .0012f + looks.Slant * (t - .5f) * 2 + .0012f * t;
+        float Corners(float t) => EyeY - .0012f + (looks.Slant + slant) * (t - .5f) * 2 + .0012f * t;
 
         // From a corner of the eye over its highest place to the other one.
         static float Arch(float t, float top) => 1 - MathF.Pow(MathF.Abs(t < top ? (t - top) / top : (t - top) / (1 - top)), 2.3f);

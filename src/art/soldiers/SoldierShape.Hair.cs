@@ -263,10 +263,10 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie, from which three thick locks swing down side by side and end in one point.
+    /// Drawn through a tie at one side, so that it shows from before too. Three thick locks swing down from there and end in one point.
     void PonyTail()
     {
-        using (b.Place(0, 1.757f, -.112f, 0, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
+        using (b.Place(.03f, 1.744f, -.104f, 30, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
         Tress(0, Near ? 1.12f : 1.4f, 1.1f);
         if (!Near) return;
         Tress(-1, .86f, .9f);
@@ -276,8 +276,8 @@ sealed partial class SoldierShape
         {
             ReadOnlySpan<Vector4> way =
             [
-                new(0, 1.755f, -.106f, .019f), new(.002f, 1.777f, -.14f, .028f), new(.006f, 1.768f, -.174f, .033f), new(.012f, 1.73f, -.194f, .035f),
-                new(.021f, 1.672f, -.197f, .035f), new(.03f, 1.61f, -.189f, .029f), new(.039f, 1.556f, -.186f, .019f), new(.046f, 1.516f, -.19f, .007f),
+                new(.03f, 1.745f, -.1f, .019f), new(.062f, 1.762f, -.122f, .028f), new(.104f, 1.763f, -.126f, .033f), new(.141f, 1.738f, -.118f, .035f),
+                new(.158f, 1.69f, -.108f, .035f), new(.161f, 1.636f, -.098f, .03f), new(.152f, 1.586f, -.092f, .02f), new(.145f, 1.54f, -.09f, .007f),
             ];
             Span<Vector4> locks = stackalloc Vector4[way.Length];
             for (int i = 0; i < way.Length; i++)

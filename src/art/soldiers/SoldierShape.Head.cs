@@ -75,10 +75,10 @@ sealed partial class SoldierShape
             new(18, 1.696f, 24, .014f, .005f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(46, 1.647f, 22, .02f, .0125f),          // cheekbones
-            new(56, 1.608f, 28, .026f, -.0065f),        // below them
-            new(84, 1.566f, 70, .05f, -.0055f),         // towards the chin
-            new(62, 1.588f, 26, .02f, .0085f),          // corners of the jaw
-            new(0, 1.566f, 18, .016f, .013f),           // chin
+            new(56, 1.608f, 28, .026f, -.0095f),        // below them
+            new(84, 1.566f, 70, .05f, -.0095f),         // towards the chin
+            new(62, 1.588f, 26, .02f, .0055f),          // corners of the jaw
+            new(0, 1.564f, 15, .016f, .017f),           // chin
             .. profile,
         ],
     };
@@ -103,9 +103,9 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 26, .014f, .005f),          // brow
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
-            new(46, 1.64f, 28, .026f, .0135f),          // cheeks
-            new(84, 1.572f, 74, .05f, -.004f),          // towards the chin
-            new(0, 1.566f, 18, .016f, .015f),           // chin
+            new(50, 1.632f, 32, .03f, .0175f),          // cheeks
+            new(84, 1.572f, 74, .05f, .001f),           // towards the chin
+            new(0, 1.567f, 20, .016f, .012f),           // chin
             .. profile,
         ],
     };
