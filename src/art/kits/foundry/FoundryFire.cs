@@ -195,7 +195,7 @@ static class FoundryFire
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            Paint cold = Shell with { Glow = .02f };     // a gloss would shine where it turns into a glow
+            Paint cold = (Shell with { Rgb = 0x2C4262 }).Matt;
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
                 ? [(0, cold), (.6f, cold), (.9f, Charred), (.9f, RedHot), (1, Molten)]
                 : [(0, cold), (.6f, cold), (.8f, Charred), (.91f, Charred), (.91f, RedHot), (1, Molten)];

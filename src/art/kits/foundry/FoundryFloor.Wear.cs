@@ -114,7 +114,7 @@ static partial class FoundryFloor
             }
         foreach (int side in LeftAndRight)
         {
-            for (int i = 0; i < 260; i++) Bare(new(side * (Tile + chance.Within(.05f)), chance.Within(Length / 2)), 0);
+            for (int i = 0; i < 260; i++) Bare(new(side * (WalkwayEdge + chance.Within(.05f)), chance.Within(Length / 2)), 0);
             foreach (var (low, high) in keptClear)
                 for (int i = 0; i < 130; i++)
                 {

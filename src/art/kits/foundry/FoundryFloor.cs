@@ -8,7 +8,8 @@ namespace Art;
 /// The foundry's floor: cast slabs that redden towards the fires, paved with brick around furnaces and with iron along the runner.
 static partial class FoundryFloor
 {
-    const float Tile = Bay / 2, Track = -13.75f, ClearWest = -12.75f, ClearEast = -10.6f;
+    const float Tile = Bay / 2, Track = -13.75f, ClearWest = -12.75f, ClearEast = -10.6f,
+        WalkwayEdge = Tile + .16f;       // beside the joint
 
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
@@ -83,6 +84,7 @@ static partial class FoundryFloor
     static void HotPit(MeshBuilder b)
     {
         const float length = 3, aside = FoundryHeat.GrateWidth / 2 + .06f, ahead = length / 2 + .06f;
+        b.Cover(aside * 2, ahead * 2);
         ReadOnlySpan<Vector2> corners = [new(-aside, -ahead), new(aside, -ahead), new(aside, ahead), new(-aside, ahead)];
         for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .3f, .42f, .26f);
         FoundryHeat.Grate(b, length);
@@ -105,6 +107,7 @@ static partial class FoundryFloor
     {
         int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
         float course = halfLong * 2 / courses, brick = halfWide * 2 / across, west = x - halfWide, south = z - halfLong;
+        using (b.Place(x, 0, z)) b.Cover(halfWide * 2, halfLong * 2);                       // no slab's joint runs across
         b.Pool(Lit(iron), x, Coat * .5f, z, halfWide * 2 + .2f, halfLong * 2 + .2f);        // its frame
         b.Pool(Lit(paving), x, Coat * 1.3f, z, halfWide * 2, halfLong * 2);
         for (int row = 0; row <= courses; row++) Joint(west, south + row * course, x + halfWide, south + row * course);
@@ -119,7 +122,7 @@ static partial class FoundryFloor
             }
 
         Paint Lit(Paint paint) => Warmed(paint, x - halfWide, z);
-        void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .06f, .42f, .03f);
+        void Joint(float fromX, float fromZ, float toX, float toZ) => b.Groove(new(fromX, fromZ), new(toX, toZ));
     }
 
     // Where the trolleys run: a cast plate with a pattern against slipping.
@@ -239,8 +242,6 @@ static partial class FoundryFloor
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
         foreach (var (low, high) in keptClear) b.KeepClear(yellow.Tint(.85f), ClearWest, low, ClearEast, high);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
-        {
-            b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
-        }
+            b.Patch(yellow, -WalkwayEdge, z + .3f, 0, .16f, Tile - .6f);
     }
 }

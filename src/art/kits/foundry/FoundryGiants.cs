@@ -79,7 +79,7 @@ static class FoundryGiants
         }
         using (b.Place(0, axle, .4f, 0, -68))
         {
-            b.Paint = Iron;
+            b.Paint = DarkIron.Tint(1.15f);
             // vessel
             b.Loft([new(-3.6f, 1.6f, 1.6f), new(-2.6f, 2.8f, 2.8f), new(1.2f, 3, 3), new(4, 1.8f, 1.8f)], sides, closeEnd: false);
             b.Disc(Enamel, -.6f, 1.2f, 3.25f, sides);
@@ -111,7 +111,7 @@ static class FoundryGiants
         for (int i = 0; i < sides; i++)
         {
             Vector2 p = Around(i, sides), q = Around(i + 1, sides), middle = Around(i + .5f, sides);
-            b.Blend(Vector3.UnitY, (At(p, radius, above), Soot), (At(q, radius, above), Soot), (At(q, inner, above), Cooling), (At(p, inner, above), Cooling));
+            b.Blend(Vector3.UnitY, (At(p, radius, above), Soot.Matt), (At(q, radius, above), Soot.Matt), (At(q, inner, above), Cooling), (At(p, inner, above), Cooling));
             b.Blend(new(-middle.X, 0, -middle.Y), (At(p, inner, above), Cooling), (At(q, inner, above), Cooling), (At(q, inner, -deep), Molten),
                 (At(p, inner, -deep), Molten));
         }

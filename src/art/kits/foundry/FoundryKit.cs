@@ -27,7 +27,7 @@ static class FoundryKit
         Hearthstone = Masonry with { Rgb = 0x86766A },      // smoked for years
         MouldSand = Palette.Sand with { Rgb = 0xA48860 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
-        BellMetal = new(0x74481A, .16f, Grain.Scratches, .4f);
+        BellMetal = new(0x74481A, .26f, Grain.Scratches, .4f);
 
     public static void Register()
     {
