@@ -9,7 +9,7 @@ namespace Art;
 static class RepairCrushed
 {
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0xA07424, 0x40645C, 0x7C888C, 0x345880, 0x4C7060, 0x5C7C8C];
+    static readonly uint[] faded = [0x44685C, 0xA07424, 0x7C888C, 0x345880, 0x86705C, 0x5C7C8C];
 
     /// Pressed flat, on a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
