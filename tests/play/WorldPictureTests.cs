@@ -112,6 +112,32 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_puddle_mirrors_what_stands_behind_it()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        level.Add<Atmosphere>().Beams = 0;
+        level.Add<Scenery>();
+        Shapes.Add("Ground/Wet", (b, _) =>
+        {
+            b.Paint = new(0x808080);
+            b.Sheet(-8, -8, 8, 8);
+            b.Paint = new(0xFFFFFF, Grain: Grain.Water);
+            b.Sheet(-1, -1, 1, 1, .02f);
+        });
+        Box(default, "", level).Shape = "Ground/Wet";
+        Box(new(0, 0, 6), "E02020", level).Options = new("E02020", Size: new(16, 12, .2f));
+        var camera = new SceneObject("Camera") { Position = new(0, 2, -4) }.Add<Camera>();
+        camera.Object.LookAt(new(0, 1, 6));
+        var picture = Shot("puddle");
+        float water = Redness(0), dry = Redness(2.5f);
+        Window.Close();
+        Assert.True(water > dry + 30, $"{water} {dry}");
+
+        float Redness(float x) => At(picture, camera.WorldToScreen(new(x, 0, 0))) is var colour ? colour.X - colour.Y : 0;
+    }
+
+    [Fact]
     public void The_lit_air_washes_neither_over_the_edge_of_a_figure_before_it_nor_over_what_glows()
     {
         Window.Open("Test", 640, 360, hidden: true);

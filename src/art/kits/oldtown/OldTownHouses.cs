@@ -295,7 +295,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint pale = Palette.Floor with { Rgb = 0xAEA492, Rough = .16f }, water = new(0x7C7C84, .98f);
+        Paint pale = Palette.Floor with { Rgb = 0xAEA492, Rough = .16f };
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -359,7 +359,7 @@ static class OldTownHouses
             bool onMat = MathF.Min(MathF.Abs(at.X), MathF.Abs(at.Y)) < 3.2f && at.Length() > 4.4f;
             if (onMat || puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
             puddles.Add((at, radius));
-            b.Puddle(pale, water, at.X, at.Y, radius, chance);
+            b.Puddle(at.X, at.Y, radius, chance);
         }
     }
 

@@ -172,31 +172,23 @@ static class Floors
             }
         }
 
-        /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky.
-        public void Puddle(Paint ground, Paint water, float x, float z, float radius, Random chance)
+        /// Water on wet ground. What it lies on shows through it, and it mirrors what is around.
+        public void Puddle(float x, float z, float radius, Random chance)
         {
             int corners = radius > .9f ? 44 : 30;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
-            int turn = chance.Next(360);
-            var (sky, skyAside) = MathF.SinCos(turn * MathF.PI / 180);
-            using (b.Place(x, 0, z, turn))
+            using (b.Place(x, 0, z, chance.Next(360)))
             {
-                // The ground darkens towards the water, which has no rim of its own.
-                ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.08f, ground), (1, ground.Tint(.6f) with { Gloss = .7f }), (.96f, water), (.72f, water), (0, water)];
                 int before = -1;
-                foreach (var (share, paint) in rings)
+                foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.22f, 0), (1, 0x80), (.8f, 0xC0), (0, 0xFF)])
                 {
-                    b.Paint = paint;
+                    b.Paint = new(deep * 0x010101, Grain: Grain.Water);
                     int here = b.Vertices.Count;
                     for (int i = 0; i <= corners; i++)
                     {
-                        float angle = i * MathF.Tau / corners;
-                        // Its far side mirrors the bright foot of the sky, its near side the dark above.
-                        if (share is > 0 and < .95f) b.Paint = paint.Tint(1.15f + .75f * (MathF.Sin(angle) * skyAside + MathF.Cos(angle) * sky));
                         // Bays and tongues, as water finds them between the stones.
-                        float reach = radius * share * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)
-                            + .08f * MathF.Sin(angle * 5 + third));
+                        float angle = i * MathF.Tau / corners, reach = radius * share
+                            * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 5 + third));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;

@@ -77,16 +77,29 @@ static class ShipDeck
                 b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
                 b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
                 b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
+                if (outward < Gangway) Planks(b, across[column - 1], along[row - 1], across[column], along[row], chance);
                 Worked(b, across[column - 1], along[row - 1], across[column], along[row], chance);
             }
+    }
+
+    // Between the gangways wood lies on the steel.
+    static void Planks(MeshBuilder b, float left, float low, float right, float high, Random chance)
+    {
+        int planks = (int)((right - left) / .5f);
+        float wide = (right - left) / planks;
+        for (int plank = 0; plank < planks; plank++)
+        {
+            float x = left + plank * wide, end = chance.Between(low + .5f, high - .5f);
+            if (plank > 0) b.Groove(new(x, low), new(x, high), tone: .5f);
+            b.Groove(new(x, end), new(x + wide, end), tone: .5f);
+            if (chance.Next(3) == 0) b.Draw(new(x + wide / 2, end), new(x + wide / 2, high), wide - .08f, chance.Between(.84f, .9f), .02f);     // a newer one
+        }
     }
 
     // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still wet.
     static void Worked(MeshBuilder b, float left, float low, float right, float high, Random chance)
     {
         const float inside = .16f, pitch = .42f;
-        float middle = (left + right) / 2;
-        if (right - left > 3.4f) b.Draw(new(middle, low), new(middle, high), .03f, .62f);
         for (float z = low + pitch / 2; z < high; z += pitch)
             foreach (float x in (ReadOnlySpan<float>)[left + inside, right - inside]) b.Draw(new(x, z), new(x, z), .055f, .55f);
         for (int scratch = 0; scratch < 3; scratch++)
@@ -95,12 +108,7 @@ static class ShipDeck
             for (int line = 0; line < 3; line++) b.Draw(from + new Vector2(line * .06f, line * .11f), from + along * chance.Between(.6f, 1), .022f, 1.3f);
         }
         if (chance.Next(4) > 0) return;
-        Vector2 pool = new(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f));
-        for (int bay = 0; bay < 5; bay++)
-        {
-            var at = pool + Symmetry.Around(bay, 5) * chance.Between(.2f, .6f);
-            b.Draw(pool, at, chance.Between(.4f, .8f), .74f, .02f);
-        }
+        b.Puddle(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f), chance.Between(.4f, .7f), chance);
     }
 
     // Drawn upright and laid flat: y runs along the ship.

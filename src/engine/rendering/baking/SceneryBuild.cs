@@ -188,11 +188,16 @@ sealed class SceneryBuild
         Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], _ => OneBlock, blocks, b => b.Near);
         look.Hidden.AddRange(blocks.Values);
         blocks.Clear();
-        Cut(ground, groundPieces, light.SunnyGround, _ => true, GroundBlockSizeAt, blocks, b => b.Near);
+        Cut(ground, groundPieces, light.SunnyGround, t => !IsWater(t), GroundBlockSizeAt, blocks, b => b.Near);
         look.Ground.AddRange(blocks.Values.OrderBy(block => block.Sunny));      // each kind has its own shader
+        blocks.Clear();
+        Cut(ground, groundPieces, new bool[ground.TriangleCount], IsWater, GroundBlockSizeAt, blocks, b => b.Near);
+        look.Water.AddRange(blocks.Values);
         foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
         return look;
     }
+
+    bool IsWater(int triangle) => ground.CornersOf(triangle).Item1.Baked >> 28 == (uint)Grain.Water;
 
     bool Fits(BakedLight light) =>
         light.Near.Length == near.Vertices.Count && light.Far.Length == far.Vertices.Count

@@ -7,6 +7,9 @@ sealed class SceneryLook
 {
     public List<SceneryBlock> Blocks = [], Ground = [];
 
+    /// Puddles, which are drawn over the ground.
+    public List<SceneryBlock> Water = [];
+
     /// What nobody sees, but the sun does.
     public List<SceneryBlock> Hidden = [];
 
@@ -19,7 +22,7 @@ sealed class SceneryLook
 
     public void Free()
     {
-        foreach (var list in (List<SceneryBlock>[])[Blocks, Ground, Hidden])
+        foreach (var list in (List<SceneryBlock>[])[Blocks, Ground, Water, Hidden])
             foreach (var block in list)
                 foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far, block.Distant])
                     foreach (var m in meshes) m.Mesh.DestroyNow();

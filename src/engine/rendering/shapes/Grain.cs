@@ -25,4 +25,6 @@ public enum Grain
     Winters,
     /// Clothes on somebody who moves: woven, with creases.
     Worn,
+    /// A puddle: it lies over the ground like glass and mirrors the picture. Its paint tells how deep it is: wet ground, from half of white on water.
+    Water,
 }

@@ -19,6 +19,10 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget SideMask => sideMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? sideMask;
 
+    /// At a quarter of the size: what puddles mirror.
+    public GpuTarget Mirror => mirror ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 4), Math.Max(1, Scene.Height / 4));
+    GpuTarget? mirror;
+
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
     public bool LastIsThere;
@@ -49,6 +53,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask, sideMask]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask, sideMask, mirror]) target?.Free();
     }
 }

@@ -8,8 +8,8 @@ namespace Engine;
 /// spread so evenly that nobody sees where the picture repeats.
 static class Surfaces
 {
-    /// The noise by which bodies burn and appear; no paint has it.
-    public const int Cloudy = 15;
+    /// The noise by which bodies burn and appear; water, in whose place it is, has no grain.
+    public const int Cloudy = (int)Grain.Water;
 
     /// Of all kinds, each a square of `SurfaceCanvas.Size`.
     public static SurfaceCanvas?[] Paint()

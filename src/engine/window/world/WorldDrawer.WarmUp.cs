@@ -35,6 +35,8 @@ sealed partial class WorldDrawer
         UseLit(programs.Changed, view, null);
         programs.Changed.SetTexture("overlay", 3, Clouds);
         GpuMesh.Draw(speck);
+        programs.Water.Use();
+        GpuMesh.Draw(speck);
         BlendOver(hidesAir: true);
         programs.Side.Use();
         programs.Side.SetTexture("mask", 0, to.SideMask.Color);

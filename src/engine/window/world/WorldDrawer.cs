@@ -200,6 +200,7 @@ sealed partial class WorldDrawer
         DrawOutlines(view, camera.LayerMask);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
+        if (scenery != null) DrawWater(scenery, view, to);
         if (camera == to.Drawn) DrawSides(view, to);
         if (SeesInked(camera)) DrawInk(view, camera.LayerMask, to);
         DrawVeiled(view, camera.LayerMask, air);

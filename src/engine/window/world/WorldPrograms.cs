@@ -12,7 +12,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Ink;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Ink, Water;
 
     /// Whether the driver has been made to finish them.
     public bool Warm, WarmForSpared;
@@ -54,6 +54,7 @@ sealed class WorldPrograms
         Silhouette = WholePicture("silhouette");
         Side = WholePicture("side");
         Ink = WholePicture("ink");
+        Water = Pair("water");
     }
 
     /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Puddles. They come when all that is solid has been drawn, and mirror a small copy of it.
+sealed partial class WorldDrawer
+{
+    void DrawWater(SceneryLook scenery, in CameraView view, CameraTargets to)
+    {
+        bool begun = false;
+        foreach (var block in scenery.Water)
+        {
+            if (!view.Sees(block.Bounds)) continue;
+            if (!begun) BeginWater(view, to);
+            begun = true;
+            foreach (var mesh in block.Near) DrawSeen(mesh.Mesh, Matrix4x4.Identity, view);
+        }
+        if (begun) BlendNot();
+    }
+
+    void BeginWater(in CameraView view, CameraTargets to)
+    {
+        to.Mirror.Begin();
+        programs.Copy.Use();
+        programs.Copy.SetTexture("scene", 0, to.Scene.Color);
+        CoverAll(programs.Copy);
+        to.Scene.Begin();
+        BlendOver();
+        programs.Water.Use();
+        programs.Water.Set("viewProjection", view.Clip);
+        programs.Water.Set("eye", view.Eye);
+        programs.Water.SetTexture("scene", 0, to.Mirror.Color);
+    }
+}
