@@ -9,9 +9,9 @@ public static class Posters
     public static readonly SpriteArt Clash = Poster("Poster/Clash", 296, 172, art => art
         .Put("View/Freighter", -70, -66, 427, 240)
         .Shade(.35f, .1f)
-        .Put("Figure/Ember/Badger/Shoulder/58", 150, -92, 236, 340)
-        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -110, -140, 304, 440)
-        .Flash(157, 83));
+        .Put("Figure/Ember/Badger/Shoulder/58", 168, -106, 200, 288)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -122, -126, 304, 440)
+        .Flash(145, 97));
 
     /// Who plays together, with room for words at the left.
     public static readonly SpriteArt Squad = Poster("Poster/Squad", 884, 268, art => art
