@@ -24,13 +24,14 @@ public static partial class Arsenal
         Handle(Dark, 13.6f, 8, 24.4f, 5, 16.6f, 7.2f, 23.4f, 5.8f, 21, 6.4f, 21.6f, 6.6f, 26.6f, 4.4f, 21, 7,
             32, 3.8f, 19.6f, 6.6f, 37, 3.2f, 20.2f, 6.4f),                                              // grip, which fills the palm
         P(Wood, 8.8f, 20.4f, 19.6f, 20.4f, 19.4f, 26, 17.8f, 31, 18, 34.8f, 5.6f, 34.8f, 5.8f, 31, 7, 26),  // its scales
-        P(Gun, 4, 11, 56.6f, 11, 56.6f, 14.6f, 52, 17, 30, 18, 10, 17, 4, 14) with { Across = (0, 6.4f) },      // frame
-        T(Gun, 50, 5.7f, 8, 4.6f, .6f),                                                                 // barrel
-        P(Steel, 5, 2.8f, 50, 2.8f, 55, 5.4f, 55, 6, 4, 6) with { Across = (0, 4.4f) },                 // slide: a narrow back,
-        P(Steel, 4, 5.6f, 5, 4.4f, 49, 4.4f, 57, 6.8f, 57, 12, 4, 12) with { Across = (0, 6.8f) },      // and its sides, as long as the frame
+        P(Dark, 4, 11, 54.6f, 11, 54.6f, 14.6f, 51, 17, 30, 18, 10, 17, 4, 14) with { Across = (0, 6.4f) },      // frame
+        T(Steel, 46, 5.7f, 12, 4.6f, .6f), T(Brass, 52.6f, 5.3f, 1.8f, 5.4f, .4f),                          // barrel and its ring
+        Stock(Dark, 1.6f, 4.4f, 7, 2.6f, 3.4f, 4, 9, 3, 6, 6, 11, 3),                                       // hammer
+        P(Steel, 5, 2.8f, 45, 2.8f, 49.4f, 5.4f, 49.4f, 6, 4, 6) with { Across = (0, 4.4f) },                 // slide: a narrow back,
+        P(Gun, 4, 5.6f, 5, 4.4f, 45, 4.4f, 51, 6.8f, 51, 12, 4, 12) with { Across = (0, 6.8f) },        // and its darker sides
         B(Hollow, 30.4f, 5.4f, 10.4f, 3.6f, .5f),                                                       // the port
         .. Row(5, i => P(Hollow, 5.6f + i * 2.2f, 10.4f, 6.3f + i * 2.2f, 10.4f, 7.3f + i * 2.2f, 5.4f, 6.6f + i * 2.2f, 5.4f)),     // serrations
-        .. Notch(5.4f, 3.2f, 3), Blade(44.6f, 3.2f, 5.4f, 2.4f)])                                           // sights
+        .. Notch(5.4f, 3.2f, 3), Blade(39, 3.2f, 5.4f, 2.4f)])                                           // sights
     {
         Held = new(.33f, 14, 17, 19, 33),
         Fittings =
@@ -39,8 +40,9 @@ public static partial class Arsenal
             P(Gun, 3, 36.2f, 20.4f, 36.2f, 21.4f, 38.4f, 2.6f, 38.4f),                          // magazine's foot
             Stock(Dark, 8.6f, 16.8f, 18.8f, 8, 12, 16.6f, 19, 9, 20.6f, 17.2f, 18.6f, 8),       // where the thumb rests
             B(Steel, 25, 13, 9, 1.7f, .6f), D(Steel, 37.4f, 14.6f, 1.2f),                       // slide stop, take-down pin
-            B(Steel, 31.4f, 6, 8.4f, 2.2f, .5f), B(Dark, 41, 15, 11, 1.9f, .3f),           // barrel in the port, rail
-            .. Row(3, i => P(Hollow, 46 + i * 2.2f, 10.4f, 46.7f + i * 2.2f, 10.4f, 47.5f + i * 2.2f, 7, 46.8f + i * 2.2f, 7)),     // front serrations
+            B(Brass, 31.4f, 6, 8.4f, 2.2f, .5f), B(Gun, 40, 15, 11, 1.9f, .3f),            // barrel in the port, rail
+            P(Steel, 5, 11.3f, 50, 11.1f, 50, 11.7f, 5, 11.7f),                                 // an edge worn bare
+            .. Row(3, i => P(Copper, 41.4f + i * 2.8f, 10.2f, 42.4f + i * 2.8f, 8, 44.6f + i * 2.8f, 6.8f, 43.8f + i * 2.8f, 9.2f)),     // a wing's feathers
         ],
     },
 
@@ -298,7 +300,7 @@ public static partial class Arsenal
         Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
-        Stock(Gun, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                          // its upper half
+        Stock(Steel, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                        // its upper half
         Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),  // handguard
         T(Orange, 84.4f, 12.2f, 2.4f, 5.6f, .4f),                                                           // a ring before it
         Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                                   // barrel
@@ -315,7 +317,9 @@ public static partial class Arsenal
         [
             Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
             .. Well(Gun, 48, 17.6f, 10),
-            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f), .. Rubbed(41, 17.4f, 7),
+            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f), .. Rubbed(41, 17.4f, 5),
+            P(Dark, 48, 16.2f, 58.6f, 16.2f, 58.6f, 17.4f, 48, 17.4f),                      // milled out
+            L(Orange, 31, 17.8f, 34.4f, 17, 1.2f), D(Steel, 31, 17.8f, 1.5f),               // safety
             .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
             .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
@@ -328,8 +332,8 @@ public static partial class Arsenal
         Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
         Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
-        Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),        // grip
-        Guard(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
+        Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 33.4f, 18.8f, 28, 4.4f),          // grip
+        Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
@@ -348,7 +352,7 @@ public static partial class Arsenal
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
         [
-            Trigger(40, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 72, 17.6f), .. Rail(40, 9.8f, 32),
+            Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Pins(44, 19.4f, 72, 17.6f), .. Rail(40, 9.8f, 32),
             .. Well(Gun, 50, 18, 10), .. Bolt(45, 11.6f, 20, 6),
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
@@ -401,15 +405,16 @@ public static partial class Arsenal
         T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
         T(Orange, 42, 10, 4, 24, 1),                                                    // its band
         B(Olive, 27, 34, 23, 13, 2),                                                    // ammunition box
-        Belt(5, 26.4f, 23.4f, 4.4f), B(Dark, 24.8f, 20, 12, 4.6f, 1) with { Across = (0, 13) },        // and the mouth that it runs into
+        Belt(5, 24.4f, 23.4f, 4.4f), B(Dark, 23.4f, 20, 13.8f, 4.6f, 1) with { Across = (0, 13.4f) },     // and the mouth that it runs into
+        .. Row(2, i => B(Gun, 23.4f + i * 12, 23.6f, 1.8f, 11, .4f) with { Across = (0, 13.4f) }),       // through a chute
         D(Steel, 14, 24, 5)])                                                            // the motor's cap
     {
         Held = new(1.1f, 14, 33, 44, 44),
         Fittings =
         [
-            Trigger(22, 37.6f), .. Loaded(5, 26.4f, 23.4f, 4.4f),
+            Trigger(22, 37.6f), .. Loaded(5, 24.4f, 23.4f, 4.4f),
             .. Slits(Hollow, 4, 22.6f, 15.4f, 1.6f, 4, 3.2f), .. Pins(9, 17, 19.4f, 17),     // and the motor's vents
-            B(Dark, 25, 33.2f, 13, 3, .6f) with { Across = (0, 13) },                            // the box's lid, which the belt leaves by
+            B(Dark, 23.2f, 33.2f, 15, 3, .6f) with { Across = (0, 13) },                            // the box's lid, which the belt leaves by
             D(Dark, 14, 24, 3.4f), D(Steel, 14, 24, 1.4f),
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),

@@ -98,7 +98,11 @@ public static class GunRest
     {
         for (float y = Lowest(figure); y > 0; y -= .4f)
             foreach (var part in figure.Parts)
-                if ((wire || part.Form is not (FigureForm.Bar or FigureForm.Bow)) && part.Shape.Holds(new(x, y))) return y;
+                if ((wire || part.Form is not (FigureForm.Bar or FigureForm.Bow)) && Holds(part, x, y)) return y;
         return 0;
+
+        // A tube is as thick at its ends as in its middle, whatever corners its outline has.
+        static bool Holds(FigurePart part, float x, float y) => part.Form == FigureForm.Tube
+            ? part.Shape.Bounds is var b && x >= b.X && x <= b.Right && y >= b.Y && y <= b.Bottom : part.Shape.Holds(new(x, y));
     }
 }
