@@ -251,6 +251,37 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_makes_room_for_a_player_before_whose_cross_hair_he_stands()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 3 });
+        var (me, mate, mind) = (match.Me, match.Bots[0], (MercenaryAIController)match.Bots[0].Controller!);
+        match.Until(() => mate.bFirstMoveArrived && !mate.IsMoving() && me.bFirstMoveArrived);
+        mind.commandStateInfo[(int)COMMAND_STATE.MoveState] = new() { bEnable = false, coolTime = 99 };     // has just arrived
+        LookPast(me, mate);
+        match.Until(mate.IsMoving, 3);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_bot_on_the_run_does_not_stop_before_a_players_cross_hair_to_shoot(bool aims)
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 3 });
+        var (me, mate, enemy) = (match.Me, match.Bots[0], match.Bots[1]);
+        var mind = (MercenaryAIController)mate.Controller!;
+        match.Until(() => mate.bFirstMoveArrived && me.bFirstMoveArrived);
+        match.Until(mate.IsMoving, 20);
+        mind.ForceStop();
+        if (aims) LookPast(me, mate);
+        enemy.WarpPosition(mate.position - mate.forward);
+        mind.CheckEnemyStateInfo();
+        mind.TakeTarget(enemy);
+        mind.ExcuteAttackState(true);
+        Assert.Equal(!aims, mind.commandStateInfo[(int)COMMAND_STATE.AttackState].bStateOccur);
+    }
+
+    static void LookPast(CharacterHuman me, GameCharacter mate) =>
+        me.WarpPosition(mate.position - (me.GetViewDirection() with { Y = 0 }) * 2 - Vector3.Cross(Vector3.UnitY, me.GetViewDirection()) * .7f);
+
+    [Fact]
     public void Nobody_takes_cover_within_a_body()
     {
         using var duel = new Duel();

@@ -46,7 +46,8 @@ public partial class MercenaryAIController
 
     void Weigh()
     {
-        if (!Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
+        bool isInTheWay = HasBlockedMate() || IsGoalOfMate(Body.waypointCurrent);
+        if (isInTheWay && !Body.IsMoving() && HasWayOut()) Flee();
         else if (enemyState.Count == 0 || IsCalledAway)
         {
             State(MoveState).bEnable |= hurries;

@@ -116,7 +116,8 @@ public partial class MercenaryAIController
 
     int TeamFilter => pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1;
 
-    bool MayRunTo(WayPoint? link) => link != null && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter));
+    bool MayRunTo(WayPoint? link) => link != null
+        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter) && !IsInSightsOfMate(link.position));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
         !(bPvP_Play && wp.IsOccupied && !HoldsDefuser(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
@@ -133,7 +134,7 @@ public partial class MercenaryAIController
 
     public void ExcuteAttackState(bool targetChecked)
     {
-        if (bPauseAttack || IsTruce || Staggers || IsJustBack(Body)) return;
+        if (bPauseAttack || IsTruce || Staggers || IsJustBack(Body) || Body.IsMoving() && IsInSightsOfMate(Body.position)) return;
         if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire && !MeetsTarget || !bPvP_Play)) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
         BeginAttack();
