@@ -41,6 +41,34 @@ public sealed class GunInViewTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_on_the_side_of_the_cross_hair(string level)
+    {
+        const float Faces = 35, FromView = 75, Farther = .04f;      // degrees; of the picture's width, than his head from the cross-hair
+        using var match = Alone(level);
+        var (me, body) = (match.Me, SeenBody.Of(match.Me));
+        int looks = 0;
+        List<string> away = [];
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            Stand(me, point, point.forward, 0);
+            match.Play(.6f);
+            for (int turn = 0; turn < 360; turn += 45, looks++)
+            {
+                me.RotateAxis(0, 45);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                match.Play(1.6f);
+                var (butt, muzzle) = body.Gun;
+                var ahead = View.Object.Forward with { Y = 0 };
+                float angle = Vectors.Angle((muzzle - butt) with { Y = 0 }, ahead), turned = Vectors.Angle(me.Figure!.Forward, ahead);
+                float beside = MathF.Abs(View.cameraComp.WorldToViewport(muzzle).X - .5f), head = MathF.Abs(View.cameraComp.WorldToViewport(body.Head).X - .5f);
+                if (turned > Faces || angle > FromView || beside > head + Farther)
+                    away.Add($"{LevelPlan.NameOf(point)}, turned by {turn + 45}: he is {turned:0}, his barrel {angle:0} degrees off");
+            }
+        }
+        Assert.True(away.Count <= .04f * looks, $"{away.Count} times of {looks}:\n{string.Join('\n', away)}");
+    }
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void On_the_run_he_does_not_fill_the_picture(string level)
     {
         using var match = Alone(level);
