@@ -10,7 +10,7 @@ static class FoundryStock
     static readonly Paint
         overfired = Firebrick with { Rgb = 0x9C8270 },
         primer = Plate with { Rgb = 0x4C6878 },
-        bare = Plate with { Rgb = 0x6C7074 },
+        bare = Plate with { Rgb = 0x586872 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
