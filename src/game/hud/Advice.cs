@@ -39,6 +39,7 @@ public readonly record struct Plight
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
+    public bool GuardsAlone { get; init; }          // his side's bomb, and nobody is close: if he falls the round is lost
     public Lead.Aims Way { get; init; }
 
     // The first that is true.
@@ -50,6 +51,7 @@ public readonly record struct Plight
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
             or { MustHide: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
+        { GuardsAlone: true, IsCovered: true, IsRunning: false, IsBombCalling: false } => ToHide,       // he leaves alone whoever is far off
         { MustHide: true, MayFlee: true } or { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
 
         // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.

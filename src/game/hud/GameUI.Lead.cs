@@ -85,7 +85,7 @@ public sealed partial class GameUI
         float told = Clock.Now - advisedAt;
         bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        bool mayComeUpAgain = !Plight.MustHide && hidden != null && hidden.CanBeSeen;
+        bool mayComeUpAgain = Plight is { MustHide: false, GuardsAlone: false } && hidden != null && hidden.CanBeSeen;
         if (!isPressing)
             switch (Advice)
             {
@@ -149,9 +149,13 @@ public sealed partial class GameUI
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
+            GuardsAlone = GuardsAlone(me),
             Way = WayTold,
         };
     }
+
+    static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
+        && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);
 
     // Who can still fight does not run past an enemy close by.
     bool FinishesRun(CharacterHuman me)

@@ -104,6 +104,22 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_last_attacker_is_told_to_stay_alive_and_to_let_them_come_and_not_to_attack_who_is_far_off()
+    {
+        var (hud, ahead) = (GameUI.instance!, Vector3.Normalize(Me.currentCamera!.Object.Forward with { Y = 0 }));
+        Me.WarpToWaypoint(new SceneObject { Tag = "WayPoint", Position = Me.position }.Add<WayPoint>());
+        Me.bFirstMoveArrived = true;
+        Work(Me, 1);
+        Wipe(Mate, Enemies[1]);
+        Until(() => Sight.Reads("Stay alive until it goes off!"));
+        new SceneObject { Position = Me.position + ahead * 1.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(3, 2.2f, .6f);     // waist-high
+        Enemies[0].Object.Position = Me.position + ahead * 26;
+        Until(() => hud.Plight.SeesEnemy && hud.Advice == Advice.Stay);
+        Enemies[0].Object.Position = Me.position + ahead * 12;
+        Until(() => hud.Advice == Advice.Shoot);
+    }
+
+    [Fact]
     public void The_next_round_begins_without_the_crosses_of_the_last_one()
     {
         var cross = Enemies[0].DeadMark!;
