@@ -59,6 +59,7 @@ public sealed class MonsterGalleryTests
             GameUI.instance!.Object.Active = false;
             Shoot("Level", new(-9, 2.6f, -1), new(-2.6f, 1.6f, 6), frames: 30);
             if (Wanted("LineUp")) LineUp();
+            else ShowByNight();
             foreach (var (key, moments) in grenades) Throw(Arena.Teach(arena.Me, key), moments);
             foreach (var (key, seconds) in ownSkills) Use(Arena.Teach(arena.Me, key), seconds);
             foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);

@@ -28,6 +28,7 @@ static class DepotKit
         Shapes.Add("Depot/Tank", (b, o) => DepotBuildings.Tank(b, o.SizeOr(8, 8, 8), o.PaintOr(Palette.Cream)));
         Shapes.Add("Depot/Pipes", (b, o) => DepotBuildings.PipeBridge(b, o.SizeOr(26, 0, 0).X));
         Shapes.Add("Depot/Truck", (b, o) => DepotVehicles.Truck(b, o.PaintOr(Palette.Olive)));
+        Shapes.Add("Depot/BurntTruck", (b, o) => DepotVehicles.Truck(b, o.PaintOr(Palette.SteelDark), isBurnt: true));
         Shapes.Add("Depot/Wagon", (b, o) => DepotVehicles.Wagon(b, o.PaintOr(new(0x8A4A34, .25f, Grain.Rust, .25f)), o.Mark));
         Shapes.Add("Depot/TankWagon", (b, o) => DepotVehicles.TankWagon(b, o.PaintOr(Palette.Cream)));
         Shapes.Add("Depot/Engine", (b, _) => DepotVehicles.Engine(b));

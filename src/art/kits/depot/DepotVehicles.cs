@@ -10,7 +10,8 @@ static class DepotVehicles
     const float Deck = 1.15f, Gauge = 1.44f;
     static readonly Paint glass = new(0x2C4450, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f);
 
-    public static void Truck(MeshBuilder b, Paint paint)
+    /// <param name="isBurnt">Its lamps are out.</param>
+    public static void Truck(MeshBuilder b, Paint paint, bool isBurnt = false)
     {
         b.Slab(Palette.SteelDark, 0, .55f, 0, 6.4f, .4f, 1.9f);                                         // chassis
         b.Paint = paint;
@@ -22,7 +23,7 @@ static class DepotVehicles
         b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);                                              // side windows
         b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);                                               // windscreen
         b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);                                             // grille
-        foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
+        foreach (int side in LeftAndRight) b.Slab(isBurnt ? Palette.Black : Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
         b.BothSides(way =>
         {
             foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.16f, .54f, .4f);

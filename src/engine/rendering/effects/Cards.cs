@@ -44,6 +44,10 @@ sealed class Cards
     readonly int[] order = new int[Most];
     int hidingCount, shiningCount;
 
+    /// What can hide somebody: from which cover on, and the share of its radius that does.
+    const float ThinSmoke = .25f, SmokeHides = .6f;
+    readonly List<(Vector3 Middle, float Radius, float Cover)> smoke = [];
+
     CardVertex[] textured = new CardVertex[256 * 6];
     readonly List<Run> runs = [];
     int texturedCount;
@@ -77,6 +81,7 @@ sealed class Cards
 
     public void Begin(in CameraView view)
     {
+        smoke.Clear();
         hidingCount = shiningCount = texturedCount = 0;
         runs.Clear();
         LeftOut.Clear();
@@ -134,6 +139,7 @@ sealed class Cards
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip)        // it is never glass
             radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump)) * Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
+        if (IsCloud(shape) && cover * left > ThinSmoke) smoke.Add((at, radius * SmokeHides, cover * left));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
@@ -149,6 +155,26 @@ sealed class Cards
         return Math.Clamp((ahead - gone) / (WholeFrom - OutOfSight), 0, 1);
     }
 
+    /// How much of a figure the smoke before it hides: of its head, its middle and its legs.
+    public float HowClouded(in Bounds figure)
+    {
+        if (smoke.Count == 0) return 0;
+        var (middle, third) = (figure.Centre, new Vector3(0, figure.Size.Y / 3, 0));
+        return (Clouded(middle + third) + Clouded(middle) + Clouded(middle - third)) / 3;
+    }
+
+    float Clouded(Vector3 point)
+    {
+        float away = Vector3.Distance(point, eye), seen = 1;
+        var way = (point - eye) / MathF.Max(away, .01f);
+        foreach (var (middle, radius, cover) in smoke)
+        {
+            float along = Vector3.Dot(middle - eye, way);
+            if (along > 0 && along < away && Vector3.DistanceSquared(middle, eye + way * along) < radius * radius) seen *= 1 - cover;
+        }
+        return 1 - seen;
+    }
+
     /// The halo of a lamp. It stands among the cards that hide: smoke before it dims it.
     public void Halo(Vector3 at, float radius, Vector3 colour)
     {
@@ -158,7 +184,7 @@ sealed class Cards
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
     static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
-        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
+        : MathF.Min(radius * FloorFade, IsCloud(shape) || shape == CardShape.Gas ? LongestCloudFade : LongestFade);
 
     /// The same, lying level: what tells how far something reaches.
     public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, float wall = 0)

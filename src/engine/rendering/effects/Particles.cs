@@ -329,7 +329,7 @@ public sealed class Particles : Renderer, IHasCards
             bool isCloud = Cards.IsCloud(layer.Shape);
             if (isCloud) size *= MathF.Pow(bright, Shrinking);
             else worn = (1 - bright) * MostWorn;
-            float left = MathF.Min(1, bright * (isCloud ? 2 : 3));
+            float left = MathF.Min(1, bright * 3);
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }

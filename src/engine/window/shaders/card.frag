@@ -7,11 +7,11 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm top: its picture tells how its lobes are turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.64, .63, .73), middle = vec3(.98, .98, 1), sunny = vec3(1.42, 1.46, 1.38);
-const float side = .24;         // how much that counts beside the lobes
+const vec3 shade = vec3(.5, .49, .62), middle = vec3(.98, .98, 1), sunny = vec3(1.42, 1.46, 1.38);
+const float side = .3;          // how much that counts beside the lobes
 vec3 lit(float relief) {
     float light = relief * .8 + room.z * side;
-    return mix(mix(shade, middle, smoothstep(.1, .62, light)), sunny, smoothstep(.5, 1.15, light));
+    return mix(mix(shade, middle, smoothstep(.26, .44, light)), sunny, smoothstep(.62, .86, light));
 }
 
 // A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
@@ -23,14 +23,14 @@ vec4 burning(float relief, float lobe, float soft, float now) {
     float h = now * 2.12 - .5 - away * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
     vec4 s = smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
     vec3 glow = clamp(vec3(now * .7 + .7, 1 - away * 1.1, 1.15 - soft * 1.7), 0, 1);
-    vec3 c = mix(lit(soft) * color.r + vec3(.2, .62, .03) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
+    vec3 c = mix(lit(soft) * color.r + vec3(.28, .8, .04) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
     c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
     c = mix(c, vec3(.74, 1, .17), s.z);
     return vec4(mix(c, vec3(.98, 1, .88), s.w), s.x);
 }
 
 // How much a cloud hides where it is so thick: one sees through its rim.
-float veiled(float thick) { return smoothstep(.04, .3, thick); }
+float veiled(float thick) { return smoothstep(.04, .18, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);

@@ -28,7 +28,7 @@ static class Clouds
 
     const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
-    const float Melted = 22, Soft = 10, Swollen = 1.1f;     // how far lobes keep apart in fire and in smoke, and by how much they so grow
+    const float Melted = 22, Soft = 17, Swollen = 1.1f;     // how far lobes keep apart in fire and in smoke, and by how much they so grow
     const float Torn = 1.8f, Brushed = .1f;     // how ragged the rim is, and the borders of the tones
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
@@ -55,14 +55,13 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Gas(float u, float v)
     {
         var (inside, light) = Within(bank, u, v, Soft);
-        float foot = Step(-.75f, .05f, v);
-        var ink = Vector3.Lerp(deepGas, brightGas, Step(.35f, .85f, light));
+        var ink = Vector3.Lerp(deepGas, brightGas, Step(.52f, .68f, light)) * (.6f + .4f * Step(.03f, .09f, inside));
         foreach (var bubble in bubbles)
         {
             float off = Vector2.Distance(new(u, v), new(bubble.X, bubble.Y)) / bubble.Radius;
             ink = Vector3.Lerp(ink, Vector3.One, Step(1.05f, .95f, off) * (.2f + .8f * Step(.68f, .8f, off)));
         }
-        return (Step(0, .3f, inside) * (.25f + .4f * foot) * Framed(u, v), ink);
+        return (Step(0, .07f, inside) * (.5f + .2f * Step(.05f, .3f, inside)) * Framed(u, v), ink);
     }
 
     // What is left of its own colour, which is that of its bubbles.

@@ -11,9 +11,8 @@ sealed unsafe partial class WorldDrawer
     readonly List<Cards.Run> cardRuns = [];
     uint cardArray, cardBuffer;
 
-    void DrawCards(in CameraView view, LayerSet layers, GpuTarget scene)
+    void DrawCards(in CameraView view, GpuTarget scene)
     {
-        if (!FillCards(view, layers)) return;
         BlendOver(hidesAir: true);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(cardArray);

@@ -14,6 +14,7 @@ sealed partial class WorldDrawer
     {
         public SceneObject Whole;
         public PixelBox Place;
+        public Bounds Room;
         public Vector4 Tint;
         public float Breadth, Edge;     // pixels from him to where the line ends, and to where the dark edge round it does
         public float Depth, Front;      // in the picture: of the line, and of his front
@@ -45,6 +46,9 @@ sealed partial class WorldDrawer
 
     /// Metres from the middle of one who yields to his front.
     const float HalfThick = .5f;
+
+    /// The share of him that has to be free of smoke for a line, and how fast it then gains strength.
+    const float LeastClear = .4f, ClearAgain = 4;
 
     const int NoChannel = -1;
 
@@ -101,7 +105,7 @@ sealed partial class WorldDrawer
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
             {
-                sided[i] = sided[i] with { Place = sided[i].Place.Join(place) };
+                sided[i] = sided[i] with { Place = sided[i].Place.Join(place), Room = sided[i].Room.Join(room) };
                 return i;
             }
         var side = body.Material!.Get("_SideColor");
@@ -109,7 +113,7 @@ sealed partial class WorldDrawer
         breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W);         // a friend's is hardly narrower than a foe's
         sided.Add(new()
         {
-            Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
+            Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
             Breadth = breadth, Edge = breadth + DarkEdge * scene.Height,
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
@@ -145,7 +149,8 @@ sealed partial class WorldDrawer
         line.Use();
         line.SetTexture("mask", 0, to.SideMask.Color);
         Rlgl.EnableScissorTest();
-        foreach (var one in sided) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? Yielding : 1, 0, one.Depth);
+        foreach (var one in sided)
+            if (InTheClear(one) is > 0 and var clear) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? clear * Yielding : clear, 0, one.Depth);
         foreach (var one in sided)
             if (one.Shines is { } seen)
                 foreach (var other in sided)
@@ -154,6 +159,9 @@ sealed partial class WorldDrawer
         Rlgl.DisableScissorTest();
         BlendNot();
     }
+
+    /// Whoever stands in smoke has no line: round a boot that peeps out it would make that a thing of its own.
+    float InTheClear(in Sided one) => Math.Clamp((1 - cards.HowClouded(one.Room) - LeastClear) * ClearAgain, 0, 1);
 
     /// Only so far down as nothing else hides him.
     static PixelBox? ShinesIn(in Body body, in PixelBox place, in CameraView view, GpuTarget scene)

@@ -201,10 +201,11 @@ sealed partial class WorldDrawer
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
         if (scenery != null) DrawWater(scenery, view, to);
+        bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
         if (SeesInked(camera)) DrawInk(view, camera.LayerMask, to);
         DrawVeiled(view, camera.LayerMask, air);
-        DrawCards(view, camera.LayerMask, to.Scene);
+        if (hasCards) DrawCards(view, to.Scene);
     }
 
     /// One triangle over the whole target, which the vertex shader makes from nothing. The program must be in use.
