@@ -249,8 +249,8 @@ public partial class MercenaryAIController
             AimAt(targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
     }
 
-    // Chest to chest there is no rest between two bursts: one of them falls.
-    bool IsUponTarget => bPvP_Play && IsFairGame(targetChar) && DistanceTo(targetChar) < ArmsLength && SeesTarget();
+    // Chest to chest there is no rest between two bursts: one of them falls. In a match against bots guns are strong enough for that anyway.
+    bool IsUponTarget => bPvP_Play && InGameScene.IsNetworked && IsFairGame(targetChar) && DistanceTo(targetChar) < ArmsLength && SeesTarget();
 
     // Nearly every round sits.
     void StrikeDown(GameCharacter target)
