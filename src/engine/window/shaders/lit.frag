@@ -150,7 +150,9 @@ void main() {
     albedo *= 1 + rough * 1.5;
     edge *= 1 + rough * 2;
     #endif
+    #ifndef GROUND
     albedo += (albedo * .6 + .03) * edge;
+    #endif
     #ifdef FOOT
     albedo -= albedo * dirt();
     #endif
