@@ -339,21 +339,28 @@ public static partial class Machines
         if (b.Shows(.03f))
             for (int i = 0; i < 6; i++)
                 using (b.Place(0, 0, 0, 30 + i * 60)) b.Bar(new(0, .05f, .438f), new(0, .158f, .355f), .014f, sides: 4);      // cuts between its plates
-        b.Paint = Palette.Cream;
-        using (b.Place(0, .105f, .41f, 180, 38)) Markings.Stencil(b, "13", .1f);
-        b.Paint = heat with { Rgb = 0xFF7A1C, Glow = .8f };
-        b.Ball(0, .2f, 0, .22f, .19f, .22f, 18);                                                        // charge
         b.Paint = frame;
-        for (int i = 0; i < 2; i++)
-            using (b.Place(0, .2f, 0, 45 + i * 90))
-                b.Hose([new(-.25f, 0, 0), new(-.18f, .16f, 0), new(0, .215f, 0), new(.18f, .16f, 0), new(.25f, 0, 0)], .024f);      // its cage
+        b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
+        b.Paint = heat with { Rgb = 0xFF4A14, Glow = .9f };
+        b.Cylinder(.27f, .35f, .085f, .07f, 14, .02f);                                                  // its lamp
+        b.Paint = steel;
+        b.Cylinder(.35f, .375f, .1f, .08f, 14, .008f);
+        for (int i = 0; i < 6; i++)
+            using (b.Place(0, .1f, 0, i * 60))
+            {
+                b.Paint = graphite;
+                b.Bar(new(0, .04f, .28f), new(0, .2f, .38f), .045f, .036f, 8, true);                    // horns that set it off
+                b.Paint = steel;
+                b.Ball(0, .21f, .386f, .042f, .042f, .042f, 8);
+            }
         foreach (int s in LeftAndRight)
         {
             Gaze(b, s * .14f, -.01f, .34f, .09f, s);
             b.Paint = plate;
-            b.Bar(new(s * .2f, -.09f, .26f), new(s * .27f, -.1f, .48f), .055f, .075f, 8, true);         // arm
+            b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
             b.Paint = steel.Tint(1.2f);
-            b.Bar(new(s * .27f, -.1f, .48f), new(s * .08f, -.12f, .68f), .07f, .008f, 8, true);         // claw
+            b.Bar(new(s * .34f, -.1f, .5f), new(s * .27f, -.11f, .72f), .095f, .07f, 8, true);          // jaw
+            b.Bar(new(s * .27f, -.11f, .72f), new(s * .05f, -.13f, .86f), .07f, .008f, 8, true);        // its tip
         }
     }
 

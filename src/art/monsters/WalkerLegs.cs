@@ -24,6 +24,10 @@ public sealed class WalkerLegs : Component
     /// Metres that a clip raises the right foot.
     public float Lift;
 
+    /// How far the right leg has given way: its foot has slid out from under him and lies on its edge.
+    public float Buckled;
+    const float SlidOut = .75f, SlidAhead = .55f, OnEdge = 15, TurnedOut = 42;
+
     /// What a foot leaves where it comes down: several, taken in turn.
     [Stored] List<Particles> prints = [];
     int printed;
@@ -72,7 +76,7 @@ public sealed class WalkerLegs : Component
         root.LocalPosition = new(0, (arc - 1) * Dip, 0);
         root.LocalEuler = new(0, 0, arc * (swinging == legs[0] ? -Sway : Sway));
         foreach (var leg in legs)
-            Reach(leg, leg.At + Vector3.UnitY * ((leg == swinging ? arc * StepHeight * Object.Scale.Y : 0) + (leg == legs[1] ? Lift : 0)));
+            Reach(leg, leg.At + Vector3.UnitY * ((leg == swinging ? arc * StepHeight * Object.Scale.Y : 0) + (leg == legs[1] ? Lift : 0)), leg == legs[1] ? Buckled : 0);
     }
 
     void Walk(Vector3 velocity)
@@ -108,8 +112,9 @@ public sealed class WalkerLegs : Component
     }
 
     /// The knee points ahead and a little outwards, and up if he sits with his feet before him.
-    void Reach(Leg leg, Vector3 ankle)
+    void Reach(Leg leg, Vector3 ankle, float buckled)
     {
+        ankle += (Object.Right * SlidOut + Object.Forward * SlidAhead) * (buckled * Object.Scale.Y);
         Vector3 thigh = leg.Shin.LocalPosition, shin = leg.Foot.LocalPosition, hip = leg.Thigh.Position;
         float upper = thigh.Length() * Object.Scale.Y, lower = shin.Length() * Object.Scale.Y;
         var down = Vectors.Normalise(ankle - hip);
@@ -120,7 +125,7 @@ public sealed class WalkerLegs : Component
         var knee = hip + down * along + outwards * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
         leg.Thigh.Rotation = Pointing(thigh, knee - hip);
         leg.Shin.Rotation = Pointing(shin, hip + down * span - knee);
-        leg.Foot.Rotation = leg.Turn;
+        leg.Foot.Rotation = buckled == 0 ? leg.Turn : leg.Turn * Rotations.FromEuler(0, buckled * TurnedOut, -buckled * OnEdge);
     }
 
     Quaternion Pointing(Vector3 atRest, Vector3 now) =>
