@@ -307,19 +307,69 @@ static class DockCargo
                 foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
                     b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
             }
+        if (size.Y < 1.22f && mark != "") LeantOn(b, size, wood, frame, irons);
         if (size.Y <= 1.6f) return;
         if (mark == "") Broken(b, wood, size.X, size.Y, Sunk - size.Z / 2);
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn)) Irons(b, irons, size.X, size.Y, -size.Z / 2 - .008f);
-            using (b.Place(0, 0, 0, turn + 90)) Irons(b, irons, size.Z, size.Y, -size.X / 2 - .008f);
+            using (b.Place(0, 0, 0, turn)) Irons(b, irons, size.X, size.Y, -size.Z / 2 - .008f, .34f);
+            using (b.Place(0, 0, 0, turn + 90)) Irons(b, irons, size.Z, size.Y, -size.X / 2 - .008f, .34f);
         }
     }
 
-    // A tall crate's corners have arms along its frame, bolted on, with a bright worn edge.
-    static void Irons(MeshBuilder b, Paint iron, float w, float h, float face)
+    // What one hides behind is nearest to the eye: its irons reach over the lid, which is nailed down, split and rubbed at its edges.
+    static void LeantOn(MeshBuilder b, Vector3 size, Paint wood, Paint frame, Paint iron)
     {
-        const float arm = .34f, wide = .115f, proud = .014f;
+        const float arm = .25f;
+        var chance = new Random((int)(size.X * 10));
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) Rail(size.X, -size.Z / 2);
+            using (b.Place(0, 0, 0, turn + 90)) Rail(size.Z, -size.X / 2);
+        }
+        using var _ = b.Place(0, size.Y, -size.Z / 2, 0, 90);       // its lid, from the front edge to the back
+        Irons(b, iron.Tint(.7f) with { Gloss = .1f }, size.X - .012f, size.Z, 0, arm);       // the skylights would turn them white
+        foreach (int side in LeftAndRight)
+            for (int nail = 0; nail < 8; nail++)
+                Nail(side * size.X * .3f + (nail % 2 - .5f) * .06f, (nail / 2 + .5f) * size.Z / 4, -.024f, frame);
+        for (int split = 0; split < 12; split++)
+            Split(split % 2 * 2 - 1, size.X - .03f, chance.Between(.16f, size.Z - .16f), -.004f, chance.Between(.1f, .38f), wood);
+
+        void Rail(float w, float face)
+        {
+            Irons(b, iron, w, size.Y, face - .008f, arm);
+            float inner = w / 2 - arm, top = size.Y - .012f;
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[top - .035f, top - .1f]) Nail(side * (inner - .05f), y, face - .004f, frame);
+            for (int split = 0; split < 4; split++)
+                Split(split % 2 * 2 - 1, inner * 2, top - chance.Between(.03f, .11f), face - .003f, chance.Between(.08f, inner * .6f), frame);
+            for (float x = chance.Between(.02f, .1f) - inner; x < inner - .14f; x += chance.Between(.2f, .42f))
+            {
+                float length = chance.Between(.05f, .14f), deep = chance.Between(.012f, .026f);         // rubbed down to pale wood
+                b.Decal(wood.Tint(1.2f), face - .005f, [new(x, top + .004f), new(x + length, top + .004f), new(x + length * .8f, top - deep * .7f),
+                    new(x + length * .3f, top - deep)]);
+            }
+        }
+
+        void Nail(float x, float y, float z, Paint around)
+        {
+            b.Spot(around.Tint(.55f), x, y - .003f, z - .002f, .014f, 6);
+            b.Spot(Palette.SteelBright, x, y, z - .004f, .009f, 4);
+        }
+
+        // It follows the grain inwards from an end.
+        void Split(int side, float w, float y, float z, float length, Paint around)
+        {
+            float end = side * w / 2, lean = chance.Within(.006f);
+            b.Decal(around.Tint(.5f), z, [new(end, y - .004f), new(end, y + .004f), new(end - side * length * .5f, y + .003f + lean),
+                new(end - side * length, y + lean)]);
+        }
+    }
+
+    // Corners with arms along the frame, bolted on, with a bright worn edge.
+    static void Irons(MeshBuilder b, Paint iron, float w, float h, float face, float arm)
+    {
+        const float wide = .115f, proud = .014f;
         foreach (int side in LeftAndRight)
             foreach (int up in LeftAndRight)
             {
@@ -327,7 +377,7 @@ static class DockCargo
                 b.Lath(iron, x - side * arm / 2, up > 0 ? y - wide : y, face, arm, wide, proud);
                 b.Lath(iron, x - side * wide / 2, up > 0 ? y - arm : y + wide, face, wide, arm - wide, proud);
                 b.Patch(iron.Tint(1.7f), x - side * arm / 2, up > 0 ? y - .014f : y + wide - .014f, face - proud - .004f, arm, .014f);
-                foreach (var (along, down) in (ReadOnlySpan<(float, float)>)[(.06f, .06f), (.28f, .06f), (.06f, .28f)])
+                foreach (var (along, down) in (ReadOnlySpan<(float, float)>)[(.06f, .06f), (arm - .06f, .06f), (.06f, arm - .06f)])
                     b.Spot(iron.Tint(1.9f), x - side * along, y - up * down, face - proud - .006f, .02f, 5);
             }
     }
@@ -667,12 +717,32 @@ static class DockCargo
             b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);     // cable
         foreach (int side in LeftAndRight)
         {
-            b.Paint = Pine;
-            b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius, sides: b.Coarse ? 20 : 44, bevel: b.Coarse ? 0 : .015f);    // flange
-            if (!b.Coarse) b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);     // its tyre
-            using (b.Place(0, side * .568f, 0, 0, side * 90))
-            using (b.Place(0, 0, 0, 0, 0, side < 0 ? 180 : 0)) Cheek(b, bore);
+            b.Paint = weathered;
+            b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius - (b.Coarse ? 0 : .03f), sides: b.Coarse ? 20 : 44, bevel: 0);    // flange
+            using var cheek = b.Place(0, side * .568f, 0, 0, side * 90);
+            if (!b.Coarse) Rim(b, radius);
+            using (b.Place(0, 0, 0, 0, 0, side < 0 ? 28 : 208)) Cheek(b, bore);       // as it came to rest
         }
+    }
+
+    static readonly Paint weathered = Pine.Tint(.8f);
+
+    // Thick planks hold the flange together. It has been rolled on them: their edges are rubbed round and pale.
+    static void Rim(MeshBuilder b, float radius)
+    {
+        Paint plank = Batten.Tint(.86f), rubbed = Pine.Tint(1.12f), tread = Batten.Tint(.66f);
+        const float inner = .15f, front = .02f, back = -.17f, round = .034f;
+        using (b.Place(0, 0, 0, 0, -90))
+            b.Vessel(44, [(back, radius - inner, tread.Tint(.6f)), (back, radius, tread.Tint(.6f)), (back, radius, tread), (front - round, radius, tread),
+                (front - round, radius, rubbed), (front, radius - round, rubbed), (front, radius - round, plank), (front, radius - inner, plank),
+                (front, radius - inner, plank.Tint(.6f)), (-.01f, radius - inner, plank.Tint(.5f))]);
+        b.Paint = plank;
+        for (int joint = 0; joint < 12; joint++)
+            using (b.Place(0, 0, 0, 0, 0, joint * 30 + 11))
+            {
+                b.Patch(plank.Tint(.35f), 0, radius - inner, -front - .003f, .012f, inner - round);
+                foreach (int bolt in LeftAndRight) b.Spot(Palette.SteelDark, bolt * .07f, radius - inner * .6f, -front - .005f, .018f, 6);
+            }
     }
 
     // The ring of boards that holds the others, and the steel in which the axle turns.
@@ -695,5 +765,12 @@ static class DockCargo
             b.Spot(Palette.Steel.Tint(.8f), Around(bolt, 8).X * .62f, Around(bolt, 8).Y * .62f, -planed - .004f, .032f, 6);
             if (bolt % 2 == 0) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .225f, Around(bolt, 8).Y * .225f, -planed - .004f, .026f, 6);
         }
+        // The cable's end is brought over the rim and clipped on.
+        const float thick = .036f;
+        b.Paint = Palette.Rubber.Tint(1.7f);
+        b.Hose([new(.5f, .84f, .34f), new(.67f, 1.08f, .2f), new(.69f, 1.11f, -.02f), new(.76f, .84f, -.07f), new(.82f, .5f, -.04f), new(.8f, .12f, -.04f)], thick, 7, 3);
+        b.Paint = Palette.Yellow;
+        b.Bar(new(.8f, .14f, -.04f), new(.795f, .02f, -.04f), thick * 1.3f, closed: true);
+        foreach (float y in (ReadOnlySpan<float>)[.26f, .56f]) b.Slab(Palette.Steel, .812f, y, -.04f, .15f, .045f, .09f);
     }
 }
