@@ -14,6 +14,7 @@ public partial class GameCharacter
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float WidestWaist = 1.1f, WaistRate = 9;      // radians, and a second
+    const float HandsAlone = .5f;               // radians that a raised muzzle is turned without it: his side stays in sight
     const float NearestHold = .14f, ArmsGive = .1f;     // metres: of the second hand before the grip; see SoldierAnatomy.Give
     const float BentElbow = .84f;                       // of the arm's length, at most, from the shoulder to the hand that carries it
     const float BeforeChest = .12f;                     // metres that the butt is carried round him on its way to the other shoulder
@@ -86,7 +87,8 @@ public partial class GameCharacter
     Quaternion TurnWaist(Soldier soldier)
     {
         float step = WaistRate * Clock.Delta;
-        waistTurn = Math.Clamp(Math.Clamp(muzzleTurn, -WidestWaist, WidestWaist), waistTurn - step, waistTurn + step);
+        float inHands = RaisesMuzzle ? Math.Clamp(muzzleTurn, -HandsAlone, HandsAlone) : 0;
+        waistTurn = Math.Clamp(Math.Clamp(muzzleTurn - inHands, -WidestWaist, WidestWaist), waistTurn - step, waistTurn + step);
         if (waistTurn == 0) return Quaternion.Identity;
         SceneObject spine = soldier.Bones[(int)Bone.Spine], head = soldier.Bones[(int)Bone.Head];
         var (turn, looks) = (Quaternion.CreateFromAxisAngle(Vector3.UnitY, waistTurn), head.Rotation);
