@@ -82,6 +82,56 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         Vector3 size = new(2, 1.2f, .8f);
         Chests(b, 2, size);
         Ends(b, 2, size);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X / 4, size.Y - .015f, 0)) Lid(b, side, size.X / 2 - .02f, size.Z - .04f);
+    }
+
+    // Boards between the straps, each worn in its own way; on one is what it holds, on the other a star and the rope it came with.
+    void Lid(MeshBuilder b, int side, float width, float depth)
+    {
+        const int boards = 4;
+        if (b.Distant) return;
+        var wood = (side < 0 ? Cloth : Palette.Wood) with { Grain = Grain.Wood };
+        float each = (depth - .05f) / boards, strap = width * .34f, end = width / 2 - strap - .08f;
+        b.Pool(wood.Tint(.3f), 0, .003f, 0, width - .07f, depth - .05f);                                        // the joints
+        for (int i = 0; i < boards; i++)
+        {
+            float z = (i - (boards - 1) / 2f) * each;
+            b.Pool(wood.Tint(.6f + (i * 3 + side + 1) % 4 * .07f), 0, .006f, z, width - .07f, each - .014f);
+            if (b.Coarse) continue;
+            b.Pool(wood.Tint(1.02f), 0, .008f, z - each / 2 + .012f, width - .07f, .008f);                       // rubbed edge
+            foreach (int at in LeftAndRight)
+                using (b.Place(at * (strap + .035f + end * .7f), .009f, z, 0, 90)) b.Spot(Palette.SteelDark.Tint(.7f), 0, 0, 0, .012f, 6);
+        }
+        if (b.Coarse) return;
+        foreach (int at in LeftAndRight)                                                                        // bolts of the straps
+            foreach (int edge in LeftAndRight)
+                using (b.Place(at * strap, .016f, edge * (depth / 2 - .07f), 0, 90)) b.Spot(Palette.SteelBright, 0, 0, 0, .018f, 6);
+        var ink = Palette.Cream.Towards(wood, .25f).Tint(.86f);
+        using (b.Place(0, .011f, 0, 0, 90))
+        {
+            if (side > 0) b.Words(ink, "AMMO", 0, -.02f, 0, .13f);
+            else using (b.Place(0, 0, 0, scale: .3f)) Emblem(b, ink);
+            foreach (int edge in LeftAndRight) b.Patch(ink, 0, edge * .21f - .01f, 0, .5f, .02f);
+        }
+        if (side < 0) Coil(b, -strap, .03f);
+    }
+
+    // A rope, laid down in two turns, its end over the edge.
+    static void Coil(MeshBuilder b, float x, float y)
+    {
+        const int corners = 7, turns = 2;
+        Span<Vector3> line = stackalloc Vector3[corners * turns + 3];
+        for (int i = 0; i <= corners * turns; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            float radius = .125f - i * .0035f;
+            line[i] = new(x + sin * radius, y + i / corners * .022f, .1f + cos * radius);
+        }
+        line[^2] = new(x + .13f, y, .3f);
+        line[^1] = new(x + .11f, y - .2f, .405f);
+        b.Paint = rope.Tint(1.5f);
+        b.Hose(line, .019f, 5, 2);
     }
 
     /// More of them, under a cloth against the sun.
@@ -231,15 +281,16 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     // Ropes that cross each other over a load.
     void Net(MeshBuilder b, float width, float height, float z)
     {
-        const float mesh = .6f, rope = .03f;
+        const float mesh = .6f, rope = .03f, round = .1f;       // the load's edges, round which no rope is seen to go
         int across = (int)MathF.Round(width / mesh);
+        width -= round * 2;
         for (int i = 0; i < across; i++)
             foreach (int lean in LeftAndRight)
             {
                 float x = (i + .5f) * width / across - width / 2, run = width / across * .48f * lean;
                 b.Decal(OtherCloth.Tint(.8f), z - (lean > 0 ? .004f : 0),
-                    [new(x - run - rope / 2, height + .06f), new(x - run + rope / 2, height + .06f),
-                    new(x + run + rope / 2, height * 2 - .1f), new(x + run - rope / 2, height * 2 - .1f)]);
+                    [new(x - run - rope / 2, height + round), new(x - run + rope / 2, height + round),
+                    new(x + run + rope / 2, height * 2 - round - .05f), new(x + run - rope / 2, height * 2 - round - .05f)]);
             }
     }
 
