@@ -26,13 +26,15 @@ static class PolarStores
         else
             for (int sack = 0; sack < 4; sack++)        // it bulges between the straps
             {
+                bool isOuter = sack % 3 == 0;
+                float at = isOuter ? sack * .463f - .695f : sack * .49f - .735f, full = sack == 1 ? 1 : 0;
                 b.Paint = cloth.Tint(1 - sack % 3 * .06f);
-                b.Block(sack * .49f - .735f, .3f, 0, .53f, Top - .3f + sack % 2 * .04f, .8f + sack % 2 * .03f, .12f, .96f, .88f);
+                b.Block(at, .3f, 0, isOuter ? .45f : .53f, Top - .3f + full * .04f, .8f + full * .03f, .12f, .96f, .88f);
                 foreach (int side in LeftAndRight)
-                    using (b.Place(sack * .49f - .735f, .39f, 0, side * 90 + 90))
+                    using (b.Place(at, .39f, 0, side * 90 + 90))
                     {
                         b.Spot(Alloy, 0, 0, -.425f, .03f, 6);                                                                      // eyelet
-                        using var face = b.Place(0, 0, sack % 2 * -.015f - .405f, 0, 3.4f);
+                        using var face = b.Place(0, 0, full * -.015f - .405f, 0, 3.4f);
                         // Folds run up from where the cloth is tied down.
                         foreach (int fold in LeftAndRight)
                         {
@@ -42,14 +44,8 @@ static class PolarStores
                         if (sack == 1) b.Words(White, "MAIL", 0, .47f, -.01f, .13f);
                     }
             }
-        foreach (int end in LeftAndRight)       // where the cloth is folded in and tied down
-            using (b.Place(end * 1.005f, 0, 0, end * -90))
-            {
-                foreach (int side in LeftAndRight) b.Decal(cloth.Tint(.76f), -.004f, [new(side * .23f, .93f), new(side * .27f, .44f), new(side * .02f, .68f)]);
-                b.Slab(Yolk, 0, .32f, -.02f, .08f, .75f, .05f);
-                b.Slab(Alloy, 0, .5f, -.04f, .12f, .1f, .05f);
-                b.Slab(Yolk.Tint(.9f), .02f, .33f, -.06f, .07f, .18f, .015f);     // its loose end
-            }
+        foreach (int end in LeftAndRight)
+            using (b.Place(end, 0, 0, end * -90)) SackEnd(b, cloth);
         for (int strap = -1; strap <= 1; strap++)
         {
             b.Paint = Yolk;
@@ -58,6 +54,57 @@ static class PolarStores
         }
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
         Tracks(b, Top + Cap, 1.6f);
+    }
+
+    // The load's end, towards -z: full and round, and drawn in by the strap that holds it, from where folds run out.
+    static void SackEnd(MeshBuilder b, Paint cloth)
+    {
+        const float foot = .255f, high = Top - foot;
+        ReadOnlySpan<float> across = b.Coarse ? [-1, -.4f, .4f, 1] : [-1, -.97f, -.85f, -.6f, -.34f, -.18f, -.1f, .1f, .18f, .34f, .6f, .85f, .97f, 1];
+        int columns = across.Length, rows = b.Coarse ? 4 : 10;
+        var at = new Vector3[rows, columns];
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++) at[row, column] = Bulge(across[column], Row(row));
+        Lay(at, columns, cloth);
+        var strap = new Vector3[rows, 4];
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < 4; column++)
+            {
+                // Its edges sink into the cloth.
+                var place = Bulge(0, Row(row));
+                strap[row, column] = place with { X = (column - 1.5f) * (column is 0 or 3 ? .028f : .07f), Z = place.Z - (column is 0 or 3 ? 0 : .02f) };
+            }
+        Lay(strap, 4, Yolk);
+        if (b.Coarse) return;
+        var buckle = Bulge(0, -.16f);
+        b.Slab(Alloy, 0, buckle.Y - .05f, buckle.Z - .012f, .115f, .1f, .03f);
+        b.Slab(Yolk.Tint(.8f), 0, buckle.Y - .024f, buckle.Z - .024f, .07f, .05f, .02f);
+
+        // They lie closer where it bends.
+        float Row(int row) => -MathF.Cos(row * MathF.PI / (rows - 1));
+
+        // From -1 to 1 across and up.
+        Vector3 Bulge(float u, float v)
+        {
+            float round = MathF.Sqrt(MathF.Max((1 - MathF.Pow(MathF.Abs(u), 5)) * (1 - MathF.Pow(MathF.Abs(v), 5)), 0)), up = v / 2 + .5f;
+            float corner = 1 - .15f * MathF.Pow(u * v, 6), strapped = .05f * MathF.Exp(-u * u * 26);
+            float fold = MathF.Sin(v * 9 + MathF.Abs(u) * 2.4f + MathF.Sign(u)) * .026f * MathF.Exp(MathF.Abs(u) * -2.6f) * Math.Clamp((MathF.Abs(u) - .1f) * 8, 0, 1);
+            return new(u * (.4f - up * .048f) * corner, foot + high * (.5f + v / 2 * corner), .2f - (.28f - strapped + fold) * round);
+        }
+
+        void Lay(Vector3[,] places, int columns, Paint paint)
+        {
+            b.Paint = paint;
+            for (int row = 0; row < rows; row++)
+                for (int column = 0; column < columns; column++)
+                {
+                    var up = places[Math.Min(row + 1, rows - 1), column] - places[Math.Max(row - 1, 0), column];
+                    var aside = places[row, Math.Min(column + 1, columns - 1)] - places[row, Math.Max(column - 1, 0)];
+                    var place = places[row, column];
+                    int here = b.Add(place, Vector3.Normalize(Vector3.Cross(up, aside)), new(place.X, place.Y));
+                    if (row > 0 && column > 0) b.Quad(here, here - 1, here - columns - 1, here - columns);
+                }
+        }
     }
 
     /// Insulated cases for drilled ice, each numbered with its depth.
