@@ -278,7 +278,7 @@ static class PolarIce
 
     // Sawn from the lake: deep blue within, and where its edges are thin the light comes through.
     // An end of the wall, to the left (-1) or right (1), is as large before who kneels beside it as all behind.
-    static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
+    public static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
     {
         float depth = chance.Between(.1f, .62f);
         Paint near = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .95f, Grain = Grain.Winters }, deep = near.Towards(Deep, .6f);

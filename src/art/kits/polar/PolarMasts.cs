@@ -75,6 +75,8 @@ static class PolarMasts
         foreach (int end in LeftAndRight)
             foreach (float z in (ReadOnlySpan<float>)[5.6f, 12.2f, 18.2f, 25])
                 foreach (int side in LeftAndRight)
+                {
+                    if (z < 6 && side != end) continue;                 // there stands ice
                     using (b.Place(side * 3.1f, 0, end * z))
                     {
                         b.Disc(Palette.SteelDark, 0, .06f, .17f, 8);
@@ -83,6 +85,7 @@ static class PolarMasts
                         b.Ball(0, .34f, 0, .085f, .08f, .085f, 8);      // lamp
                         if (!b.Coarse) b.Shell(Alloy, .27f, .1f, .31f, .1f, 8);
                     }
+                }
     }
 
     const float Canes = 4;

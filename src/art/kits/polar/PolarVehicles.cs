@@ -56,21 +56,29 @@ static class PolarVehicles
         foreach (int end in LeftAndRight) b.Bar(new(side * .9f, .7f, end * .68f - .8f), new(side * 1.3f, .34f, end * .2f - .8f), .035f, sides: 6);
     }
 
-    // The tail rests on a pier of snow blocks, which steps up with it.
+    // The tail rests on a pier of ice blocks, which steps up with it.
     static void Pier(MeshBuilder b)
     {
         const float course = .43f, end = 5.1f;
         ReadOnlySpan<(float From, int Blocks)> courses = [(1.2f, 3), (2.1f, 3), (3.1f, 2), (4, 1)];
+        var chance = new Random(12);
         for (int i = 0; i < courses.Length; i++)
         {
             var (from, blocks) = courses[i];
             float length = (end - from) / blocks, half = .84f - i * .09f;
             for (int block = 0; block < blocks; block++)
             {
-                b.Paint = Snow.Towards(PolarIce.Pale, (i * 2 + block * 3) % 5 * .16f) with { Glow = 0 };
-                using (b.Place(((i + block) % 3 - 1) * .04f, i * course, from + (block + .5f) * length, (i + block * 2) % 3 * 2 - 2))
-                    b.Block(0, 0, 0, half * 2, course - .02f, length - .03f, .06f);
+                using (b.Place(((i + block) % 3 - 1) * .04f, i * course, from + (block + .5f) * length, (i + block * 2) % 3 * 2 + 88))
+                {
+                    PolarIce.Clear(b, new(length - .03f, course - .02f, half * 2), chance, block == 0 ? 1 : 0);
+                    if (b.Coarse) continue;
+                    b.Paint = Snow;         // caught in the joint above
+                    b.Block(chance.Within(.12f) * length, course - .05f, 0, length * chance.Between(.45f, .8f), .08f, half * 2 + .03f, .034f);
+                }
             }
+            // What the next course leaves free is snowed on.
+            float free = (i + 1 < courses.Length ? courses[i + 1].From : end) - from;
+            if (!b.Coarse) b.Drifted(0, (i + 1) * course - .025f, from + free / 2, half * 1.9f, free * .94f);
         }
     }
 
