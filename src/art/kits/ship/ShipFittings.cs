@@ -32,11 +32,13 @@ static class ShipFittings
         b.Paint = White;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: b.Coarse ? 12 : 24, bevel: 0);      // flanges
         b.Turns(Rope, .06f, 1.2f, .4f, .126f);
-        // Its end has slipped off the last turn: it sags to the bed, where it lies in a bow, whipped with yellow yarn.
-        b.Paint = Rope.Tint(.92f);
-        b.Hose([new(.3f, .3f, -.3f), new(.04f, .28f, -.41f), new(-.3f, .32f, -.4f), new(-.5f, .42f, -.36f), new(-.58f, .62f, -.33f), new(-.58f, .8f, -.35f)], .05f, 6, 2);
+        // Its end has slipped off the last turn and leans on the stand, with an eye spliced round a thimble.
+        b.Laid(Rope, [new(.3f, .3f, -.3f), new(.04f, .28f, -.42f), new(-.3f, .34f, -.41f), new(-.5f, .48f, -.36f), new(-.54f, .66f, -.32f), new(-.5f, .82f, -.3f),
+            new(-.4f, .9f, -.3f), new(-.34f, 1, -.29f), new(-.4f, 1.1f, -.29f), new(-.5f, 1.1f, -.3f), new(-.56f, 1, -.31f), new(-.54f, .84f, -.32f)], .052f);
+        if (b.Coarse) return;
+        b.Hoop(Palette.SteelBright, -.45f, 1, -.26f, .04f, .022f, .07f, 12);
         b.Paint = Palette.Yellow;
-        b.Bar(new(-.58f, .76f, -.345f), new(-.58f, .87f, -.357f), .056f, sides: 6, closed: true);
+        b.Bar(new(-.545f, .7f, -.317f), new(-.525f, .8f, -.311f), .073f, sides: 8, closed: true);                      // whipping
     }
 
     /// What hangs on a wall that faces -z, at hand height: a lamp over a hose on its reel, or over a lifebuoy, and beside it a notice.
@@ -425,9 +427,8 @@ static class ShipFittings
                 foreach (int across in (int[])[20, 110])
                     using (b.Place(0, 0, 0, across)) b.Slab(Buff, 0, top + across * .00008f, 0, .07f, .02f, 2 * radius + .02f);
                 if (b.Coarse) continue;
+                b.Laid(upper, [new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)], .06f);
                 b.Paint = upper;
-                b.Hose([new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)],
-                    .06f, 6, 4);
                 b.Bar(new(.14f, top - .8f, -.65f), new(.13f, top - .98f, -.65f), .065f, .05f, 6, closed: true);     // its whipping
             }
     }
@@ -453,30 +454,116 @@ static class ShipFittings
                 foreach (var (text, pitch) in (ReadOnlySpan<(string, float)>)[("FRESH", 9.5f), ("WATER", -9.5f)])      // painted on, so round as the tank
                     using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .23f);
             }
+        using var _ = b.Place(0, 1.3f, 0);
         int sides = b.Coarse ? 28 : 48;
-        const float radius = 1.18f, straight = 1.2f, dish = .28f;
-        Paint band = frame.Tint(1.2f), shade = White.Tint(.86f);
-        using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
-        b.Vessel(sides, [(-straight, radius, White), (-.82f, radius, White), (-.82f, radius, band), (-.68f, radius, band), (-.68f, radius, White),
-            (.68f, radius, White), (.68f, radius, band), (.82f, radius, band), (.82f, radius, White), (straight, radius, White)]);
-        foreach (int end in LeftAndRight)
-            using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
+        Paint band = frame.Tint(1.2f), steel = White with { Gloss = .5f }, bead = steel.Tint(1.22f), under = steel.Tint(.74f);
+        using (b.Place(0, 0, 0, 0, 0, 90))
+        {
+            b.Vessel(sides, [(-TankStraight, TankRadius, steel), (-.82f, TankRadius, steel), (-.82f, TankRadius, band), (-.68f, TankRadius, band),
+                (-.68f, TankRadius, steel), (.68f, TankRadius, steel), (.68f, TankRadius, band), (.82f, TankRadius, band), (.82f, TankRadius, steel),
+                (TankStraight, TankRadius, steel)]);
+            foreach (int end in LeftAndRight)
+                using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
+                    if (b.Coarse) b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(45), Dished(80)]);
+                    else
+                    {
+                        b.Vessel(sides, [(TankStraight - .03f, TankRadius, under), (TankStraight - .02f, TankRadius + .014f, bead),
+                            (TankStraight + .005f, TankRadius + .014f, bead), (TankStraight + .015f, TankRadius - .004f, under)]);     // welded on
+                        b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(22), Dished(42), Dished(60), Dished(80)]);
+                    }
+        }
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn + 90)) TankEnd(b, steel, band);
+            if (b.Coarse) continue;
+            using (b.Place(0, 0, 0, turn, 34))
             {
-                if (b.Coarse) b.Vessel(sides, [(straight, radius, White), Dished(45), (straight + dish, .2f, shade)]);
-                else b.Vessel(sides, [(straight, radius, White), Dished(22), Dished(42), Dished(60), Dished(74), (straight + dish, .2f, shade)]);
-                b.Disc(band, straight + dish - .05f, .07f, .42f, 20);                                           // manhole
-                for (int bolt = 0; bolt < 10 && !b.Coarse; bolt++)
-                {
-                    var at = Around(bolt, 10) * .36f;
-                    using (b.Place(at.X, straight + dish + .02f, at.Y)) b.Slab(Palette.SteelBright, 0, 0, 0, .05f, .025f, .05f);
-                }
-                b.Disc(Palette.SteelBright, straight + dish + .01f, .03f, .12f, 8);                             // its valve
+                b.Patch(under, 0, -.016f, -TankRadius - .004f, 2 * TankStraight - .06f, .014f);                  // the seam along it
+                b.Patch(bead, 0, -.002f, -TankRadius - .005f, 2 * TankStraight - .06f, .016f);
             }
+            using (b.Place(0, 0, 0, turn))
+                foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, 30, -14), (-.93f, 30, 8), (-.6f, 33, 16), (.03f, 33, 20), (.61f, 33, 2),
+                    (.95f, 33, -22), (1.05f, 33, 12)])
+                    Run(b, steel.Towards(Washed, .5f), steel, .016f, at => OnShell(x, float.Lerp(from, to, at)));
+        }
+
+        static (Vector3, Vector3) OnShell(float x, float degrees)
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            return (new(x, sin * (TankRadius + .012f), -cos * (TankRadius + .012f)), new(0, sin, -cos));
+        }
 
         (float, float, Paint) Dished(float degrees)
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            return (straight + dish * sin, radius * cos, White.Towards(shade, sin));
+            return (TankStraight + TankDish * sin, TankRadius * cos, steel.Tint(1 - .1f * sin));
+        }
+    }
+
+    const float TankRadius = 1.18f, TankStraight = 1.14f, TankDish = .24f;
+
+    // Its end towards -z: plates welded to each other, the manhole, and below it the valve.
+    static void TankEnd(MeshBuilder b, Paint steel, Paint band)
+    {
+        const float neck = -TankStraight - TankDish + .03f, lid = -1.46f, valve = -.74f;
+        Paint dark = band.Tint(.62f), bright = Palette.SteelBright;
+        if (b.Coarse)
+        {
+            b.Spot(band, 0, 0, lid, .42f, 20);
+            return;
+        }
+        for (int seam = 0; seam < 6; seam++)
+        {
+            var way = Around(seam, 6);
+            Run(b, steel.Tint(.66f), steel.Tint(.72f), .009f, at => OnDish(way * float.Lerp(.45f, 1.1f, at)));
+        }
+        foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.3f, -.3f, -.78f), (-.17f, -.4f, -.62f), (.12f, -.4f, -.95f), (.27f, -.32f, -.6f)])
+            Run(b, steel.Towards(Washed, .6f), steel, .02f, at => OnDish(new(x, float.Lerp(from, to, at))));
+        using (b.Place(0, 0, neck, 0, -90))
+            b.Vessel(24, [(0, .36f, steel.Tint(.55f)), (.04f, .36f, steel.Tint(.8f)), (.04f, .42f, dark), (.055f, .43f, band.Tint(1.4f)), (.075f, .43f, band),
+                (.085f, .42f, band.Tint(1.5f)), (.085f, .42f, band), (.085f, .29f, band), (.085f, .29f, dark), (.1f, .27f, band.Tint(1.3f)), (.11f, 0, band.Tint(1.1f))]);
+        for (int bolt = 0; bolt < 12; bolt++)
+        {
+            var at = Around(bolt, 12) * .36f;
+            b.Spot(dark, at.X, at.Y - .006f, neck - .088f, .036f, 6);
+            b.Slab(bright, at.X, at.Y - .02f, neck - .095f, .04f, .04f, .024f);
+        }
+        b.Paint = bright;
+        b.Hose([new(-.13f, 0, lid + .01f), new(-.12f, 0, lid - .035f), new(.12f, 0, lid - .035f), new(.13f, 0, lid + .01f)], .018f, 6, 2);     // its handle
+
+        b.Paint = steel.Tint(.8f);
+        b.Bar(new(0, valve, -1.2f), new(0, valve, -1.41f), .1f, sides: 12);
+        b.Hoop(band, 0, valve, -1.38f, .08f, .08f, .05f, 14);
+        b.Spot(dark, 0, valve, -1.415f, .09f, 12);
+        b.Paint = bright;
+        b.Bar(new(0, valve, -1.4f), new(0, valve, -1.47f), .022f, sides: 6);
+        b.Hoop(Palette.Yellow, 0, valve, -1.45f, .1f, .026f, .025f, 14);
+        foreach (int spoke in (ReadOnlySpan<int>)[0, 60, 120])
+            using (b.Place(0, valve, 0, 0, 0, spoke)) b.Patch(Palette.Yellow.Tint(.8f), 0, -.11f, -1.468f, .024f, .22f);
+
+        static (Vector3, Vector3) OnDish(Vector2 at)
+        {
+            float bulge = MathF.Sqrt(MathF.Max(0, 1 - at.LengthSquared() / TankRadius / TankRadius));
+            var normal = Vector3.Normalize(new(at / TankRadius / TankRadius, -bulge / TankDish));
+            return (new Vector3(at, -TankStraight - TankDish * bulge) + normal * .016f, normal);
+        }
+    }
+
+    // A line over a round body, from one paint to another: a seam, or what has run down.
+    static void Run(MeshBuilder b, Paint from, Paint to, float half, Func<float, (Vector3 At, Vector3 Normal)> onBody)
+    {
+        const int steps = 7;
+        int last = 0;
+        for (int step = 0; step <= steps; step++)
+        {
+            float along = step / (float)steps;
+            var (at, normal) = onBody(along);
+            var aside = Vector3.Normalize(Vector3.Cross(normal, onBody(along + .01f).At - onBody(along - .01f).At)) * half;
+            b.Paint = from.Towards(to, along);
+            b.Add(at - aside, normal, default);
+            int here = b.Add(at + aside, normal, default);
+            if (step > 0) b.Quad(last - 1, last, here, here - 1);
+            last = here;
         }
     }
 

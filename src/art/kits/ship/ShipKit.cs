@@ -228,6 +228,36 @@ static class ShipKit
             b.Disc(shaded, to - high * .3f, high * .2f, groove, sides);
         }
 
+        /// A loose end of such a rope, along a curve through points.
+        public void Laid(Paint rope, ReadOnlySpan<Vector3> way, float radius)
+        {
+            const int strands = 3;
+            int steps = (way.Length - 1) * (b.Coarse ? 1 : 3), sides = b.Coarse ? 5 : 8, first = b.Vertices.Count;
+            Vector3 last = way[0], aside = default;
+            float length = 0;
+            b.Paint = rope with { Grain = Grain.Wood, Rough = .95f };
+            for (int step = 0; step <= steps; step++)
+            {
+                float t = step * (way.Length - 1f) / steps;
+                Vector3 at = MeshBuilder.OnCurve(way, t);
+                var ahead = Vector3.Normalize(MeshBuilder.OnCurve(way, MathF.Min(t + .05f, way.Length - 1)) - MeshBuilder.OnCurve(way, MathF.Max(t - .05f, 0)));
+                if (step == 0) aside = MathF.Abs(ahead.Y) > .9f ? Vector3.UnitX : Vector3.UnitY;
+                aside = Vector3.Normalize(aside - ahead * Vector3.Dot(aside, ahead));
+                var up = Vector3.Cross(ahead, aside);
+                length += Vector3.Distance(last, at);
+                last = at;
+                for (int side = 0; side <= sides; side++)
+                {
+                    var round = Around(side, sides);
+                    var outward = aside * round.X + up * round.Y;
+                    float turn = side / (float)sides;
+                    b.Add(at + outward * radius, outward, new(turn * radius * 4, (length / radius * .6f + turn * strands) * MeshBuilder.BoardWidth));
+                    int here = first + step * (sides + 1) + side;
+                    if (step > 0 && side > 0) b.Quad(here, here - 1, here - sides - 2, here - sides - 1);
+                }
+            }
+        }
+
         /// A name on a plate, on a wall that faces -z, by its middle.
         public void NamePlate(Paint plate, string name, float x, float y, float z, float height)
         {
