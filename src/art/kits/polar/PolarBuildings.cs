@@ -83,7 +83,7 @@ static class PolarBuildings
         for (int board = 0; board < boards; board++)
         {
             float y = board * step;
-            b.Paint = paint.Tint((board == 0 ? .72f : 1) + chance.Within(.05f));
+            b.Paint = paint.Tint((board == 0 ? .72f : 1) + chance.Within(.07f)) with { Grain = Grain.Wood, Rough = .6f };
             Vector3 foot = new(-width / 2, y, wall - lap), head = new(-width / 2, y + step, wall), along = new(width, 0, 0);
             b.Flat(-Vector3.UnitZ, foot, foot + along, head + along, head);
             if (board == 0) continue;
@@ -189,11 +189,7 @@ static class PolarBuildings
         b.Room(room, store, 1.42f, wall, .5f, .44f);
         Casing(b, store, 1.42f, wall, .5f, .44f);
         b.Patch(White, store, 1.42f, wall - .05f, .03f, .44f);              // its bar
-        foreach (int side in LeftAndRight)
-        {
-            b.Lath(White, store + side * .41f, 1.36f, wall, .24f, .56f, .04f);                              // shutter
-            b.Patch(Flame, store + side * .41f, 1.58f, wall - .046f, .1f, .1f);
-        }
+        foreach (int side in LeftAndRight) b.Slats(White, Azure, store + side * .41f, 1.41f, wall - .02f, .14f, .46f, b.Coarse ? 3 : 6);      // shutter
         b.Slab(Palette.SteelDark, door, 2.3f, wall - .12f, .26f, .05f, .24f);                               // lamp over the name
         b.Slab(Warm.Tint(1.2f), door, 2.25f, wall - .14f, .18f, .05f, .14f);
         const float wide = 1, high = .98f;
@@ -249,14 +245,14 @@ static class PolarBuildings
         b.Room(room, x, 1.3f, wall, .66f, .5f);                 // window
         Casing(b, x, 1.3f, wall, .66f, .5f);
         b.Patch(White, x, 1.3f, wall - .05f, .03f, .5f);        // its bar
-        b.Slab(room == 3 ? Snow : Snow.Towards(Warm, .6f) with { Glow = .16f }, x, 1.3f, wall - .08f, .74f, .05f, .12f);   // snow on the sill, in the lamp's light
+        b.Slab(room == 3 ? Snow : Snow.Towards(Warm, .6f) with { Glow = .16f }, x, 1.3f, wall - .1f, .74f, .06f, .16f);    // snow on the sill, in the lamp's light
     }
 
     // The boards around a window: they stand out, so that the room lies behind them.
     static void Casing(MeshBuilder b, float x, float y, float wall, float w, float h)
     {
         if (b.Coarse) return;
-        const float proud = .1f, board = .06f;
+        const float proud = .15f, board = .06f;
         foreach (int side in LeftAndRight)
         {
             b.Lath(White, x + side * (w + board) / 2, y - board, wall, board, h + 2 * board, proud);

@@ -21,11 +21,11 @@ static class RoofSnow
                 // The outermost ones lie under the edge.
                 float z = along[Math.Clamp(i - 1, 0, along.Length - 1)], x = across[Math.Clamp(j - 1, 0, across.Length - 1)];
                 bool isUnder = i == 0 || j == 0 || i == rows - 1 || j == columns - 1, isEnd = MathF.Abs(z) == 1, isSide = MathF.Abs(x) == 1;
-                float lobe = .5f + .5f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed);
-                float over = isUnder ? .03f : .07f + lobe * .06f;
+                float lobe = .5f + .32f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed) + .18f * MathF.Sin((x * 5.3f - z * 6.1f) * 1.9f + seed * 3);
+                float over = isUnder ? .03f : isEnd && isSide ? .05f : .06f + lobe * .12f;     // a corner goes both ways
                 float px = x * half, py = roofAt(px);
-                py += isUnder ? -.05f - lobe * .05f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
-                    MathF.Abs(z)) > .9f ? .17f : .21f + lobe * .06f;
+                py += isUnder ? -.04f - lobe * .13f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
+                    MathF.Abs(z)) > .9f ? .17f : .2f + lobe * .12f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
         b.Paint = Snow;
