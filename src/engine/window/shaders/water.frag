@@ -10,9 +10,11 @@ void main() {
     vec3 way = normalize(ray), at = eye + ray;
     vec4 there = vec4(at + vec3(way.x, -way.y, way.z) * BEHIND, 1) * viewProjection;
     vec2 wave = sin(at.xz * vec2(5, 7) + at.zx * 3) * vec2(.002, .003);
-    vec3 mirrored = texture(scene, there.xy / there.w * .5 + .5 + wave).rgb;
+    vec2 place = there.xy / there.w * .5 + .5 + wave, blur = vec2(.0035, .005);
+    vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb
+        + texture(scene, place + vec2(blur.x, -blur.y)).rgb + texture(scene, place + vec2(-blur.x, blur.y)).rgb) * .25;
     // One looks through it from above, and through its thin edge.
-    float graze = 1 + way.y, share = smoothstep(.5, .515, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.5 + .5 * graze * graze);
-    float wet = smoothstep(0, .5, deep) * .26;
+    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze);
+    float wet = smoothstep(.28, .5, deep) * .24;
     result = vec4(mirrored * share, 1 - (1 - share) * (1 - wet));
 }
