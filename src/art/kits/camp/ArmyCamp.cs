@@ -93,22 +93,22 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         if (b.Distant) return;
         var wood = (side < 0 ? Cloth : Palette.Wood) with { Grain = Grain.Wood };
         float each = (depth - .05f) / boards, strap = width * .34f, end = width / 2 - strap - .08f;
-        b.Pool(wood.Tint(.3f), 0, .003f, 0, width - .07f, depth - .05f);                                        // the joints
+        b.Pool(wood.Tint(.3f), 0, .004f, 0, width - .07f, depth - .05f);                                        // the joints
         for (int i = 0; i < boards; i++)
         {
             float z = (i - (boards - 1) / 2f) * each;
-            b.Pool(wood.Tint(.6f + (i * 3 + side + 1) % 4 * .07f), 0, .006f, z, width - .07f, each - .014f);
+            b.Pool(wood.Tint(.6f + (i * 3 + side + 1) % 4 * .07f), 0, .008f, z, width - .07f, each - .014f);
             if (b.Coarse) continue;
-            b.Pool(wood.Tint(1.02f), 0, .008f, z - each / 2 + .012f, width - .07f, .008f);                       // rubbed edge
+            b.Pool(wood.Tint(1.02f), 0, .012f, z - each / 2 + .012f, width - .07f, .008f);                       // rubbed edge
             foreach (int at in LeftAndRight)
-                using (b.Place(at * (strap + .035f + end * .7f), .009f, z, 0, 90)) b.Spot(Palette.SteelDark.Tint(.7f), 0, 0, 0, .012f, 6);
+                using (b.Place(at * (strap + .035f + end * .7f), .013f, z, 0, 90)) b.Spot(Palette.SteelDark.Tint(.7f), 0, 0, 0, .012f, 6);
         }
         if (b.Coarse) return;
         foreach (int at in LeftAndRight)                                                                        // bolts of the straps
             foreach (int edge in LeftAndRight)
-                using (b.Place(at * strap, .016f, edge * (depth / 2 - .07f), 0, 90)) b.Spot(Palette.SteelBright, 0, 0, 0, .018f, 6);
+                using (b.Place(at * strap, .024f, edge * (depth / 2 - .07f), 0, 90)) b.Spot(Palette.SteelBright, 0, 0, 0, .018f, 6);
         var ink = Palette.Cream.Towards(wood, .25f).Tint(.86f);
-        using (b.Place(0, .011f, 0, 0, 90))
+        using (b.Place(0, .013f, 0, 0, 90))
         {
             if (side > 0) b.Words(ink, "AMMO", 0, -.02f, 0, .13f);
             else using (b.Place(0, 0, 0, scale: .3f)) Emblem(b, ink);
@@ -188,7 +188,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
                 b.Chunk(boards, 0, 0, 0, width, height - .015f, depth);
                 b.Edge = null;
                 // straps
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height + .004f, depth + .02f);
                 b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));    // lock
             }
     }
