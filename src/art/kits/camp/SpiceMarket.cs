@@ -89,7 +89,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     /// Folded rugs in two piles.
     public override void Supplies(MeshBuilder b)
     {
-        const int layers = 5;
+        const int layers = 5, folded = 4;
         const float thick = 1.2f / layers;
         var chance = new Random(2);
         for (int i = 0; i < layers * 2; i++)
@@ -112,24 +112,28 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     if (i >= layers * 2 - 2) Top();
                     continue;
                 }
-                // Folded twice: it shows its round folds on the long sides, one length further out than the other, and on the last its threads hang free.
-                for (int fold = 0; fold < 3; fold++)
+                // Folded three times: it shows its round folds on the long sides, one length further out than the other, and on the last its threads hang free.
+                for (int fold = 0; fold < folded; fold++)
                 {
-                    float half = thick / 6, lie = chance.Within(.014f), reach = deep / 2 - (fold == 1 ? .022f : 0);
-                    b.Paint = (fold == 1 ? yarn : cloth).Tint(fold == 1 ? .8f : 1);
+                    float half = thick / folded / 2, lie = chance.Within(.014f), reach = deep / 2 - (fold % 2 == 0 ? .022f : 0);
+                    Paint shown = fold % 2 == 0 ? yarn.Tint(.8f) : cloth;
+                    b.Paint = shown;
                     using (b.Place(wide / 2 + lie, (fold * 2 + 1) * half, lie, 0, 0, 90))
                         b.Loft([new(0, half, reach - .01f, Square: 3.4f), new(wide, half, reach, Square: 3.4f)], 12, 0);
+                    int outer = i % 2 == 0 ? -1 : 1;
+                    using (b.Place(outer * wide / 2 + lie, fold * 2 * half, lie, outer * -90))
+                        RugEnd(b, shown, fold % 2 == 0 ? cloth : yarn, reach * 2 - .05f, half * 2, fold == 1, i);
                 }
                 b.BothSides(side =>
                 {
                     if ((i + i / 2) % 2 == 0) return;
-                    const int threads = 24;
+                    const int threads = 28;
                     float each = (wide - .1f) / threads, top = thick * .34f, face = -deep / 2 - .004f;
                     for (int thread = 0; thread < threads; thread++)
                     {
                         float x = (thread + .5f - threads / 2f) * each, aside = (thread * 7 % 5 - 2) * .004f, low = top - .058f - thread * 5 % 4 * .007f;
-                        b.Decal(fringe.Tint(.8f + thread * 3 % 4 * .07f), face - .012f, [new(x - each * .34f, top), new(x + each * .34f, top),
-                            new(x + aside + each * .2f, low), new(x + aside - each * .2f, low)]);
+                        b.Decal(fringe.Tint(.8f + thread * 3 % 4 * .07f), face - .012f, [new(x - each * .38f, top), new(x + each * .38f, top),
+                            new(x + aside + each * .22f, low), new(x + aside - each * .22f, low)]);
                     }
                 });
                 if (i >= layers * 2 - 2) Top();
@@ -138,10 +142,35 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                 {
                     b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                // the pattern
                     b.Pool(cloth.Tint(.85f), 0, thick + .016f, 0, wide - .28f, deep - .28f);
+                    foreach (int end in LeftAndRight)                                                                           // rows of small figures in the border
+                        for (int k = -3; k <= 3 && !b.Coarse; k++)
+                            using (b.Place(end * (wide / 2 - .11f), thick + .016f, k * .08f, 0, 90))
+                                b.Decal(cloth.Tint(.8f), 0, [new(-.02f, 0), new(0, .03f), new(.02f, 0), new(0, -.03f)]);
                     for (int k = -1; k <= 1; k++)
                         using (b.Place(k * .2f, thick + .024f, 0, 0, 90)) b.Decal(yarn, 0, [new(-.09f, 0), new(0, .14f), new(.09f, 0), new(0, -.14f)]);
                 }
             }
+    }
+
+    // What a folded rug shows at its end: the edges of its layers, or the threads that hang down from them.
+    static void RugEnd(MeshBuilder b, Paint cloth, Paint yarn, float deep, float high, bool isFringed, int seed)
+    {
+        const int threads = 26;
+        const float face = -.008f;
+        for (int layer = 1; layer < 3; layer++) b.Patch(cloth.Tint(.42f), 0, high * layer / 3 - .004f, face, deep, .008f);
+        if (!isFringed)
+        {
+            b.Patch(yarn, 0, high * .42f, face - .002f, deep - .02f, high * .17f);
+            return;
+        }
+        float each = deep / threads;
+        b.Patch(yarn.Tint(.9f), 0, high * .78f, face - .006f, deep, high * .14f);                                               // hem
+        for (int thread = 0; thread < threads; thread++)
+        {
+            float x = (thread + .5f - threads / 2f) * each, aside = ((thread * 7 + seed) % 5 - 2) * .004f, low = -.008f - (thread * 5 + seed) % 4 * .005f;
+            b.Decal(fringe.Tint(.66f + thread * 3 % 4 * .08f), face - .008f, [new(x - each * .36f, high * .8f), new(x + each * .36f, high * .8f),
+                new(x + aside + each * .22f, low), new(x + aside - each * .22f, low)]);
+        }
     }
 
     Paint Weave(int kind) => (kind & 3) switch { 0 => Cloth, 1 => OtherCloth, 2 => Dado,
@@ -391,10 +420,17 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         int sides = b.Coarse ? 10 : 18;
         b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth),
             (-.2f, .26f, cloth)], Slack, tone: Creased);
-        b.Vessel(sides, [(-.2f, .26f, stripe), (-.08f, .25f, stripe)], Slack, tone: Creased);
-        b.Vessel(sides, [(-.08f, .25f, cloth), (.08f, .24f, cloth.Tint(.94f)), (.22f, .225f, cloth.Tint(.72f))], Slack, tone: Creased);
-        b.Vessel(sides, [(.2f, .225f, cloth.Tint(.8f)), (.22f, .25f, cloth.Tint(1.05f)), (.26f, .255f, cloth.Tint(1.15f)),
-            (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside), (.2f, .21f, inside), (.2f, .21f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
+        b.Vessel(sides, [(-.2f, .26f, cloth), (-.04f, .25f, cloth), (.1f, .245f, cloth.Tint(.94f)), (.2f, .25f, cloth.Tint(.78f))], Slack, tone: Creased);
+        b.Vessel(sides, [(.17f, .25f, cloth.Tint(.8f)), (.18f, .28f, cloth.Tint(1.05f)), (.26f, .3f, cloth.Tint(1.15f)),
+            (.285f, .29f, cloth.Tint(1.2f)), (.27f, .265f, inside), (.2f, .25f, inside), (.2f, .25f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
+        foreach (int side in LeftAndRight)                                                                                      // the corners by which one lifts it
+        {
+            b.Paint = cloth.Tint(1.08f);
+            b.Bar(new(side * .2f, -.34f, 0), new(side * .32f, -.45f, 0), .06f, .03f, 7, true);
+        }
+        using (b.Place(0, -.08f, .166f, 180, scale: .26f))                                                                      // the market's sign
+            for (int seed = 0; seed < 8; seed++)
+                using (b.Place(0, 0, seed * -.0005f, 0, 0, seed * 45)) b.Decal(stripe, 0, [new(0, .08f), new(-.1f, .28f), new(0, .5f), new(.1f, .28f)]);
 
         // Sewn flat at its foot; emptied towards its mouth, it has fallen in.
         Vector3 Slack(Vector3 at)
