@@ -99,6 +99,7 @@ static class OldTownGates
                 if (turn == 0 && trade.Seed == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
                 else if (turn == 0) b.AirBrick(Granite.Tint(1.12f), Tile, trade.Wall.Tint(.3f), side * (.78f - length / 2), 2.12f, -WallThickness / 2, .72f, .96f);
                 else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
+                if (turn == 0) Corner(b, trade, -length / 2);
                 // A lantern over the picture, and a climber that has come over the wall beside it. It keeps off the end, whose corner it would darken,
                 // and with that the plaster up to the gate.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
@@ -110,6 +111,24 @@ static class OldTownGates
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);
             }
+    }
+
+    // What somebody has left where the wall begins: baskets, a jar, and the broom for the leaves.
+    static void Corner(MeshBuilder b, Trade trade, float end)
+    {
+        const float face = -WallThickness / 2 - .04f;
+        using (b.Place(end + .52f, 0, face)) OldTownHouses.Baskets(b, 2);
+        OldTownMarket.Jar(b, trade.Tiles, end + 1.16f, face - .24f, .44f);
+        if (b.Coarse) return;
+        using (b.Place(end + 1.56f, 0, face - .2f, 0, 9, 7))
+        {
+            b.Paint = Bamboo;
+            b.Bar(new(0, .4f, 0), new(0, 1.45f, 0), .017f, sides: 5);
+            b.Paint = Bamboo.Tint(.8f) with { Grain = Grain.Cloth };
+            b.Loft([new(0, .17f, .05f), new(.3f, .09f, .04f), new(.46f, .025f, .025f)], 9, 0);
+            b.Paint = Lacquer;
+            b.Loft([new(.3f, .096f, .046f), new(.34f, .085f, .042f)], 9, 0);                                    // its binding
+        }
     }
 
     // The colour of the trade up to the hip, a stud on either side of the picture, and a beam below the tiles. Each reaches behind the next,

@@ -165,25 +165,31 @@ static class OldTownHouses
                 Hanging(b, trade, 0, 2.7f, .66f, .86f);
                 break;
             default:
-                for (int i = 0; i < 3; i++)
-                {
-                    float y = i * .3f, wide = .34f - i * .035f, deep = .19f - i * .015f;
-                    const float before = -.24f;
-                    b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
-                    b.Loft([new(y, wide, deep, 0, before), new(y + .3f, wide + .04f, deep + .02f, 0, before)], b.Coarse ? 8 : 12, 0, closeStart: false);
-                    if (b.Coarse) continue;
-                    b.Paint = Timber;                                                                               // its rim, and a lid on the last
-                    b.Loft([new(y + .25f, wide + .05f, deep + .03f, 0, before), new(y + .31f, wide + .05f, deep + .03f, 0, before)], 12, 0, closeStart: false);
-                    if (i < 2) continue;
-                    b.Paint = Bamboo.Tint(1.1f) with { Grain = Grain.Cloth };
-                    b.Loft([new(y + .31f, wide + .03f, deep + .01f, 0, before),
-                        new(y + .37f, wide * .7f, deep * .7f, 0, before), new(y + .39f, .03f, .03f, 0, before)], 12, 0, closeStart: false);
-                    b.Slab(Timber, 0, y + .385f, before, .07f, .05f, .07f);
-                }
+                Baskets(b, 3);
                 b.Hoop(Timber, 0, 2.16f, 0, .42f, .07f, .07f, 14);                                                // the trade's sign, round as a drum
                 b.Spot(trade.Cloth, 0, 2.16f, -.045f, .43f, 14);
                 using (b.Place(0, 2.16f, -.06f, scale: .56f)) trade.Emblem(b, Plaster.Tint(1.1f));
                 break;
+        }
+    }
+
+    /// One on the other, against a wall, and a lid on the last.
+    public static void Baskets(MeshBuilder b, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float y = i * .3f, wide = .34f - i * .035f, deep = .19f - i * .015f;
+            const float before = -.24f;
+            b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
+            b.Loft([new(y, wide, deep, 0, before), new(y + .3f, wide + .04f, deep + .02f, 0, before)], b.Coarse ? 8 : 12, 0, closeStart: false);
+            if (b.Coarse) continue;
+            b.Paint = Timber;                                                                               // its rim, and a lid on the last
+            b.Loft([new(y + .25f, wide + .05f, deep + .03f, 0, before), new(y + .31f, wide + .05f, deep + .03f, 0, before)], 12, 0, closeStart: false);
+            if (i < count - 1) continue;
+            b.Paint = Bamboo.Tint(1.1f) with { Grain = Grain.Cloth };
+            b.Loft([new(y + .31f, wide + .03f, deep + .01f, 0, before),
+                new(y + .37f, wide * .7f, deep * .7f, 0, before), new(y + .39f, .03f, .03f, 0, before)], 12, 0, closeStart: false);
+            b.Slab(Timber, 0, y + .385f, before, .07f, .05f, .07f);
         }
     }
 

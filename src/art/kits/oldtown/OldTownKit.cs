@@ -60,7 +60,7 @@ static class OldTownKit
         Shapes.Add("OldTown/" + name, (b, o) => build(b, Trade.Named(o.Mark), o));
 
     // Four boards that stand out from the wall by a hand's breadth.
-    static void Casing(MeshBuilder b, float x, float y, float z, float w, float h)
+    public static void Casing(MeshBuilder b, float x, float y, float z, float w, float h)
     {
         const float board = .08f, deep = .12f;
         foreach (int turn in AllRound)

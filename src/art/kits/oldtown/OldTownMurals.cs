@@ -13,7 +13,8 @@ static class OldTownMurals
     public static void Paint(MeshBuilder b, Trade trade, float w, float h, int number)
     {
         Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
-        b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                                  // frame
+        if (b.Coarse) b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                    // frame
+        else Casing(b, 0, 0, 0, w, h);
         b.Patch(number % 5 == 2 ? ink : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
         if (!b.Coarse && number % 5 != 2) Wash(b, sky, w, h);
         using var _ = b.Place(0, 0, -.029f);
@@ -83,21 +84,101 @@ static class OldTownMurals
         }
     }
 
-    // A few stems before the moon, their leaves to one side: there is a wind.
+    // A few stems before the moon, their leaves to one side: there is a wind. Each joint is one stroke of a broad brush, wet on its left, dry on its right.
     static void Bamboo(MeshBuilder b, Trade trade, Paint sky, Paint ink, float w, float h)
     {
-        b.Spot(moon, w * .2f, h * .58f, 0, h * .34f, 20);
-        for (int stem = 0; stem < 4; stem++)
+        Night(b, ink, w, h, new(w * .2f, h * .58f), h * .34f);
+        var chance = new Random(trade.Seed + 5);
+        ReadOnlySpan<(float X, float Thick, float Far)> stems = [(-.1f, .042f, .7f), (-.43f, .05f, .62f), (.3f, .048f, .5f),
+            (.04f, .065f, .25f), (-.33f, .075f, .1f), (.39f, .08f, 0)];
+        for (int stem = 0; stem < stems.Length; stem++)
         {
-            float x = w * (stem * .2f - .4f + stem % 2 * .05f), thick = .13f - stem % 3 * .025f, z = -.006f - stem * .01f;
-            var green = Jade.Towards(sky, .3f + stem % 2 * .3f) with { Gloss = 0 };
-            for (int joint = 0; joint < 4; joint++) b.Patch(green, x, h * joint / 4, z, thick, h / 4 - .025f);
-            for (int leaf = 0; leaf < 4; leaf++)
+            var (x, thick, far) = stems[stem];
+            if (b.Distant && far > .4f) continue;
+            float z = -.008f - stem * .011f, lean = chance.Within(.05f), high = h / 4.4f;
+            var green = Jade.Towards(sky, .3f).Towards(ink, far * .75f) with { Gloss = 0, Grain = Grain.None };
+            for (float low = -high * chance.NextSingle(); low < h; low += high)
+                Joint(b, green, x * w, MathF.Max(0, low), MathF.Min(h, low + high - .022f), thick * .8f, lean, z);
+            for (int leaf = 0; leaf < (b.Coarse ? 4 : 9); leaf++)
             {
-                Vector2 from = new(x, h * (.9f - leaf * .13f - stem % 2 * .1f)), way = new(.34f, -.1f - leaf % 2 * .14f);
-                Vector2 across = new Vector2(-way.Y, way.X) * .16f, tip = Vector2.Min(from + way, new(w / 2 - .02f, h));
-                b.Decal(green, z - .005f, [from, Vector2.Lerp(from, tip, .4f) + across, tip, Vector2.Lerp(from, tip, .4f) - across]);
+                float up = h * (.95f - leaf / 3 * .22f - stem % 2 * .09f), fall = .12f + leaf % 3 * .34f, reach = chance.Between(.24f, .4f) * (1 - far * .3f);
+                Vector2 from = new(x * w + lean * up / h, up), to = from + new Vector2(MathF.Cos(fall), -MathF.Sin(fall)) * reach;
+                if (to.X < w / 2 - .03f && to.Y > .03f) Leaf(b, green.Tint(.84f + leaf % 3 * .2f), from, to, reach * .1f, z - .004f - leaf % 3 * .0025f);
             }
+        }
+    }
+
+    // Deep blue above, paler where the mist lies; round the moon the colour has run.
+    static void Night(MeshBuilder b, Paint ink, float w, float h, Vector2 middle, float radius)
+    {
+        const int corners = 24;
+        ReadOnlySpan<(float Up, float Light, float Mist)> levels = [(0, 1.25f, .34f), (.16f, 1.2f, .2f), (.42f, 1.02f, .05f), (1, .72f, 0)];
+        for (int i = 0; i < levels.Length; i++)
+        {
+            b.Paint = ink.Towards(moon, levels[i].Mist).Tint(levels[i].Light) with { Gloss = 0 };
+            int left = b.Add(new(-w / 2, levels[i].Up * h, .006f), -Vector3.UnitZ, default);
+            b.Add(new(w / 2, levels[i].Up * h, .006f), -Vector3.UnitZ, default);
+            if (i > 0) b.Quad(left - 2, left - 1, left + 1, left);
+        }
+        b.Paint = moon.Tint(1.08f);
+        int first = b.Add(new(middle + new Vector2(-.1f, .12f) * radius, -.002f), -Vector3.UnitZ, default);
+        foreach (var (share, blue) in (ReadOnlySpan<(float, float)>)[(.96f, .12f), (1.02f, .62f), (1.25f, .97f)])
+            for (int i = 0; i < corners; i++)
+            {
+                b.Paint = moon.Towards(ink, blue + .05f * MathF.Sin(i * 1.9f));
+                var at = middle + Around(i, corners) * radius * share * (1 + .014f * MathF.Sin(i * 2.3f));
+                b.Add(new(Vector2.Clamp(at, new(-w / 2, 0), new(w / 2, h)), -.002f), -Vector3.UnitZ, default);
+            }
+        b.Join(first, first + 1, corners);
+        for (int ring = 0; ring < 2; ring++)
+            for (int i = 0; i < corners; i++)
+            {
+                int inner = first + 1 + ring * corners, next = (i + 1) % corners;
+                b.Quad(inner + i, inner + corners + i, inner + corners + next, inner + next);
+            }
+    }
+
+    // Wider at both ends, where the brush was set down and stopped.
+    static void Joint(MeshBuilder b, Paint green, float x, float low, float high, float half, float lean, float z)
+    {
+        if (high - low < .02f) return;
+        ReadOnlySpan<(float Up, float Wide)> rows = b.Coarse ? [(0, 1), (1, 1)] : [(0, 1.16f), (.1f, .94f), (.88f, .9f), (1, 1.2f)];
+        int first = b.Vertices.Count;
+        foreach (var (up, wide) in rows)
+            foreach (var (across, light) in (ReadOnlySpan<(float, float)>)[(-1, .6f), (-.3f, 1.3f), (1, .82f)])
+            {
+                float y = float.Lerp(low, high, up);
+                b.Paint = green.Tint(light * (up is 0 or 1 ? .8f : 1));
+                b.Add(new(x + lean * y + across * wide * half, y, z), -Vector3.UnitZ, default);
+            }
+        for (int row = 1; row < rows.Length; row++)
+            for (int part = 0; part < 2; part++)
+            {
+                int here = first + row * 3 + part;
+                b.Quad(here - 3, here - 2, here + 1, here);
+            }
+    }
+
+    // Pressed down, drawn out and lifted: it bends under its own weight, and one half of it is paler.
+    static void Leaf(MeshBuilder b, Paint green, Vector2 from, Vector2 to, float half, float z)
+    {
+        const int steps = 4;
+        var along = Vector2.Normalize(to - from);
+        Vector2 across = new(-along.Y, along.X);
+        int first = b.Vertices.Count;
+        for (int step = 0; step <= steps; step++)
+        {
+            float gone = step / (float)steps, wide = half * MathF.Sin(MathF.PI * MathF.Pow(gone, .7f)) + .002f;
+            var at = Vector2.Lerp(from, to, gone) + across * half * 1.4f * MathF.Sin(gone * MathF.PI);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
+            {
+                b.Paint = green.Tint(side < 0 ? .7f : side == 0 ? 1 : 1.35f);
+                b.Add(new(at + across * side * wide, z), -Vector3.UnitZ, default);
+            }
+            if (step == 0) continue;
+            int here = first + step * 3;
+            b.Quad(here - 3, here, here + 1, here - 2);
+            b.Quad(here - 2, here + 1, here + 2, here - 1);
         }
     }
 
