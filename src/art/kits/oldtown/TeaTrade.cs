@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// North: tea, and the great kettle in which the market's water boils.
-sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, Foliage(0x84A850))
+sealed class TeaTrade() : Trade("TEA", Limed(0xAAB89A), Woven(0x4C8470), Jade, Foliage(0x84A850))
 {
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
         tea = new(0x586C3C, .05f, Grain.Plaster, 1), lamplight = new(0xE8A858, 0, Glow: .12f), dusk = new(0x7C4C2C, 0, Glow: .04f);
@@ -280,9 +280,9 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
             using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         // Beaten copper, black over the fire; bands of brass hold its seams, and the evening lies on its shoulder.
         int sides = b.Coarse ? 30 : 40;
-        Paint body = copper with { Rgb = 0xBC6C40 }, soot = body.Tint(.34f);
-        b.Vessel(sides, [(1.24f, .84f, soot), (1.4f, 1, body.Tint(.62f)), (1.62f, 1.12f, body.Tint(.9f)), (1.9f, 1.14f, body), (2.14f, 1.08f, body.Tint(1.1f)),
-            (2.34f, .96f, body.Tint(1.24f)), (2.56f, .76f, body.Tint(1.1f)), (2.72f, .46f, body.Tint(.8f))],
+        Paint body = copper with { Rgb = 0xCC5C22 }, soot = body.Tint(.34f);
+        b.Vessel(sides, [(1.24f, .84f, soot), (1.4f, 1, body.Tint(.62f)), (1.62f, 1.12f, body.Tint(.9f)), (1.9f, 1.14f, body), (2.14f, 1.08f, body.Tint(1.04f)),
+            (2.34f, .96f, body.Tint(1.08f)), (2.56f, .76f, body.Tint(.96f)), (2.72f, .46f, body.Tint(.74f))],
             tone: Beaten);
         foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.13f), (2.2f, 1.07f)])
         {
@@ -293,7 +293,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
         b.Vessel(sides, [(2.68f, .54f, Gold), (2.74f, .52f, body), (2.86f, .34f, body.Tint(1.2f)), (2.92f, .08f, Gold),
             (2.98f, .14f, Gold.Tint(1.2f)), (3.1f, .1f, Gold.Tint(1.2f)),
             (3.13f, 0, Gold.Tint(1.2f))]);   // lid
-        b.Paint = copper.Tint(.9f);
+        b.Paint = body.Tint(.92f);
         b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 14);                                         // spout
         b.Hose([new(0, 2.5f, -.8f), new(0, 3.5f, -.72f), new(0, 3.8f, 0), new(0, 3.5f, .72f), new(0, 2.5f, .8f)], .07f, 8,
             b.Coarse ? 4 : 5);
