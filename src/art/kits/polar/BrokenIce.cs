@@ -277,7 +277,7 @@ static class BrokenIce
         {
             Vector3 from = corners[i], to = corners[(i + 1) % corners.Count];
             if (Vector3.Distance(from, to) < .6f || chance.Next(3) == 0) continue;
-            var outward = Vector3.Normalize(((from + to) / 2 - middle) with { Y = 0 }) * (.07f + snow * .2f);
+            var outward = Vector3.Normalize(((from + to) / 2 - middle) with { Y = 0 }) * (.05f + snow * .2f);      // under the lip
             float longest = chance.Between(.4f, .75f), at = chance.Between(.12f, .6f);
             if (!isFree(Vector3.Lerp(from, to, at + .09f) + outward - Vector3.UnitY * longest)) continue;
             foreach (var (along, share) in (ReadOnlySpan<(float, float)>)[(0, .4f), (.09f, 1), (.16f, .62f), (.27f, .28f)])
@@ -314,10 +314,10 @@ static class BrokenIce
                 if (part == 0) outward = Vector3.Normalize(outward + Outward(before, from));
                 bool isEnd = isWall && (!isFront || part == 0 && Outward(before, from).Z > -.4f);       // there it thins out
                 float sag = thick * (isEnd ? .2f : isWall ? sides * 2 % 5 * .32f + .2f : .75f + .3f * MathF.Sin(sides * 1.3f) + chance.Within(.1f));
-                float over = thick * (isEnd ? .06f : isWall ? .16f : .3f);
+                float over = thick * (isEnd ? .06f : isWall ? .16f : .42f);
                 b.Add(at - Vector3.UnitY * sag, outward - Vector3.UnitY, default);
                 b.Add(at + outward * (over + sag * .2f) - Vector3.UnitY * sag * .4f, outward - Vector3.UnitY * .1f, default);
-                b.Add(at + outward * (over * .7f) + Vector3.UnitY * thick * .55f, outward + Vector3.UnitY, default);
+                b.Add(at + outward * (over * .7f) + Vector3.UnitY * thick * (isWall ? .55f : .3f), outward + Vector3.UnitY, default);
                 b.Add(Vector3.Lerp(at, middle, .25f) + Vector3.UnitY * thick, outward * .15f + Vector3.UnitY, default);
             }
         }
