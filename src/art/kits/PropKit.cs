@@ -63,9 +63,9 @@ static class PropKit
                     b.Decal(Palette.Black, -radius - .012f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f), new(-.019f, .014f),
                         new(-.038f, -.019f)]);
                 }
-            // Those below are pressed flat by its weight.
-            foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(8, .3f, .24f, 1.9f), (57, .24f, .15f, 1.1f),
-                (104, .28f, .22f, 1.5f), (152, .24f, .12f, .2f), (205, .28f, .16f, .1f), (256, .27f, .2f, 1.4f), (309, .25f, .27f, 1.7f)])
+            // Those above are short: long ones looked like horns on whoever stood before them. Those below are pressed flat by its weight.
+            foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(8, .31f, .12f, .7f), (57, .3f, .1f, .8f),
+                (104, .29f, .17f, 1.1f), (152, .26f, .12f, .2f), (205, .28f, .16f, .1f), (256, .28f, .16f, 1), (309, .3f, .13f, .7f)])
                 using (b.Place(0, mouth, 0, -turn)) Strip(wide, length, curl);
         }
         using (b.Place(.2f, .045f, .98f, 20, 7))

@@ -217,9 +217,17 @@ static class ShipDeckhouses
                 using var _ = b.Place(turn == 0 ? -.62f : -.5f, 2.38f, .05f);
                 b.Shell(Buff.Tint(.8f), 0, .27f, .08f, .27f, 12);
                 b.Paint = Buff;
-                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, b.Coarse ? 8 : 10, b.Coarse ? 1 : 2);
-                using var mouth = b.Place(0, .4f, -.42f, 0, 27);
-                b.Disc(Palette.Black, -.004f, .03f, .215f, 12);
+                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, b.Coarse ? 8 : 16, b.Coarse ? 1 : 3);
+                using var mouth = b.Place(0, .4f, -.42f, 0, 207);
+                if (b.Coarse)
+                {
+                    b.Disc(Palette.Black, -.026f, .03f, .215f, 12);
+                    continue;
+                }
+                b.Vessel(20, [(-.1f, .198f, Buff), (-.03f, .222f, Buff), (.02f, .262f, Buff.Tint(1.1f)), (.045f, .264f, Buff.Tint(1.25f)), (.05f, .245f, Buff.Tint(1.1f)),
+                    (.01f, .2f, Palette.Black), (-.02f, 0, Palette.Black.Tint(.5f))]);       // its lip is rolled
+                using var grille = b.Place(0, .03f, 0, 0, -90);
+                foreach (int bar in (ReadOnlySpan<int>)[-1, 0, 1]) b.Patch(Palette.Steel, bar * .1f, -.21f + .03f * bar * bar, 0, .022f, .42f - .06f * bar * bar);
             }
     }
 
