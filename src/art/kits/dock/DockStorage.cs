@@ -158,6 +158,7 @@ static class DockStorage
         using (b.Place(0, 0, wall + .03f))
         {
             Scraped(b, paint, -.62f + number % 3 * .2f, .4f, sheet);
+            Weathered(b, paint, sheet, number + kind);
             Vent(b, paint, (sheet / 2 - .26f) * (kind == 1 ? 1 : -1));
         }
         switch (kind)
@@ -187,6 +188,29 @@ static class DockStorage
                 }
                 break;
         }
+    }
+
+    // Rust that runs from the upper rail's seam, and eats its way in from the posts.
+    static void Weathered(MeshBuilder b, Paint paint, float length, int seed)
+    {
+        if (b.Coarse) return;
+        const float top = Height - Post - .075f, stain = -.008f;
+        var chance = new Random(seed);
+        float half = length / 2 - .01f;
+        float foot = IsPale(paint) ? Band + .16f : Post + .08f;
+        for (float x = .05f - half; x < half - .05f; x += chance.Between(.16f, .42f))
+        {
+            float wide = chance.Between(.012f, .034f), down = chance.Between(.2f, 1) * (MathF.Abs(x) > half - .3f ? 1.2f : .7f);
+            Spray(b, paint.Towards(rust, .7f), [new(x - wide, top), new(x + wide, top), new(x + wide * .5f, top - down), new(x - wide * .3f, top - down)], length, stain,
+                SheetAt(paint, top - down));
+        }
+        foreach (int side in LeftAndRight)
+            for (float y = foot + .1f; y < top - .2f; y += chance.Between(.2f, .45f))
+            {
+                float high = chance.Between(.05f, .13f), wide = chance.Between(.02f, .06f);
+                Spray(b, paint.Towards(rust, .6f), [new(side * half, y), new(side * half, y + high), new(side * (half - wide), y + high * .6f),
+                    new(side * (half - wide * .6f), y + high * .2f)], length, -.004f);
+            }
     }
 
     // The company's stripes, from the lower left to the upper right: a broad one and a narrow one.
@@ -267,7 +291,8 @@ static class DockStorage
 
     // Towards its foot the sheet is dull with dirt.
     static Paint SheetAt(Paint paint, float y) =>
-        IsPale(paint) ? paint : paint.Towards(paint.Towards(dirt, .3f).Tint(.76f), (Height - Post - y) / (Height - 2 * Post));
+        IsPale(paint) ? paint.Towards(dirt, .34f * MathF.Max(0, (y - Band) / (Height - Post - Band)))       // soot lies below the upper rail
+            : paint.Towards(paint.Towards(dirt, .3f).Tint(.76f), (Height - Post - y) / (Height - 2 * Post));
 
     static Paint Lettering(Paint on) => IsPale(on) ? navy.Tint(1.1f) : Palette.Cream;
 
@@ -283,7 +308,7 @@ static class DockStorage
     static readonly (float X, float Z)[] fold = [(0, 0), (.36f, 0), (.5f, .06f), (.86f, .06f), (1, 0)];
 
     // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
-    static float LightOn(float from, float to) => from < to ? .72f : from > to ? 1.16f : from > 0 ? .86f : 1;
+    static float LightOn(float from, float to) => from < to ? .66f : from > to ? 1.16f : from > 0 ? .8f : 1;
 
     // Letters sprayed on the sheet take its light and shade, but go less far in: or whoever looks along the side would see scraps of them.
     static void OnFolds(MeshBuilder b, Paint ink, string text, float x, float y, float high, float length)
@@ -382,7 +407,7 @@ static class DockStorage
                     float start = Wave(from.X, 0), end = Wave(to.X, 0);
                     Strip(from, to, Post, Post, start, end, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
                     Strip(from, to, start, end, start = Wave(from.X, 1), end = Wave(to.X, 1), crest.Tint(light), crest.Tint(light));
-                    Strip(from, to, start, end, Height - Post, Height - Post, paint.Tint(light), paint.Tint(light));
+                    Strip(from, to, start, end, Height - Post, Height - Post, paint.Tint(light), SheetAt(paint, Height - Post).Tint(light));
                 }
                 else Strip(from, to, Post, Post, Height - Post, Height - Post, SheetAt(paint, Post).Tint(light), paint.Tint(light));
             }
