@@ -14,7 +14,7 @@ static class OldTownMurals
     {
         Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
         if (b.Coarse) b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                    // frame
-        else Casing(b, 0, 0, 0, w, h);
+        else Casing(b, 0, 0, .05f, w, h);                  // half sunk in: it leaves the wall its light
         b.Patch(number % 5 == 2 ? ink : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
         if (!b.Coarse && number % 5 != 2) Wash(b, sky, w, h);
         using var _ = b.Place(0, 0, -.029f);
