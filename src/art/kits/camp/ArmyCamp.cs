@@ -120,7 +120,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     // A rope, laid down in two turns, its end over the edge.
     static void Coil(MeshBuilder b, float x, float y)
     {
-        const int corners = 7, turns = 2;
+        const int corners = 9, turns = 2;
         Span<Vector3> line = stackalloc Vector3[corners * turns + 3];
         for (int i = 0; i <= corners * turns; i++)
         {
@@ -131,7 +131,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         line[^2] = new(x + .13f, y, .3f);
         line[^1] = new(x + .11f, y - .2f, .405f);
         b.Paint = rope.Tint(1.5f);
-        b.Hose(line, .019f, 5, 2);
+        b.Hose(line, .019f, 5, 1);
     }
 
     /// More of them, under a cloth against the sun.

@@ -119,7 +119,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     Paint shown = fold % 2 == 0 ? yarn.Tint(.8f) : cloth;
                     b.Paint = shown;
                     using (b.Place(wide / 2 + lie, (fold * 2 + 1) * half, lie, 0, 0, 90))
-                        b.Loft([new(0, half, reach - .01f, Square: 3.4f), new(wide, half, reach, Square: 3.4f)], 12, 0);
+                        b.Loft([new(0, half, reach - .01f, Square: 3.4f), new(wide, half, reach, Square: 3.4f)], 8, 0);
                     int outer = i % 2 == 0 ? -1 : 1;
                     using (b.Place(outer * wide / 2 + lie, fold * 2 * half, lie, outer * -90))
                         RugEnd(b, shown, fold % 2 == 0 ? cloth : yarn, reach * 2 - .05f, half * 2, fold == 1, i);
@@ -127,7 +127,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                 b.BothSides(side =>
                 {
                     if ((i + i / 2) % 2 == 0) return;
-                    const int threads = 28;
+                    const int threads = 22;
                     float each = (wide - .1f) / threads, top = thick * .34f, face = -deep / 2 - .004f;
                     for (int thread = 0; thread < threads; thread++)
                     {
@@ -155,9 +155,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     // What a folded rug shows at its end: the edges of its layers, or the threads that hang down from them.
     static void RugEnd(MeshBuilder b, Paint cloth, Paint yarn, float deep, float high, bool isFringed, int seed)
     {
-        const int threads = 26;
+        const int threads = 16;
         const float face = -.008f;
-        for (int layer = 1; layer < 3; layer++) b.Patch(cloth.Tint(.42f), 0, high * layer / 3 - .004f, face, deep, .008f);
+        b.Patch(cloth.Tint(.42f), 0, high * .3f, face, deep, .008f);
         if (!isFringed)
         {
             b.Patch(yarn, 0, high * .42f, face - .002f, deep - .02f, high * .17f);

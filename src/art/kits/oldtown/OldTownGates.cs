@@ -113,21 +113,18 @@ static class OldTownGates
             }
     }
 
-    // What somebody has left where the wall begins: baskets, a jar, and the broom for the leaves.
+    // What somebody has left where the wall begins: a basket, and the broom for the leaves.
     static void Corner(MeshBuilder b, Trade trade, float end)
     {
         const float face = -WallThickness / 2 - .04f;
-        using (b.Place(end + .52f, 0, face)) OldTownHouses.Baskets(b, 2);
-        OldTownMarket.Jar(b, trade.Tiles, end + 1.16f, face - .24f, .44f);
+        using (b.Place(end + .52f, 0, face)) OldTownHouses.Baskets(b, 1);
         if (b.Coarse) return;
-        using (b.Place(end + 1.56f, 0, face - .2f, 0, 9, 7))
+        using (b.Place(end + 1.2f, 0, face - .2f, 0, 9, 7))
         {
             b.Paint = Bamboo;
             b.Bar(new(0, .4f, 0), new(0, 1.45f, 0), .017f, sides: 5);
             b.Paint = Bamboo.Tint(.8f) with { Grain = Grain.Cloth };
-            b.Loft([new(0, .17f, .05f), new(.3f, .09f, .04f), new(.46f, .025f, .025f)], 9, 0);
-            b.Paint = Lacquer;
-            b.Loft([new(.3f, .096f, .046f), new(.34f, .085f, .042f)], 9, 0);                                    // its binding
+            b.Loft([new(0, .17f, .05f), new(.3f, .09f, .04f), new(.46f, .025f, .025f)], 7, 0);
         }
     }
 

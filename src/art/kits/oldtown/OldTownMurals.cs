@@ -99,9 +99,9 @@ static class OldTownMurals
             var green = Jade.Towards(sky, .3f).Towards(ink, far * .75f) with { Gloss = 0, Grain = Grain.None };
             for (float low = -high * chance.NextSingle(); low < h; low += high)
                 Joint(b, green, x * w, MathF.Max(0, low), MathF.Min(h, low + high - .022f), thick * .8f, lean, z);
-            for (int leaf = 0; leaf < (b.Coarse ? 4 : 9); leaf++)
+            for (int leaf = 0; leaf < (b.Coarse ? 4 : 6); leaf++)
             {
-                float up = h * (.95f - leaf / 3 * .22f - stem % 2 * .09f), fall = .12f + leaf % 3 * .34f, reach = chance.Between(.24f, .4f) * (1 - far * .3f);
+                float up = h * (.95f - leaf / 2 * .22f - stem % 2 * .09f), fall = .12f + leaf % 3 * .34f, reach = chance.Between(.24f, .4f) * (1 - far * .3f);
                 Vector2 from = new(x * w + lean * up / h, up), to = from + new Vector2(MathF.Cos(fall), -MathF.Sin(fall)) * reach;
                 if (to.X < w / 2 - .03f && to.Y > .03f) Leaf(b, green.Tint(.84f + leaf % 3 * .2f), from, to, reach * .1f, z - .004f - leaf % 3 * .0025f);
             }
@@ -111,7 +111,7 @@ static class OldTownMurals
     // Deep blue above, paler where the mist lies; round the moon the colour has run.
     static void Night(MeshBuilder b, Paint ink, float w, float h, Vector2 middle, float radius)
     {
-        const int corners = 24;
+        const int corners = 20;
         ReadOnlySpan<(float Up, float Light, float Mist)> levels = [(0, 1.25f, .34f), (.16f, 1.2f, .2f), (.42f, 1.02f, .05f), (1, .72f, 0)];
         for (int i = 0; i < levels.Length; i++)
         {
@@ -142,7 +142,7 @@ static class OldTownMurals
     static void Joint(MeshBuilder b, Paint green, float x, float low, float high, float half, float lean, float z)
     {
         if (high - low < .02f) return;
-        ReadOnlySpan<(float Up, float Wide)> rows = b.Coarse ? [(0, 1), (1, 1)] : [(0, 1.16f), (.1f, .94f), (.88f, .9f), (1, 1.2f)];
+        ReadOnlySpan<(float Up, float Wide)> rows = b.Coarse ? [(0, 1), (1, 1)] : [(0, 1.16f), (.14f, .92f), (1, 1.16f)];
         int first = b.Vertices.Count;
         foreach (var (up, wide) in rows)
             foreach (var (across, light) in (ReadOnlySpan<(float, float)>)[(-1, .6f), (-.3f, 1.3f), (1, .82f)])
@@ -162,7 +162,7 @@ static class OldTownMurals
     // Pressed down, drawn out and lifted: it bends under its own weight, and one half of it is paler.
     static void Leaf(MeshBuilder b, Paint green, Vector2 from, Vector2 to, float half, float z)
     {
-        const int steps = 4;
+        const int steps = 3;
         var along = Vector2.Normalize(to - from);
         Vector2 across = new(-along.Y, along.X);
         int first = b.Vertices.Count;
