@@ -232,6 +232,21 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void A_skill_that_the_last_match_has_used_up_leaves_its_slot_and_holds_nobody_up()
+    {
+        Choose("Online/Team");
+        Buy(Flash);
+        Assert.Contains(Flash, Chosen);
+        LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
+        AwaitAnswers();
+        Change($"update items set use_cnt = 0 where usn = {Me.USN} and itemcode = '{Flash}'");
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && Ask(done => Data.ReloadLoadouts(done)));
+        Choose("Online/Team");
+        Assert.DoesNotContain(Flash, Chosen);
+        Assert.True(Page.skillTab.IsEquipSkillCanUse());
+    }
+
+    [Fact]
     public void A_search_needs_the_right_weapon_which_one_press_brings_and_ends_with_the_back_key()
     {
         Choose("Online/Sniper");

@@ -34,8 +34,16 @@ public static class SkillChoice
         Array.Fill(chosen, new());
         if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
         saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
-        for (int i = 0; i < Slots; i++) chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
+        for (int i = 0; i < Slots; i++)
+        {
+            chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
+            if (IsUsedUp(saved, i)) Free(i);        // or it would keep him from his next match
+        }
     }
+
+    // He had it: one that he has yet to buy has no serial.
+    static bool IsUsedUp(EquipItemSkill saved, int slot) =>
+        saved.GetSkillIsn(slot) != 0 && Me.GetItemCount(saved.GetSkillCode(slot)) == 0 && !chosen[slot].bPracticeSkill;
 
     // The mode can change behind a screen's back. The choice for another one must then be neither checked nor saved in its name.
     public static void FollowMode()
