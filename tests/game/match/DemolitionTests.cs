@@ -56,6 +56,7 @@ public sealed class DemolitionTests : ServedMatch
         Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
         Input.FeedKey(Key.E, true);
         Assert.Equal(4, Until(Mode.IsAlreadyBombInstalled), .2f);
+        for (int i = 0; i < 20; i++, match.Frames()) Assert.False(Mode.IsBeingDefused);     // he still kneels there
         Input.FeedKey(Key.E, false);
         Assert.False(Sight.Reads(Util.GetStringLanguageTable(28483)));
     }

@@ -52,10 +52,12 @@ public partial class DemolitionMode
         foreach (var bomb in demolitionBombList) bomb.SeeWork(playState == eGameState.RoundStart ? WorkerAt(bomb) : null);
     }
 
+    // Whoever has planted it still kneels there for a moment: he does not defuse it.
     static CharacterHuman? WorkerAt(DemolitionBomb bomb)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter is CharacterHuman { WorksBomb: true } soldier && CharacterHuman.Reaches(soldier.position, bomb)) return soldier;
+            if (player.GameCharacter is CharacterHuman { WorksBomb: true } soldier && Util.IsOffenceTeam(player) != bomb.IsBombInstalled()
+                && CharacterHuman.Reaches(soldier.position, bomb)) return soldier;
         return null;
     }
 
