@@ -70,8 +70,17 @@ public sealed partial class GameUI
         var speakers = Registry.BattleRoom.Players.FindAll(player => player != to && player != Registry.MyPlayer && IsMate(player) == mates);
         if (speakers.Count == 0) return;
         var speaker = speakers[(int)Clock.Now % speakers.Count];
-        uiNews.ShowMessage($"{speaker.ShownName}: {Text(words, to.ShownName)}", RunNewsSeconds, float.MaxValue);
+        uiNews.ShowMessage($"{speaker.ShownName}: {InHisWords(speaker, Text(words, to.ShownName))}", RunNewsSeconds, float.MaxValue);
         uiNews.message.Color = mates ? Theme.Sky : Theme.Ember;
+    }
+
+    // A text can hold several ways to say it, with a "|" between them. Each soldier has his own.
+    static string InHisWords(Player speaker, string ways)
+    {
+        var all = ways.Split('|');
+        int letters = 0;
+        foreach (char letter in speaker.ShownName) letters += letter;
+        return all[letters % all.Length];
     }
 
     // Of my side. Over the round's closing shot he hears of it from those who fell before him.
