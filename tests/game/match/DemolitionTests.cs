@@ -91,6 +91,16 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_round_that_decides_the_match_is_announced_as_such()
+    {
+        (match.Battle.teamInfos[0].TeamScore, match.Battle.teamInfos[1].TeamScore) = (1, 2);
+        Wipe([.. Enemies]);
+        Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
+        Assert.Equal((2, 2), Score);
+        Until(() => Sight.Reads("The deciding round! Plant the bomb!"));
+    }
+
+    [Fact]
     public void The_last_of_my_team_is_named_while_I_am_dead_and_must_live_until_our_bomb_goes_off()
     {
         Until(() => !GameUI.instance!.objFunctional.Find("Start")!.Active);

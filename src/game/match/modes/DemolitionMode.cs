@@ -9,7 +9,7 @@ public partial class DemolitionMode : Mode
     public enum eGameState { Ready, RoundInit, RoundStart, RoundEnd, GameEnd, Result }
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
-    const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196;
+    const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196, DecidingText = 9201;
     const float NoticeSeconds = 3, SpectatingDelay = 3;
 
     public eGameState playState;
@@ -17,6 +17,9 @@ public partial class DemolitionMode : Mode
 
     static TeamInfo[] Teams => GameInfo.Current != null ? GameInfo.Current.teamInfos : [];
     static int ScoreOf(ETeam team) => Teams is { Length: > 0 } teams ? teams[(int)team].TeamScore : 0;
+
+    // Whoever wins this round wins the match.
+    static bool IsDeciding => Math.Min(ScoreOf(ETeam.Red), ScoreOf(ETeam.Blue)) == DEMMODE_ROUND_WIN - 1;
 
     public override void Initialize()
     {
@@ -80,7 +83,8 @@ public partial class DemolitionMode : Mode
         GameResume();
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
-        ShowNotice(Util.IsOffenceTeam() ? AttackText : DefendText, NoticeSeconds);
+        string task = Text(Util.IsOffenceTeam() ? AttackText : DefendText);
+        ShowNotice(IsDeciding ? $"{Text(DecidingText)}\n{task}" : task, NoticeSeconds);
         ShowStartUI();
     }
 
