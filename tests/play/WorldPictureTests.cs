@@ -92,15 +92,21 @@ public sealed class WorldPictureTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_lies_beyond_the_map_of_the_sun_is_in_the_sun()
+    static SceneObject UnderClearSky(float height)
     {
-        Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
         var air = level.Add<Atmosphere>();
         (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(-.66f, .62f, -.42f));
         var scenery = level.Add<Scenery>();
-        (scenery.From, scenery.To) = (new(-6, -1, -6), new(6, 2, 6));
+        (scenery.From, scenery.To) = (new(-6, -1, -6), new(6, height, 6));
+        return level;
+    }
+
+    [Fact]
+    public void What_lies_beyond_the_map_of_the_sun_is_in_the_sun()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 2);
         var sand = Box(default, "A08060", level);
         sand.Options = new("A08060", Size: new(90, .1f, 90));
         var camera = new SceneObject("Camera") { Position = new(0, 12, -12) }.Add<Camera>();
@@ -467,11 +473,7 @@ public sealed class WorldPictureTests : IDisposable
     public void Who_is_hidden_from_the_camera_goes_on_throwing_his_shadow()
     {
         Window.Open("Test", 640, 360, hidden: true);
-        var level = new SceneObject("Level");
-        var air = level.Add<Atmosphere>();
-        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(-.66f, .62f, -.42f));
-        var scenery = level.Add<Scenery>();
-        (scenery.From, scenery.To) = (new(-6, -1, -6), new(6, 3, 6));
+        var level = UnderClearSky(height: 3);
         Box(default, "A08060", level).Options = new("A08060", Size: new(20, .1f, 20));
         var man = new SceneObject("Man") { Position = new(0, .1f, 0) }.Add<Soldier>();
         var camera = new SceneObject("Camera") { Position = new(0, 8, -6) }.Add<Camera>();
