@@ -116,6 +116,7 @@ sealed partial class Driver
             "give" => Give(first, (int)Number(words, 2, 1)),
             "limit" => Limit((int)Number(words, 1)),
             "played" => Count((int)Number(words, 1)),
+            "quality" => Feed(() => Draw((Game.eGraphicQuality)(int)Number(words, 1))),
             "seconds" => Rest(Number(words, 1)),
             "pictures" => Film(Number(words, 1)),
             "notes" => Feed(() => notePause = Number(words, 1)),
@@ -309,6 +310,13 @@ sealed partial class Driver
             throw new Failure("Only a player who has logged in at the program's own servers can be given something.");
         servers.Players.Give(registry.User.USN, code, count);
         yield return 0;
+    }
+
+    static void Draw(Game.eGraphicQuality quality)
+    {
+        var option = Game.Core.Singleton.Get<Game.Option>() ?? throw new Failure("The game has not begun.");
+        option.GraphicQuality = quality;
+        option.ResetGraphic();
     }
 
     IEnumerator<float> Film(float pause) => Feed(() => (filmPause, nextPicture) = (pause, 0));

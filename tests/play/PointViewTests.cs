@@ -29,21 +29,37 @@ public sealed class PointViewTests
         foreach (string sight in PlacePictureTests.Sights)
             if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
         if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air) PlacePictureTests.ShowAir(template, air);
-        var soldier = PlacePictureTests.Add(new(Environment.GetEnvironmentVariable("VIEW_SKIN") ?? "Scout", 0, 0, 0, "Fire"));
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = 55;
-        foreach (var point in Points(template))
+        if (Environment.GetEnvironmentVariable("VIEW_EYES") is { } eyes)
         {
-            soldier.Place(point.ToWorld(feet), point.Rotation);
-            camera.Object.Position = point.ToWorld(eye);
-            camera.Object.LookAt(point.ToWorld(towards));
+            foreach (var (number, look) in eyes.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
+            {
+                float[] at = [.. look.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(float.Parse)];
+                Take($"{number + 1:00}", new(at[0], at[1], at[2]), new(at[3], at[4], at[5]));
+            }
+        }
+        else
+        {
+            var soldier = PlacePictureTests.Add(new(Environment.GetEnvironmentVariable("VIEW_SKIN") ?? "Scout", 0, 0, 0, "Fire"));
+            foreach (var point in Points(template))
+            {
+                soldier.Place(point.ToWorld(feet), point.Rotation);
+                Take(Game.LevelPlan.NameOf(point.Get<Game.PlanMark>()!).Replace('/', '-'), point.ToWorld(eye), point.ToWorld(towards));
+            }
+        }
+        Window.Close();
+
+        void Take(string name, Vector3 from, Vector3 towards)
+        {
+            camera.Object.Position = from;
+            camera.Object.LookAt(towards);
             for (int i = 0; i < 12; i++) Loop.Step(.02f);
             Scenery.Finish();
             Loop.Step(.02f);
-            Window.SaveScreenshot(Path.Combine(folder!, $"{level}-{Game.LevelPlan.NameOf(point.Get<Game.PlanMark>()!).Replace('/', '-')}.png"));
+            Window.SaveScreenshot(Path.Combine(folder!, $"{level}-{name}.png"));
             Loop.Step(.02f);
         }
-        Window.Close();
     }
 
     static IEnumerable<SceneObject> Points(SceneObject template)
