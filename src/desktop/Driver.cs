@@ -14,7 +14,7 @@ namespace Desktop;
 // tests/drive speaks to it.
 sealed partial class Driver
 {
-    const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f, SlowFrame = .04f;
+    const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f, SlowFrame = .04f, PatientFrame = .05f;
     const int QuietFrames = 10;
 
     // The clock that his patience goes by. It counts a slow frame as a usual one: a busy machine gets the time that it needs.
@@ -25,6 +25,7 @@ sealed partial class Driver
     readonly string folder;
     readonly Func<bool, Task> switchServers;
     readonly Func<Servers.GameServers?> ownServers;
+    readonly Servers.SteppedTime? patience;
     IEnumerator<float>? command;
     bool failed;
     float resumes;      // by the clock of the frames, which may be hurried
@@ -35,9 +36,11 @@ sealed partial class Driver
     public TimeSpan Ahead { get; private set; }
 
     // Saves its pictures in the folder. Whatever else the program prints goes to the error output from now on.
-    public Driver(string folder, Func<bool, Task> switchServers, Func<Servers.GameServers?> ownServers)
+    // The servers' time, if it is given, goes with the frames, and both wait for whoever thinks between two commands.
+    public Driver(string folder, Func<bool, Task> switchServers, Func<Servers.GameServers?> ownServers, Servers.SteppedTime? patience)
     {
-        (this.folder, this.switchServers, this.ownServers) = (folder, switchServers, ownServers);
+        (this.folder, this.switchServers, this.ownServers, this.patience) = (folder, switchServers, ownServers, patience);
+        if (patience != null) DesktopApplication.LongestFrame = PatientFrame;
         answers.NewLine = "\n";      // on Windows too
         Console.SetOut(Console.Error);
         new Thread(() =>
@@ -57,13 +60,14 @@ sealed partial class Driver
     void GoOn()
     {
         waited += MathF.Min(Clock.RealDelta, SlowFrame);
+        patience?.Advance(TimeSpan.FromSeconds(Clock.RealDelta));
         if (filmPause > 0 && Clock.Now >= nextPicture) TakeNextPicture();
         if (notePause > 0 && Clock.Now >= nextNote) TakeNote(notePause);
         if (Clock.RealNow < resumes) return;
         try
         {
             // A hurried game would run away between two commands.
-            if (command == null && DesktopApplication.Hurries) SpinWait.SpinUntil(() => !lines.IsEmpty);
+            if (command == null && (DesktopApplication.Hurries || patience != null)) SpinWait.SpinUntil(() => !lines.IsEmpty);
             if (command == null && lines.TryDequeue(out var line)) command = Obey(line);
             if (command == null) return;
             if (command.MoveNext()) resumes = Clock.RealNow + command.Current;

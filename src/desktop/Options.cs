@@ -22,6 +22,7 @@ sealed class Options
         --headless         runs without window and sound
         --verbose          prints the whole log, not only warnings and errors
         --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
+        --patient          with it, time stands still while there is no command, also for the game's own servers
         """;
 
     public bool Help { get; private set; }
@@ -34,6 +35,7 @@ sealed class Options
     public bool Headless { get; private set; }
     public bool Verbose { get; private set; }
     public string? Driven { get; private set; }
+    public bool Patient { get; private set; }
 
     // For the game: it may know more.
     public List<string> Others { get; } = [];
@@ -48,6 +50,7 @@ sealed class Options
                 case "--help": Help = true; break;
                 case "--touch": Touch = true; break;
                 case "--headless": Headless = true; break;
+                case "--patient": Patient = true; break;
                 case "--verbose": Verbose = true; break;
                 case "--data": Data = Value(); break;
                 case "--driven": Driven = Value(); break;

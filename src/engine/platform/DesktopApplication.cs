@@ -15,6 +15,9 @@ public sealed class DesktopApplication : IApplication
     /// For long scripted runs: frames of one length follow each other as fast as they can, and only those that are saved are drawn.
     public static bool Hurries { get; set; }
 
+    /// Frames that take longer count as so many seconds: the game then slows down, where it would leap.
+    public static float LongestFrame { get; set; } = float.MaxValue;
+
     /// Whether the frames ended because the game is to start anew.
     public bool Restarts { get; private set; }
 
@@ -48,7 +51,7 @@ public sealed class DesktopApplication : IApplication
             if (!Hurries) due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
             Poll();
             long now = Stopwatch.GetTimestamp();
-            Loop.Step(Hurries ? HurriedFrame : (now - last) / (float)Stopwatch.Frequency);
+            Loop.Step(Hurries ? HurriedFrame : MathF.Min((now - last) / (float)Stopwatch.Frequency, LongestFrame));
             last = now;
         }
         App.TellQuitting();
