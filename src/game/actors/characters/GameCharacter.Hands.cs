@@ -9,7 +9,8 @@ public partial class GameCharacter
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 1.6f, SteepestBarrel = 1.3f, Upright = .7f;      // radians: by one turn; from where he faces; up
     const float LoweredAside = .25f;            // radians that a lowered barrel is turned
-    const float MostAside = .45f, AsideStep = .15f, PriceOfTurn = .8f;     // radians from there; radians that it may be raised for each
+    const int StepsAside = 3;                   // that it is turned at most, to either side of where it is wanted
+    const float AsideStep = .15f, PriceOfTurn = .8f;        // radians; radians that it may be raised for each
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
@@ -175,12 +176,13 @@ public partial class GameCharacter
         if (RaisesMuzzle)
         {
             var (best, least) = (ahead, ahead.Raise);
-            for (float more = -MostAside; more <= MostAside; more += AsideStep)
-            {
-                var hold = HoldAt(turn + more);
-                float price = hold.Raise + MathF.Abs(more) * PriceOfTurn;
-                if (price < least) (best, least) = (hold, price);
-            }
+            for (int step = 1; step <= StepsAside; step++)
+                foreach (float more in (ReadOnlySpan<float>)[-step * AsideStep, step * AsideStep])
+                {
+                    var hold = HoldAt(turn + more);
+                    float price = hold.Raise + step * AsideStep * PriceOfTurn;
+                    if (price < least) (best, least) = (hold, price);
+                }
             return best;
         }
         var along = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: false));
@@ -222,7 +224,7 @@ public partial class GameCharacter
     }
 
     // So far that it lies along the wall that it would run into: away from his body, which would hide it, but never behind him.
-    // Across his chest he holds it where it would stand upright before his head, or point at whoever looks at him.
+    // Across his chest he holds it where it would stand upright before his head.
     float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit, bool across)
     {
         var wall = Vectors.Normalise(hit.Normal with { Y = 0 });
