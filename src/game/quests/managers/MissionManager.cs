@@ -64,7 +64,6 @@ public sealed class MissionManager : MissionProc_Normal
     public Steps _Reward(int questKey)
     {
         PopUps.PopUpClick(EPopUpMenu.POP_Stop);
-        int level = Me.Level;
         string code = GetMissionFactoryItem(questKey) is var quest && quest != null ? quest.RewardItemCode : "";
         (bool paid, bool fetched, st_MissionRewardData[] given) = (false, false, []);
         yield return Wait.For(Data.RewardMission(Me.USN, questKey, (ok, rows) => (paid, given) = (ok, rows)));
@@ -72,7 +71,6 @@ public sealed class MissionManager : MissionProc_Normal
         {
             Log.Write("리워드씀~~~~");
             UpdateQuestInfo(new Quest_AccrueCountMissionData(procType, ENewCondition.DailyClear, questKey, 1, eMissionLayer.ALL));
-            CheckRankUp(code, level);
             yield return Wait.For(Refresh(true, ok => fetched = ok));
         }
         if (fetched) yield return Wait.For(Data.ReloadItems(static _ => { }));

@@ -44,13 +44,11 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
     {
         isRewarding = true;
         ShowWait();
-        int level = Me.Level;
         bool ok = false;
         yield return Wait.For(Data.RewardEventMission(mission_key / 100, mission_key % 100, done => ok = done));
         if (ok)
         {
             yield return Wait.For(CountReward(mission_key));
-            if (GetMissionFactoryItem(mission_key) is var quest && quest != null) CheckRankUp(quest.RewardItemCode, level);
             yield return Wait.For(Refresh(true, null));
             yield return Wait.For(Data.ReadMail(false, static _ => { }));
         }

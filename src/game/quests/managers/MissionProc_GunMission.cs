@@ -26,13 +26,11 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
     public override Steps Reward(int mission_key, Action<bool>? onComplete)
     {
         isRewarding = true;
-        int level = Me.Level;
         RewardGunMissionData[]? given = null;
         yield return Wait.For(_Reward(mission_key, rows => given = rows));
         if (given != null)
         {
             yield return Wait.For(CountReward(mission_key));        // a second time: so these claims count
-            foreach (var row in given) CheckRankUp(row.vitemcode, level);
             HideWait();
             if (given.Length > 0) ShowReward(RewardWindow, given[0].vitemcode, given[0].vgive_count);
             yield return Wait.For(Data.ReadMail(false, static _ => { }));

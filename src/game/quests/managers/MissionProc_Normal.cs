@@ -84,13 +84,11 @@ public class MissionProc_Normal : Mission_BaseManager
     public override Steps Reward(int mission_key, Action<bool>? onComplete)
     {
         isRewarding = true;
-        int level = Me.Level;
         st_MissionRewardData[]? given = null;
         yield return Wait.For(_Reward(mission_key, rows => given = rows));
         if (given != null)
         {
             string code = GetMissionFactoryItem(mission_key) is var quest && quest != null ? quest.RewardItemCode : "";
-            CheckRankUp(code, level);
             HideWait();
             if (given.Length > 0) ShowReward(RewardWindow, code, given[0].vgive_count);
         }

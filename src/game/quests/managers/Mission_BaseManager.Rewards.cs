@@ -3,8 +3,6 @@ namespace Game;
 // What follows a claim, whatever the family.
 public abstract partial class Mission_BaseManager
 {
-    const int RankUp = 5901;        // the reward that comes with a new rank
-
     // Other quests count the claim; what the reward has changed is fetched, as far as that works.
     protected Steps FollowReward(int mission_key)
     {
@@ -18,12 +16,6 @@ public abstract partial class Mission_BaseManager
 
     protected Steps CountReward(int mission_key) =>
         UpdateQuestInfo_Coroutine(new Quest_AccrueCountMissionData(procType, ENewCondition.DailyClear, mission_key, 1, eMissionLayer.ALL));
-
-    // The lobby celebrates a new rank.
-    protected static void CheckRankUp(string itemCode, int levelBefore)
-    {
-        if (Util.GetFactoryIndexFromItemCode(itemCode) == RankUp) UIUtil.CheckRankUp(levelBefore, Me.Level);
-    }
 
     protected static void ShowWait() => PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
     protected static void HideWait() => PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
