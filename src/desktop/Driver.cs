@@ -101,7 +101,7 @@ sealed partial class Driver
                 Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
-            "dismiss" => Dismiss(first),
+            "dismiss" => Dismiss(words[1..]),
             "answer" => Answer(first, words.Count > 2 ? words[2] : throw new Failure("A word is missing."), Number(words, 3, Patience)),
             "hold" => Press(first, Number(words, 2), default),
             "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
@@ -163,13 +163,18 @@ sealed partial class Driver
         }
     }
 
-    // Such a window may follow a row of requests.
-    static IEnumerator<float> Dismiss(string path)
+    // Such a window may follow a row of requests, or the one before it.
+    static IEnumerator<float> Dismiss(List<string> paths)
     {
-        for (int quiet = 0; quiet < QuietFrames; quiet = Game.Core.Presenter.Get<Game.WebProcessor>()!.isProcWeb ? 0 : quiet + 1)
-            yield return 0;
-        if (Sight.Find(path).Count == 0) yield break;
-        for (var press = Press(path, Tap, default); press.MoveNext();) yield return press.Current;
+        const float UntilNext = .5f;        // seconds
+        foreach (string path in paths)
+        {
+            for (int quiet = 0; quiet < QuietFrames; quiet = Game.Core.Presenter.Get<Game.WebProcessor>()!.isProcWeb ? 0 : quiet + 1)
+                yield return 0;
+            if (Sight.Find(path).Count == 0) continue;
+            for (var press = Press(path, Tap, default); press.MoveNext();) yield return press.Current;
+            if (paths.Count > 1) yield return UntilNext;
+        }
     }
 
     static IEnumerator<float> Answer(string button, string until, float seconds)
