@@ -118,7 +118,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void A_puddle_mirrors_what_stands_behind_it()
+    public void A_puddle_mirrors_what_stands_behind_it_but_draws_no_stripes_from_what_is_above_the_picture()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
@@ -132,13 +132,17 @@ public sealed class WorldPictureTests : IDisposable
             b.Sheet(-1, -1, 1, 1, .02f);
         });
         Box(default, "", level).Shape = "Ground/Wet";
-        Box(new(0, 0, 6), "E02020", level).Options = new("E02020", Size: new(16, 12, .2f));
+        Box(new(0, 0, 6), "E02020", level).Options = new("E02020", Size: new(3, 12, .2f));
         var camera = new SceneObject("Camera") { Position = new(0, 2, -4) }.Add<Camera>();
         camera.Object.LookAt(new(0, 1, 6));
         var picture = Shot("puddle");
         float water = Redness(0), dry = Redness(2.5f);
+        (camera.Object.Position, camera.Object.Euler) = (new(0, 2.2f, -2), new(35, 0, 0));
+        picture = Shot("from above");
+        float middle = Redness(0), aside = Redness(.9f);
         Window.Close();
         Assert.True(water > dry + 30, $"{water} {dry}");
+        Assert.InRange(middle, aside - 5, aside + 5);
 
         float Redness(float x) => At(picture, camera.WorldToScreen(new(x, 0, 0))) is var colour ? colour.X - colour.Y : 0;
     }

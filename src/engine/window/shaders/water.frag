@@ -10,11 +10,12 @@ void main() {
     vec3 way = normalize(ray), at = eye + ray;
     vec4 there = vec4(at + vec3(way.x, -way.y, way.z) * BEHIND, 1) * viewProjection;
     vec2 wave = sin(at.xz * vec2(5, 7) + at.zx * 3) * vec2(.002, .003);
-    vec2 place = there.xy / there.w * .5 + .5 + wave, blur = vec2(.0035, .005);
+    vec2 place = there.xy / max(there.w, .01) * .5 + .5 + wave, blur = vec2(.0035, .005);
     vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb
         + texture(scene, place + vec2(blur.x, -blur.y)).rgb + texture(scene, place + vec2(-blur.x, blur.y)).rgb) * .25;
-    // One looks through it from above, and through its thin edge.
-    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze);
+    // One looks through it from above, and through its thin edge. What lies above the picture is not there to be mirrored.
+    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze)
+        * (1 - smoothstep(1, 1.5, place.y));
     float wet = smoothstep(.28, .5, deep) * .24;
     result = vec4(mirrored * share, 1 - (1 - share) * (1 - wet));
 }
