@@ -201,6 +201,9 @@ public class SceneryBuildTests
         var light = lit.Bake(null, default).Grid;
         Assert.True(light.Around(new(3, 1, 0)).Above.X > .3f);
         Assert.Equal(0, light.Around(new(-3, 1, 0)).Above.X);
+        var bodies = lit.Cut(lit.Bake(null, default))!.Light;
+        Assert.True(bodies.Beside(new(6, 2, 0)).AlongX.X < -.2f);       // on the side of whoever stands there
+        Assert.Equal(default, bodies.Beside(new(-3, 2, 0)));
         Assert.Empty(lit.Names().Intersect(dark.Names()));
 
         var narrow = With(new StillLamp(new(3, 3, 0), Vector3.One, 8, -Vector3.UnitY, MathF.Cos(.6f))).Bake(null, default).Grid;

@@ -172,6 +172,7 @@ sealed class SceneryBuild
         var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
             new(day.ToSun.X, day.ToSun.Z));
+        if (Lamps.Length > 0) light.Grid.Add(Lamps, new(far, ground));
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,

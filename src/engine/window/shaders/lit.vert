@@ -19,6 +19,7 @@ uniform vec4 side;                      // the colour of the body's side, and it
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
 uniform vec3 rimFrom;                   // the side that it lies on
+uniform vec3 alongX, alongZ;            // what lamps beside it add to a face that is turned that way
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
 flat out vec4 rimLight;
 flat out vec3 rimSide;
@@ -63,7 +64,8 @@ void main() {
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = normalize(eye - p.xyz);
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
-    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -135,9 +137,9 @@ void main() {
     // taken for the other side's is duller.
     vec3 own = side.rgb * side.rgb;
     #ifdef VEILED
-    float dyes = side.a > 0 && shown > .9 ? 1 : 0;      // who is cloaked stays faint
+    float dyes = shown > .9 ? min(side.a * 6, 1) : 0;   // who is cloaked stays faint
     #else
-    float dyes = side.a > 0 ? 1 : 0;
+    float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes);
@@ -145,7 +147,7 @@ void main() {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
     }
-    if (inSkin.w == LIVERY && side.a > 0) color = vec4(own, 1.05);
+    if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     rimLight = rim; rimSide = rimFrom;

@@ -14,6 +14,7 @@ sealed partial class WorldDrawer
         public Mesh? Outline;           // a coarse copy: enough for a shadow
         public Bounds Bounds;
         public Vector3 Above, Below;    // the light around it
+        public Vector3 AlongX, AlongZ;  // and from lamps beside it
         public Material? Material;
         public int Layer;
         public int Sided;               // which of those with a line it belongs to; -1 for none
@@ -48,6 +49,9 @@ sealed partial class WorldDrawer
     /// How much of the shade's tint figures and their weapons are spared: else all on them would be one blue in a sunny street.
     const float OwnColours = .85f;
 
+    /// A fire's tint they are spared less: whoever stands beside it glows. From so much more red than blue on.
+    const float FireTint = .7f, WarmFrom = 1.6f;
+
     /// Metres from the eye within which a figure is as dark as its place, and from which on it is as bright as it has to be to be found.
     const float DarkTo = 3.5f, BrightFrom = 8;
 
@@ -61,6 +65,12 @@ sealed partial class WorldDrawer
 
     /// Metres from the eye within which a whole body lies that is likely to stand before all scenery.
     const float FrontTo = 6;
+
+    /// How strong the light of lamps beside it is on a body, and how much paler: a fire's own would leave blue cloth dark.
+    const float LampShare = 1.1f, LampPaleness = .4f;
+
+    /// Molten steel is no point: so much of its light also falls on what is turned away.
+    const float LampAround = .3f;
 
     const int FrontFaces = 0, BackFaces = 1;
 
@@ -96,11 +106,15 @@ sealed partial class WorldDrawer
         if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
         var bounds = renderer.Bounds;
         var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
+        var (alongX, alongZ) = look == null || renderer.Inked ? default : look.Light.Beside(bounds.Centre);
+        (alongX, alongZ) = (Pale(alongX), Pale(alongZ));
+        var around = Vector3.SquareRoot(alongX * alongX + alongZ * alongZ) * LampAround;
         var material = renderer.SharedMaterial;
         bool isVeiled = IsVeiled(material);
         bodies[bodyCount++] = new()
         {
-            Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
+            Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above + around, Below = below + around,
+            AlongX = alongX, AlongZ = alongZ,
             Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled,
             Figure = isVeiled ? renderer.Object.InParents<Puppet>() : null,
             CastsShadow = renderer.CastsShadow && renderer.StopsLight,
@@ -173,6 +187,8 @@ sealed partial class WorldDrawer
         bool isMachine = !isFigure && !body.Of.Inked && body.Material != null && body.Material.Get("_SideColor").W > 0;
         program.Set("above", isFigure ? Paler(body.Above, own) : isMachine ? Moonlit(body) : body.Above);
         program.Set("below", isFigure ? Paler(body.Below, own) : body.Below);
+        program.Set("alongX", body.AlongX);
+        program.Set("alongZ", body.AlongZ);
         if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
         else GpuMesh.Draw(mesh);
     }
@@ -199,7 +215,13 @@ sealed partial class WorldDrawer
     /// A machine's steel is as dark as a night: there its upper faces stand out from the ground.
     static Vector3 Moonlit(in Body body) => body.Above + moon * Math.Clamp(1 - (body.Above.Y + body.Below.Y) * .6f, 0, 1);
 
-    static Vector3 Paler(Vector3 light, float own) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours * own);
+    static Vector3 Pale(Vector3 light) => Vector3.Lerp(light, new((light.X + light.Y + light.Z) / 3), LampPaleness) * LampShare;
+
+    static Vector3 Paler(Vector3 light, float own)
+    {
+        float warmth = Math.Clamp(1 - WarmFrom * light.Z / MathF.Max(light.X, .01f), 0, 1);
+        return Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours * own * (1 - warmth * FireTint));
+    }
 
     static float FarShare(in Body body, in CameraView view) =>
         Math.Clamp((Vector3.Distance(body.Bounds.Centre, view.Eye) - DarkTo) / (BrightFrom - DarkTo), 0, 1);
