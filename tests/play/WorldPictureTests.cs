@@ -432,6 +432,29 @@ public sealed class WorldPictureTests : IDisposable
         Assert.Equal(one.Pixels, both.Pixels);
     }
 
+    [Fact]
+    public void The_line_of_a_mate_does_not_run_across_that_of_a_foe_before_him()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
+        Soldier foe = new SceneObject("Foe") { Position = new(0, 0, 4) }.Add<Soldier>(), mate = new SceneObject("Mate") { Position = new(.4f, 0, 5) }.Add<Soldier>();
+        foe.Material!.SetColor("_SideColor", new(1, 0, 0));
+        mate.Material!.SetColor("_SideColor", new(0, .5f, 1, .6f));
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var both = Shot("both").Pixels!;
+        mate.Visible = false;
+        var one = Shot("one").Pixels!;
+        Window.Close();
+        int red = 0, torn = 0;
+        for (int i = 0; i < one.Length; i += 4)
+        {
+            if (one[i] < 200 || one[i + 1] > 60 || one[i + 2] > 60) continue;
+            red++;
+            if (Math.Abs(both[i] - one[i]) + Math.Abs(both[i + 2] - one[i + 2]) > 60) torn++;
+        }
+        Assert.True(red > 300 && torn < 10, $"{torn} of {red} pixels");
+    }
+
     [Theory, InlineData(.05f), InlineData(2.8f)]       // the latter with a wall at his back, which is cut away
     public void A_foe_shines_through_whoever_yields_wherever_the_picture_begins(float near)
     {

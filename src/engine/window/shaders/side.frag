@@ -1,6 +1,7 @@
 // The line round a body in its side's colour, from a mask of its whole shape: as broad as `reach` tells, and smooth, as the mask is
 // blended between its pixels. Round that goes a dark edge, which parts it from a ground of its own colour, and for those who see no
-// red from green it is the line. Six looks each around the pixel find the shape from any side.
+// red from green it is the line. Six looks each around the pixel find the shape from any side. What has it on two opposite sides is a
+// gap, as between a far man's legs: that stays dark, or he would be one red patch.
 in vec2 at; out vec4 result;
 uniform sampler2D mask;
 uniform vec4 channel;                   // of the mask, which holds a shape in each
@@ -9,12 +10,14 @@ uniform vec2 reach, edge;
 uniform vec4 on;                        // of the mask: only on those shapes; below 0 everywhere
 uniform float strength, fill;           // how much of the shape itself is filled
 float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); }
-float around(vec2 far) {
-    return min(shape(far * vec2(0, 1)) + shape(far * vec2(0, -1)) + shape(far * vec2(.87, .5)) + shape(far * vec2(-.87, .5))
-        + shape(far * vec2(.87, -.5)) + shape(far * vec2(-.87, -.5)), 1);
+vec2 around(vec2 far) {                 // whether the shape is there; whether it is on both sides
+    vec3 one = vec3(shape(far * vec2(0, 1)), shape(far * vec2(.87, .5)), shape(far * vec2(.87, -.5))),
+        other = vec3(shape(far * vec2(0, -1)), shape(far * vec2(-.87, -.5)), shape(far * vec2(-.87, .5)));
+    return min(vec2(dot(one + other, vec3(1)), dot(one, other)), 1);
 }
 void main() {
-    float line = around(reach), dark = around(edge) * (1 - line) * tint.a;
+    vec2 near = around(reach);
+    float line = near.x * (1 - near.y * .8), dark = around(edge).x * (1 - line) * tint.a;
     float body = shape(vec2(0)), where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
     result = (vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
 }

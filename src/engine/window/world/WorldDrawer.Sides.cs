@@ -17,6 +17,7 @@ sealed partial class WorldDrawer
         public Bounds Room;
         public Vector4 Tint;
         public float Breadth, Edge;     // pixels from him to where the line ends, and to where the dark edge round it does
+        public float Strength;
         public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
         public bool Yields;
@@ -24,10 +25,10 @@ sealed partial class WorldDrawer
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much.
-    const float SideLine = .026f, BroadestLine = .0042f, ThinnestLine = .0027f;
+    const float SideLine = .026f, BroadestLine = .0038f, ThinnestLine = .0024f;
 
     /// By the picture's height, and so strong.
-    const float DarkEdge = .0016f, DarkRoundFoes = .85f;
+    const float DarkEdge = .0019f, DarkRoundFoes = .85f;
 
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
@@ -35,8 +36,8 @@ sealed partial class WorldDrawer
     /// How far behind his middle it lies: what he carries is to hide it.
     const float SideLineBehind = .1f;
 
-    /// Machines as large as a house need no line.
-    const float FaintSide = .3f;
+    /// Machines as large as a house need no line. Whose side is hardly stronger is losing it: see GameCharacter.GoDark.
+    const float FaintSide = .3f, StrongerFrom = 12;
 
     /// Nor does whoever stands so near to the eye, in metres: he could take up the whole picture, and its time.
     const float AtTheLens = 1.2f;
@@ -53,6 +54,7 @@ sealed partial class WorldDrawer
     const int NoChannel = -1;
 
     readonly List<Sided> sided = [];
+    readonly List<int> nearestFirst = [];       // of those
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
         body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide
@@ -65,7 +67,13 @@ sealed partial class WorldDrawer
         for (int i = 0; i < bodyCount; i++) bodies[i].Sided = HasSide(bodies[i], view, layers) ? NoteSide(bodies[i], view, to.Scene) : -1;
         if (!programs.Warm) to.SideMask.Begin();        // it is made now, not when the first foe comes into view
         if (sided.Count == 0) return;
-        for (int i = 0; i < sided.Count; i++) GiveChannel(NearestWithoutChannel());
+        nearestFirst.Clear();
+        while (nearestFirst.Count < sided.Count)
+        {
+            int next = NearestWithoutChannel();
+            GiveChannel(next);
+            nearestFirst.Add(next);
+        }
 
         to.SideMask.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
@@ -114,7 +122,7 @@ sealed partial class WorldDrawer
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = breadth + DarkEdge * scene.Height,
+            Breadth = breadth, Edge = breadth + DarkEdge * scene.Height, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
@@ -149,8 +157,12 @@ sealed partial class WorldDrawer
         line.Use();
         line.SetTexture("mask", 0, to.SideMask.Color);
         Rlgl.EnableScissorTest();
-        foreach (var one in sided)
-            if (InTheClear(one) is > 0 and var clear) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? clear * Yielding : clear, 0, one.Depth);
+        for (int i = nearestFirst.Count - 1; i >= 0; i--)       // the nearer one's line parts him from those behind
+        {
+            var one = sided[nearestFirst[i]];
+            float strength = InTheClear(one) * one.Strength * (one.Yields ? Yielding : 1);
+            if (strength > 0) DrawSide(line, one, one.Place, to, new(-1), strength, 0, one.Depth);
+        }
         foreach (var one in sided)
             if (one.Shines is { } seen)
                 foreach (var other in sided)

@@ -5,7 +5,7 @@ public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3,
 // A skill's look and the overlay of a debuff share the body's one material: each remembers what to return to.
 public partial class GameCharacter
 {
-    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f;
+    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f, FallSeconds = .85f, FadeSeconds = .4f;
 
     public struct s_SkillShaderInfo
     {
@@ -48,11 +48,31 @@ public partial class GameCharacter
         LightBody();
     }
 
-    // The dead are dark: nobody is to aim at them.
     void LightBody()
     {
         if (!showsSide) return;
-        var light = eMovingState == EMovingState.Dead ? default : IsMyPlayerTeam() ? mateLight : enemyLight;
+        Stop(nameof(GoDark));
+        if (eMovingState != EMovingState.Dead) Light(SideLight);
+        else if (Object.ActiveInTree && BodyRenderer is Art.Soldier) Run(GoDark());
+        else Light(default);
+    }
+
+    Color SideLight => IsMyPlayerTeam() ? mateLight : enemyLight;
+
+    // The dead are dark: nobody is to aim at them. But whoever still stands there without his line looks like a living man of no side.
+    Steps GoDark()
+    {
+        var light = SideLight;
+        for (float time = 0; time < FallSeconds; time += Clock.Delta)
+        {
+            Light(light with { A = light.A * Math.Min((FallSeconds - time) / FadeSeconds, 1) });
+            yield return Wait.Frame;
+        }
+        Light(default);
+    }
+
+    void Light(Color light)
+    {
         foreach (var part in skinRenderer)
             if (part != null && part.Material is var paint && paint != null) paint.SetColor("_SideColor", light);
     }
