@@ -11,7 +11,6 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         wet = new(0x42474F, .7f),
-        water = new(0x37424F, 1),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
@@ -103,13 +102,14 @@ static class DepotGround
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
+        using var _ = b.Place(0, Coat, 0);        // over the gutters
         ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 25.4f, 1.5f), (-3.2f, 28.8f, 1.1f),
             (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (5.4f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
-        foreach (var (x, z, size) in large) Puddle(b, GroundAt(z), x, z, size, chance);
+        foreach (var (x, z, size) in large) b.Puddle(x, z, size, chance);
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {
             float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
-            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) Puddle(b, GroundAt(z), x, z, size, chance);
+            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) b.Puddle(x, z, size, chance);
 
             bool Meets(ReadOnlySpan<(float X, float Z, float Size)> others)
             {
@@ -119,8 +119,6 @@ static class DepotGround
             }
         }
     }
-
-    static Paint GroundAt(float z) => z is > 6 and < 72 ? asphalt : apron;
 
     // The dark foot of each drum, and the long shadow that a fire throws behind it.
     static void Shades(MeshBuilder b)
@@ -139,50 +137,6 @@ static class DepotGround
     }
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
-
-    /// Still water, level with the ground, which darkens towards it without a line. It mirrors the night, the more the farther one looks across it;
-    /// what lamps show in it is theirs.
-    static void Puddle(MeshBuilder b, Paint ground, float x, float z, float radius, Random chance)
-    {
-        int corners = radius > .9f ? 40 : 26;
-        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
-        using var _ = b.Place(x, Coat * 2.2f, z);
-        int dry = Ring(1.16f, ground), damp = Ring(1, ground.Tint(.78f)), shore = Ring(.82f, ground.Tint(.7f).Mixed(water, .85f));
-        Join(dry, damp);
-        Join(damp, shore);
-        int still = Ring(.82f, water), deep = Ring(.6f, water), middle = b.Vertices.Count;
-        Join(still, deep);
-        b.Paint = water;
-        b.Add(default, Vector3.UnitY, default);
-        for (int i = 0; i < corners; i++) b.Triangle(middle, deep + (i + 1) % corners, deep + i);
-
-        int Ring(float share, Paint paint)
-        {
-            b.Paint = paint;
-            int from = b.Vertices.Count;
-            for (int i = 0; i < corners; i++)
-            {
-                // Bays and tongues, as water finds them between the stones.
-                float angle = i * MathF.Tau / corners, reach = radius * share
-                    * (.86f + .17f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .07f * MathF.Sin(angle * 5 + first));
-                var (sin, cos) = MathF.SinCos(angle);
-                if (paint == water && share > .8f) b.Paint = water.Tint(1.05f + .4f * sin);       // its far side mirrors the foot of the sky
-                Vector2 at = new(cos * 1.5f * reach, sin * reach);
-                b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
-            }
-            return from;
-        }
-
-        void Join(int outer, int inner)
-        {
-            for (int i = 0; i < corners; i++)
-            {
-                int next = (i + 1) % corners;
-                b.Triangle(outer + i, inner + i, outer + next);
-                b.Triangle(inner + i, inner + next, outer + next);
-            }
-        }
-    }
 
     /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.
     static void Crater(MeshBuilder b, float x, float z, float radius, Random chance)
@@ -243,7 +197,7 @@ static class DepotGround
             Crater(b, x, z, size, chance);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-2.2f, 4.6f, 1.2f), (2.6f, 11.4f, 1.4f), (-11.5f, 5, .8f), (10.5f, 13, 1.3f),
             (-2.4f, 18.4f, 1.5f), (5.4f, 3.2f, .6f), (-17, 15, 1.4f)])
-            Puddle(b, asphalt with { Gloss = .95f }, x, z, size, chance);
+            b.Puddle(x, z, size, chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

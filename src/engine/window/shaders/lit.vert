@@ -125,10 +125,10 @@ void main() {
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef GROUND
-    // Water on the ground is what has full gloss there. It shows the sky: more of it, and lower parts, the flatter one looks.
-    float water = color.a > 1.001 ? 0 : clamp(color.a * 4 - 3, 0, 1), down = clamp(-ray.y / far, 0, 1), grazing = 1 - down;
+    // Wet ground, which has much gloss, shows the sky: more of it, and lower parts, the flatter one looks.
+    float wet = color.a > 1.001 ? 0 : clamp(color.a * 4 - 3, 0, 1), down = clamp(-ray.y / far, 0, 1), grazing = 1 - down;
     vec3 mirrored = mix(mix(skyLow, skyTop, sqrt(down)), mix(fog, fogSun, into * into * into), exp2(-down * 9));
-    float share = water * (.3 + .6 * grazing * grazing);
+    float share = wet * (.3 + .6 * grazing * grazing);
     color.rgb *= 1 - share;
     haze.rgb += mirrored * share * clear;
     #endif
