@@ -49,8 +49,10 @@ public sealed partial class GameUI
         new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.lead.IsCovered, (_, _) => Text(28787),
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.lead.IsCovered, (_, _) => Text(28788), Points: true, Saves: true),
-        new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && hud.ThrowAt == null, (_, _) => Text(28863),
+        new("NearThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowWasted(me) && hud.ThrowAt == null, (_, _) => Text(28940),
             Points: true, Saves: true),
+        new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && !IsThrowWasted(me) && hud.ThrowAt == null,
+            (_, _) => Text(28863), Points: true, Saves: true),
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
             (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
@@ -125,6 +127,8 @@ public sealed partial class GameUI
     bool MarksCover => objWayMark.Active && markedGoal == (int)Lead.Aims.Cover && !objWayMark.Find("Plate")!.Active;
 
     static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
+
+    static bool IsThrowWasted(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { BurstsAtHisFeet: true };
 
     public static bool Knows(string help) => Preferences.Get(help) != 0;
 

@@ -309,6 +309,25 @@ public sealed class PlayerSkillTests
         AssertOver(yard, before);
     }
 
+    [Theory, InlineData(2.5f, true), InlineData(9, false)]
+    public void One_that_bounces_off_a_wall_bursts_where_its_ring_lay_and_never_hurts_its_thrower(float away, bool atHisFeet)
+    {
+        using var yard = new SkillYard(item: 200001);
+        var skill = (ovSkillThrow)yard.Me.skillManager.skills[0];
+        FiringRange.Wall(yard.Me.position.Z + away, height: 8).Get<Collider>()!.Surface = DataAsset.Create<Surface>("Concrete");
+        yard.AimAt(yard.Me.position + new Vector3(.5f, 2, away));
+        yard.Match.Hold(Key.Digit1);
+        yard.Match.Until(() => skill.bThrowTargeting);
+        yard.Match.Play(.2f);
+        var (grenade, ring) = (skill.instancedProj!, skill.instancedProj!.AreaEffect!.Position);
+        Assert.Equal(atHisFeet, skill.BurstsAtHisFeet);
+        yard.Match.Hold(Key.MouseLeft);
+        yard.Match.Until(() => grenade.bExploded, 5);
+        Assert.InRange(Vector3.Distance(grenade.explosionPoint, ring), 0, .5f);
+        yard.Match.Play(1);
+        Assert.Equal(yard.Me.Status!.MaxHealth, yard.Me.fHealth_s);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_throw_that_is_cut_short_leaves_no_frozen_body_and_no_grenade(bool dies)
     {

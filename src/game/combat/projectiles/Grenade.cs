@@ -14,6 +14,7 @@ public sealed partial class Grenade : Projectile
     [Stored] public float MaxFlyDistance = 5;       // along the ground
     public Vector3 vStartPos, vEndPos;
     public Vector3? Obstacle { get; private set; }  // what stops the throw that is shown
+    public Vector3 Landing { get; private set; }    // where that goes off
     public bool bActive;                            // in flight
     public float fElapsedTime;
 
@@ -55,7 +56,8 @@ public sealed partial class Grenade : Projectile
         float seconds = FlightTime(vStartPos, vEndPos, speed);
         var velocity = CalculateForce(vStartPos, vEndPos, seconds);
         if (!GameUI.ShowsMarks) return velocity;
-        Obstacle = ObstacleTo(OwnerActor != null ? HandOf(OwnerActor, vEndPos) : vStartPos, vEndPos, speed);
+        bool isHeld = Object.Parent != null && OwnerActor != null;
+        (Obstacle, Landing) = Foresee(isHeld ? LeavesHandAt(OwnerActor!) : vStartPos, vEndPos, speed, toTheEnd: true);
         if (arcSimul != null)
         {
             arcSimul.SetArcSimul(vStartPos, vEndPos, velocity, seconds);
@@ -65,39 +67,12 @@ public sealed partial class Grenade : Projectile
         return velocity;
     }
 
-    // Where it will leave it: above his own cover.
-    public static Vector3 HandOf(GameActor thrower, Vector3 target)
-    {
-        const float Up = 1.5f, Ahead = .7f;
-        return thrower.position + Vector3.UnitY * Up + Vectors.Normalise((target - thrower.position) with { Y = 0 }) * Ahead;
-    }
-
-    // Where a throw meets something well before its target, such as the roof that I stand under.
-    public Vector3? ObstacleTo(Vector3 start, Vector3 end, float speed)
-    {
-        const int Pieces = 24;
-        const float Girth = .12f, NearEnough = 2;       // metres
-        float seconds = FlightTime(start, end, speed);
-        var velocity = CalculateForce(start, end, seconds);
-        var from = start;
-        for (int i = 1; i <= Pieces; i++)
-        {
-            float t = seconds * i / Pieces;
-            var to = start + velocity * t + Physics.Gravity * (t * t / 2);
-            if (Physics.SweepCapsule(from, from, Girth, to - from, Vector3.Distance(from, to), GameRayCheckLayer.GroundLayerMask, out var hit))
-                return Vector3.Distance(hit.Point, end) > NearEnough ? hit.Point : null;
-            from = to;
-        }
-        return null;
-    }
-
     // Aimed at a wall, the mark lies at its foot: in the air it would pass through the eye and fill the screen.
     void _SpawnAreaEffect()
     {
         const float MarkDrop = 6;
         if (AreaEffect == null) return;
-        var end = Obstacle ?? vEndPos;
-        Effects.ShowAt(AreaEffect, (OnFloor(end, MarkDrop) ?? end) + Vector3.UnitY * MarkLift, Rotations.Look(Vector3.UnitY));
+        Effects.ShowAt(AreaEffect, (OnFloor(Landing, MarkDrop) ?? Landing) + Vector3.UnitY * MarkLift, Rotations.Look(Vector3.UnitY));
         AreaEffect.LocalScale = new(fRange, fRange, 0);
     }
 

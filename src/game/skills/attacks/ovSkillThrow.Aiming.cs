@@ -47,13 +47,13 @@ public sealed partial class ovSkillThrow
     {
         var start = ownerCharacter.collisionCenter;
         SkillTargetPosition = Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange);
-        (grenade.vStartPos, grenade.vEndPos) = (start, SkillTargetPosition);
+        (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
     }
 
-    // Or it would burst at his own feet.
-    public bool IsBlocked => instancedProj != null && (instancedProj.Obstacle != null
-        || Vector3.Distance(SkillTargetPosition, ownerCharacter.position) < instancedProj.fRange);
+    public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null || BurstsAtHisFeet;
+
+    public bool BurstsAtHisFeet => instancedProj != null && Vector3.Distance(instancedProj.Landing, ownerCharacter.position) < instancedProj.fRange;
 
     // Where to aim for it to come down beside whose head is there: over his cover, on the ground behind it or on what he hides behind.
     public Vector3? AimFor(Vector3 head, Vector3 eye)

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Game;
+
+// Where a throw will end, for whoever aims it: it flies over his cover or into it, and bounces off walls until it goes off on a floor.
+public sealed partial class Grenade
+{
+    // Where it will leave the hand of somebody who turns to the target first.
+    public static Vector3 HandOf(GameActor thrower, Vector3 target)
+    {
+        const float Up = 1.5f, Ahead = .7f;
+        return thrower.position + Vector3.UnitY * Up + Vectors.Normalise((target - thrower.position) with { Y = 0 }) * Ahead;
+    }
+
+    // Of who holds it already and no longer turns: behind low cover he swings it over his head, beside a wall he tosses it.
+    Vector3 LeavesHandAt(GameActor thrower)
+    {
+        var (ahead, held) = (Vectors.Normalise(thrower.forward with { Y = 0 }), position - thrower.position);
+        Vector3 right = new(-ahead.Z, 0, ahead.X), up = Vector3.UnitY;
+        return Vector3.Dot(held, ahead) < 0 ? thrower.position + .76f * ahead - .07f * right + 1.54f * up : position + .11f * ahead - .15f * right - .02f * up;
+    }
+
+    // What a throw meets well before its target, such as the roof that he stands under.
+    public Vector3? ObstacleTo(Vector3 start, Vector3 end, float speed) => Foresee(start, end, speed, toTheEnd: false).Obstacle;
+
+    (Vector3? Obstacle, Vector3 Landing) Foresee(Vector3 start, Vector3 end, float speed, bool toTheEnd)
+    {
+        const int Pieces = 24, Longest = 3 * Pieces;
+        const float Girth = .07f, NearEnough = 2;       // metres
+        const float Least = .04f;           // seconds: off a wall close by it still has a way to fall
+        float seconds = FlightTime(start, end, speed), time = MathF.Max(seconds / Pieces, Least);
+        var (velocity, place, first) = (CalculateForce(start, end, seconds), start, (Vector3?)null);
+        for (int i = 0; i < Longest && ((place - start) with { Y = 0 }).Length() < MaxFlyDistance; i++)
+        {
+            var way = velocity * time + Physics.Gravity * (time * time / 2);
+            velocity += Physics.Gravity * time;
+            if (!Physics.SweepCapsule(place, place, Girth, way, way.Length(), GameRayCheckLayer.GroundLayerMask, out var hit))
+            {
+                place += way;
+                continue;
+            }
+            first ??= hit.Point;
+            place = hit.Point + hit.Normal * (Girth + .01f);
+            if (!toTheEnd || GrenadeCheckByLayer(hit.Layer)) break;
+            velocity = Rebound(velocity, hit);
+        }
+        return (first is { } met && Vector3.Distance(met, end) > NearEnough ? met : null, place);
+    }
+
+    static Vector3 Rebound(Vector3 velocity, in RayHit wall)
+    {
+        float speed = MathF.Max(0, -Vector3.Dot(velocity, wall.Normal));
+        var back = velocity + (1 + (wall.Surface != null ? wall.Surface.Bounce : 0)) * speed * wall.Normal;
+        return wall.Surface != null ? back / 2 : back;
+    }
+}
