@@ -5,6 +5,24 @@ public sealed class DialogControl : GameActor
 {
     const float LineGap = .5f, ClosingGap = 1;
 
+    // Advice names only what is there. A line is said in other words once these drums have burst, that trigger has fired, or while no green box lies about.
+    [Stored]
+    public sealed class Otherwise
+    {
+        public int dialog, line;
+        [Refer(typeof(TextId))] public int textId;
+        public InteractiveObject[] drums = [];
+        public GameTrigger? after;
+        public bool withoutAid;
+        [RunTime] public bool isOver;
+
+        public bool IsDue => isOver || withoutAid && !GameItemBox.IsAidThere || drums.Length > 0 && !Array.Exists(drums, static drum => drum != null && drum.IsAlive);
+    }
+
+    [Stored] public Otherwise[] otherwise = [];
+
+    Otherwise? said;                    // instead of the line
+
     public ovDialogList? dialogList;
     public int currentIndex;
     public bool bCheckStep;             // the line waits to be dismissed
@@ -20,6 +38,8 @@ public sealed class DialogControl : GameActor
     {
         base.AwakeActor();
         voiceSound = Object.Add<VoiceSound>();
+        foreach (var words in otherwise)
+            if (words.after != null) words.after.notificationCondtion += _ => words.isOver = true;
     }
 
     public override void OnActorEvent(ActorEvent actorEvent)
@@ -38,8 +58,7 @@ public sealed class DialogControl : GameActor
         var line = dialogList.dialogInfo[currentIndex];
         (exitStyle, autoExitStartTime) = (line.exitStyle, 0);
         Box.SetConfirmBtnActive(exitStyle == EDialogExitInput.TouchStyle);
-        string words = WithHisSkill(InHisControls(line.dialogTxt)).Replace("NN", "\n");
-        Box.SetOperatorUI(true, words, line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
+        SayWords(line);
         Box.ShowOperatorCharacter(false);
         if (line.showOperator) Box.SetOperatorCharacter(line.operatorChar, line.lookDirection, line.charPosition);
         voiceSound._Stop();
@@ -47,6 +66,20 @@ public sealed class DialogControl : GameActor
         if (line.controlUI_Off) SetUIButton(false);
         showOffUIButton |= line.controlUI_Off;
         return bCheckStep = true;
+    }
+
+    void SayWords(ovDialogList.DialogInfo line)
+    {
+        said = InsteadOfLine();
+        string words = WithHisSkill(InHisControls(said != null ? Text(said.textId) : line.dialogTxt)).Replace("NN", "\n");
+        Box!.SetOperatorUI(true, words, line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
+    }
+
+    Otherwise? InsteadOfLine()
+    {
+        foreach (var words in otherwise)
+            if (words.dialog == dialogList!.iFactoryIndex && words.line == currentIndex && words.IsDue) return words;
+        return null;
     }
 
     // A line may say it in keys and, after a bar, in touches.
@@ -59,7 +92,9 @@ public sealed class DialogControl : GameActor
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {
-        if (!bCheckStep || timeDelta == 0 || !CheckStep()) return;
+        if (!bCheckStep || timeDelta == 0) return;
+        if (said == null && Box != null && InsteadOfLine() != null) SayWords(dialogList!.dialogInfo[currentIndex]);
+        if (!CheckStep()) return;
         bCheckStep = false;
         Run(GoOn(++currentIndex < dialogList!.dialogInfo.Length));
     }

@@ -73,6 +73,20 @@ public sealed class ActTests
     }
 
     [Fact]
+    public void The_operator_names_a_barrel_only_while_one_stands()
+    {
+        using var act = new ActRun();
+        act.RushTo("BruteComes");
+        act.Match.Until(() => Sight.Reads("Shoot a red barrel"), 3);
+        var barrels = Scene.Find("Yard")!.AllInChildren<InteractiveObject>().FindAll(prop => prop.IsDrum());
+        Assert.Equal(3, barrels.Count);
+        foreach (var barrel in barrels)
+            barrel.ExecuteAttack(act.Me, barrel.pieces[0].colliderObject, barrel.Object.Position, new() { fAbsoluteDamage = 9999 });
+        act.Match.Until(() => Sight.Reads("keep shooting until he drops"), .5f);
+        Assert.False(Sight.Reads("Shoot a red barrel"));
+    }
+
+    [Fact]
     public void Who_breaks_the_wall_from_the_yard_can_fire_behind_it()
     {
         using var act = new ActRun();
