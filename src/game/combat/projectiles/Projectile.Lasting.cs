@@ -82,6 +82,7 @@ public partial class Projectile
     // One poison at a time, whoever's it is.
     void Poison(GameCharacter enemy)
     {
+        enemy.inPoisonAt = Clock.Now;
         if (enemy.bPoisonAttacked) return;
         (enemy.bPoisonAttacked, enemy.poisonStartTime) = (true, Clock.Now);
         poisonAttackedList.Add(enemy);
