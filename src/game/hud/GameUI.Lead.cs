@@ -116,10 +116,10 @@ public sealed partial class GameUI
         {
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
-            SeesEnemy = SeesFoe && besideLens == null,
+            SeesEnemy = SeesFoe && besideLens == null && !PassesBy(me, InPlainView!.position),
             IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
                 && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
+            HasLostSight = (HasLostSight && !PassesBy(me, lastSeen) && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
             IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
@@ -153,6 +153,11 @@ public sealed partial class GameUI
             Way = WayTold,
         };
     }
+
+    // Each head that came up far off would call him from his way to the site, and send him on again when it ducks.
+    bool PassesBy(CharacterHuman me, Vector3 foe) => Advice == Advice.Run && WayTold == Lead.Aims.Site && !IsBombBurning
+        && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
+        && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting);
 
     static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
         && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);

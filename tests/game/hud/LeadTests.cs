@@ -1024,8 +1024,7 @@ public sealed class LeadToBombTests : ServedMatch
 {
     public LeadToBombTests() : base(eGameMode.Normal_Team_Demolition_Mode) => Begin();
 
-    [Fact]
-    public void In_a_demolition_it_leads_to_the_nearest_site_and_once_a_bomb_burns_to_that()
+    WayPoint[] StandOnTheWay()
     {
         var way = Array.ConvertAll([0, 10, 20, 30, 40, 50, 60], x =>
             new SceneObject("Point") { Tag = "WayPoint", Position = new(x, 0, x / 60f * 18 + 2) }.Add<WayPoint>());
@@ -1033,6 +1032,13 @@ public sealed class LeadToBombTests : ServedMatch
             (way[i].LinkForward, way[i].LinkBackWard) = (i < way.Length - 1 ? [way[i + 1]] : [], i > 0 ? way[i - 1] : null);
         Me.WarpToWaypoint(way[2]);
         Me.bFirstMoveArrived = true;
+        return way;
+    }
+
+    [Fact]
+    public void In_a_demolition_it_leads_to_the_nearest_site_and_once_a_bomb_burns_to_that()
+    {
+        var way = StandOnTheWay();
         match.Until(() => GameUI.instance!.lead.Aim == Lead.Aims.Site);
         Assert.Equal(way[1], GameUI.instance!.lead.Next);
         Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
@@ -1054,6 +1060,25 @@ public sealed class LeadToBombTests : ServedMatch
         Enemies[0].Object.Position = way[6].position;
         Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
         match.Until(() => GameUI.instance.lead.Next == way[6] || GameUI.instance.Advice == Advice.Shoot, 1);
+    }
+
+    [Fact]
+    public void Who_looks_out_far_off_now_and_then_does_not_call_him_off_his_way_to_the_site()
+    {
+        var hud = GameUI.instance!;
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        StandOnTheWay();
+        match.Until(() => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Site);
+        var (start, ahead) = (Me.position, Vector3.Normalize(Me.currentCamera!.Object.Forward with { Y = 0 }));
+        var told = new List<Advice>();
+        for (float until = Clock.Now + 12; Clock.Now < until; match.Frames())
+        {
+            Enemies[0].Object.Position = start + ahead * 29 - Vector3.UnitY * (Clock.Now % 2.6f < 1.3f ? 0 : 50);
+            if (told.Count == 0 || told[^1] != hud.Advice) told.Add(hud.Advice);
+        }
+        Assert.True(told.Count == 1, string.Join(", ", told));
+        Enemies[0].Object.Position = start + ahead * 14;
+        match.Until(() => hud.Advice == Advice.Shoot, 1);
     }
 
     /// Two ways lead to the second bomb. The one past the first is a metre shorter, and he was led there before.
