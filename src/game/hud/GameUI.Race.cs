@@ -14,9 +14,13 @@ public sealed partial class GameUI
     (int Ours, int Theirs) lowest;      // the score at which my team was nearest to losing
     float nearestToLosing;              // their lead there, as a part of what they lacked
 
-    // The score, if I have won the match by its last kill: it reached the goal, or kept us ahead until the time was up.
-    public (int Ours, int Theirs)? MyDecision =>
-        lastShot?.Killer == Registry.MyPlayer && ours > theirs && (ours >= goalOfRace || ours == theirs + 1) ? (ours, theirs) : null;
+    (int Ours, int Theirs)? myRounds;       // the rounds, if the last one was won by my kill
+
+    public void NoteRound(int ours, int theirs, bool byLastKill) => myRounds = byLastKill && lastShot?.Killer == Registry.MyPlayer ? (ours, theirs) : null;
+
+    // The score, if I have won the match by its last kill: it reached the goal, or kept us ahead until the time was up, or ended the last round.
+    public (int Ours, int Theirs)? MyDecision => myRounds ??
+        (lastShot?.Killer == Registry.MyPlayer && ours > theirs && (ours >= goalOfRace || ours == theirs + 1) ? (ours, theirs) : null);
 
     // The score from which my team has come back to win, and the last one.
     public (int Ours, int Theirs, int OursAtLast, int TheirsAtLast)? Comeback =>

@@ -75,7 +75,7 @@ public sealed partial class GameUI
     }
 
     // A text can hold several ways to say it, with a "|" between them. Each soldier has his own.
-    static string InHisWords(Player speaker, string ways)
+    public static string InHisWords(Player speaker, string ways)
     {
         var all = ways.Split('|');
         int letters = 0;

@@ -78,6 +78,18 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Whoever_ends_the_last_round_by_his_kill_reads_that_though_he_has_planted_too()
+    {
+        Work(Me, 1);
+        Wipe(Enemies[1]);
+        match.Kill(Enemies[0], by: Me);
+        GameUI.instance!.UIWnd_KillInfo(Me.uNetId, Enemies[0].uNetId, false);
+        Until(() => Score == (1, 0));
+        GameUI.instance.UIWnd_UpdateResultWnd(new() { isWin = true });
+        Assert.Equal("1:0, and the last kill was yours!", ((UIWnd_ResultWnd)GameUI.instance.GetUIWnd(eUIWndType.ResultWnd)!).uiDeed.Text);
+    }
+
+    [Fact]
     public void Whoever_wins_a_round_alone_against_several_reads_and_hears_it_and_it_heads_his_result()
     {
         Wipe(Mate);
@@ -205,10 +217,11 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal((0, 1), Score);
     }
 
+    string YourTurn => GameUI.InHisWords(GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == Mate)!, Util.GetStringLanguageTable(9195));
+
     [Fact]
     public void The_line_of_help_ends_with_the_round_and_sends_nobody_to_a_bomb_before_an_enemy()
     {
-        const string YourTurn = "Plant it, I'll cover you!";
         var hud = GameUI.instance!;
         foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
         Mate.Object.Position = Me.position - Me.currentCamera!.Object.Forward with { Y = 0 } * 30;
@@ -242,7 +255,7 @@ public sealed class DemolitionTests : ServedMatch
         Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);
         Wipe(Me);
         match.Play(3);
-        Assert.False(Sight.Reads("Plant it, I'll cover you!"));
+        Assert.False(Sight.Reads(YourTurn));
     }
 
     [Fact]

@@ -14,10 +14,10 @@ public sealed partial class UIWnd_ResultWnd
         if (Registry.MyPlayer is not { Report: { } report, GameCharacter: CharacterHuman me } || me == null) return "";
         int combo = Of(ovAchievements.eType.Combo), grenades = Of(ovAchievements.eType.Skill_Kill), run = report.LongestRun;
         var hud = GameUI.instance;
+        if (report.WonAloneAgainst > 0) return Text(AloneText, report.WonAloneAgainst);
         if (hud != null && hud.MyDecision is var (mine, theirs))
             return hud.PaidBackLast is { } foe ? Text(RevengeText, foe.ShownName) : Text(LastKillText, mine, theirs);
-        return report.WonAloneAgainst > 0 ? Text(AloneText, report.WonAloneAgainst)
-            : report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
+        return report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
             : report.Blasts > 0 ? Text(BlastText)
             : report.RoundsByPlanting > 0 ? Text(PlantedText)
             : run >= GreatRun ? Text(GreatRunText, run)

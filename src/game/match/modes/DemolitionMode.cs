@@ -108,13 +108,12 @@ public partial class DemolitionMode : Mode
             && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && HasFreeHands;
         if (isFree == tellsTurn) return;
         tellsTurn = isFree;
-        if (isFree) ShowNotice(Text(Util.IsOffenceTeam() ? PlantText : DefuseText, NameOf(turn!.Value.Mate)), float.MaxValue);
-        else HideNotice();
+        if (!isFree) HideNotice();
+        else if (Registry.BattleRoom.Players.Find(player => player.GameCharacter == turn!.Value.Mate) is { } speaker)
+            ShowNotice($"{speaker.ShownName}: {GameUI.InHisWords(speaker, Text(Util.IsOffenceTeam() ? PlantText : DefuseText))}", float.MaxValue);
     }
 
     static bool HasFreeHands => Registry.MyCharacter is CharacterHuman { WorksBomb: false } me && !me.IsDead();
-
-    static string NameOf(CharacterHuman soldier) => Registry.BattleRoom.Players.Find(player => player.GameCharacter == soldier)?.ShownName ?? "";
 
     static void HideNotice()
     {
@@ -164,6 +163,7 @@ public partial class DemolitionMode : Mode
         if (Hud != null)
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);
+            Hud.NoteRound(Teams[winTeam].TeamScore, Teams[1 - winTeam].TeamScore, byLastKill: how == eRoundResult.AllDeath && Util.IsWinTeam((ETeam)winTeam));
             Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
                 how == eRoundResult.AllDeath);
         }
