@@ -61,6 +61,21 @@ sealed partial class Driver
         }
     }
 
+    // The eye swings while it turns: so the place is one in the world.
+    static IEnumerator<float> Face(Vector2 pixel)
+    {
+        const float Far = 15, Patience = 2;
+        var camera = Camera.Main;
+        if (camera == null) throw new Failure("There is no camera to turn.");
+        var (eye, way) = camera.ScreenRay(pixel);
+        var place = Physics.Ray(eye, way, out var hit, 200, GameRayCheckLayer.GroundLayerMask) ? hit.Point : eye + Far * way;
+        for (float start = Clock.RealNow; Clock.RealNow < start + Patience && TurnTo(place) is var turn && turn.Length() >= OnTarget;)
+        {
+            TurnView(turn * ZoomSlowness);
+            yield return 0;
+        }
+    }
+
     // Yaw and pitch, in degrees of the mouse's way.
     static Vector2 TurnTo(Vector3? goal)
     {

@@ -109,12 +109,14 @@ sealed partial class Driver
             "key" => Strike(KeyNamed(first), Number(words, 2, Tap)),
             "down" or "up" => Feed(() => Input.FeedKey(KeyNamed(first), words[0] == "down")),
             "finger" => Finger((int)Number(words, 1), new(Number(words, 2), Number(words, 3)), words[^1]),
+            "face" => Face(new(Number(words, 1), Screen.Height - Number(words, 2))),
             "aim" => Aim(first, Number(words, 2, 0)),
             "fight" => Fight(first, Number(words, 2)),
             "play" => Play(first, Number(words, 2)),
             "hurry" => Hurry(first),
             "whistle" => Whistle(Number(words, 1)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
+            "click" => Click(new(Number(words, 1), Screen.Height - Number(words, 2)), Number(words, 3, Tap)),
             "wheel" => Turn(first, Number(words, 2)),
             "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),
             "give" => Give(first, (int)Number(words, 2, 1)),
@@ -291,6 +293,13 @@ sealed partial class Driver
         if (!Input.MouseCaptured) Input.FeedPointer(Input.Pointer + way);
         yield return 0;
         yield return 0;
+    }
+
+    static IEnumerator<float> Click(Vector2 at, float seconds)
+    {
+        Input.FeedPointer(at);
+        yield return 0;
+        for (var click = Strike(Key.MouseLeft, seconds); click.MoveNext();) yield return click.Current;
     }
 
     // Notches count upwards, as on the wheel.
