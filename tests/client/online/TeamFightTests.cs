@@ -68,20 +68,23 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
-    public void Attackers_who_have_just_arrived_are_ready_at_once_for_whoever_defuses_their_bomb()
+    public void Attackers_who_have_just_arrived_are_ready_at_once_for_whoever_defuses_their_bomb_and_each_takes_his_shortest_way()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         var (bomb, defuser) = (Player.Demolition.GetDemolitionBomb(1)!, Player.Soldiers.First(Util.IsDefenceTeam));
         bomb.InstallBomb(true);
         defuser.Object.Position = bomb.Object.Position;
         defuser.ProcessActionEventByNet(EActionState.Interaction);
+        List<string> posts = [];
         foreach (var bot in Player.Bots.Where(Util.IsOffenceTeam))
         {
             var attacker = (MercenaryAIController)bot.Controller!;
             attacker.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };
             attacker.JudgeState();
             Assert.True(attacker.targetChar == defuser || attacker.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true });
+            posts.Add(string.Join(' ', Scene.All<WayPoint>().FindAll(attacker.HuntsFrom).ConvertAll(LevelPlan.NameOf)));
         }
+        Assert.Single(posts.Distinct());
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public partial class MercenaryAIController
         foreach (var seen in enemyState)
         {
             var enemy = seen.gameChar;
-            if (seen.distance < least && IsFairGame(enemy) && HuntersOf(enemy) is > 0 and var hunters && !IsLeftToNearerMates(enemy, seen.distance, hunters))
+            if (seen.distance < least && IsFairGame(enemy) && HuntersOf(enemy) is > 0 and var hunters && !IsLeftToNearer(enemy, seen.distance, hunters))
                 (nearest, least) = (enemy, seen.distance);
         }
         return nearest;
@@ -70,8 +70,8 @@ public partial class MercenaryAIController
         return true;
     }
 
-    // Where all are enemies, to nearer rivals: of a person nobody knows where he goes.
-    bool IsLeftToNearerMates(GameCharacter enemy, float distance, int hunters)
+    // To mates, or where all are enemies to rivals of the computer's: of a person nobody knows where he goes.
+    bool IsLeftToNearer(GameCharacter enemy, float distance, int hunters)
     {
         int nearer = 0;
         bool isAlone = Util.IsIndividualPlay();
@@ -81,11 +81,11 @@ public partial class MercenaryAIController
         return nearer >= hunters;
     }
 
-    // Two hunters come from two sides, where the level has them.
+    // Two hunters come from two sides, where the level has them. To whoever is defusing a bomb each takes his shortest way.
     SceneObject[] FromAnotherSide(GameCharacter enemy, Vector3 place, SceneObject[] posts)
     {
         const float Apart = 60;     // degrees
-        if (enemy != prey || OtherHunter(enemy) is not { } other) return posts;
+        if (enemy != prey || enemy is CharacterHuman { WorksBomb: true } || OtherHunter(enemy) is not { } other) return posts;
         var his = other - place;
         var rest = Array.FindAll(posts, post => Vectors.Angle((post.Position - place) with { Y = 0 }, his with { Y = 0 }) > Apart);
         return rest.Length > 0 ? rest : posts;
