@@ -1,323 +1,278 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using static Art.RepairKit;
 
 namespace Art;
 
-/// Cars that the press has pushed together from nose to tail and from above. Each keeps its full width and what one knows a car by.
+/// Cars that the press has folded flat: slabs of sheet metal with sharp creases, in which one still finds a door, a lamp and a grille.
 static class RepairCrushed
 {
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0x44685C, 0xA07424, 0x7C888C, 0x345880, 0x86705C, 0x5C7C8C];
+    static readonly uint[] faded = [0x44685C, 0xA07424, 0x7C888C, 0x345880, 0x9C9078, 0x5C7C8C];
 
-    /// Pressed flat, on a pallet.
+    /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
     {
         const float pallet = .1f;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        using (b.Place(0, pallet, 0)) Pile(b, size with { Y = size.Y - pallet }, .56f, seed, isOnWheels: false);
+        using (b.Place(0, pallet, 0)) Build(b, size with { Y = size.Y - pallet }, seed);
     }
 
-    /// The lowest still stands on its wheels.
-    public static void Build(MeshBuilder b, Vector3 size, int seed) => Pile(b, size, .9f, seed, isOnWheels: true);
-
-    static void Pile(MeshBuilder b, Vector3 size, float about, int seed, bool isOnWheels)
+    /// On top of each other, each across the one below: every side shows a nose and a door.
+    public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        int count = Math.Max(1, (int)MathF.Round(size.Y / about));
+        int count = Math.Max(1, (int)MathF.Round(size.Y / .5f));
         float high = size.Y / count;
         for (int i = 0; i < count; i++)
-            using (b.Place(0, i * high, 0, (i + seed) % 2 * 180))
-                new Pressed(b, size with { Y = high }, seed + i * 2, isOnWheels && i == 0, isCovered: i + 1 < count).Build();
+        {
+            int turn = i + seed;
+            var along = turn % 2 == 0 ? size : new(size.Z, size.Y, size.X);
+            using (b.Place(0, i * high, 0, turn % 4 * 90 + (i * 5 + seed) % 3 - 1)) new Slab(b, along with { Y = high }, seed + i * 5, isCovered: i + 1 < count).Build();
+        }
     }
 
-    /// Its nose looks to -z.
-    sealed class Pressed(MeshBuilder b, Vector3 size, int seed, bool isOnWheels, bool isCovered)
+    /// One car. Its nose looks to -z.
+    sealed class Slab
     {
         static readonly Paint
-            dark = Hollow.Tint(.7f), chrome = Zinc.Tint(.8f) with { Gloss = .7f },
-            glass = new(0x1A262E, .5f), sky = new(0x40606F, .6f), crack = new(0x9CB4BC, .4f), red = Palette.Orange with { Rgb = 0x98382A, Gloss = .6f };
+            chrome = Zinc.Tint(.78f) with { Gloss = .7f }, dark = Hollow.Tint(.6f),
+            glass = new(0x2C4450, .6f), red = Palette.Orange with { Rgb = 0x98382A, Gloss = .6f };
 
-        /// A line around the body: its height, and how far it lies within the widest one.
-        readonly record struct Line(float Y, float X, float Z);
+        /// A crease all round: its height as a share of the slab's, how far it lies within the outline, and how light it is.
+        readonly record struct Crease(float Up, float In, float Light);
 
-        readonly Paint body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .45f, Rough = .3f };
-        readonly float wide = size.X / 2 - .08f, deep = size.Z / 2 - .06f, high = size.Y;
-        readonly float sill = isOnWheels ? .18f : .02f, belt = size.Y * (size.Y > 1 ? .6f : .7f);
-        readonly int way = seed % 2 * 2 - 1;
+        // From the floor pan over the doors, which have buckled, to the slit that its windows have become, and the roof on top.
+        static readonly Crease[] creases =
+            [new(0, .1f, .5f), new(.13f, .03f, .72f), new(.36f, 0, 1.12f), new(.54f, .09f, .62f), new(.73f, 0, 1.2f), new(.765f, .13f, .25f), new(.85f, .13f, .25f),
+                new(.87f, 0, .85f), new(1, .05f, 1.02f)];
+        const int Sill = 1, Knee = 2, Waist = 3, Belt = 4, Slit = 5, Roof = 7;
 
-        const float Round = .1f;        // of its corners
+        /// An upright fold: where it stands, which way is out there, and how far it is pushed in.
+        readonly record struct Fold(Vector2 At, Vector2 Out, float In);
 
-        float Foot => belt + .06f;
-        float Eaves => high - .1f;
-        float Back => deep * .4f;       // from the nose to the windscreen
-        bool IsFlat => high < 1;
-        float Folds => MathF.Round(size.Z / .3f);
+        const float Corner = .07f;
+
+        readonly MeshBuilder b;
+        readonly float wide, deep, high;
+        readonly int seed;
+        readonly bool isCovered;
+        readonly Paint body, door, roof;
+        readonly List<Fold> folds = [];
+        readonly int[] faces = new int[5];      // the first fold of each face: nose, flank, tail, flank
+        readonly Vector3[,] places;
+
+        public Slab(MeshBuilder b, Vector3 size, int seed, bool isCovered)
+        {
+            (this.b, this.seed, this.isCovered) = (b, seed, isCovered);
+            (wide, high, deep) = (size.X / 2 - .04f, size.Y, size.Z / 2 - .04f);
+            body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .4f, Rough = .3f };
+            door = seed % 3 == 0 ? body with { Rgb = 0x7C8484, Gloss = .1f } : body;
+            roof = seed % 4 == 1 ? body with { Rgb = 0x8C8674 } : body;
+            var chance = new Random(seed);
+            for (int face = 0; face < 4; face++) Stand(face, chance);
+            faces[4] = folds.Count;
+            places = new Vector3[creases.Length, folds.Count];
+            for (int row = 0; row < creases.Length; row++)
+                for (int i = 0; i < folds.Count; i++) places[row, i] = Place(row, folds[i], chance);
+        }
+
+        // Flanks have the more folds: they were the longer sides.
+        void Stand(int face, Random chance)
+        {
+            bool isFlank = face % 2 == 1;
+            float half = isFlank ? deep : wide, off = isFlank ? wide : deep;
+            int count = b.Coarse ? 1 : isFlank ? (int)MathF.Round(half * 2 / .24f) : 4;
+            faces[face] = folds.Count;
+            for (int i = 0; i <= count; i++)
+            {
+                bool isEdge = i == 0 || i == count;
+                float along = (half - Corner) * (i * 2f / count - 1) + (isEdge ? 0 : chance.Within(.03f)),
+                    into = isEdge || i % 2 == 0 ? 0 : isFlank ? chance.Between(.03f, .075f) : .015f;
+                folds.Add(new(Turned(along, -off), Turned(0, -1), into));
+            }
+
+            Vector2 Turned(float u, float v) => face switch { 0 => new(u, v), 1 => new(-v, u), 2 => new(-u, -v), _ => new(v, -u) };
+        }
+
+        Vector3 Place(int row, Fold fold, Random chance)
+        {
+            var crease = creases[row];
+            bool isBent = row is > 0 and < Slit && !b.Coarse, isNose = fold.Out.Y != 0;
+            float into = crease.In * (isNose && row == Waist ? .25f : 1) + fold.In * (row is > 0 and < Slit ? 1 : .3f), up = crease.Up;
+            if (isBent) (into, up) = (into + chance.Between(0, .022f), up + chance.Within(row == Belt ? .012f : .05f));
+            var at = fold.At - fold.Out * into;
+            return new(at.X, up * high, at.Y);
+        }
 
         public void Build()
         {
-            int first = b.Vertices.Count;
-            Line low = new(sill, .06f, .07f), shoulder = new(belt - .02f, .035f, .04f), deck = new(belt + .02f, .1f, .12f), foot = new(Foot, .19f, Back + .03f),
-                eaves = new(MathF.Min(Eaves - .025f, high - .14f), .16f, Back + .01f), edge = new(high - .04f, .17f, Back + .02f),
-                crown = new(high, .24f, Back + .08f), hollow = new(high, wide * .6f, deep * .75f), middle = new(high, wide - .01f, deep - .01f);
-            Skin(IsFlat ? [low, At(.36f, 0, .01f), At(.7f, 0, 0), shoulder, deck, foot]
-                : [low, At(.25f, .01f, .015f), At(.5f, 0, 0), At(.75f, 0, .01f), shoulder, deck, foot],
-                (row, _) => row == 0 ? body.Towards(Rust.Tint(.6f), .6f) : body);
-            if (Eaves - Foot > .05f)
-                Skin([new(Foot - .08f, .15f, Back - .02f), new(Eaves, .2f, Back + .06f)], (row, isPost) => isPost ? body : row == 0 ? glass : sky);
-            Skin(isCovered ? [eaves, edge with { Y = high }] : [eaves, edge, crown, hollow, middle], (_, _) => body);
-            if (!b.Coarse)
-                foreach (int turn in FrontAndBack)
-                    using (b.Place(0, 0, 0, turn))
-                    {
-                        Cracks(turn / 180 + seed);
-                        Bumper();
-                        Seam();
-                    }
-            if (!b.Coarse)
-                foreach (int side in LeftAndRight) Trim(side);
-            Bend(first);
-            b.Upright(dark, 0, 0, 0, wide * 1.4f, belt, deep * 1.2f);          // nobody sees through below it
-            foreach (int side in LeftAndRight)
-                using (b.Place(side * (wide - (isOnWheels ? 0 : .02f)), 0, 0, side * -90)) Wheels(side);
+            for (int row = 1; row < creases.Length; row++)
+                for (int i = 0; i < folds.Count; i++) Sheet(row, i, (i + 1) % folds.Count);
+            Lid();
             if (b.Coarse) return;
+            for (int face = 1; face < 4; face += 2) Flank(faces[face], faces[face + 1] - 1, face == 1 ? 1 : -1);
             Nose();
-            Tail();
-
-            Line At(float share, float x, float z) => new(float.Lerp(sill, belt, share), x, z);
+            using (b.Place(0, 0, 0, 180)) Tail();
         }
 
-        // A star in what is left of the windscreen.
-        void Cracks(int number)
+        // Between two creases and two folds.
+        void Sheet(int row, int i, int next)
         {
-            if (Eaves - Foot < .1f) return;
-            b.Paint = crack;
-            Vector2 heart = new((number % 2 * 2 - 1) * wide * .35f, .45f);
-            for (int ray = 0; ray < 9; ray++)
+            Vector3 p = places[row - 1, i], q = places[row - 1, next], r = places[row, next], s = places[row, i];
+            if ((row + i) % 2 == 0)
             {
-                var way = Around(ray + ray * 5 % 3 * .2f, 9) * new Vector2(.42f, 1.1f) * (.5f + ray * 7 % 5 * .12f);
-                Vector2 end = heart + way, across = Vector2.Normalize(new(-way.Y, way.X)) * new Vector2(.014f, .05f);
-                end.Y = Math.Clamp(end.Y, .03f, .97f);
-                b.Triangle(On(heart - across), On(heart + across), On(end));
+                b.Facet(p, q, r, Paint);
+                b.Facet(p, r, s, Paint);
+            }
+            else
+            {
+                b.Facet(p, q, s, Paint);
+                b.Facet(q, r, s, Paint);
             }
 
-            int On(Vector2 at) => b.Add(new(at.X, float.Lerp(Foot, Eaves, at.Y), float.Lerp(Back - .02f, Back + .06f, at.Y) - deep - .016f), -Vector3.UnitZ, default);
+            Paint Paint(Vector3 at, Vector3 normal)
+            {
+                var crease = creases[at == p || at == q ? row - 1 : row];
+                if (row is Slit or Slit + 1 or Roof) return row == Slit + 1 ? glass.Tint(.6f) : dark;
+                var paint = row > Roof ? roof : IsDoor(i) ? door : body;
+                if (row == 1) paint = paint.Towards(Rust.Tint(.7f), .7f);
+                return paint.Tint(crease.Light);
+            }
         }
 
-        // Around the body from line to line: along its nose, round a corner, along its flank, and so on.
-        void Skin(Line[] lines, Func<int, bool, Paint> paintAt)
+        // Two or one in the middle of each flank.
+        bool IsDoor(int fold)
         {
-            int across = b.Coarse ? 1 : 8, along = b.Coarse ? 1 : (int)Folds * 2, around = 2 * (across + along) + 8;
-            var corners = new Vector3[lines.Length, around];
-            var isPost = new bool[around];
-            for (int row = 0; row < lines.Length; row++)
-            {
-                float x = wide - lines[row].X, z = deep - lines[row].Z, r = MathF.Min(Round, MathF.Min(x, z) * .8f);
-                int at = 0;
-                for (int side = 0; side < 4; side++)
-                {
-                    int steps = side % 2 == 0 ? across : along;
-                    float half = side % 2 == 0 ? x : z, off = side % 2 == 0 ? z : x;
-                    for (int i = 0; i <= steps; i++)
-                        Put(float.Lerp(r - half, half - r, i / (float)steps), -off, i == steps || (side % 2 == 1 && i == steps / 2 && size.Z > 1));
-                    Put(half - r * .3f, -off + r * .3f, true);
+            for (int face = 1; face < 4; face += 2)
+                if (DoorsOn(faces[face], faces[face + 1] - 1) is var (from, to) && fold >= from && fold < to) return true;
+            return false;
+        }
 
-                    void Put(float u, float v, bool post)
+        static (int From, int To) DoorsOn(int first, int last) => last - first > 6 ? (first + 3, first + 5) : (first + 1, Math.Min(first + 3, last));
+
+        // The joints of its doors, a handle, chrome along the belt, and the arches that the wheels have been taken from.
+        void Flank(int first, int last, int side)
+        {
+            var (from, to) = DoorsOn(first, last);
+            foreach (int joint in last - first > 6 ? (ReadOnlySpan<int>)[from, to, to + 2] : [from, to])
+                if (joint < last) Joint(joint);
+            b.Paint = chrome;
+            for (int i = first; i < last; i++)
+            {
+                Vector3 p = places[Belt, i], q = places[Belt, i + 1], proud = new(side * .014f, 0, 0), up = new(0, .016f, 0);
+                b.Flat(proud, p + proud - up * 1.6f, q + proud - up * 1.6f, q + proud + up, p + proud + up);
+            }
+            Vector3 handle = (places[Belt, to - 1] * 2 + places[Waist, to - 1] + places[Belt, to] * 2 + places[Waist, to]) / 6;
+            b.Slab(chrome.Tint(1.15f), handle.X + side * .01f, handle.Y - .03f, handle.Z, .05f, .04f, .16f);
+            if (last - first > 6)
+                foreach (int arch in (ReadOnlySpan<int>)[first, last - 3]) Arch(arch);
+
+            void Joint(int fold)
+            {
+                for (int row = Knee; row <= Belt; row++)
+                {
+                    Vector3 p = places[row - 1, fold], q = places[row, fold], proud = new(side * .012f, 0, 0), aside = new(0, 0, .013f);
+                    b.Paint = body.Tint(.28f);
+                    b.Flat(proud, p + proud - aside, p + proud + aside, q + proud + aside, q + proud - aside);
+                }
+            }
+
+            // Squashed like the rest: it follows the creases.
+            void Arch(int fold)
+            {
+                float from = places[0, fold].Z, to = places[0, fold + 3].Z;
+                b.Paint = dark;
+                for (int row = Sill; row <= Knee; row++)
+                    b.Flat(new(side, 0, 0), At(row - 1, 0), At(row - 1, 1), At(row, 1), At(row, 0));
+
+                Vector3 At(int row, int end)
+                {
+                    float aside = row switch { 0 => .06f, Sill => .12f, _ => .3f };
+                    return new(side * (wide - creases[row].In + .02f), creases[row].Up * high * 1.1f, float.Lerp(from, to, end == 0 ? aside : 1 - aside));
+                }
+            }
+        }
+
+        // What is on top: a folded rim, and within it bonnet, glass, roof and boot.
+        void Lid()
+        {
+            const float rim = .09f, low = .05f;
+            float w = wide - rim, d = deep - rim;
+            if (isCovered)
+            {
+                b.Pool(dark, 0, high - low, 0, w * 2, d * 2);
+                return;
+            }
+            (float To, Paint Paint)[] parts = [(-.52f, body), (-.3f, glass), (.42f, roof), (.58f, glass), (1, body)];
+            int across = b.Coarse ? 1 : 4;
+            float from = -1;
+            for (int part = 0; part < parts.Length; part++)
+            {
+                var (to, paint) = parts[part];
+                int along = b.Coarse || paint == glass ? 1 : 2;
+                for (int k = 0; k < along; k++)
+                    for (int i = 0; i < across; i++)
                     {
-                        isPost[at] = post;
-                        var place = side switch { 0 => new Vector2(u, v), 1 => new(-v, u), 2 => new(-u, -v), _ => new(v, -u) };
-                        corners[row, at++] = new(place.X, lines[row].Y, place.Y);
+                        Vector3 p = At(i, k), q = At(i + 1, k), r = At(i + 1, k + 1), s = At(i, k + 1);
+                        if (i % 2 == 0) { b.Facet(p, q, r, Tone); b.Facet(p, r, s, Tone); }
+                        else { b.Facet(p, q, s, Tone); b.Facet(q, r, s, Tone); }
                     }
-                }
-            }
-            // Neighbours share their corners where they have one paint.
-            var made = new int[lines.Length, around, 2];
-            for (int row = 1; row < lines.Length; row++)
-                for (int i = 0; i < around; i++)
+                from = to;
+
+                Vector3 At(int i, int k)
                 {
-                    int next = (i + 1) % around;
-                    b.Quad(Corner(row - 1, i, i), Corner(row - 1, next, i), Corner(row, next, i), Corner(row, i, i));
+                    float x = i * 2f / across - 1, z = float.Lerp(from, to, k / (float)along);
+                    float fold = b.Coarse ? 0 : .04f * MathF.Sin(i * 2.6f + z * 7 + seed * 1.7f);
+                    return new(x * w, high - low + (MathF.Abs(x) > .99f || MathF.Abs(z) > .99f ? 0 : fold), z * d);
                 }
 
-            int Corner(int row, int i, int cell)
-            {
-                ref int known = ref made[row, i, isPost[cell] ? 1 : 0];
-                if (known > 0) return known;
-                b.Paint = paintAt(row, isPost[cell]);
-                Vector3 aside = corners[row, (i + 1) % around] - corners[row, (i + around - 1) % around],
-                    up = corners[Math.Min(row + 1, lines.Length - 1), i] - corners[Math.Max(row - 1, 0), i];
-                var at = corners[row, i];
-                return known = b.Add(at, Vector3.Normalize(Vector3.Cross(up, aside)), new(at.X + at.Z, at.Y));
+                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 6);
             }
-        }
-
-        // What the press has done: flanks and bonnet lie in folds, the roof has caved in, and one corner of the nose has given way.
-        void Bend(int first)
-        {
-            Matrix4x4.Invert(b.At, out var inwards);
-            var vertices = CollectionsMarshal.AsSpan(b.Vertices)[first..];
-            foreach (ref var vertex in vertices)
-            {
-                const float e = .02f;
-                Vector3 at = Vector3.Transform(vertex.Position, inwards), normal = Vector3.TransformNormal(vertex.Normal, inwards), to = Pushed(at);
-                Vector3 x = Slope(Vector3.UnitX * e), y = Slope(Vector3.UnitY * e), z = Slope(Vector3.UnitZ * e);
-                normal = Vector3.Cross(y, z) * normal.X + Vector3.Cross(z, x) * normal.Y + Vector3.Cross(x, y) * normal.Z;
-                // What lies deep is dark, and the paint has come off what stands out.
-                vertex = vertex.Tint(1.06f - 4 * new Vector2(to.X - at.X, to.Z - at.Z).Length());
-                vertex.Position = Vector3.Transform(to, b.At);
-                vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(normal, b.At));
-
-                Vector3 Slope(Vector3 step) => Pushed(at + step) - Pushed(at - step);
-            }
-        }
-
-        Vector3 Pushed(Vector3 at)
-        {
-            float side = Ease(.55f, 1, MathF.Abs(at.X) / wide), end = Ease(.4f, 1, MathF.Abs(at.Z) / deep);
-            side *= float.Lerp(.3f, 1, Ease(belt + .16f, belt, at.Y));       // its cabin has kept its shape better
-            float phase = (at.Z / (2 * deep - 2 * Round) + .5f) * Folds + .5f + .04f * MathF.Sin(at.Y * 5 + seed);
-            at.X -= MathF.Sign(at.X) * side * .075f * Fold(phase);
-            // Bonnet and boot rise in a fold each.
-            float deck = Ease(belt - .08f, belt + .03f, at.Y) * (1 - Ease(belt + .1f, belt + .2f, at.Y));
-            at.Y += deck * .06f * Bump((MathF.Abs(at.Z) / deep - .75f) / .3f) * (1 + .5f * MathF.Sin(at.X * 2.6f + seed));
-            at.Y -= (IsFlat ? .1f : .2f) * Ease(high - .25f, high, at.Y) * Bump((at.X - way * .15f) / (wide * .85f)) * Bump(at.Z / (deep * .8f));
-            // The nose and the tail have each a crease across, and a dent.
-            float crease = (at.Y - sill) / (belt - sill) + at.X * .12f * way;
-            at.Z -= MathF.Sign(at.Z) * end * (.055f * (1 - Fold(crease)) * Ease(belt + .05f, belt - .05f, at.Y)
-                + .1f * Bump((at.X - way * MathF.Sign(at.Z) * wide * .5f) / .7f) * Bump((at.Y - belt * .9f) / .5f));
-            return at;
-
-            static float Fold(float t)
-            {
-                float saw = MathF.Abs(t - MathF.Floor(t) - .5f) * 2;
-                return float.Lerp(saw, saw * saw * (3 - 2 * saw), .6f);
-            }
-        }
-
-        static float Ease(float from, float to, float at)
-        {
-            float share = Math.Clamp((at - from) / (to - from), 0, 1);
-            return share * share * (3 - 2 * share);
-        }
-
-        // 1 in its middle, 0 from 1 on.
-        static float Bump(float t) => MathF.Abs(t) >= 1 ? 0 : (1 - t * t) * (1 - t * t);
-
-        float Middle => float.Lerp(sill, belt, .6f);
-        float Tall => (belt - sill) * .44f;
-
-        // A place on its nose or tail as it is now. What is built there faces -z.
-        MeshBuilder.Scope On(bool isTail, float x, float y)
-        {
-            const float e = .12f;
-            int to = isTail ? -1 : 1;
-            Vector3 at = new(x * to, y, -deep * to);
-            var right = Vector3.Normalize(Pushed(at + Vector3.UnitX * e) - Pushed(at - Vector3.UnitX * e)) * to;
-            var inwards = Vector3.Normalize(Vector3.Cross(right, Pushed(at + Vector3.UnitY * e) - Pushed(at - Vector3.UnitY * e)));
-            return b.Place(MeshBuilder.Frame(right, Vector3.Cross(inwards, right), inwards, Pushed(at)));
         }
 
         void Nose()
         {
-            bool isNarrow = seed % 3 == 0;
-            float across = wide * (isNarrow ? .6f : .95f);
-            using (On(false, 0, Middle))
-            {
-                b.Slab(chrome, 0, -Tall / 2, 0, across, Tall, .1f);
-                b.Patch(dark, 0, .025f - Tall / 2, -.06f, across - .05f, Tall - .05f);
-                for (int bar = 0; bar < 3; bar++) b.Patch(chrome, 0, Tall * (bar * .22f - .27f), -.07f, across - .05f, Tall * .09f);
-            }
+            float y = high * .43f, tall = high * .34f, lamp = wide - .12f, grille = MathF.Min(.5f, lamp - .13f);
+            Bumper(1);
             foreach (int side in LeftAndRight)
             {
-                using (On(false, side * wide * .77f, Middle)) b.Headlamp(0, 0, -.02f, MathF.Min(.14f, Tall * .52f), isBroken: side == way);
-                if (isNarrow) using (On(false, side * wide * .49f, Middle)) b.Headlamp(0, 0, -.02f, MathF.Min(.11f, Tall * .44f), isBroken: false);
+                using (b.Place(side * grille / 2, y - tall / 2, -deep + .02f, side * 9, 0, side * 2))       // broken in its middle
+                {
+                    b.Slab(chrome, 0, 0, 0, grille, tall, .07f);
+                    b.Patch(dark, 0, .02f, -.041f, grille - .035f, tall - .04f);
+                    for (int bar = 0; bar < 3; bar++) b.Patch(chrome, 0, .035f + bar * tall * .27f, -.048f, grille - .035f, tall * .1f);
+                }
+                b.Headlamp(side * lamp, y, -deep - .02f, MathF.Min(.11f, tall * .62f), isBroken: side == seed % 2 * 2 - 1);
             }
         }
 
         void Tail()
         {
+            float y = high * .34f, tall = high * .26f, light = MathF.Min(.24f, wide * .4f), at = wide - .06f - light / 2, plate = MathF.Min(.42f, wide * .66f);
+            Bumper(-1);
             foreach (int side in LeftAndRight)
-                using (On(true, side * wide * .77f, Middle))
-                {
-                    b.Slab(chrome, 0, -Tall / 2, 0, .27f, Tall, .09f);
-                    b.Patch(red, 0, .025f - Tall / 2, -.058f, .22f, Tall * .52f - .025f);
-                    b.Patch(Palette.Orange.Tint(1.1f), 0, Tall * .1f, -.058f, .22f, Tall * .28f);
-                }
-            using (On(true, way * .08f, Middle))
-            using (b.Place(0, 0, -.03f, 0, 0, way * 8))
             {
-                b.Slab(Ivory, 0, -.07f, .01f, .5f, .13f, .05f);
-                if (isOnWheels) b.Words(Petrol.Tint(.6f), $"RY {seed * 17 % 90 + 10}", 0, -.005f, -.028f, .08f);
-                else b.Patch(Petrol.Tint(.6f), 0, -.035f, -.028f, .36f, .06f);
+                b.Slab(chrome, side * at, y, -deep + .01f, light, tall, .06f);
+                b.Patch(red, side * at, y + .015f, -deep - .027f, light - .04f, tall * .5f);
+                b.Patch(Palette.Orange.Tint(1.1f), side * at, y + .025f + tall * .5f, -deep - .027f, light - .04f, tall * .28f);
             }
-            if (belt - sill > .4f) using (On(true, 0, belt - .09f)) b.Slab(chrome, 0, 0, 0, .22f, .035f, .09f);      // the boot's handle
+            using (b.Place(wide > .5f ? .07f : 0, y + .02f, -deep, 0, 0, 9))
+            {
+                b.Slab(Ivory, 0, 0, 0, plate, .12f, .05f);
+                b.Patch(Petrol.Tint(.6f), 0, .035f, -.031f, plate * .7f, .05f);
+            }
         }
 
-        void Bumper()
+        // Kinked where it was hit.
+        void Bumper(int way)
         {
-            float y = sill + .06f, sag = way * .03f;
+            float y = high * .14f, kink = way * wide * .3f;
             b.Paint = chrome;
-            using (b.Place(0, 0, -deep))
-                b.Hose([new(-wide + .02f, y + sag, .09f), new(-wide * .93f, y + sag, -.01f), new(-wide * .5f, y + sag, -.04f), new(0, y, -.035f),
-                    new(wide * .5f, y - sag, -.04f), new(wide * .93f, y - sag, -.01f), new(wide - .02f, y - sag, .09f)], .048f, 6, 1);
-        }
-
-        // A strip of chrome along a flank, in all its folds.
-        void Trim(int side)
-        {
-            int steps = (int)Folds * 2;
-            float half = deep - Round, y = float.Lerp(sill, belt, .74f), x = side * (wide + .012f);
-            b.Paint = chrome.Tint(1.15f);
-            for (int i = 0; i < steps; i++)
-            {
-                float from = float.Lerp(-half, half, i / (float)steps), to = float.Lerp(-half, half, (i + 1f) / steps);
-                b.Quad(At(from, y), At(to, y), At(to, y + .035f), At(from, y + .035f));
-            }
-
-            int At(float z, float up) => b.Add(new(x, up, z), Vector3.UnitX * side, default);
-        }
-
-        // Below the lid.
-        void Seam()
-        {
-            const int steps = 8;
-            float half = wide - Round * 1.6f, y = belt - .055f, z = -deep - .012f;
-            b.Paint = body.Tint(.35f);
-            for (int i = 0; i < steps; i++)
-            {
-                float from = float.Lerp(-half, half, i / (float)steps), to = float.Lerp(-half, half, (i + 1f) / steps);
-                b.Quad(At(from, y), At(to, y), At(to, y + .02f), At(from, y + .02f));
-            }
-
-            int At(float x, float up) => b.Add(new(x, up, z), -Vector3.UnitZ, default);
-        }
-
-        // Those that still bear it stand below it; of the others one is left on each side, squeezed out.
-        void Wheels(int side)
-        {
-            float radius = isOnWheels ? .3f : MathF.Min(.28f, high * .5f), squeezed = isOnWheels ? .95f : .82f;
-            foreach (int end in LeftAndRight)
-            {
-                if (end != way * side && (!isOnWheels || size.Z < 1)) continue;
-                float off = MathF.Max(.03f, deep - radius + (isOnWheels ? .02f : -.06f));
-                using var there = b.Place(end * off, radius * squeezed, 0, end * 6, isOnWheels ? 3 : 7);
-                using var pressed = b.Place(Matrix4x4.CreateScale(1, squeezed, 1));
-                if (b.Coarse)
-                {
-                    b.Turned(0, 0, -.06f, 7, (radius, .2f, Tread), (radius, 0, Tread), (0, 0, Tread));
-                    continue;
-                }
-                b.Turned(0, 0, -.075f, 12, (radius, .2f, Tread), (radius, .02f, Tread.Tint(1.25f)),
-                    (radius * .62f, 0, chrome), (radius * .55f, .03f, chrome));
-                b.Spot(chrome.Tint(.85f), 0, 0, -.046f, radius * .56f, 12);
-                b.Spot(body, 0, 0, -.06f, radius * .26f, 9);
-                for (int hole = 0; hole < 5; hole++)
-                {
-                    var at = Around(hole, 5) * radius * .41f;
-                    b.Spot(dark, at.X, at.Y, -.053f, radius * .07f, 5);
-                }
-            }
+            Vector3 left = new(-wide + .02f, y + .03f, -deep), at = new(kink, y - .02f, -deep - .01f), right = new(wide - .02f, y + .02f, -deep);
+            b.Bar(left, at, .05f, sides: 4, closed: true);
+            b.Bar(at, right, .05f, sides: 4, closed: true);
         }
     }
 }
