@@ -41,7 +41,7 @@ static class LitterKit
             path[i] = new(cos * reach, thick, sin * reach);
         }
         b.Paint = paint;
-        b.Hose(path, thick, 4, 1);
+        b.Hose(path, thick, b.Coarse ? 4 : 6, b.Coarse ? 1 : 2);
         End(path[0], path[1], .1f);
         End(path[^1], path[^2], .2f);
 

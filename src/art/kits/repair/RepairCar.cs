@@ -40,7 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x26343E, .3f),
+        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
@@ -213,10 +213,8 @@ sealed class RepairCar
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
         if (!isPlain)
-        {
             foreach (int way in LeftAndRight)
-                foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
-        }
+                foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Gleam(x, way);
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
@@ -264,18 +262,14 @@ sealed class RepairCar
             return b.Add(Around(u, share), Facing(u), default);
         }
 
-        // The back of a seat and its head rest, seen through a side window: square and of leather, or it would be somebody who sits there.
-        void Seat(float x, int way)
+        // Light that lies slanted across a side window: by it one knows glass from a hole.
+        void Gleam(float x, int way)
         {
-            b.Paint = leather;
-            Panel(-.2f, .2f, .09f, .46f);
-            Panel(-.14f, .14f, .52f, .68f);
-            b.Paint = chrome.Tint(.6f);
-            foreach (int side in LeftAndRight) Panel(side * .07f - .012f, side * .07f + .012f, .46f, .52f);
+            b.Paint = sky.Tint(1.55f);
+            foreach (var (from, wide) in (ReadOnlySpan<(float, float)>)[(-.1f, .1f), (.05f, .035f)])
+                b.Quad(At(from, .12f), At(from + wide, .12f), At(from + wide + .13f, .86f), At(from + .13f, .86f));
 
-            void Panel(float from, float to, float low, float high) => b.Quad(At(from, low), At(to, low), At(to, high), At(from, high));
-
-            int At(float aside, float up) => Above(Beside(x + aside) * way, up, .012f);
+            int At(float aside, float up) => Above(Beside(x + aside * way) * way, up, .012f);
         }
 
         // Where around the cabin a place along its side lies.

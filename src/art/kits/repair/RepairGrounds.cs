@@ -21,7 +21,7 @@ static class RepairGrounds
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x8A8680, Rough = .3f },
-        tarmac = slab with { Rgb = 0x6E7074 }, young = slab with { Rgb = 0x938C80 }, painted = slab with { Rgb = 0x7E8488 },
+        tarmac = slab with { Rgb = 0x5E6268 }, young = slab with { Rgb = 0x9C9382 }, painted = slab with { Rgb = 0x70797E },
         yellow = slab with { Rgb = 0xC4923C },
         walk = slab with { Rgb = 0x587484 },
         white = slab with { Rgb = 0xC0C0B8 },
@@ -55,6 +55,8 @@ static class RepairGrounds
                     b.Puddle(x, z, radius, new Random(turn + (int)x));              // where the yard was washed down
                 b.Spill(12.4f, 2.2f, .9f, new Random(turn + 2));
             }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) Years(b, new(11));
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         foreach (int turn in AllRound)
@@ -107,13 +109,13 @@ static class RepairGrounds
     }
 
     // Fresh oil has a clear outline, of many bays.
-    static void Oil(MeshBuilder b, Vector2 middle, float radius, Random chance)
+    static void Oil(MeshBuilder b, Vector2 middle, float radius, Random chance, float tone = .55f)
     {
         for (int i = 0; i < 11; i++)
         {
             var at = middle + Around(i, 11) * radius * chance.Between(.45f, .8f);
-            b.Draw(at, Vector2.Lerp(at, middle, .5f), radius * chance.Between(.6f, .95f), .55f, .025f);
-            if (i % 2 == 0) b.Draw(at, middle, radius * .45f, .42f, .05f);
+            b.Draw(at, Vector2.Lerp(at, middle, .5f), radius * chance.Between(.6f, .95f), tone, .025f);
+            if (i % 2 == 0) b.Draw(at, middle, radius * .45f, tone - .13f, .05f);
         }
         for (int i = 0; i < 7; i++)
         {
@@ -143,7 +145,7 @@ static class RepairGrounds
             path[i] = new(way.X - 5.3f, .035f + Math.Min(i, coiled) / around * .05f * (tail > 0 ? 0 : 1), way.Y + 14.6f);
         }
         b.Paint = Palette.Orange;
-        b.Hose(path, .034f, 4, 1);
+        b.Hose(path, .034f, 6, 2);
     }
 
     // Along one side of the yard: the footway.
@@ -224,6 +226,36 @@ static class RepairGrounds
             if (place % 3 == 0) b.Mended(at.X + 2.4f, at.Y, chance.Between(1, 2.4f), chance.Between(.6f, 1.4f), place * 30, place % 2 == 0 ? .8f : 1.12f);
             if (place % 3 == 1) b.Tyres(at.X, at.Y, chance.Next(360), chance.Between(4, 8), chance.Within(9), .7f, .06f, .6f);
             if (place % 3 == 2) b.Chips(at, at + way * 2, .8f, 26, 1.25f, chance);  // paint that was scraped off here
+        }
+    }
+
+    // The few large marks by which one knows a place again: two lanes that everything drives, and what engines have lost where they are taken out.
+    static void Years(MeshBuilder b, Random chance)
+    {
+        Lane(new(-13.6f, -24), 4, 27, -2.6f);
+        Lane(new(22, -14.5f), -78, 24, 3);
+        foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[
+            (-1.2f, -19.2f, 1.5f), (5.2f, -16.8f, 1.3f), (-9, -17.4f, 1.5f), (12.4f, -14.2f, 1.5f), (19.4f, -15.2f, 1.2f), (-18.4f, -19.4f, 1.3f), (-5.2f, -3.4f, 1.1f)])
+        {
+            Vector2 at = new(x, z), way = Around(chance.Next(16), 16);
+            b.Draw(at - way * radius * .5f, at + way * radius * 1.2f, radius * 2.2f, .74f, radius * .8f);          // soaked in
+            Oil(b, at, radius * .8f, chance, .4f);
+            Oil(b, at + way * radius, radius * .5f, chance, .4f);
+            foreach (int side in LeftAndRight)      // what was dragged through it
+                b.Draw(at + new Vector2(-way.Y, way.X) * side * .34f, at + way * radius * 3.4f + new Vector2(-way.Y, way.X) * side * .34f, .18f, .52f, .06f);
+        }
+
+        // Grey with rubber, and black where the wheels run. It bends by so many degrees a metre.
+        void Lane(Vector2 at, float degrees, float length, float bend)
+        {
+            b.Tyres(at.X, at.Y, degrees, length, bend, 1.9f, .4f, .34f);
+            for (float gone = 0; gone < length; gone++)
+            {
+                var (sin, cos) = MathF.SinCos((degrees + gone * bend) * MathF.PI / 180);
+                var to = at + new Vector2(sin, cos);
+                b.Draw(at, to, 3, .84f, .7f);
+                at = to;
+            }
         }
     }
 
