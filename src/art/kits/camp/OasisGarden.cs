@@ -27,13 +27,44 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             for (int stone = -1; stone <= 1; stone++) Coping(stone * 2 / 3f, side * (.4f - thick / 2), 2 / 3f, thick, stone == side ? 1.1f : 1.02f);
             Coping(side * (1 - thick / 2), 0, thick, .8f - 2 * thick, 1.06f);
         }
-        b.Pool(water, 0, rim + .06f, 0, 2 - 2 * thick, .8f - 2 * thick);
+        Pond(b, rim + .05f, 2 - 2 * thick, .8f - 2 * thick);
         b.BothSides(_ => Tiles(b, 6, 1.92f, .365f));
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Tiles(b, 2, .72f, .965f);
 
         // Cut stones that touch.
-        void Coping(float x, float z, float wide, float deep, float tone) => b.Slab(Wall.Tint(tone), x, rim, z, wide, 1.2f - rim, deep);
+        void Coping(float x, float z, float wide, float deep, float tone)
+        {
+            b.Paint = Wall.Tint(tone - .1f);
+            b.Block(x, rim, z, wide - .012f, 1.2f - rim, deep, .021f);
+        }
+    }
+
+    // Deep, with glints on it and the leaves of a water lily in flower.
+    static void Pond(MeshBuilder b, float y, float wide, float deep)
+    {
+        Paint still = water with { Rgb = 0x1C6074, Gloss = .1f }, pad = leaf.Tint(.8f) with { Gloss = .35f };
+        b.Pool(still, 0, y, 0, wide, deep);
+        if (b.Coarse) return;
+        using var _ = b.Place(0, y, 0, 0, 90);
+        b.Patch(still.Tint(.6f), 0, deep / 2 - .09f, -.004f, wide, .09f);                                              // the rim's shade
+        foreach (var (x, z, half) in (ReadOnlySpan<(float, float, float)>)[(-.5f, .04f, .2f), (-.36f, -.06f, .12f), (.54f, -.02f, .19f), (.42f, -.12f, .1f)])
+            b.Decal(still.Tint(2), -.008f, [new(x - half, z), new(x - half * .3f, z - .012f), new(x + half, z + .012f), new(x + half * .2f, z + .018f)]);    // glints
+        Span<Vector2> outline = stackalloc Vector2[12];
+        foreach (var (x, z, radius, turn) in (ReadOnlySpan<(float, float, float, float)>)[(.02f, -.08f, .12f, 1), (.2f, .07f, .09f, 4), (-.14f, .1f, .075f, 2.4f)])
+        {
+            outline[0] = new(x, z);         // a round leaf lacks a slice
+            for (int i = 1; i < outline.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(turn + i * 5.7f / (outline.Length - 1));
+                outline[i] = outline[0] + new Vector2(cos, sin) * radius;
+            }
+            b.Decal(pad.Tint(.8f + radius * 2.4f), -.018f, outline);
+        }
+        for (int petal = 0; petal < 6; petal++)
+            using (b.Place(.03f, -.07f, -.022f, 0, 0, petal * 60))
+                b.Decal(blossom.Tint(petal % 2 == 0 ? 1.15f : .95f), petal % 2 * -.006f, [new(0, 0), new(.022f, .035f), new(0, .065f), new(-.022f, .035f)]);
+        b.Spot(Palette.Yellow, .03f, -.07f, -.036f, .016f, 6);
     }
 
     // A band of tiles in two blues.
@@ -129,8 +160,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                     for (int joint = -2; joint <= 2; joint++)
                         b.Patch(Palette.WoodDark.Tint(.8f), joint * .17f, -MathF.Sqrt(.215f - joint * joint * .029f), -half - .02f,
                             .02f, 2 * MathF.Sqrt(.215f - joint * joint * .029f));
-                    b.Spot(Wood.Tint(1.2f), 0, .06f, -half - .03f, radius * .5f, sides);
-                    using (b.Place(0, .06f, -half - .042f, scale: .42f)) Emblem(b, OtherCloth);
+                    using (b.Place(0, .06f, -half - .03f, scale: .56f)) Emblem(b, Wood.Tint(1.1f));
                     b.Slab(Palette.Yellow.Tint(.7f), 0, -.4f, -half - .05f, .07f, .1f, .12f);                       // tap
                 });
             }

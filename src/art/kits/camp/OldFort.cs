@@ -18,20 +18,63 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     /// A breastwork of fallen stones, with sandbags on it.
     public override void Baskets(MeshBuilder b)
     {
-        const float course = .43f;
-        for (int i = 0; i < 5; i++)
+        const float course = .287f, top = 3 * course;
+        b.Slab(masonry.Tint(.4f), 0, 0, 0, 1.9f, top - .03f, .68f);                                                         // what is seen in the joints
+        for (int row = 0; row < 3; row++)
         {
-            bool above = i > 2;
-            float wide = above ? 1 : 2f / 3;
-            b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f,
-                course - .01f, above ? .74f : .8f);
+            float left = -1 + row * .015f;
+            foreach (float wide in row == 1 ? (ReadOnlySpan<float>)[.4f, .7f, .5f, .37f] : row == 0 ? [.72f, .56f, .72f] : [.58f, .8f, .56f])
+            {
+                Hewn(b, left + wide / 2, row * course, 0, wide - .022f, course - .016f, .8f - row * .025f, row * 5 + (int)(wide * 50));
+                left += wide;
+            }
         }
         b.BothSides(side =>
         {
             for (int row = 0; row < 2; row++)
                 for (int i = 0; i < 4 - row && (side == 1 || !b.Coarse); i++)           // from afar one is as deep as two
-                    Bag(b, (i - (3 - row) / 2f) * .485f, 2 * course + .08f + row * .158f, i + row * 3 + side * 2);
+                    Bag(b, (i - (3 - row) / 2f) * .485f, top + .08f + row * .158f, i + row * 3 + side * 2);
         });
+    }
+
+    // A stone as the mason has left it: flat in its middle, and chipped off towards its edges, each its own way.
+    static void Hewn(MeshBuilder b, float x, float y, float z, float wide, float high, float deep, int number)
+    {
+        var stone = masonry.Towards(Palette.Lime, number * 7 % 5 * .09f).Tint(.8f + number * 3 % 7 * .045f);
+        if (b.Coarse)
+        {
+            b.Slab(stone, x, y, z, wide, high, deep);
+            return;
+        }
+        var chance = new Random(number);
+        Vector3 half = new Vector3(wide, high, deep) / 2, heart = new(x, y + half.Y, z);
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (int i = 0; i < 8; i++)
+            corners[i] = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i >> 2) * 2 - 1) * (half - new Vector3(chance.Between(.012f, .036f), chance.Between(.006f, .02f), chance.Between(.012f, .036f)));
+        Span<Vector3> rim = stackalloc Vector3[4], face = stackalloc Vector3[4];
+        for (int side = 0; side < 6; side++)
+        {
+            int axis = side / 2, next = (axis + 1) % 3, last = (axis + 2) % 3, sign = side % 2;
+            if (axis == 1 && sign == 0) continue;       // it lies on that one
+            for (int i = 0; i < 4; i++)
+            {
+                int corner = sign << axis | (i is 1 or 2 ? 1 : 0) << next | (i > 1 ? 1 : 0) << last;
+                rim[i] = face[i] = corners[corner];
+                face[i][axis] = (sign * 2 - 1) * half[axis];
+                face[i][next] -= MathF.Sign(face[i][next]) * chance.Between(.02f, .075f);
+                face[i][last] -= MathF.Sign(face[i][last]) * chance.Between(.02f, .075f);
+            }
+            Cut(face[0], face[1], face[2], 1);
+            Cut(face[0], face[2], face[3], 1);
+            for (int i = 0; i < 4; i++)
+            {
+                float tone = chance.Between(.86f, 1.16f);
+                Cut(rim[i], rim[(i + 1) % 4], face[(i + 1) % 4], tone);
+                Cut(rim[i], face[(i + 1) % 4], face[i], tone);
+            }
+        }
+
+        void Cut(Vector3 p, Vector3 q, Vector3 r, float tone) => b.Facing(heart, heart + p, heart + q, heart + r, stone.Tint(tone));
     }
 
     // A short heavy sandbag along the front: it sinks into those below it, and is sewn flat at its ends.
@@ -222,7 +265,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             for (int i = 0; i < 5; i++)
             {
                 float wide = i % 2 == 0 ? .52f : .4f;
-                b.Chunk(masonry.Tint(.84f + (i * 3 + side + 1) % 4 * .07f), side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, .337f, depth - (i & 1) * .06f);
+                Hewn(b, side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, .337f, depth - (i & 1) * .06f, i * 3 + side + 1);
             }
         b.Chunk(masonry.Tint(1.08f), 0, 2.02f, 0, 2.4f, .38f, depth);                                                       // lintel
         b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate

@@ -179,32 +179,68 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     /// A rack of rolled carpets, with one hung out over each end.
     public override void Stock(MeshBuilder b)
     {
-        const int shelves = 3, across = 4, sides = 14;
-        const float width = 2.4f, height = 2.4f, depth = 1.2f, step = (height - .08f) / shelves, wide = (width - .2f) / across;
+        const int shelves = 3;
+        const float width = 2.4f, height = 2.4f, depth = 1.2f, step = (height - .08f) / shelves;
         b.Slab(Palette.WoodDark.Tint(.5f), 0, 0, 0, width - .04f, height - .04f, depth * .7f);                                  // back
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * (width / 2 - .06f), 0, 0, .1f, height, depth);
         for (int i = 0; i <= shelves; i++) b.Slab(Palette.Wood, 0, i * step, 0, width - .1f, .08f, depth - .04f);
-        b.BothSides(_ =>
+        b.BothSides(side =>
         {
-            for (int i = 0; i < shelves * across; i++)
+            for (int i = 0; i < shelves * 2; i++)
             {
-                float radius = wide * (.4f + i * 3 % 5 * .02f);
-                var cloth = Weave(i * 3 + i / across);
-                using (b.Place((i % across - (across - 1) / 2f) * wide, i / across * step + .08f + radius, .02f - depth / 2))
-                {
-                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(cloth, 0, radius, .26f, radius, sides);             // roll
-                    b.Spot(cloth.Tint(.85f), 0, 0, 0, radius, sides);
-                    if (b.Coarse) b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 12);
-                    else                                                                                    // its turns, face and back
-                        for (int turn = 0; turn < 4; turn++)
-                            b.Spot(turn % 2 == 0 ? Weave(i + 1).Tint(.8f) : cloth.Tint(.95f), radius * .03f * turn, 0, -.006f - turn * .004f,
-                                radius * (.8f - turn * .14f), 11);
-                    b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 8);
-                }
+                float radius = .172f - i % 2 * .01f;
+                using (b.Place(0, i / 2 * step + (i % 2 == 0 ? .08f + radius : .58f), radius + .05f + i % 2 * .03f - depth / 2))
+                    Roll(b, i + side + 1, width - .2f, radius);
             }
         });
         foreach (int side in LeftAndRight)
             using (b.Place(side * (width / 2 - .01f), 0, 0, side * -90)) Rug(b, .9f, 1.6f, .62f);
+    }
+
+    // A carpet rolled up along x, of which one sees what lies outside: the border at each end, two cords, and where its last turn ends.
+    void Roll(MeshBuilder b, int kind, float length, float radius)
+    {
+        const float arc = 1.75f;
+        int steps = b.Coarse ? 4 : 8;
+        float half = length / 2;
+        Paint field = Weave(kind is 1 or 5 ? 0 : kind), border = Weave(kind % 4 == 0 ? 1 : kind is 1 or 5 ? 3 : 0), pale = fringe.Tint(.85f);
+        (float From, Paint Paint)[] bands = b.Coarse ? [(half, border), (half - .3f, field)] : [(half, border), (half - .2f, pale), (half - .25f, border.Tint(.75f)), (half - .34f, field)];
+        for (int i = 0; i < bands.Length; i++)
+        {
+            float inner = i + 1 < bands.Length ? bands[i + 1].From : 0;
+            foreach (int end in LeftAndRight) Band(end * bands[i].From, end * inner, -arc, arc, 0, bands[i].Paint);
+        }
+        if (b.Coarse) return;
+        Band(-half, half, -.5f, -.38f, .004f, field.Tint(.32f));
+        Band(-half, half, -.38f, -.32f, .008f, field.Tint(1.3f));
+        foreach (int end in LeftAndRight)
+        {
+            b.Paint = pale;
+            for (int i = 0; i < steps; i++)                 // teeth around the field
+            {
+                float low = float.Lerp(-arc, arc, i / (float)steps), high = float.Lerp(-arc, arc, (i + 1f) / steps);
+                b.Triangle(On(end * (half - .34f), low, .005f), On(end * (half - .34f), high, .005f), On(end * (half - .45f), (low + high) / 2, .005f));
+            }
+            Band(end * half * .42f - .014f, end * half * .42f + .014f, -arc, arc, .012f, Palette.WoodDark.Tint(.8f));
+        }
+
+        void Band(float from, float to, float low, float high, float above, Paint paint)
+        {
+            b.Paint = paint;
+            int pieces = high - low > 1 ? steps : 1;
+            for (int i = 0; i < pieces; i++)
+            {
+                float p = float.Lerp(low, high, i / (float)pieces), q = float.Lerp(low, high, (i + 1f) / pieces);
+                b.Quad(On(from, p, above), On(to, p, above), On(to, q, above), On(from, q, above));
+            }
+        }
+
+        // By an angle from the front up.
+        int On(float x, float angle, float above)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            return b.Add(new(x, sin * (radius + above), -cos * (radius + above)), new(0, sin, -cos), new(x, angle * radius));
+        }
     }
 
     /// The best carpets, hung on a frame.
