@@ -156,11 +156,11 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 {
                     // Its head of planks lies within the last hoop; on it the gardeners' sign.
                     b.Spot(Palette.SteelDark.Tint(1.2f), 0, 0, -half, radius * .9f, sides);
-                    b.Spot(Palette.Wood.Tint(1.06f - i % 2 * .1f), 0, 0, -half - .012f, radius * .8f, sides);
+                    b.Spot(Palette.Wood.Tint(1.3f - i % 2 * .1f), 0, 0, -half - .012f, radius * .8f, sides);
                     for (int joint = -2; joint <= 2; joint++)
                         b.Patch(Palette.WoodDark.Tint(.8f), joint * .17f, -MathF.Sqrt(.215f - joint * joint * .029f), -half - .02f,
                             .02f, 2 * MathF.Sqrt(.215f - joint * joint * .029f));
-                    using (b.Place(0, .06f, -half - .03f, scale: .56f)) Emblem(b, Wood.Tint(1.1f));
+                    using (b.Place(0, .06f, -half - .03f, scale: .56f)) Emblem(b, OtherCloth);
                     b.Slab(Palette.Yellow.Tint(.7f), 0, -.4f, -half - .05f, .07f, .1f, .12f);                       // tap
                 });
             }

@@ -9,7 +9,7 @@ namespace Art;
 static class RepairCrushed
 {
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0x44685C, 0xA07424, 0x7C888C, 0x345880, 0x9C9078, 0x5C7C8C];
+    static readonly uint[] faded = [0x44685C, 0xA07424, 0x687680, 0x345880, 0x8A7450, 0x4C7484];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -37,7 +37,7 @@ static class RepairCrushed
     sealed class Slab
     {
         static readonly Paint
-            chrome = Zinc.Tint(.78f) with { Gloss = .7f }, dark = Hollow.Tint(.6f),
+            chrome = Zinc.Tint(.7f) with { Gloss = .7f }, dark = Hollow.Tint(.6f),
             glass = new(0x2C4450, .6f), red = Palette.Orange with { Rgb = 0x98382A, Gloss = .6f };
 
         /// A crease all round: its height as a share of the slab's, how far it lies within the outline, and how light it is.
@@ -69,7 +69,7 @@ static class RepairCrushed
             (wide, high, deep) = (size.X / 2 - .04f, size.Y, size.Z / 2 - .04f);
             body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .4f, Rough = .3f };
             door = seed % 3 == 0 ? body with { Rgb = 0x7C8484, Gloss = .1f } : body;
-            roof = seed % 4 == 1 ? body with { Rgb = 0x8C8674 } : body;
+            roof = seed % 4 == 1 ? body with { Rgb = 0x807A68 } : body;
             var chance = new Random(seed);
             for (int face = 0; face < 4; face++) Stand(face, chance);
             faces[4] = folds.Count;
