@@ -50,7 +50,10 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         Vector3 half = new Vector3(wide, high, deep) / 2, heart = new(x, y + half.Y, z);
         Span<Vector3> corners = stackalloc Vector3[8];
         for (int i = 0; i < 8; i++)
-            corners[i] = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i >> 2) * 2 - 1) * (half - new Vector3(chance.Between(.012f, .036f), chance.Between(.006f, .02f), chance.Between(.012f, .036f)));
+        {
+            var chipped = new Vector3(chance.Between(.012f, .036f), chance.Between(.006f, .02f), chance.Between(.012f, .036f));
+            corners[i] = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i >> 2) * 2 - 1) * (half - chipped);
+        }
         Span<Vector3> rim = stackalloc Vector3[4], face = stackalloc Vector3[4];
         for (int side = 0; side < 6; side++)
         {

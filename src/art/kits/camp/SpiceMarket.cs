@@ -204,7 +204,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         int steps = b.Coarse ? 4 : 8;
         float half = length / 2;
         Paint field = Weave(kind is 1 or 5 ? 0 : kind), border = Weave(kind % 4 == 0 ? 1 : kind is 1 or 5 ? 3 : 0), pale = fringe.Tint(.85f);
-        (float From, Paint Paint)[] bands = b.Coarse ? [(half, border), (half - .3f, field)] : [(half, border), (half - .2f, pale), (half - .25f, border.Tint(.75f)), (half - .34f, field)];
+        (float From, Paint Paint)[] bands = b.Coarse ? [(half, border), (half - .3f, field)]
+            : [(half, border), (half - .2f, pale), (half - .25f, border.Tint(.75f)), (half - .34f, field)];
         for (int i = 0; i < bands.Length; i++)
         {
             float inner = i + 1 < bands.Length ? bands[i + 1].From : 0;

@@ -29,7 +29,8 @@ static class RepairCrushed
         {
             int turn = i + seed;
             var along = turn % 2 == 0 ? size : new(size.Z, size.Y, size.X);
-            using (b.Place(0, i * high, 0, turn % 4 * 90 + (i * 5 + seed) % 3 - 1)) new Slab(b, along with { Y = high }, seed + i * 5, isCovered: i + 1 < count).Build();
+            using (b.Place(0, i * high, 0, turn % 4 * 90 + (i * 5 + seed) % 3 - 1))
+                new Slab(b, along with { Y = high }, seed + i * 5, isCovered: i + 1 < count).Build();
         }
     }
 

@@ -235,7 +235,8 @@ static class RepairGrounds
         Lane(new(-13.6f, -24), 4, 27, -2.6f);
         Lane(new(22, -14.5f), -78, 24, 3);
         foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[
-            (-1.2f, -19.2f, 1.5f), (5.2f, -16.8f, 1.3f), (-9, -17.4f, 1.5f), (12.4f, -14.2f, 1.5f), (19.4f, -15.2f, 1.2f), (-18.4f, -19.4f, 1.3f), (-5.2f, -3.4f, 1.1f)])
+            (-1.2f, -19.2f, 1.5f), (5.2f, -16.8f, 1.3f), (-9, -17.4f, 1.5f), (12.4f, -14.2f, 1.5f),
+            (19.4f, -15.2f, 1.2f), (-18.4f, -19.4f, 1.3f), (-5.2f, -3.4f, 1.1f)])
         {
             Vector2 at = new(x, z), way = Around(chance.Next(16), 16);
             b.Draw(at - way * radius * .5f, at + way * radius * 1.2f, radius * 2.2f, .74f, radius * .8f);          // soaked in
