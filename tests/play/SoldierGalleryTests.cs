@@ -20,7 +20,7 @@ public sealed class SoldierGalleryTests
     }
 
     static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Strap or Stance.Shoulder or Stance.Fist or Stance.Hip or Stance.Staff
-        or Stance.Flex or Stance.Brow or Stance.Bump or Stance.Loom or Stance.Listen;
+        or Stance.Flex or Stance.Brow or Stance.Bump or Stance.Loom or Stance.Listen or Stance.Point;
 
     /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle, and his head from near.
     [Fact]

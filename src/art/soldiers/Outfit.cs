@@ -18,7 +18,10 @@ public enum Cut { Plain, Straight, Baggy, Breeches }
 public enum Mark { None, Freckles, Scar, Plaster, Stripes, Soot }
 
 /// How he stands when nobody shoots: the lobby's animators know them by number.
-public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Strap, Shoulder, Guard, Crossed, Fist, Hip, Staff, Flex, Brow, Upright, Bump, Loom, Listen }
+public enum Stance
+{
+    Ready, Light, Heavy, Tall, Easy, Bold, Strap, Shoulder, Guard, Crossed, Fist, Hip, Staff, Flex, Brow, Upright, Bump, Loom, Listen, Point, Firm, Stalk
+}
 
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit

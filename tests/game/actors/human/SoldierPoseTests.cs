@@ -181,7 +181,8 @@ public sealed class SoldierPoseTests : IDisposable
     }
 
     /// Here players look at the soldier whom they are about to buy.
-    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy), InlineData(Stance.Guard)]
+    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy), InlineData(Stance.Guard),
+        InlineData(Stance.Firm), InlineData(Stance.Stalk)]
     public void InTheLobbyNoStockGoesThroughTheArmThatHoldsIt(Stance stance)
     {
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc_f");
