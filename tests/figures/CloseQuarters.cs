@@ -6,16 +6,21 @@ using Game;
 
 namespace Figures;
 
-/// Enemies who stand or run at arm's length of each other without a shot, as if they were friends.
+/// Enemies who stand or run at arm's length of each other without a shot, as if they were friends, and those who part alive.
 sealed class CloseQuarters
 {
     const float ArmsLength = 3, SameFloor = 1.5f;       // metres
     const float TooLong = 2;                            // seconds
+    const float Apart = 5, Clinch = 1;                  // metres; seconds, for a fight
 
-    readonly Dictionary<(CharacterHuman, CharacterHuman), float> since = [];
+    readonly Dictionary<(CharacterHuman, CharacterHuman), float> since = [], fightsSince = [];
 
     /// Of pairs that have done so for too long.
     public int Count { get; private set; }
+
+    /// Fights at arm's length that ended with a death, and those from which somebody ran.
+    public int FoughtOut { get; private set; }
+    public int Parted { get; private set; }
 
     /// Once a frame.
     public void Look()
@@ -23,14 +28,26 @@ sealed class CloseQuarters
         var soldiers = Scene.All<CharacterHuman>().Where(one => one.CanBeHurt && !one.IsDead()).ToList();
         foreach (var one in soldiers)
             foreach (var other in soldiers)
-                if (one.TeamID < other.TeamID) Follow(one, other);
+                if (one.iActorID < other.iActorID && (Util.IsIndividualPlay() || one.TeamID != other.TeamID)) Follow(one, other);
+        foreach (var (one, other) in fightsSince.Keys.ToList()) EndFight(one, other);
+    }
+
+    void EndFight(CharacterHuman one, CharacterHuman other)
+    {
+        bool falls = one.IsDead() || other.IsDead(), parts = Vector3.Distance(one.position, other.position) > Apart;
+        if (!falls && !parts) return;
+        bool counts = Clock.Now > fightsSince[(one, other)] + Clinch;
+        fightsSince.Remove((one, other));
+        if (counts && falls) FoughtOut++;
+        else if (counts) Parted++;
     }
 
     void Follow(CharacterHuman one, CharacterHuman other)
     {
         Vector3 way = other.position - one.position;
-        bool areFriendly = System.MathF.Abs(way.Y) < SameFloor && way.Length() < ArmsLength
-            && one.eActionState != EActionState.Fire && other.eActionState != EActionState.Fire;
+        bool areClose = System.MathF.Abs(way.Y) < SameFloor && way.Length() < ArmsLength;
+        if (areClose) fightsSince.TryAdd((one, other), Clock.Now);
+        bool areFriendly = areClose && one.eActionState != EActionState.Fire && other.eActionState != EActionState.Fire;
         if (!areFriendly) since[(one, other)] = Clock.Now;
         else if (since.GetValueOrDefault((one, other), Clock.Now) is var met && Clock.Now > met + TooLong)
         {

@@ -37,6 +37,23 @@ public sealed class OpenFightTests : IDisposable
         Assert.Equal(hunters, HuntersOf(me));
     }
 
+    [Fact]
+    public void At_arms_length_nobody_runs_off()
+    {
+        var (me, bot) = (Begin(1), match.Host.Bots[0]);
+        var mind = (MercenaryAIController)bot.Controller!;
+        match.Play(10);         // before, a player gets his bearings
+        bot.WarpPosition(me.position - me.right * 1.8f);
+        (mind.currentStateIndex, mind.commandStateInfo[(int)COMMAND_STATE.MoveState]) = (-1, new());      // ready for anything
+        for (int look = 0; look < 10; look++)
+        {
+            mind.JudgeState();
+            Assert.Equal(me, mind.targetChar);
+            mind.OnCharacterAttacked(me, null);
+            Assert.False(mind.commandStateInfo[(int)COMMAND_STATE.MoveState].bStateOccur);
+        }
+    }
+
     CharacterHuman Begin(int matches)
     {
         match.BeginQuietly(Normal_Individual_DeathMatch_Mode);

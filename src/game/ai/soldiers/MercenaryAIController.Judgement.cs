@@ -95,9 +95,10 @@ public partial class MercenaryAIController
         bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
-    // Where all are enemies everybody would always stand in somebody's fire.
-    bool MustFaceTarget => catchesDefuser || bPvP_Play && Util.IsTeamPlay() && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
-        && DistanceTo(targetChar) < ArmsLength && SeesTarget();
+    // Where all are enemies he does so wherever they meet, and only among players: against bots everybody would always stand in somebody's fire.
+    bool MustFaceTarget => catchesDefuser || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
+
+    bool IsBetweenPoints => Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint;
 
     // By his next look round he would have run up against him.
     void StopBeforeTarget()

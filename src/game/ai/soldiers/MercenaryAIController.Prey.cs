@@ -27,7 +27,7 @@ public partial class MercenaryAIController
         prey = NearestPrey();
         hurries = prey != null;
         bool isUponHim = prey != null && Body.IsMoving() && DistanceTo(prey) < MeetingRange;        // then he shoots
-        timePresses = prey != null && !isUponHim && (StandsOff(prey) || HoldsCover(prey));
+        timePresses = prey != null && !isUponHim && !IsUponTarget && (StandsOff(prey) || HoldsCover(prey));
         if (prey != null) Hunt(prey);
         else goal = null;
     }

@@ -33,7 +33,7 @@ public partial class MercenaryAIController
     void FightOrRun(GameCharacter enemy)
     {
         if (currentStateIndex != -1) End((COMMAND_STATE)currentStateIndex);
-        if (OneIn(2)) ExcuteMoveState();
+        if (!IsUponTarget && OneIn(2)) ExcuteMoveState();
         else if (targetChar != null && !targetChar.IsCloacking())
         {
             TakeTarget(enemy);

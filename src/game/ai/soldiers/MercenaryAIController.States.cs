@@ -154,7 +154,8 @@ public partial class MercenaryAIController
         bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
         Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
-        float lead = ShareOfLead(), most = spreadAngle * (1 + MathF.Min(lead, 0)), least = MathF.Max(LeastSpread(), spreadAngle * lead);
+        float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
+        float most = spreadAngle * (1 + MathF.Min(lead, 0));
         weapon.fSpreadAngle = Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1);
     }
 
@@ -250,7 +251,9 @@ public partial class MercenaryAIController
     }
 
     // Chest to chest there is no rest between two bursts: one of them falls. In a match against bots guns are strong enough for that anyway.
-    bool IsUponTarget => bPvP_Play && InGameScene.IsNetworked && IsFairGame(targetChar) && DistanceTo(targetChar) < ArmsLength && SeesTarget();
+    bool IsUponTarget => InGameScene.IsNetworked && HasTargetAtArmsLength;
+
+    bool HasTargetAtArmsLength => bPvP_Play && IsFairGame(targetChar) && DistanceTo(targetChar) < ArmsLength && SeesTarget();
 
     // Nearly every round sits.
     void StrikeDown(GameCharacter target)
