@@ -88,6 +88,21 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
+    public void Attackers_go_at_once_to_where_they_have_their_burning_bomb_in_sight()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Player.Demolition.GetDemolitionBomb(1)!.InstallBomb(true);
+        foreach (var bot in Player.Bots.Where(Util.IsOffenceTeam))
+        {
+            var attacker = (MercenaryAIController)bot.Controller!;
+            attacker.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };      // has just arrived
+            attacker.JudgeState();
+            Assert.True(attacker.HuntsFrom(bot.waypointCurrent!) || attacker.targetChar != null
+                || attacker.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true });
+        }
+    }
+
+    [Fact]
     public void Who_defuses_a_bomb_stays_at_it_under_fire()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);

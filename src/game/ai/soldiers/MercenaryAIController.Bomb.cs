@@ -83,8 +83,8 @@ public partial class MercenaryAIController
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
         leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
-        hurries = !attacks && planted != null;
-        timePresses = hurries && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
+        hurries = planted != null;          // to defuse it, or to where he has it in sight
+        timePresses = !attacks && planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var defuser = attacks && planted != null ? Defuser() : null;
         Catch(defuser);
