@@ -43,10 +43,11 @@ static class NewcomerFigures
         return match;
     }
 
-    /// So many matches are on the servers' record of him, and have brought him some experience, but no rank.
+    /// So many matches are on the servers' record of him, and have brought him the usual experience.
     public static void Remember(OnlinePlayer player, int played)
     {
-        OnlinePlayer.Change($"update accounts set exp = exp + {played} where usn = {player.User.USN}");
+        const int Experience = 200;
+        OnlinePlayer.Change($"update accounts set exp = exp + {played * Experience} where usn = {player.User.USN}");
         for (int earlier = 0; earlier < played; earlier++)
             OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({player.User.USN}, 6001, '', 'Y', 'Y', 0)");
     }

@@ -17,8 +17,6 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        const float FirstExposure = .35f;       // in a player's very first match the computer's players harm him less
-
         static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
         readonly List<Combatant> all = [];
@@ -50,8 +48,8 @@ public sealed partial class GameServer
             byte seat = 1;
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
-            int played = card.Usn == 0 ? PvPUserInfo.FirstMatches : server.accounts.MatchesOf(card.Usn);
-            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = played == 0 ? FirstExposure : 1 };
+            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
+            if (card.Usn != 0) added.Exposure = Leniency.Exposure(kind, server.accounts.MatchesOf(card.Usn));
             all.Add(added);
             return added;
         }

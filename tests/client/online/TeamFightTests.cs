@@ -120,6 +120,17 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Theory]
+    [InlineData(200, 9, 0, 1)]          // his second match
+    [InlineData(600, 9, 0, .6f)]
+    [InlineData(600, 9, 9, 1)]
+    public void Enemies_aim_with_care_at_a_player_who_kills_and_does_not_fall(int experience, byte kills, byte deaths, float most)
+    {
+        BeginAfter(experience);
+        (Player.Soldier.kill, Player.Soldier.death) = (kills, deaths);
+        Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
+    }
+
+    [Theory]
     [InlineData(-5, 9, 0, .7f)]
     [InlineData(5, 9, .3f, 1)]
     [InlineData(4, 9, 0, 1)]
@@ -131,13 +142,16 @@ public sealed class TeamFightTests : IDisposable
         (Player.Soldier.kill, Player.Soldier.death) = (9, deaths);      // nobody spares him
         GameInfo.Current!.teamInfos[enemy.controlledCharacter!.TeamID].TeamScore = 10 + ahead;
         GameInfo.Current.teamInfos[Player.Soldier.TeamID].TeamScore = 10;
-        float[] spreads = [.. Enumerable.Range(0, 60).Select(_ =>
-        {
-            enemy.TakeTarget(Player.Soldier);
-            enemy.ExcuteAttackState(true);
-            return enemy.controlledCharacter.currentWeapon!.fSpreadAngle / enemy.spreadAngle;
-        })];
+        float[] spreads = Spreads(enemy);
         Assert.InRange(spreads.Min(), least, least + .1f);
         Assert.InRange(spreads.Max(), most - .1f, most);
     }
+
+    // Of his bursts at the player, as shares of his usual one.
+    float[] Spreads(MercenaryAIController enemy) => [.. Enumerable.Range(0, 60).Select(_ =>
+    {
+        enemy.TakeTarget(Player.Soldier);
+        enemy.ExcuteAttackState(true);
+        return enemy.controlledCharacter!.currentWeapon!.fSpreadAngle / enemy.spreadAngle;
+    })];
 }

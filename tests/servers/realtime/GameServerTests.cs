@@ -70,7 +70,7 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
-    [Theory, InlineData(0, 35), InlineData(1, 100)]
+    [Theory, InlineData(0, 35), InlineData(1, 65), InlineData(100, 100)]
     public void The_computers_players_spare_whoever_is_new(int matches, float percent)
     {
         accounts.Matches = matches;

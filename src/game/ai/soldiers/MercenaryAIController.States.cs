@@ -155,7 +155,7 @@ public partial class MercenaryAIController
         Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
         float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
-        float most = spreadAngle * (1 + MathF.Min(lead, 0));
+        float most = spreadAngle * (1 + MathF.Min(lead, 0)) * (1 - Respect());
         weapon.fSpreadAngle = Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1);
     }
 
@@ -192,6 +192,17 @@ public partial class MercenaryAIController
         if (!bPvP_Play || targetChar is not CharacterHuman player || player.IsAIPlayerActor()) return 0;
         float mercy = Math.Clamp(1 - player.kill / 2f + player.death / 3f, 0, 1);
         return Math.Clamp((spreadAngle - SteadyHand) * Sparing * mercy, 0, spreadAngle);
+    }
+
+    // Whoever kills and does not fall is worth a careful aim: from his third match on, and in full from his fourth.
+    float Respect()
+    {
+        const float Most = .4f, Even = 1, Feared = 4;           // of the spread; kills more than deaths
+        const int SecondMatch = 200, FourthMatch = 600;         // the experience that he has there
+        if (!bPvP_Play || !InGameScene.IsNetworked || targetChar is not CharacterHuman soldier || soldier.IsAIPlayerActor()) return 0;
+        var player = Registry.BattleRoom.Players.Find(one => one.GameCharacter == soldier);
+        float seasoned = player == null ? 0 : Math.Clamp((player.Experience - SecondMatch) / (float)(FourthMatch - SecondMatch), 0, 1);
+        return Most * seasoned * Math.Clamp((soldier.kill - soldier.death - Even) / Feared, 0, 1);
     }
 
     // A copy decides nothing: it shoots while its original is out of cover to do so, and at whom that one has chosen.
