@@ -61,7 +61,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         {
             var own = new Vector3(vertex.Color & 255, vertex.Color >> 8 & 255, vertex.Color >> 16 & 255) / 255;
             own *= own;
-            float gloss = MathF.Min(vertex.Color >> 24, 204) / 204f, facing = MathF.Max(Vector3.Dot(normal, lamp), 0);
+            float gloss = vertex.Gloss, facing = MathF.Max(Vector3.Dot(normal, lamp), 0);
             float shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, half), 0), 22), sky = Math.Clamp(normal.Y * .5f + .5f, 0, 1);
             var light = own * (.7f + sky * .9f + facing * 2.3f) + new Vector3(gloss * (shine * .5f + sky * sky * .07f)) + own * vertex.Glow * 3;
             return light;

@@ -236,12 +236,10 @@ sealed class SceneryBuild
     // A corner as the eye sees it under the light that was cast on it.
     Vertex Seen(Vertex vertex)
     {
-        const float polished = 204;     // what glows is above
-        uint gloss = vertex.Color >> 24;
         if (Dye == 1) return vertex;
-        bool glows = gloss > polished;
-        var (light, kept) = Undyed(vertex.Baked, glows ? .5f : Math.Clamp(gloss / polished * 4 - .4f, .2f, 1));
-        return vertex with { Baked = light, Color = glows ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)(gloss * kept * kept) << 24 };
+        bool glows = vertex.Glow > 0;
+        var (light, kept) = Undyed(vertex.Baked, glows ? .5f : Math.Clamp(vertex.Gloss * 4 - .4f, .2f, 1));
+        return vertex with { Baked = light, Color = glows ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)((vertex.Color >> 24) * kept * kept) << 24 };
     }
 
     // Light as it is stored, with as much of its warm tint as is kept on something painted (1) or bare (0).

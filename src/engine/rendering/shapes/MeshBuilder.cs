@@ -128,7 +128,7 @@ public sealed partial class MeshBuilder
 
     static uint ColorOf(Paint paint)
     {
-        uint finish = (uint)(paint.Glow > 0 ? 204 + paint.Glow * 51 : Math.Clamp(paint.Gloss, 0, 1) * 204);
+        uint finish = (uint)(paint.Glow > 0 ? Vertex.Polished + paint.Glow * (255 - Vertex.Polished) : Math.Clamp(paint.Gloss, 0, 1) * Vertex.Polished);
         return paint.Rgb >> 16 & 255 | paint.Rgb & 0xFF00 | (paint.Rgb & 255) << 16 | finish << 24;
     }
 

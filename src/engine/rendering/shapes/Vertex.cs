@@ -9,14 +9,17 @@ namespace Engine;
 public struct Vertex
 {
     public Vector3 Position, Normal;    // between the corners of a bevel the blended normal gets shorter: shaders tell edges by it
-    public uint Color;                  // r, g, b; gloss up to 204, glow above
+    public uint Color;                  // r, g, b; gloss up to Polished, glow above
     public Vector2 Uv;                  // metres, for the grain
     public uint Baked;                  // light from all around (on what moves: how open the place is); kind and strength of the grain
     public uint Skin;                   // bone A, bone B, weight of B, 1 for livery, 2 for what is dyed
 
     public const int Size = 44;
 
-    public readonly float Glow => MathF.Max(0, ((int)(Color >> 24) - 204) / 51f);
+    public const int Polished = 204;
+
+    public readonly float Gloss => MathF.Min(Color >> 24, Polished) / Polished;
+    public readonly float Glow => MathF.Max(0, (int)(Color >> 24) - Polished) / (255 - Polished);
 
     /// The same in a darker or lighter colour.
     public readonly Vertex Tint(float by)

@@ -146,7 +146,7 @@ sealed partial class WorldDrawer
     void TakeGround(SceneryLook? from)
     {
         if (groundLight != 0) Rlgl.UnloadTexture(groundLight);
-        var picture = from == null ? new GroundPicture([0x63FFFFFF], 1, 1, default) : from.GroundPicture;
+        var picture = from?.GroundPicture ?? new([0], 1, 1, default);        // without scenery no ground is drawn either
         groundLight = GpuPicture.Load(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()), picture.Width, picture.Height, picture.Copies);
         GpuPicture.Smooth(groundLight, clamp: true);
         if (picture.Copies > 1) GpuPicture.Filter(groundLight, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST, Rlgl.TEXTURE_FILTER_LINEAR);
