@@ -15,6 +15,7 @@ static class Kits
         RegisterHangar();
         RegisterDesert();
         PropKit.Register();
+        Guards.Register();
         LitterKit.Register();
         CampKit.Register();
         OldTownKit.Register();

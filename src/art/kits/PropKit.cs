@@ -13,7 +13,6 @@ static class PropKit
         Shapes.Add("Props/Drum", (b, o) => Drum(b, o.PaintOr(fuel), BandOn(o)));
         Shapes.Add("Props/BurstDrum", (b, o) => BurstDrum(b, o.PaintOr(fuel), BandOn(o)));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
-        Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark, o.PaintOr(Palette.Concrete), isMud: o.Paint != ""));
         Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, o.Mark));
         Shapes.Add("Props/Generator", (b, o) => Generator(b, wrecked: o.Mark == "Wreck"));
         Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
@@ -106,7 +105,7 @@ static class PropKit
     }
 
     /// Chunks or boards, strewn over a square.
-    static void Debris(MeshBuilder b, Paint paint, float width, float thickness)
+    public static void Debris(MeshBuilder b, Paint paint, float width, float thickness)
     {
         var chance = new Random(7);
         float Around() => (chance.NextSingle() - .5f) * width;
@@ -114,98 +113,30 @@ static class PropKit
         {
             b.Paint = paint.Tint(.7f + chance.NextSingle() * .3f);
             using (b.Place(Around(), 0, Around(), chance.Next(180), chance.Next(-9, 10), chance.Next(-9, 10)))
-                b.Block(0, 0, 0, .03f / thickness + .1f * chance.NextSingle(), thickness, .16f, .012f);
+            {
+                float length = .03f / thickness + .1f * chance.NextSingle();
+                if (thickness > .08f || b.Coarse) b.Block(0, 0, 0, length, thickness, .16f, .012f);
+                else Board(b, b.Paint, length, thickness, chance);
+            }
         }
     }
 
-    /// `standing` holds "L" and "R" for the blocks that are whole. Of concrete, or where a paint is named, of mud bricks.
-    static void Guard(MeshBuilder b, string standing, Paint paint, bool isMud)
+    /// A piece of one, along z: its wood is pale where it has just splintered.
+    static void Board(MeshBuilder b, Paint paint, float length, float thickness, Random chance)
     {
-        foreach (var (side, x) in (ReadOnlySpan<(char, float)>)[('L', -.5f), ('R', .5f)])
-            using (b.Place(x, 0, 0))
-            {
-                b.Paint = isMud ? paint : paint.Tint(.76f);
-                b.Block(0, 0, 0, .98f, .2f, .5f, .025f);
-                if (!standing.Contains(side)) GuardStump(b, paint, isMud);
-                else if (isMud) MudBricks(b, paint, side);
-                else GuardBlock(b, side == 'L' ? "07" : "08");
-            }
-    }
-
-    static void GuardBlock(MeshBuilder b, string number)
-    {
-        Paint dark = Palette.Concrete.Tint(.42f);
-        const float face = -.23f, end = -.48f;
-        b.Block(0, .2f, 0, .96f, 1, -2 * face, .03f);
-        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
-            using (b.Place(0, 0, 0, turn))
-            {
-                using (b.Place(-.45f, .9f, face - .003f)) Markings.Hazard(b, .9f, .18f, .14f);
-                b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, face - .006f, .78f, .52f);                                   // a sunk field, its upper edge in shade
-                b.Patch(Palette.Concrete.Tint(.5f), 0, .785f, face - .012f, .78f, .028f);
-                b.Patch(Palette.Concrete.Tint(1.2f), 0, .27f, face - .012f, .78f, .028f);
-                b.Words(dark, number, -.22f, .64f, face - .018f, .17f);
-                using (b.Place(0, 0, face + .18f)) Crack(b);
-                foreach (float x in (ReadOnlySpan<float>)[-.26f, .26f]) b.Patch(dark, x, .05f, -.256f, .2f, .08f);       // for the forks that set it down
-                using (b.Place(0, 0, 0, 90))
-                {
-                    // The stripes run round its end; below them is the groove for the next one's tongue, with the loops that a bolt goes through.
-                    using (b.Place(face + .02f, .9f, end - .006f)) Markings.Hazard(b, -2 * face - .04f, .18f, .14f);
-                    b.Patch(dark, 0, .22f, end - .006f, .13f, .68f);
-                    foreach (float y in (ReadOnlySpan<float>)[.36f, .7f]) b.Patch(Palette.SteelBright, 0, y, end - .012f, .19f, .05f);
-                }
-            }
-    }
-
-    // By it one sees that the block will give way.
-    static void Crack(MeshBuilder b)
-    {
-        ReadOnlySpan<Vector2> way = [new(.39f, .74f), new(.2f, .62f), new(.24f, .5f), new(.04f, .4f), new(-.02f, .29f)];
-        for (int i = 1; i < way.Length && !b.Coarse; i++)
+        const float wide = .085f;
+        float half = length / 2, torn = chance.Between(.05f, .1f);
+        using var _ = b.Place(0, thickness / 2, 0, 0, 0, 90);
+        b.Paint = paint;
+        b.Plate([new(torn - half, -wide), new(half - torn, -wide), new(half - torn, wide), new(torn - half, wide)], thickness, 0);
+        b.Paint = paint.Tint(1.4f);
+        foreach (int end in LeftAndRight)
         {
-            float wide = .026f - i * .004f;
-            b.Decal(Palette.Concrete.Tint(.32f), -.198f, [way[i - 1] - new Vector2(wide, 0), way[i - 1] + new Vector2(wide, 0),
-                way[i] + new Vector2(wide * .8f, 0), way[i] - new Vector2(wide * .8f, 0)]);
+            float from = end * (half - torn), shift = chance.Within(.02f);
+            b.Plate([new(from, -wide), new(end * half, shift - wide * .6f), new(from + end * torn * .3f, shift - wide * .2f),
+                new(end * (half + torn), shift + wide * .2f), new(from + end * torn * .4f, shift + wide * .5f),
+                new(end * half, wide * .9f), new(from, wide)], thickness * .9f, 0);
         }
-        b.Decal(Palette.Concrete.Tint(.55f), -.198f, [new(-.39f, .31f), new(-.39f, .47f), new(-.3f, .41f), new(-.24f, .31f)]);      // chipped off
-    }
-
-    // Sun-dried, in courses; the plaster has come off but for a patch.
-    static void MudBricks(MeshBuilder b, Paint paint, int seed)
-    {
-        const int courses = 6;
-        const float course = 1f / courses, face = -.19f;
-        var chance = new Random(seed);
-        b.Slab(paint.Tint(.5f), 0, .2f, 0, .94f, .98f, .36f);                                                              // mortar
-        for (int row = 0; row < courses; row++)
-        {
-            float joint = row % 2 == 0 ? 0 : chance.Between(-.2f, -.14f), y = .2f + row * course;
-            if (b.Coarse)
-            {
-                b.Slab(paint.Tint(.86f + row % 3 * .09f), 0, y, 0, .96f, course - .018f, .4f);
-                continue;
-            }
-            ReadOnlySpan<(float From, float To)> bricks = row % 2 == 0 ? [(-.48f, 0), (0, .48f)] : [(-.48f, joint), (joint, .26f), (.26f, .48f)];
-            foreach (var (from, to) in bricks)
-            {
-                b.Paint = paint.Tint(chance.Between(.82f, 1.14f));
-                b.Block((from + to) / 2, y, chance.Within(.01f), to - from - .018f, course - .016f, .4f, .018f);
-            }
-        }
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-                if (seed == 'L') b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f),
-                    new(.2f, .94f), new(.12f, 1.1f), new(-.2f, 1.16f), new(-.47f, 1.14f)]);
-                else b.Decal(paint.Tint(1.3f), face - .032f, [new(.05f, .28f), new(.3f, .24f), new(.47f, .3f), new(.47f, .86f),
-                    new(.32f, .8f), new(.2f, .62f), new(.02f, .56f), new(-.06f, .4f)]);
-    }
-
-    static void GuardStump(MeshBuilder b, Paint paint, bool isMud)
-    {
-        Debris(b, paint, 1.1f, .14f);
-        if (isMud) return;
-        b.Paint = Palette.SteelDark;
-        for (int i = -1; i <= 1; i++) b.Bar(new(i * .3f, .2f, 0), new(i * .36f, .5f + i * .07f, .08f * i + .05f), .012f, sides: 5);
     }
 
     /// A block of the raiders' barricade, around its origin: scrap plates, on which they have painted a shark from its jaw to its eyes.
