@@ -32,7 +32,7 @@ static class OldTownKit
     {
         Shapes.Add("OldTown/Tower", (b, o) => OldTownTower.Tower(b));
         Shapes.Add("OldTown/Skyline", (b, o) => OldTownLandmarks.Skyline(b));
-        Shapes.Add("OldTown/Archway", (b, o) => OldTownGates.Archway(b, o.SizeOr(4.4f, 0, 0).X));
+        Shapes.Add("OldTown/Archway", (b, o) => OldTownGates.Archway(b, o.SizeOr(4.4f, 0, 0).X), hangs: true);
         Shapes.Add("OldTown/Lanterns", (b, o) => OldTownMarket.Lanterns(b, o.SizeOr(20, 0, 0).X));
         Shapes.Add("Ground/OldTown", (b, o) => OldTownHouses.Paving(b));
 

@@ -32,6 +32,7 @@ sealed class SceneryBuild
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], distantPieces = [], groundPieces = [];
     SceneryPiece[] sizes = [];
     readonly Vector3?[] middles;        // of the pieces that stay whole
+    readonly bool[] hangs;
     readonly Daylight day;
     readonly Bounds area, eyes;
     readonly bool isLoose;              // most of the ground is sand or snow
@@ -55,6 +56,7 @@ sealed class SceneryBuild
     {
         (this.day, this.area, this.eyes) = (day, area, eyes);
         middles = new Vector3?[pieces.Count];
+        hangs = [.. pieces.Select(piece => Shapes.Hangs(piece.Shape))];
         (near.Below, far.Below, distant.Below) = (ground, new(), new());
         for (int i = 0; i < pieces.Count; i++)
             if (Shapes.IsGround(pieces[i].Shape)) Add(ground, groundPieces, pieces[i], i);
@@ -176,7 +178,8 @@ sealed class SceneryBuild
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,
-            Pieces = sizes = SceneryPiece.All(middles, (near, nearPieces, light.UnseenNear), (far, farPieces, light.UnseenFar), (distant, distantPieces, light.UnseenDistant)),
+            Pieces = sizes = SceneryPiece.All(middles, hangs, (near, nearPieces, light.UnseenNear),
+                (far, farPieces, light.UnseenFar), (distant, distantPieces, light.UnseenDistant)),
         };
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);

@@ -8,7 +8,8 @@ namespace Engine;
 /// <param name="Long">Its parts are drawn as near or far as the block that they lie in, not as a whole.</param>
 /// <param name="Fine">Metres that an average detail measures which only the nearest version has.</param>
 /// <param name="Plain">Of those that only the farthest lacks.</param>
-readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float Plain)
+/// <param name="Hangs">It goes with what it touches where the camera leaves that out.</param>
+readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float Plain, bool Hangs = false)
 {
     /// Metres. A long wall is mostly bare and its details lie close together, so that an average takes them for larger than they are.
     const float MostInLong = .4f;
@@ -20,7 +21,8 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
         : Detail.Distant;
 
     /// <param name="builds">The near, the far and the distant version of all pieces, each with the first triangle of every piece and those that nobody sees.</param>
-    public static SceneryPiece[] All(Vector3?[] middles, params ReadOnlySpan<(MeshBuilder Mesh, List<(int Triangle, int Piece)> Starts, bool[] Unseen)> builds)
+    public static SceneryPiece[] All(Vector3?[] middles, bool[] hangs,
+        params ReadOnlySpan<(MeshBuilder Mesh, List<(int Triangle, int Piece)> Starts, bool[] Unseen)> builds)
     {
         var pieces = new SceneryPiece[middles.Length];
         Array.Fill(pieces, new(Bounds.Empty, false, 0, 0));
@@ -47,7 +49,7 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
         for (int i = 0; i < pieces.Length; i++)
         {
             bool isLong = middles[i] == null;
-            pieces[i] = pieces[i] with { Long = isLong, Fine = MathF.Min(Size(i, 0), isLong ? MostInLong : float.MaxValue), Plain = Size(i, 1) };
+            pieces[i] = pieces[i] with { Long = isLong, Hangs = hangs[i], Fine = MathF.Min(Size(i, 0), isLong ? MostInLong : float.MaxValue), Plain = Size(i, 1) };
         }
         return pieces;
 

@@ -8,14 +8,15 @@ namespace Engine;
 /// Every shape that content can name. A game adds its own before the first of them is shown.
 public static class Shapes
 {
-    readonly record struct Entry(Action<MeshBuilder, ShapeOptions> Build, bool Handheld = false, bool Backdrop = false);
+    readonly record struct Entry(Action<MeshBuilder, ShapeOptions> Build, bool Handheld = false, bool Backdrop = false, bool Hangs = false);
 
     static readonly ConcurrentDictionary<string, Entry> all = new() { ["Card"] = new(Card) };
 
     /// <param name="handheld">Small and seen from close by: it keeps finer parts than a wall does.</param>
     /// <param name="backdrop">A far view with light and shade painted on: its parts do not darken each other.</param>
-    public static void Add(string name, Action<MeshBuilder, ShapeOptions> build, bool handheld = false, bool backdrop = false) =>
-        all[name] = new(build, handheld, backdrop);
+    /// <param name="hangs">It is held up by what it touches, and goes with that where a camera leaves it out.</param>
+    public static void Add(string name, Action<MeshBuilder, ShapeOptions> build, bool handheld = false, bool backdrop = false, bool hangs = false) =>
+        all[name] = new(build, handheld, backdrop, hangs);
 
     public static bool Exists(string name) => all.ContainsKey(name);
 
@@ -27,6 +28,8 @@ public static class Shapes
     internal static bool IsHandheld(string name) => all.TryGetValue(name, out var shape) && shape.Handheld;
 
     internal static bool IsBackdrop(string name) => all.TryGetValue(name, out var shape) && shape.Backdrop;
+
+    internal static bool Hangs(string name) => all.TryGetValue(name, out var shape) && shape.Hangs;
 
     /// Builds a shape where the builder stands; an unknown name builds nothing.
     public static void Build(MeshBuilder builder, string name, in ShapeOptions options = default)

@@ -39,6 +39,14 @@ sealed partial class WorldDrawer
         return share > 0;
     }
 
+    // What only stands below does not hold it.
+    bool HangsOnDissolved(SceneryPiece[] pieces, in Bounds hanging)
+    {
+        for (int i = 0; i < pieces.Length; i++)
+            if (dissolved[i] > 0 && !pieces[i].Hangs && pieces[i].Bounds.Max.Y > hanging.Centre.Y && pieces[i].Bounds.Meets(hanging)) return true;
+        return false;
+    }
+
     void DrawDissolving(int blocks, in CameraView view, Atmosphere? air)
     {
         UseLit(programs.Dissolving, view, air);

@@ -49,7 +49,9 @@ sealed partial class WorldDrawer
             ref readonly var piece = ref pieces[i];
             if (piece.Long) continue;
             versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
-            if (!view.LeavesOutCut || !IsDissolved(i, versions[i] != null && view.CutsMuchOf(piece.Bounds))) continue;
+            if (!view.LeavesOutCut) continue;
+            bool isCut = versions[i] != null && (view.CutsMuchOf(piece.Bounds) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds));
+            if (!IsDissolved(i, isCut)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
         }
