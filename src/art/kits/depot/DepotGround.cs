@@ -28,6 +28,7 @@ static class DepotGround
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, apron, -24, 90, 24, 140);
         b.Joints(-13, -12, 24, 6, 3);
+        foreach (float z in (ReadOnlySpan<float>)[83, 87.4f]) b.Lane(3, .74f, new(-40, z), new(24, z));        // oil and rust of many trains
         Kerb(b, 80);
         Kerb(b, 90);
         Road(b);
@@ -83,6 +84,16 @@ static class DepotGround
             Mark(b, asphalt.Tint(.6f), x, z, w, d, Coat * .35f);                                                    // tar in the cut
             Mark(b, asphalt.Tint(chance.Between(.74f, 1.16f)), x, z, w - .1f, d - .1f, Coat * .68f);
         }
+        foreach (int side in LeftAndRight)                                                                          // what lorries have driven smooth
+        {
+            b.Lane(1, .78f, new(side * 1.5f, 6), new(side * 1.7f, 30), new(side * 1.4f, 50), new(side * 1.6f, 72));
+            b.Lane(.9f, .84f, new(side * 1.6f, 91), new(side * 1.5f + 2, 104), new(side * 1.3f + 7, 118));
+        }
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(8.8f, 35, .9f), (-6.6f, 21.6f, .7f), (5.8f, 47.6f, .8f), (-8.6f, 102.4f, .9f)])
+            b.Spill(x, z, size, chance);
+        foreach (var (x, z, turn, length) in (ReadOnlySpan<(float, float, float, float)>)[(-5, 8, 70, 6), (4.6f, 18, 110, 7), (-3, 34, 40, 5), (5.4f, 55, 80, 7),
+            (-7, 60, 20, 6), (2.6f, 92, 75, 6), (-9, 95, 50, 7)])
+            b.Crack(new(x, z), turn, length, chance, .4f);
         (float X, float Z, float Turn, float Bend)[] tracks =
         [
             (-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f),
@@ -103,8 +114,8 @@ static class DepotGround
     {
         var chance = new Random(9);
         using var _ = b.Place(0, Coat, 0);        // over the gutters
-        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 25.4f, 1.5f), (-3.2f, 28.8f, 1.1f),
-            (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (5.4f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .9f), (.5f, 26.4f, 1.4f), (-4.4f, 30.6f, 1),
+            (2.4f, 49.8f, 1.3f), (-1.6f, 63.2f, 1.6f), (0, 103.6f, 1.15f), (-6.2f, 100.4f, 1.1f), (7.4f, 107.4f, 1.3f)];
         foreach (var (x, z, size) in large) b.Puddle(x, z, size, chance);
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {

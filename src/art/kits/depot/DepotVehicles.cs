@@ -8,7 +8,8 @@ namespace Art;
 static class DepotVehicles
 {
     const float Deck = 1.15f, Gauge = 1.44f;
-    static readonly Paint glass = new(0x2C4450, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f);
+    static readonly Paint glass = new(0x2C4450, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f),
+        sleeper = new(0x6A5A4C, .25f, Grain.Wood, .95f);
 
     /// <param name="isBurnt">Its lamps are out.</param>
     public static void Truck(MeshBuilder b, Paint paint, bool isBurnt = false)
@@ -190,11 +191,20 @@ static class DepotVehicles
     public static void Track(MeshBuilder b, float length)
     {
         const float section = 10;
+        var chance = new Random(5);
         for (float x = (section - length) / 2; x < length / 2; x += section)
             foreach (int side in LeftAndRight)
-                b.Slab(Palette.SteelBright, x, 0, side * Gauge / 2, section, .09f, .09f);                       // rails
+            {
+                b.Slab(Rust.Tint(.55f), x, 0, side * Gauge / 2, section, .07f, .15f);                           // rails: rusty but where wheels run
+                b.Slab(Palette.SteelBright, x, .07f, side * Gauge / 2, section, .03f, .08f);
+            }
         for (float x = -length / 2; x < length / 2; x += .9f)
-            if (MathF.Abs(x) < 24) DepotGround.Mark(b, Palette.WoodDark.Tint(.6f), x, 0, .3f, 2.4f, .03f);      // sleepers
+        {
+            if (MathF.Abs(x) > 24) continue;
+            using var _ = b.Place(x, 0, chance.Within(.05f), chance.Within(2));
+            b.Slab(sleeper.Tint(chance.Between(.8f, 1.2f)), 0, -.02f, 0, .28f, .065f, 2.5f + chance.Within(.07f));
+            foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark, 0, .049f, side * Gauge / 2, .2f, .36f);     // plates that hold the rails
+        }
     }
 
     /// The warning lights of a level crossing, and what moves its boom.

@@ -47,8 +47,7 @@ static class DepotWalls
                 b.Patch(Palette.SteelDark, x + .3f, 2.1f, z - .014f, .05f, .9f);                                    // its cable
                 break;
             case 5:
-                b.Decal(Slabs.Tint(.74f), z - .014f,                                                                // rain
-                    [new(x - .5f, 3), new(x + .7f, 3), new(x + .5f, 1.7f), new(x + .2f, 2.3f), new(x - .1f, 1.2f), new(x - .3f, 2.4f)]);
+                b.Stained(Slabs.Tint(.95f), Slabs.Tint(.78f), Slabs.Tint(.6f), x, .92f, z - .012f, 2.2f, 2.14f, 6, (int)(x * 3));     // rain
                 break;
         }
     }
@@ -70,7 +69,13 @@ static class DepotWalls
             {
                 b.Words(Lit, mark, 0, 4.85f, -.27f, .55f);
                 foreach (int side in LeftAndRight)
+                {
+                    float face = -pier / 2 - .012f;
+                    b.Stained(Slabs.Tint(1.1f), Slabs.Tint(.82f), Slabs.Tint(.66f), side * middle, 1.4f, face, pier - .1f, height - 1.5f, 4, turn + side);
+                    foreach (float y in (ReadOnlySpan<float>)[2.2f, 3.6f])                              // where it was cast anew
+                        b.Patch(Slabs.Tint(.5f), side * middle, y, face - .006f, pier - .1f, .03f);
                     using (b.Place(side * middle - .5f, .3f, -pier / 2 - .02f)) Markings.Hazard(b, 1, 1, .25f);
+                }
             }
     }
 
