@@ -7,7 +7,8 @@ namespace Art;
 /// The trees of the courts, and troughs of flowers.
 static class OldTownGarden
 {
-    static readonly Paint shrub = new(0x6C9450, .1f), earth = new(0x544438, .05f), bark = new(0x84664E, .05f, Grain.Plaster, .5f);
+    static readonly Paint shrub = new(0x6C9450, .1f), earth = new(0x544438, .05f), moss = Granite.Mixed(new(0x5C7848), .55f),
+        bark = new(0x84664E, .05f, Grain.Plaster, .5f);
 
     /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
     public static void Tree(MeshBuilder b, Trade trade, int seed)
@@ -112,14 +113,32 @@ static class OldTownGarden
     /// A stone trough with shrubs, in flower in the colour of the trade's tree.
     public static void Planter(MeshBuilder b, Trade trade)
     {
-        b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);     // trough
-        b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);          // rim
-        b.Upright(trade.Tiles, 0, .22f, 0, 1.6f, .34f, .75f);
-        b.BothSides(_ =>
+        const float face = -.365f, tile = .31f, low = .22f;
+        b.Upright(Granite.Tint(.7f), 0, 0, 0, 1.8f, .1f, .64f);
+        b.Paint = Granite.Tint(.9f);
+        b.Block(0, .07f, 0, 1.92f, .66f, -2 * face, .03f);                              // trough
+        b.Edge = Granite.Tint(1.2f);
+        b.Paint = Granite.Tint(1.06f);
+        b.Block(0, .71f, 0, 2, .13f, .8f, .035f);                                       // rim
+        b.Edge = null;
+        b.BothSides(side =>
         {
-            for (int i = -2; i <= 2 && !b.Coarse; i++)      // tiles
-                b.Decal(Plaster, -.385f, [new(i * .32f - .13f, .39f), new(i * .32f, .26f), new(i * .32f + .13f, .39f),
-                    new(i * .32f, .52f)]);
+            // Glazed tiles in a frame of stone, each from another firing.
+            b.Patch(trade.Tiles.Tint(.4f), 0, low, face - .005f, 5 * tile + .02f, tile);
+            for (int i = -2; i <= 2; i++)
+            {
+                float x = i * tile, middle = low + tile / 2;
+                b.Patch(trade.Tiles.Tint(.94f + (i + side + 4) * 3 % 4 * .07f), x, low + .008f, face - .011f, tile - .016f, tile - .016f);
+                if (b.Coarse) continue;
+                b.Decal(Plaster, face - .017f, [new(x - .125f, middle), new(x, middle - .125f), new(x + .125f, middle), new(x, middle + .125f)]);
+                b.Spot(trade.Cloth, x, middle, face - .023f, .045f, 6);
+            }
+            foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + tile]) b.Lath(Granite.Tint(1.1f), 0, y, face, 5 * tile + .14f, .06f, .03f);
+            foreach (int end in LeftAndRight) b.Lath(Granite.Tint(1.1f), end * (2.5f * tile + .04f), low, face, .06f, tile, .03f);
+            if (b.Coarse) return;
+            foreach (var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)[(-.82f, .24f, .16f), (.52f, .5f, .09f)])
+                b.Decal(moss, face - .004f, [new(x - wide / 2, .1f), new(x + wide / 2, .1f), new(x + wide * .3f, .1f + high * .6f), new(x, .1f + high),
+                    new(x - wide * .34f, .1f + high * .4f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
         // Each has grown as it liked: between them one sees earth and twigs.

@@ -356,7 +356,14 @@ static class OldTownHouses
                 foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18),
                     (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12)]) Fallen(b, trade, x, z, reach, count, new(side));
             }
-        // It has rained on the market.
+        // It has rained. The ground is dark around large puddles, which show the lanterns above the yards and courts.
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(.3f, 18.4f, .95f), (20.6f, 12.4f, .95f), (4.4f, 22.2f, .75f)])
+                {
+                    b.Draw(new(x - radius * .7f, z), new(x + radius * .8f, z + radius * .3f), radius * 3.4f, .8f, radius * 1.1f);
+                    b.Puddle(x, z, radius, chance);
+                }
         var puddles = new List<(Vector2 At, float Radius)>();
         while (puddles.Count < 10)
         {

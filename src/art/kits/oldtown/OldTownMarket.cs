@@ -168,8 +168,21 @@ static class OldTownMarket
         }
         if (!b.Coarse) b.BothSides(_ =>
         {
-            foreach (float y in (ReadOnlySpan<float>)[bed, .79f]) b.Patch(Timber, 0, y, -.35f, 2, .07f);
-            foreach (int side in LeftAndRight) b.Patch(Timber, side * .94f, bed, -.36f, .09f, .46f);
+            for (int board = 0; board < 3; board++)             // each from another log, with shade in the joint below it
+            {
+                b.Patch(Timber.Tint(.4f), 0, bed + board * .13f + .05f, -.344f, 1.98f, .012f);
+                b.Patch(Boards.Tint(.78f + (board + 1) * 2 % 3 * .12f), 0, bed + board * .13f + .062f, -.35f, 1.98f, .118f);
+            }
+            foreach (float y in (ReadOnlySpan<float>)[bed, .79f]) b.Patch(trade.Cloth.Towards(Timber, .35f) with { Grain = Grain.Wood }, 0, y, -.357f, 2, .07f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Lath(Timber, side * .94f, bed, -.34f, .1f, .46f, .03f);
+                foreach (float y in (ReadOnlySpan<float>)[bed + .05f, .8f])                                             // irons that hold the corners
+                {
+                    b.Patch(Palette.SteelDark, side * .87f, y - .02f, -.376f, .24f, .06f);
+                    b.Spot(Palette.SteelBright, side * .8f, y + .01f, -.382f, .014f, 6);
+                }
+            }
         });
         using (b.Place(0, .87f, 0)) trade.Load(b);
         b.BothSides(side =>

@@ -15,15 +15,15 @@ static class OldTownMurals
         Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
         if (b.Coarse) b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                    // frame
         else Casing(b, 0, 0, .05f, w, h);                  // half sunk in: it leaves the wall its light
-        b.Patch(number % 5 == 2 ? ink : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
-        if (!b.Coarse && number % 5 != 2) Wash(b, sky, w, h);
+        b.Patch(number % 5 is 2 or 3 ? ink : sky, 0, 0, -.018f, w, h);     // bamboo stands in the night, carp swim in the deep
+        if (!b.Coarse && number % 5 is not (2 or 3)) Wash(b, sky, w, h);
         using var _ = b.Place(0, 0, -.029f);
         switch (number % 5)
         {
             case 0: Peaks(b, trade, sky, w, h); break;
             case 1: Waves(b, sky, ink, w, h); break;
             case 2: Bamboo(b, trade, sky, ink, w, h); break;
-            case 3: Carp(b, sky, ink, w, h); break;
+            case 3: Carp(b, trade, sky, ink, w, h); break;
             default: Plum(b, sky, ink, w, h); break;
         }
     }
@@ -182,16 +182,31 @@ static class OldTownMurals
         }
     }
 
-    // Two that circle each other.
-    static void Carp(MeshBuilder b, Paint sky, Paint ink, float w, float h)
+    // Two that circle each other in a pond. Where they turn, rings run over the water; leaves and a lotus float at the rim.
+    static void Carp(MeshBuilder b, Trade trade, Paint sky, Paint ink, float w, float h)
     {
-        for (int ring = 0; ring < 3; ring++) b.Spot(ring % 2 == 0 ? sky.Towards(ink, .35f) : sky, 0, h * .5f, -.004f * ring, h * (.46f - ring * .05f), 24);
+        Paint water = ink.Towards(new(0x2C6C78), .55f) with { Gloss = 0 }, leaf = Jade.Towards(new(0x8CB050), .35f) with { Gloss = 0, Grain = Grain.None };
+        ReadOnlySpan<(float Up, float Light)> levels = [(0, .62f), (.5f, 1), (1, 1.5f)];
+        for (int i = 0; i < levels.Length; i++)
+        {
+            b.Paint = water.Tint(levels[i].Light);
+            int left = b.Add(new(-w / 2, levels[i].Up * h, .006f), -Vector3.UnitZ, default);
+            b.Add(new(w / 2, levels[i].Up * h, .006f), -Vector3.UnitZ, default);
+            if (i > 0) b.Quad(left - 2, left - 1, left + 1, left);
+        }
+        for (int ring = 0; ring < 2; ring++)
+            b.Spot(water.Tint(ring == 0 ? 1.6f : 1.12f), 0, h * .5f, -.004f * ring, h * (.47f - ring * .024f), b.Coarse ? 14 : 32);
+        float small = MathF.Min(1, w / h / 2);
+        ReadOnlySpan<(float X, float Y, float Size, float Turn)> leaves = [(-.44f, .26f, .16f, .4f), (-.4f, .04f, .11f, 2), (-.46f, .88f, .11f, 4),
+            (.44f, .78f, .17f, 3.4f), (.41f, .98f, .1f, 5), (.46f, .12f, .13f, 1)];
+        foreach (var (x, y, size, turn) in leaves) Floating(b, leaf, new(x * w, y * h), size * h * small, turn, new(w, h));
+        if (!b.Distant) using (b.Place(0, 0, -.006f)) Flower(b, trade.Petals.Towards(Plaster, .3f), -.43f * w, .26f * h, h * .09f * small, 1);
         foreach (int fish in LeftAndRight)
-            using (b.Place(fish * h * .3f, h * .5f, -.014f, 0, 0, fish > 0 ? 0 : 180))
+            using (b.Place(fish * h * .3f, h * .5f, -.018f, 0, 0, fish > 0 ? 0 : 180))
             {
                 const int steps = 12;
                 float size = h * .32f;
-                var scales = fish > 0 ? red : ink.Tint(.8f);
+                var scales = fish > 0 ? red : Plaster.Tint(1.05f);
                 Vector3[] spine = [new(-.5f, 1.05f, 0), new(-.12f, .74f, 0), new(.1f, .3f, 0), new(.1f, -.2f, 0), new(-.1f, -.6f, 0), new(-.42f, -.86f, 0)];
                 float[] girth = [.05f, .22f, .3f, .27f, .14f, .05f];
                 // Fins and tail are single strokes of the brush, below the body.
@@ -236,6 +251,24 @@ static class OldTownMurals
                     return new Vector2(at.X - way.Y * across * wide, at.Y + way.X * across * wide);
                 }
             }
+    }
+
+    // Round, with a notch to the stalk. It ends at the frame.
+    static void Floating(MeshBuilder b, Paint leaf, Vector2 middle, float radius, float turn, Vector2 picture)
+    {
+        const float notch = .3f;
+        int corners = b.Coarse ? 7 : 14;
+        Span<Vector2> outline = stackalloc Vector2[corners + 1];
+        foreach (var (light, share, z) in (ReadOnlySpan<(float, float, float)>)[(.6f, 1.06f, -.008f), (1.05f, .96f, -.012f)])
+        {
+            outline[0] = middle;
+            for (int i = 0; i < corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(turn + notch / 2 + (MathF.Tau - notch) * i / (corners - 1));
+                outline[i + 1] = Vector2.Clamp(middle + new Vector2(cos, sin) * radius * share, new(-picture.X / 2, 0), new(picture.X / 2, picture.Y));
+            }
+            b.Decal(leaf.Tint(light), z, outline);
+        }
     }
 
     // Broad in its first half, and pointed where the brush was lifted.
