@@ -23,7 +23,7 @@ readonly record struct IceLump(float Left, float Right, float Back, float Front,
 }
 
 /// Ice as it breaks: bodies between flat planes. Their edges are pale where the ice is thin, and snow lies on their tops.
-static class BrokenIce
+static partial class BrokenIce
 {
     readonly record struct Cut(Vector3 Normal, float Reach)
     {
@@ -36,10 +36,8 @@ static class BrokenIce
         public float Above(Vector3 place) => Vector3.Dot(Normal, place) - Reach;
     }
 
-    // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x185C80, .5f, Grain.Winters, .97f, .18f), top = foot with { Rgb = 0x88BCC8, Glow = .13f },
-        edge = foot with { Rgb = 0xDCECE8, Glow = .14f }, depth = foot with { Rgb = 0x0C3C6C, Glow = .08f },
-        wallFoot = new(0x0A3C74, .4f, Grain.Winters, .9f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
+    // A trace of glow stands for the daylight within.
+    static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0xA4CCD4 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
 
     /// How much larger than life a wall's layers are.
     const float WinterScale = 1.8f;
@@ -104,6 +102,9 @@ static class BrokenIce
     static bool IsGrazed(MeshBuilder b, Vector3 normal) =>
         Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) is > -.02f and < .3f;
 
+    /// What one sees in a sawn block, by the place and by how far away its next edge is.
+    public static Paint Sawn(Vector3 at, float edge, float up) => Depths.Sawn(at, edge, up);
+
     /// A small one.
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
@@ -127,6 +128,7 @@ static class BrokenIce
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false)
     {
         int faces = cuts.Count;
+        var depths = new Depths(b, cuts, high, lean, isWall);
         for (int i = 0; i < faces; i++)
         {
             var cut = cuts[i];
@@ -140,8 +142,7 @@ static class BrokenIce
                 Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isWall ? .8f : .6f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces), IsFree);
             }
-            else if (isWall) WallPlane(b, outline, high, lean + .08f);
-            else Plane(b, outline, high);
+            else depths.Show(outline, isWall ? lean + .08f : 0);
         }
 
         bool IsFree(Vector3 at)
@@ -151,63 +152,15 @@ static class BrokenIce
         }
     }
 
-    // It gets clearer from its foot up, and where it leans back, snow has stayed on it.
+    // A small piece gets clearer from its foot up.
     static void Plane(MeshBuilder b, List<Vector3> outline, float high)
     {
         var normal = NormalOf(outline);
         float bright = .82f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
-        if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
-        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .1f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .16f * (1 - snowed)),
-            heart: .5f * (1 - snowed));
-
-        Paint PaintAt(Vector3 at) => foot.Towards(top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed);
-    }
-
-    // A plane of a wall: dark blue at its foot and into the gaps, paler towards its edges. Its winters are in its grain, and dip by so much.
-    // Where it leans back, snow has stayed on it.
-    static void WallPlane(MeshBuilder b, List<Vector3> outline, float high, float dip)
-    {
-        var normal = NormalOf(outline);
-        float bright = MathF.Max(.62f + .4f * Facing(b, normal), .6f), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
-        if (b.Coarse) Fill(b, outline, PaintAt, dip);
-        else FillThick(b, outline, .2f, at => PaintAt(at).Towards(edge, at.Z < .7f ? .08f + .2f * at.Y / high : 0), PaintAt, dip);
-
-        Paint PaintAt(Vector3 at)
-        {
-            float up = Math.Clamp((at.Y - .8f) / (high - .8f), 0, 1);
-            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 4, 0, .5f)).Tint(bright);
-            return ice.Towards(Snow, snowed * up);
-        }
+        Fill(b, outline, at => foot.Towards(top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed));
     }
 
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
-
-    // Daylight comes through the ice where it is thin: along its edges, so broad, it has another tone than within.
-    // The middle of a plane may lie before so much of the deep.
-    static void FillThick(MeshBuilder b, List<Vector3> outline, float broad, Func<Vector3, Paint> edgeAt, Func<Vector3, Paint> coreAt, float dip = 0,
-        float heart = 0)
-    {
-        if (outline.Count < 3) return;
-        var (middle, widest) = Extent(outline);
-        float share = MathF.Min(broad * 1.4f / widest, .5f);
-        var core = outline.ConvertAll(corner => Vector3.Lerp(corner, middle, MathF.Min(share * Frosted(corner), .6f)));
-        var normal = NormalOf(outline);
-        int first = b.Vertices.Count, count = outline.Count;
-        foreach (var corner in outline) Corner(b, corner, normal, edgeAt(corner), dip);
-        foreach (var corner in core) Corner(b, corner, normal, coreAt(corner), dip);
-        for (int i = 0; i < count; i++) b.Quad(first + i, first + (i + 1) % count, first + count + (i + 1) % count, first + count + i);
-        if (heart == 0)
-        {
-            for (int i = 2; i < count; i++) b.Triangle(first + count, first + count + i - 1, first + count + i);
-            return;
-        }
-        int centre = b.Vertices.Count;
-        Corner(b, middle, normal, coreAt(middle).Towards(depth, heart), dip);
-        for (int i = 0; i < count; i++) b.Triangle(centre, first + count + i, first + count + (i + 1) % count);
-    }
-
-    // Here the pale rim is a line, there it reaches far in; the planes that meet in a corner agree on it.
-    static float Frosted(Vector3 corner) => 1.2f + MathF.Sin(corner.X * 5.1f + corner.Y * 3.7f + corner.Z * 6.3f);
 
     // The grain lies level on each plane, or dips; a wall shows it larger.
     static void Corner(MeshBuilder b, Vector3 at, Vector3 normal, Paint paint, float dip)
@@ -252,12 +205,12 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt, float dip = 0)
+    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
     {
         if (outline.Count < 3) return;
         var normal = NormalOf(outline);
         int first = b.Vertices.Count;
-        foreach (var corner in outline) Corner(b, corner, normal, paintAt(corner), dip);
+        foreach (var corner in outline) Corner(b, corner, normal, paintAt(corner), 0);
         for (int i = 2; i < outline.Count; i++) b.Triangle(first, first + i - 1, first + i);
     }
 

@@ -276,64 +276,51 @@ static class PolarIce
                 }
     }
 
-    // Sawn from the lake: deep blue within, and where its edges are thin the light comes through.
-    // An end of the wall, to the left (-1) or right (1), is as large before who kneels beside it as all behind.
+    // Sawn from the lake: one sees old air and a crack in it, and where its edges are thin the light comes through.
+    // An end of the wall, to the left (-1) or right (1), is before who kneels beside it.
     public static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
     {
-        float depth = chance.Between(.1f, .62f);
-        Paint near = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .95f, Grain = Grain.Winters }, deep = near.Towards(Deep, .6f);
-        b.Paint = near;
-        b.Edge = Rim.Towards(Pale, .55f) with { Glow = .07f };
+        var own = new Vector3(chance.Within(9), chance.Within(9), chance.Within(9));
+        b.Paint = BrokenIce.Sawn(own, 1, .5f);
+        b.Edge = Rim.Towards(Pale, .75f) with { Glow = .04f };
         b.Block(0, 0, 0, size.X - (b.Coarse ? .03f : .008f), size.Y - .008f, size.Z, .035f);
         b.Edge = null;
         if (b.Coarse) return;
-        if (outer != 0)
-            using (b.Place(outer * (size.X - .008f) / 2, 0, 0, outer * -90))
-                Depths(b, size.Z - .08f, .04f, size.Y - .048f, -.005f, depth, new((int)(depth * 1000)));
-        Paint crack = Pale.Towards(Rim, .75f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                float face = -size.Z / 2 - .004f, w = size.X / 2 - .04f, low = .037f, high = size.Y - .045f;
-                b.Blend(-Vector3.UnitZ, (new(-w, low, face), deep), (new(w, low, face), deep), (new(w, high, face), near), (new(-w, high, face), near));
-                // It has split from one edge, and the crack forks.
-                float at = chance.Within(w * .7f), lean = chance.Within(.3f), bend = float.Lerp(low, high, chance.Between(.3f, .7f)), end = at + lean * .5f;
-                bool isFromTop = chance.Next(2) == 0;
-                float from = isFromTop ? high : low, to = float.Lerp(bend, isFromTop ? low : high, .7f), knee = Math.Clamp(end, -w, w);
-                b.Decal(crack, face - .004f, [new(at - .008f, from), new(at + .008f, from), new(knee + .005f, bend), new(knee - .005f, bend)]);
-                foreach (int fork in LeftAndRight)
-                    b.Decal(crack, face - .004f, [new(knee - .005f, bend), new(knee + .005f, bend),
-                        new(Math.Clamp(knee + fork * chance.Between(.04f, .16f), -w, w), to)]);
-            }
+        foreach (int turn in AllRound)
+        {
+            bool isEnd = turn % 180 != 0;
+            if (isEnd && turn != outer * -90 && turn != (outer * -90 + 360) % 360) continue;
+            using (b.Place(0, 0, 0, turn)) Inside(b, (isEnd ? size.Z : size.X) - .08f, .036f, size.Y - .044f, (isEnd ? size.X : size.Z) / -2 - .004f, own, chance);
+        }
     }
 
-    // What one sees in thick ice that faces -z: it darkens towards its heart, where a crack and old air stand.
-    static void Depths(MeshBuilder b, float wide, float low, float high, float face, float depth, Random chance)
+    // What one sees in a block that faces -z.
+    static void Inside(MeshBuilder b, float wide, float low, float high, float face, Vector3 own, Random chance)
     {
-        const int sides = 10;
-        Paint near = Pale.Towards(Deep, depth) with { Gloss = .5f }, heart = Deep.Tint(.8f) with { Gloss = .5f, Glow = 0 };
-        Vector3 middle = new(chance.Within(.06f), (low + high) / 2, face);
-        Vector3 half = new(wide / 2, (high - low) / 2, 0);
-        var (rim, core) = (new Vector3[sides], new Vector3[sides]);
-        for (int side = 0; side < sides; side++)
-        {
-            var way = Around(side, sides);
-            var square = way / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-            rim[side] = new Vector3(0, (low + high) / 2, face) + half * new Vector3(square, 0);
-            core[side] = middle + half * new Vector3(way * chance.Between(.42f, .74f), 0);
-        }
-        for (int side = 0; side < sides; side++)
-        {
-            int next = (side + 1) % sides;
-            b.Blend(-Vector3.UnitZ, (rim[side], near), (rim[next], near), (core[next], heart), (core[side], heart));
-            b.Blend(-Vector3.UnitZ, (core[side], heart), (core[next], heart), (middle, heart.Tint(.86f)), (middle, heart.Tint(.86f)));
-        }
-        Paint crack = Pale.Towards(Rim, .6f), air = Pale.Towards(Rim, .1f);
-        float x = chance.Within(half.X * .5f), y = middle.Y + chance.Within(half.Y * .3f), run = half.X * chance.Between(.3f, .5f);
-        b.Decal(crack, face - .005f, [new(x, low), new(x + .014f, low), new(x + run * .5f + .012f, y), new(x + run * .5f, y)]);
-        b.Decal(crack, face - .005f, [new(x + run * .5f, y), new(x + run * .5f + .012f, y), new(x + run * .2f + .004f, high), new(x + run * .2f, high)]);
-        for (int bubble = 0; bubble < 5; bubble++)
-            b.Spot(air, middle.X + chance.Within(half.X * .7f), middle.Y + chance.Within(half.Y * .75f), face - .01f, chance.Between(.006f, .02f), 5);
+        int columns = Math.Max((int)(wide / .13f), 2), first = b.Vertices.Count;
+        const int rows = 4;
+        // A crack from edge to edge, with light on one side of it.
+        float from = chance.Within(wide * .4f), to = from + chance.Within(wide * .5f);
+        for (int row = 0; row <= rows; row++)
+            for (int column = 0; column <= columns; column++)
+            {
+                Vector2 share = new(column / (float)columns, row / (float)rows);
+                // Closer to the edges than to each other.
+                share = Vector2.Lerp(share, share * share * (new Vector2(3) - 2 * share), .6f);
+                float x = (share.X - .5f) * wide, y = float.Lerp(low, high, share.Y);
+                float edge = MathF.Min(MathF.Min(share.X, 1 - share.X) * wide, MathF.Min(share.Y, 1 - share.Y) * (high - low));
+                b.Paint = BrokenIce.Sawn(own + Vector3.Transform(new(x, y, face * .6f), b.At with { Translation = default }), edge, share.Y);
+                int here = b.Add(new(x, y, face), -Vector3.UnitZ, new(own.X + x, own.Y + y));
+                if (row > 0 && column > 0) b.Quad(here, here - 1, here - columns - 2, here - columns - 1);
+            }
+        if (chance.Next(5) < 2) return;
+        float half = wide / 2 - .01f, reach = chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)];
+        Paint line = Pale.Towards(Rim, .7f), gone = BrokenIce.Sawn(own, 1, .5f);
+        Vector3 foot = At(from, low), top = At(to, high), middle = (foot + top) / 2 + new Vector3(reach * .3f, 0, 0);
+        b.Blend(-Vector3.UnitZ, (foot, line), (middle, line), (At(middle.X + reach, middle.Y - .02f), gone), (At(from + reach * .5f, low), gone));
+        b.Blend(-Vector3.UnitZ, (middle, line), (top, line), (At(to + reach * .4f, high), gone), (At(middle.X + reach, middle.Y - .02f), gone));
+
+        Vector3 At(float x, float y) => new(Math.Clamp(x, -half, half), y, face - .005f);
     }
 
     // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.

@@ -9,22 +9,55 @@ static class PolarVehicles
 {
     const float WingHeight = 3.2f, HalfSpan = 7.6f, HalfBody = .95f;
 
-    /// A high-winged twin on skis, nose towards -z, drifted in from end to end so that nobody sees through below it.
+    /// The body of a high-winged twin on skis, without the nose, which points to -z. It is drifted in, so that nobody sees through below it.
     public static void Plane(MeshBuilder b, string mark)
     {
-        Fuselage(b);
+        Cabin(b);
         Tail(b);
         foreach (int side in LeftAndRight)
         {
-            Wing(b, side);
-            using (b.Place(side * 2.5f, WingHeight - .15f, -2.3f)) Engine(b, side);
             using (b.Place(0, 0, 0, side * -90)) Flank(b, side, mark);
-            WingStrut(b, side);
             Ski(b, side);
             using (b.Place(side * 1.3f, 0, -.8f)) b.Banked(.8f, 3, .13f, .6f, isFilled: true);                 // in what it has pushed up
         }
         Pier(b);
         b.Heap(Drift);
+    }
+
+    /// Its nose and windscreen, which rest on timber for the winter. Whoever's camera stands in them has only them left out.
+    public static void PlaneNose(MeshBuilder b)
+    {
+        Bonnet(b);
+        Windows(b);
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * -90))
+            using (b.Place(side * -4.12f, 0, -.835f, side * 11.3f)) Hatch(b, side);
+        Crib(b);
+    }
+
+    /// The wing to the right (1) or left (-1), with its engine.
+    public static void PlaneWing(MeshBuilder b, int side)
+    {
+        Wing(b, side);
+        using (b.Place(side * 2.5f, WingHeight - .15f, -2.3f)) Engine(b, side);
+        WingStrut(b, side);
+    }
+
+    // Beams in crossed pairs, with snow on those that stick out.
+    static void Crib(MeshBuilder b)
+    {
+        const float thick = .19f, middle = -4.15f;
+        var wood = Palette.Wood with { Grain = Grain.Timber, Rough = .7f };
+        for (int course = 0; course < 3; course++)
+            foreach (int side in LeftAndRight)
+            {
+                b.Paint = wood.Tint(.86f + (course * 2 + side) % 3 * .1f);
+                float shifted = (course + side) % 3 * .05f;
+                using (b.Place(course % 2 == 0 ? shifted : side * .46f, course * thick - .04f, middle + (course % 2 == 0 ? side * .36f : shifted), course * side * 2))
+                    b.Block(0, 0, 0, course % 2 == 0 ? 1.7f : thick * 1.1f, thick - .006f, course % 2 == 0 ? thick * 1.1f : 1.25f, .022f);
+            }
+        foreach (int side in LeftAndRight) b.SnowCap(side * .78f, thick - .05f, middle - .36f, .2f, .2f, .06f, 4);
+        b.Banked(1.7f, 1, .16f, .6f, isFilled: true);
     }
 
     // From a shoe on the body, between two windows, into the engine's pod.
@@ -87,7 +120,7 @@ static class PolarVehicles
     {
         ReadOnlySpan<(float Z, float High, float Windward, float Lee)> ribs =
         [
-            (-6.4f, 0, .6f, .3f), (-5, .4f, 1.5f, 1.1f), (-3.4f, .74f, 1.9f, 1.6f), (-1, .8f, 1.7f, 1.7f), (1.2f, .8f, 2.2f, 1.5f), (2.8f, .5f, 1.9f, 1.3f),
+            (-5, 0, .6f, .5f), (-4, .3f, 1.3f, 1.1f), (-3, .68f, 1.8f, 1.5f), (-1, .8f, 1.7f, 1.7f), (1.2f, .8f, 2.2f, 1.5f), (2.8f, .5f, 1.9f, 1.3f),
             (4.6f, .42f, 2.3f, 2.2f), (6, .36f, 2.1f, 2.2f), (7.4f, .18f, 1.2f, 1.4f), (8.8f, 0, .3f, .2f),
         ];
         ReadOnlySpan<(float Out, float Up)> across = [(-1, 0), (-.7f, .1f), (-.42f, .4f), (-.16f, .94f), (.14f, 1), (.3f, .6f), (.62f, .16f), (1, 0)];
@@ -112,11 +145,11 @@ static class PolarVehicles
             }
     }
 
-    static void Fuselage(MeshBuilder b)
+    static void Bonnet(MeshBuilder b)
     {
         using (b.Place(0, 0, 0, pitch: 90))
         {
-            b.Paint = White;
+            b.Paint = Navy.Tint(.7f);
             b.Loft([Frame(-5.62f, .01f, 1.21f, 1.23f, 2), Frame(-5.59f, .12f, 1.1f, 1.34f, 2), Frame(-5.52f, .21f, 1.01f, 1.43f, 2)], 16, closeEnd: false);   // radar
             b.Paint = Yolk.Tint(.5f);
             b.Loft([Frame(-5.525f, .206f, 1.014f, 1.426f, 2), Frame(-5.505f, .222f, .998f, 1.442f, 2)], 16, closeEnd: false);      // the joint behind it
@@ -125,6 +158,19 @@ static class PolarVehicles
             b.Paint = Yolk;
             b.Loft([Frame(-5.22f, .41f, .82f, 1.66f, 2.1f), Frame(-4.95f, .55f, .72f, 1.83f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeStart: false, closeEnd: false);   // bonnet
+            b.Paint = Snow;
+            b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f), Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);
+        }
+        b.Paint = Glass;
+        b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
+        b.Paint = Yolk;
+        b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
+    }
+
+    static void Cabin(MeshBuilder b)
+    {
+        using (b.Place(0, 0, 0, pitch: 90))
+        {
             b.Paint = Navy;
             b.Loft([Frame(-2.76f, HalfBody + .016f, .434f, 3.166f, 6), Frame(-2.62f, HalfBody + .016f, .434f, 3.166f, 6)], 16,
                 closeEnd: false);                                                                           // band over the join
@@ -143,18 +189,8 @@ static class PolarVehicles
             b.Loft([Boom(2.02f, .016f), Boom(2.05f, .016f)], 16, closeStart: false, closeEnd: false);
             b.Paint = Snow;
             b.Loft([Pile(.9f, .3f, .02f), Pile(1.5f, .66f, .2f), Pile(2.2f, .62f, .15f), Pile(2.9f, .6f, .24f), Pile(3.6f, .42f, .16f), Pile(4.3f, .2f, .02f)], 10);
-            b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f), Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);
         }
-        b.Paint = Glass;
-        b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
-        b.Paint = Yolk;
-        b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
-        Windows(b);
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
-
-        // A ring of the body, which is lofted along z.
-        static Ring Frame(float z, float half, float belly, float back, float square) =>
-            new(z, half, (back - belly) / 2, 0, -(back + belly) / 2, square);
 
         // One on the boom, which gets thinner from the cabin to the tail.
         static Ring Boom(float z, float proud)
@@ -169,6 +205,9 @@ static class PolarVehicles
             return Frame(z, half, back - .14f, back + up, 2.4f);
         }
     }
+
+    // A ring of the body, which is lofted along z.
+    static Ring Frame(float z, float half, float belly, float back, float square) => new(z, half, (back - belly) / 2, 0, -(back + belly) / 2, square);
 
     // Two framed panes that lean back and mirror the sky, with a wiper each.
     static void Windows(MeshBuilder b)
@@ -196,7 +235,6 @@ static class PolarVehicles
             b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
             b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
         }
-        using (b.Place(side * -4.12f, 0, -.835f, side * 11.3f)) Bonnet(b, side);
         foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.4f, line, skin, 4.4f, .045f);
         b.Words(Navy, mark, side * -.85f, 1.2f, skin, .36f);
         using (b.Place(side * 2.75f, 2.16f, -.8f, side * -10.5f)) b.Words(Navy, "LN 1", 0, 0, 0, .36f);
@@ -212,7 +250,7 @@ static class PolarVehicles
     }
 
     // Its number, and the hatch to the mail with a bolt at each corner.
-    static void Bonnet(MeshBuilder b, int side)
+    static void Hatch(MeshBuilder b, int side)
     {
         b.Spot(White, side * -.06f, 1.36f, -.012f, .34f, 16);
         b.Spot(Navy, side * -.06f, 1.36f, -.02f, .29f, 16);

@@ -1,0 +1,142 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using static Art.PolarKit;
+
+namespace Art;
+
+static partial class BrokenIce
+{
+    /// What one sees within a body of ice: clouds of old air in its heart, deep blue where it is dense, daylight where it is thin, rime where it
+    /// stands in the snow, and planes along which it has split inside.
+    sealed class Depths
+    {
+        static readonly Paint dense = new(0x124C84, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x3C8CB4 },
+            cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xB8D8E0 }, rime = Snow with { Grain = Grain.Winters };
+
+        readonly MeshBuilder b;
+        readonly List<Cut> cuts, splits = [];
+        readonly float high, lean, cell, rim;
+        readonly bool isWall;
+
+        public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
+        {
+            (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.36f, .1f), (false, true) => (1.1f, 0), (true, false) => (1, .3f), _ => (2.6f, 0) };
+            if (b.Coarse) return;
+            var chance = new Random((int)(high * 1000) + cuts.Count);
+            // Two, the one nearly along the other: it has given way more than once.
+            float apart = isWall ? 1.6f : .42f, steep = chance.Between(.3f, .8f) * LeftAndRight[chance.Next(2)], aslant = chance.Within(.6f);
+            foreach (int side in LeftAndRight)
+                splits.Add(Cut.Through(new(side * chance.Between(.6f, 1) * apart, high * .45f, 0), new(1, steep + chance.Within(.2f), aslant + chance.Within(.25f))));
+        }
+
+        /// One of its planes, cut so finely that what lies behind it has a form. All parts are cut along the same lines, so that their light meets.
+        public void Show(List<Vector3> outline, float dip)
+        {
+            if (outline.Count < 3) return;
+            var normal = NormalOf(outline);
+            var along = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) < .95f ? Vector3.UnitY : Vector3.UnitX, normal));
+            var up = Vector3.Cross(normal, along);
+            List<List<Vector3>> parts = [outline];
+            for (int i = 0; i < outline.Count && rim > 0; i++)
+            {
+                Vector3 from = outline[i], inwards = Vector3.Cross(Vector3.Normalize(outline[(i + 1) % outline.Count] - from), normal);
+                if (Vector3.Dot(inwards, Extent(outline).Middle - from) < 0) inwards = -inwards;
+                Split(Cut.Through(from + inwards * rim, inwards));
+            }
+            foreach (var split in splits) Split(Leant(split));
+            foreach (var way in (ReadOnlySpan<Vector3>)[along, up])
+            {
+                float least = float.MaxValue, most = float.MinValue;
+                foreach (var corner in outline) (least, most) = (MathF.Min(least, Vector3.Dot(corner, way)), MathF.Max(most, Vector3.Dot(corner, way)));
+                int lines = (int)MathF.Round((most - least) / cell);
+                for (int line = 1; line < lines; line++) Split(new(way, float.Lerp(least, most, line / (float)lines)));
+            }
+
+            float bright = Facing(b, normal);
+            var known = new Dictionary<(int, int, int, int), int>();
+            foreach (var part in parts)
+            {
+                var (middle, _) = Extent(part);
+                int side = 0;
+                for (int i = 0; i < splits.Count; i++) side |= Leant(splits[i]).Above(middle) > 0 ? 1 << i : 0;
+                int first = Index(part[0]);
+                for (int i = 2; i < part.Count; i++) b.Triangle(first, Index(part[i - 1]), Index(part[i]));
+
+                int Index(Vector3 at)
+                {
+                    var key = ((int)MathF.Round(at.X * 500), (int)MathF.Round(at.Y * 500), (int)MathF.Round(at.Z * 500), side);
+                    if (known.TryGetValue(key, out int index)) return index;
+                    Corner(b, at, normal, PaintAt(at, normal, bright, side), dip);
+                    return known[key] = b.Vertices.Count - 1;
+                }
+            }
+
+            void Split(Cut cut)
+            {
+                var halves = new List<List<Vector3>>(parts.Count + 8);
+                foreach (var part in parts)
+                    foreach (var half in (ReadOnlySpan<List<Vector3>>)[Below(cut, part), Below(new(-cut.Normal, -cut.Reach), part)])
+                        if (half.Count > 2 && Area(half) > 1e-5f) halves.Add(half);
+                parts = halves;
+            }
+        }
+
+        // A split leans as the whole body does.
+        Cut Leant(Cut split) => isWall ? split : new(split.Normal with { Y = split.Normal.Y - split.Normal.X * lean }, split.Reach);
+
+        Paint PaintAt(Vector3 at, Vector3 normal, float bright, int side)
+        {
+            var upright = isWall ? at : at with { X = at.X - lean * at.Y };
+            float edge = float.MaxValue, share = Math.Clamp(at.Y / high, 0, 1), large = isWall ? 2.8f : 1;
+            foreach (var cut in cuts)
+                if (cut.Normal.Y > -.9f && -cut.Above(upright) is > .004f and var away) edge = MathF.Min(edge, away);
+            if (OnRim()) edge = 0;
+
+            var ice = dense.Towards(clear, .25f + .75f * share);
+            // Clouds lie behind the plane, so that they go on round its edges.
+            ice = ice.Towards(cloud, .65f * Cloudy((at - normal * .3f * large) / large));
+            ice = ice.Towards(thin, .8f * MathF.Exp(-edge / (.13f * large)) * (.45f + .55f * share));
+            for (int i = 0; i < splits.Count; i++)
+            {
+                float away = Leant(splits[i]).Above(at) / large;
+                // Light gathers on one side of a split, and the other is in its shade.
+                ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .45f * MathF.Exp(MathF.Min(away, 0) * 7));
+            }
+            if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
+            ice = ice.Tint(isWall ? MathF.Max(.7f + .4f * bright, .66f) : .86f + .24f * bright);
+            float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
+            return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
+
+            // On three planes or more: a corner, or the brink of a neighbour.
+            bool OnRim()
+            {
+                int touched = 0;
+                foreach (var cut in cuts)
+                    if (cut.Normal.Y > -.9f && MathF.Abs(cut.Above(upright)) <= .004f) touched++;
+                return touched > 1;
+            }
+        }
+
+        /// A sawn block, which has no splits: by the place and by how far away its next edge is.
+        public static Paint Sawn(Vector3 at, float edge, float share) => dense.Towards(clear, .1f + .6f * share).Towards(cloud, .8f * Cloudy(at * 1.6f))
+            .Towards(thin, .75f * MathF.Exp(-edge / .035f));
+
+        // Between 0 and 1, in soft upright clouds.
+        static float Cloudy(Vector3 at)
+        {
+            float wave = MathF.Sin(at.X * 2.3f + 1.7f * MathF.Sin(at.Z * 1.9f + at.Y * .8f)) + MathF.Sin(at.Z * 2.7f + at.Y * 1.3f + 1.3f * MathF.Sin(at.X * 1.7f))
+                + .5f * MathF.Sin(at.Y * 3.1f + at.X * 3.7f + at.Z * 2.9f);
+            float share = Math.Clamp(wave * .36f + .25f, 0, 1);
+            return share * share * (3 - 2 * share);
+        }
+
+        static float Area(List<Vector3> outline)
+        {
+            var sum = Vector3.Zero;
+            for (int i = 2; i < outline.Count; i++) sum += Vector3.Cross(outline[i - 1] - outline[0], outline[i] - outline[0]);
+            return sum.Length() / 2;
+        }
+    }
+}
