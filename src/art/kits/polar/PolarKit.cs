@@ -54,7 +54,7 @@ static class PolarKit
         Shapes.Add("Polar/Hangar", (b, o) => PolarBuildings.Hangar(b, o.Mark));
         Shapes.Add("Polar/Plane", (b, o) => PolarVehicles.Plane(b, o.Mark));
         Shapes.Add("Polar/PlaneNose", (b, o) => PolarVehicles.PlaneNose(b));
-        Shapes.Add("Polar/PlaneWing", (b, o) => PolarVehicles.PlaneWing(b, o.Seed));
+        Shapes.Add("Polar/PlaneWing", (b, o) => PolarVehicles.PlaneWing(b, o.Seed < 0 ? -1 : 1));
         Shapes.Add("Polar/Tractor", (b, o) => PolarVehicles.Tractor(b, o.PaintOr(Yolk).OverSnow));
         Shapes.Add("Polar/Tower", (b, o) => PolarMasts.Tower(b, o.SizeOr(0, 14, 0).Y));
         Shapes.Add("Polar/Rotor", (b, o) => PolarMasts.Rotor(b));

@@ -70,8 +70,10 @@ static class Seascape
             var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
             if (normal.Y < 0) normal = -normal;
             float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 3.4f + ((p.Y + q.Y + r.Y) / 3 - .5f) * 1.1f;
-            light *= Math.Clamp((60 - MathF.Abs(p.X)) / 20, .1f, 1);        // no edge shows where the flat sea begins
-            b.Paint = light > 0 ? water.Towards(bright, light) : water.Towards(deep, -light * 1.2f);
+            light *= Math.Clamp((60 - MathF.Abs(p.X)) / 20, .1f, 1) * .7f;      // no edge shows where the flat sea begins
+            // What her screws and bow have stirred up is full of air, and pale.
+            float stirred = Math.Clamp((34 - MathF.Abs(p.X + q.X + r.X) / 3) / 18, 0, 1) * .4f;
+            b.Paint = (light > 0 ? water.Towards(bright, light) : water.Towards(deep, -light)).Towards(bright, stirred);
             b.Triangle(OnWater(b, p), OnWater(b, q), OnWater(b, r));
         }
     }

@@ -13,7 +13,8 @@ static class ShipDeck
     static readonly Paint
         plate = Palette.Floor with { Rgb = 0x668E7A, Gloss = .3f, Grain = Grain.Scratches },
         gangway = plate with { Rgb = 0x888C86 },
-        lid = plate with { Rgb = 0x9C7C62 },
+        lid = plate with { Rgb = 0xA88C68, Gloss = .1f, Grain = Grain.Wood, Rough = .9f },
+        fresh = plate with { Rgb = 0x5C9084 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
@@ -25,6 +26,7 @@ static class ShipDeck
             using (b.Place(0, 0, 0, turn))
             {
                 Plates(b, chance);
+                Mended(b, turn);
                 foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
                 foreach (int side in LeftAndRight)
@@ -77,23 +79,33 @@ static class ShipDeck
                 b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
                 b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
                 b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
-                if (outward < Gangway) Planks(b, across[column - 1], along[row - 1], across[column], along[row], chance);
-                Worked(b, across[column - 1], along[row - 1], across[column], along[row], chance);
+                if (isLid) Planks(b, across[column - 1], along[row - 1], across[column], along[row], chance);
+                else Worked(b, across[column - 1], along[row - 1], across[column], along[row], chance);
             }
     }
 
-    // Between the gangways wood lies on the steel.
+    // The closed hatch is decked with wood, from side to side, and tarred in its seams. Its grain has a board each 20 cm.
     static void Planks(MeshBuilder b, float left, float low, float right, float high, Random chance)
     {
-        int planks = (int)((right - left) / .5f);
-        float wide = (right - left) / planks;
-        for (int plank = 0; plank < planks; plank++)
+        const float wide = 2 * MeshBuilder.BoardWidth;
+        for (float z = MathF.Ceiling(low / wide) * wide; z < high; z += wide)
         {
-            float x = left + plank * wide, end = chance.Between(low + .5f, high - .5f);
-            if (plank > 0) b.Groove(new(x, low), new(x, high), tone: .5f);
-            b.Groove(new(x, end), new(x + wide, end), tone: .5f);
-            if (chance.Next(3) == 0) b.Draw(new(x + wide / 2, end), new(x + wide / 2, high), wide - .08f, chance.Between(.84f, .9f), .02f);     // a newer one
+            b.Groove(new(left, z), new(right, z), tone: .45f);
+            float end = chance.Between(left + .5f, right - .5f);
+            if (z + wide > high) continue;
+            b.Groove(new(end, z), new(end, z + wide), tone: .5f);
+            if (chance.Next(3) == 0) b.Draw(new(left + wide / 2, z + wide / 2), new(end - wide / 2, z + wide / 2), wide - .06f, chance.Between(.8f, .88f), .02f);
         }
+    }
+
+    // Two fields have been painted anew, and where cargo lands and winches are hauled the paint is gone.
+    static void Mended(MeshBuilder b, int turn)
+    {
+        b.Strip(turn == 0 ? fresh : fresh.Tint(.9f), -8.7f, -12.7f, -5.1f, -8.1f);
+        b.Strip(turn == 0 ? fresh.Tint(.86f) : fresh, 5.1f, -18.2f, 8.3f, -14.1f);
+        foreach (var (x, z, w, d, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-5.3f, -6.1f, 2.2f, 1.1f, 24), (5.5f, -18.7f, 2.6f, 1.2f, -18),
+            (-8, -17.8f, 1.9f, .9f, 62), (8.1f, -11.4f, 2.4f, 1.1f, 14), (-10.9f, -17.6f, 1.7f, .8f, -35), (11.2f, -8.2f, 1.9f, .8f, 20), (-1.8f, -20.9f, 2.3f, 1, 8)])
+            using (b.Place(x, Coat * 1.35f, z, bearing, 90)) b.Peeled(plate, 0, 0, 0, w, d, (int)(x * 10 + z) + turn);
     }
 
     // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still wet.
@@ -168,6 +180,7 @@ static class ShipDeck
         for (float x = .4f - length / 2; x < length / 2; x += (length - .8f) / (int)length)
         {
             b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);                                                // stay
+            if ((int)(x * 10 + 99) % 4 == 0) b.Peeled(White, x + .46f, .26f, -.078f, .62f, .4f, (int)(x * 10));
             b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);                     // frame
         }
         if (length < 8) return;

@@ -324,6 +324,8 @@ static class ShipFittings
                     b.Slab(paint.Tint(.86f), side * .9f, .08f, -.365f, .07f, .74f, .06f);
                 }
                 using (b.Place(-.94f, .82f, -.352f)) Markings.Hazard(b, 1.88f, .2f, .24f);
+                b.Peeled(paint, turn == 0 ? -.3f : .26f, .14f, -.346f, .62f, .44f, turn + 1, foot: .08f);
+                using (b.Place(.94f, 0, 0, -90)) HatchEnd(b, paint, turn);
                 if (b.Coarse) continue;
                 for (int dog = -1; dog <= 1; dog++)                                                                     // clamps
                 {
@@ -333,6 +335,18 @@ static class ShipFittings
                 HandWheel(b, .45f, -.35f);
                 b.RustStreak(paint, .3f, .8f, -.34f, .45f);
             }
+    }
+
+    // Two steps up, and what boots have done to the paint below them.
+    static void HatchEnd(MeshBuilder b, Paint paint, int seed)
+    {
+        b.Peeled(paint, .12f, .14f, -.01f, .4f, .62f, seed + 7, foot: .08f);
+        foreach (float up in (ReadOnlySpan<float>)[.36f, .7f])
+        {
+            b.Slab(Buff, 0, up, -.05f, .36f, .035f, .09f);
+            if (b.Coarse) continue;
+            foreach (int side in LeftAndRight) b.Slab(Buff.Tint(.75f), side * .15f, up - .07f, -.02f, .04f, .08f, .03f);
+        }
     }
 
     // What one stands on while climbing out: a rough panel in a yellow frame, with the number of the way down.

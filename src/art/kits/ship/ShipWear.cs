@@ -1,0 +1,57 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What the sea does to a painted ship.
+static class ShipWear
+{
+    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), bare = new(0x6C6A62, .3f, Grain.Rust, .5f);
+
+    extension(MeshBuilder b)
+    {
+        /// Here a coat of paint has come off a face towards -z: by its middle. One sees the coat's edge in the light, the coat below it, and bare steel in its heart.
+        /// <param name="foot">It has begun at the face's lower edge, which is here.</param>
+        public void Peeled(Paint coat, float x, float y, float z, float w, float h, int seed, float foot = float.MinValue)
+        {
+            if (!b.Shows(MathF.Min(w, h) * .5f)) return;
+            var chance = new Random(seed);
+            int corners = b.Coarse ? 9 : 17;
+            var reach = new float[corners];
+            float bay = chance.Between(0, 6), tongue = chance.Between(0, 6);
+            for (int i = 0; i < corners; i++)
+            {
+                float turn = i * MathF.Tau / corners;
+                reach[i] = .8f + .13f * MathF.Sin(turn * 2 + bay) + .09f * MathF.Sin(turn * 3 + tongue) + chance.Within(.05f);
+            }
+            ReadOnlySpan<(float Share, Paint Paint)> rings = b.Coarse ? [(1, undercoat), (.76f, bare)]
+                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, undercoat.Tint(.8f)), (.91f, undercoat), (.8f, undercoat), (.79f, bare.Tint(.84f)), (.5f, bare)];
+            int before = 0, middle = 0;
+            for (int ring = 0; ring < rings.Length; ring++)
+            {
+                b.Paint = rings[ring].Paint;
+                int first = b.Vertices.Count;
+                for (int i = 0; i < corners; i++)
+                {
+                    // The heart has an outline of its own, which comes near to the other here and there.
+                    float share = rings[ring].Share;
+                    Add(Around(i, corners) * reach[i] * (share > .85f ? share : share - .14f * (1 + MathF.Sin(i * 1.9f + bay))));
+                }
+                if (ring == rings.Length - 1) middle = Add(default);
+                for (int i = 0; i < corners; i++)
+                {
+                    int next = (i + 1) % corners;
+                    if (ring > 0 && rings[ring].Share < rings[ring - 1].Share) b.Quad(before + i, before + next, first + next, first + i);
+                    if (ring == rings.Length - 1) b.Triangle(first + i, first + next, middle);
+                }
+                before = first;
+            }
+
+            int Add(Vector2 at)
+            {
+                Vector2 place = new(x + at.X * w / 2, MathF.Max(y + at.Y * h / 2, foot));
+                return b.Add(new(place, z), -Vector3.UnitZ, place);
+            }
+        }
+    }
+}
