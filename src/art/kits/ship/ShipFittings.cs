@@ -139,6 +139,7 @@ static class ShipFittings
     public static void Chest(MeshBuilder b, Paint paint, string contents)
     {
         b.Slab(Palette.SteelDark, 0, 0, 0, 1.8f, .1f, .66f);                                                                    // feet
+        paint = paint with { Grain = Grain.Wood, Rough = .8f };
         b.Paint = paint;
         b.Block(0, .1f, 0, 1.92f, .9f, .73f, .03f);                                                                             // chest
         b.Paint = Navy.Tint(1.25f);
@@ -603,8 +604,12 @@ static class ShipFittings
         const float thick = .07f, radius = .4f;
         b.Turns(Rope, 0, thick * 2, radius, thick);
         using (b.Place(0, thick * 2, 0, 0, 90))
-            for (int ring = 0; ring < 5; ring++)                                                    // the turns within, and the hole
-                b.Spot(Rope.Tint(ring == 4 ? .16f : ring % 2 == 0 ? 1.04f : .5f), 0, 0, -.01f * (ring + 1), radius * (.92f - ring * .16f), b.Distant ? 10 : 16);
+            for (int turn = 0; turn < 4; turn++)                                                    // the turns within, and what is between them
+            {
+                float outer = radius * .94f - turn * thick * 1.15f;
+                b.Spot(Rope.Tint(1.08f - turn * .06f), 0, 0, -.004f - turn * .01f, outer, b.Distant ? 10 : 20);
+                b.Spot(Rope.Tint(turn == 3 ? .2f : .5f), 0, 0, -.009f - turn * .01f, outer - thick * (turn == 3 ? .9f : 1), b.Distant ? 10 : 20);
+            }
         if (!b.Shows(thick)) return;
         b.Paint = Rope.Tint(.9f);
         b.Hose([new(radius * .95f, thick / 2, .1f), new(radius * .9f, thick / 2, .34f), new(.1f, thick / 2, .56f), new(-.24f, thick / 2, .5f)], thick / 2, 5, 3);

@@ -6,7 +6,7 @@ namespace Art;
 /// What the sea does to a painted ship.
 static class ShipWear
 {
-    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), bare = new(0x6C6A62, .3f, Grain.Rust, .5f);
+    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62);
 
     extension(MeshBuilder b)
     {
@@ -16,6 +16,7 @@ static class ShipWear
         {
             if (!b.Shows(MathF.Min(w, h) * .5f)) return;
             var chance = new Random(seed);
+            Paint under = coat.Towards(undercoat, .4f), bare = coat.Towards(steel, .75f) with { Grain = Grain.Rust };
             int corners = b.Coarse ? 9 : 17;
             var reach = new float[corners];
             float bay = chance.Between(0, 6), tongue = chance.Between(0, 6);
@@ -24,8 +25,8 @@ static class ShipWear
                 float turn = i * MathF.Tau / corners;
                 reach[i] = .8f + .13f * MathF.Sin(turn * 2 + bay) + .09f * MathF.Sin(turn * 3 + tongue) + chance.Within(.05f);
             }
-            ReadOnlySpan<(float Share, Paint Paint)> rings = b.Coarse ? [(1, undercoat), (.76f, bare)]
-                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, undercoat.Tint(.8f)), (.91f, undercoat), (.8f, undercoat), (.79f, bare.Tint(.84f)), (.5f, bare)];
+            ReadOnlySpan<(float Share, Paint Paint)> rings = b.Coarse ? [(1, under), (.76f, bare)]
+                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, under.Tint(.8f)), (.91f, under), (.8f, under), (.79f, bare.Tint(.84f)), (.5f, bare)];
             int before = 0, middle = 0;
             for (int ring = 0; ring < rings.Length; ring++)
             {
