@@ -159,7 +159,8 @@ static class PolarVehicles
             b.Loft([Frame(-5.22f, .41f, .82f, 1.66f, 2.1f), Frame(-4.95f, .55f, .72f, 1.83f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeStart: false, closeEnd: false);   // bonnet
             b.Paint = Snow;
-            b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f), Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);
+            b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f),
+                Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);
         }
         b.Paint = Glass;
         b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen

@@ -201,7 +201,8 @@ static class Seascape
         }
 
         // Both repeat with the stride. Towards the ship it runs out in tongues, no two alike.
-        static float Scallop(float at) => .3f + (.62f + .26f * MathF.Sin(at * MathF.Tau * 3 + 1) + .2f * MathF.Sin(at * MathF.Tau * 5) + .12f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
+        static float Scallop(float at) =>
+            .3f + (.62f + .26f * MathF.Sin(at * MathF.Tau * 3 + 1) + .2f * MathF.Sin(at * MathF.Tau * 5) + .12f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
         static float Lace(float at) => (1.1f + .5f * MathF.Sin(at * MathF.Tau * 3) + .25f * MathF.Sin(at * MathF.Tau * 7 + 2)) * Left(at);
         static float Left(float at) => Math.Clamp((strides - at) / 9, .1f, 1);       // it dies down astern
 
