@@ -143,6 +143,9 @@ public sealed class HoldGalleryTests
         public WeaponKind Kind = null!;
         public bool OneHanded;
 
+        // As his clip asks for it.
+        [Handler] public void SetIKEnable(bool both) => OneHanded = !both;
+
         protected override void PoseHands(int layer)
         {
             var animator = Object.Get<Animator>()!;

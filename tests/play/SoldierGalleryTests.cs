@@ -19,9 +19,6 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
-    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Strap or Stance.Shoulder or Stance.Fist or Stance.Hip or Stance.Staff
-        or Stance.Flex or Stance.Brow or Stance.Bump or Stance.Loom or Stance.Listen or Stance.Point;
-
     /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle, and his head from near.
     [Fact]
     public void In_the_lobby()
@@ -45,7 +42,6 @@ public sealed class SoldierGalleryTests
             man.Get<Soldier>()!.TakeStance();
             man.Get<Soldier>()!.StepOnStage();
             foreach (var gun in man.AllInChildren<Model>()) Armoury.ShowInLobby(gun.Object);
-            man.Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(skin);
             for (int i = 0; i < 25; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
@@ -92,7 +88,6 @@ public sealed class SoldierGalleryTests
                 men[i].LocalScale = new(Wardrobe.Find(row[i]).Height);
                 men[i].Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 men[i].Get<Soldier>()!.TakeStance();
-                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(row[i]);
             }
             Shoot($"Row{from / 7}", new(0, 1.35f, -6), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 35, 0);
