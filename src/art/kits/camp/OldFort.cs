@@ -232,29 +232,31 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     /// A stump of the inner wall, with a loophole.
     public override void Stock(MeshBuilder b)
     {
-        const float width = 2.4f, depth = 1.2f;
-        b.Chunk(masonry.Tint(.8f), 0, 0, 0, width, .5f, depth);
-        b.Chunk(masonry, 0, .5f, 0, width - .1f, 1.34f, depth - .1f);
-        b.Chunk(masonry.Tint(1.08f), 0, 1.8f, 0, width, .18f, depth);
-        for (int i = -1; i <= 1; i++) b.Chunk(masonry.Tint(.94f + (i & 1) * .08f), i * .84f, 1.97f, 0, .7f, .43f, depth - .08f);    // battlements
+        const float depth = 1.2f, course = .455f, wall = 4 * course, face = -depth / 2;
+        b.Slab(masonry.Tint(.4f), 0, 0, 0, 2.2f, wall + .1f, depth - .14f);                                                         // what is seen in the joints
+        for (int row = 0; row < 4; row++)
+        {
+            float wide = row == 0 ? 2.4f : 2.32f, left = -wide / 2;
+            foreach (float share in row % 2 == 0 ? (ReadOnlySpan<float>)[.3f, .42f, .28f] : [.2f, .36f, .44f])
+            {
+                Hewn(b, left + share * wide / 2, row * course, 0, share * wide - .02f, course - .018f, depth - (row == 0 ? 0 : .05f), row * 7 + (int)(share * 50));
+                left += share * wide;
+            }
+        }
+        b.Slab(masonry.Tint(.7f), 0, wall + .05f, 0, 2.24f, .14f, depth - .16f);
+        for (int i = -1; i <= 1; i++)
+        {
+            Hewn(b, i * .8f, wall, 0, .79f, .15f, depth, i + 5);
+            Hewn(b, i * .84f, wall + .145f, 0, .7f, 2.4f - wall - .145f, depth - .08f, i + 9);                                              // battlements
+        }
         b.BothSides(side =>
         {
-            for (int i = 0; i < 9; i++)
-            {
-                float x = (i % 3 - 1) * .78f + (i / 3 & 1) * .3f * side;
-                // stones
-                if (MathF.Abs(x) < .99f) b.Lath(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .05f, .66f, .36f, .022f);
-            }
-            using (b.Place(0, 0, 0, 90))
-                for (int i = 0; i < 5; i++)
-                    // stones of the ends
-                    b.Patch(masonry.Tint(.8f + i * 3 % 5 * .09f), (i % 2 - .5f) * .5f + (i / 2 & 1) * .1f, .56f + i / 2 * .42f, -1.165f, .44f,
-                        .36f);
-            b.Patch(masonry.Tint(1.12f), side * .72f, .74f, -depth / 2 + .02f, .42f, .92f);
-            b.Arch(masonry.Tint(.6f), side * .72f, .84f, -depth / 2 + .012f, .24f, .74f);                                               // loophole
-            b.Arch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .13f, .69f);
-            b.Patch(Cloth, side * -.42f, .64f, -depth / 2 + .005f, .84f, 1.2f);                                                         // banner
-            using (b.Place(side * -.42f, 1.26f, -depth / 2 - .01f, scale: .62f)) Emblem(b, OtherCloth);
+            b.Lath(masonry.Tint(1.12f), side * .72f, .62f, face + .04f, .42f, 1.02f, .05f);                                                // loophole
+            b.Arch(masonry.Tint(.6f), side * .72f, .72f, face - .016f, .24f, .84f);
+            b.Arch(masonry.Tint(.2f), side * .72f, .72f, face - .022f, .13f, .79f);
+            b.Slab(Palette.WoodDark, side * -.42f, 1.72f, face - .005f, .94f, .05f, .05f);                                                  // banner
+            using (b.Place(side * -.42f, 1.73f, face + .008f)) b.Drape(Cloth, OtherCloth, .8f, 1.22f, 3, .04f);
+            using (b.Place(side * -.42f, 1.18f, face - .048f, scale: .5f)) Emblem(b, OtherCloth);
         });
     }
 
@@ -262,7 +264,11 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     public override void Pile(MeshBuilder b)
     {
         const float depth = 1.2f;
-        b.Chunk(masonry.Tint(.9f), 0, 0, 0, 2.4f, .3f, depth);
+        foreach (int side in LeftAndRight)
+        {
+            Hewn(b, side * .6f, 0, 0, 1.19f, .3f, depth, side + 4);
+            b.Slab(masonry.Tint(.4f), side * .98f, .28f, 0, .34f, 1.76f, depth - .16f);                                      // what is seen in the joints
+        }
         foreach (int side in LeftAndRight)
             // jambs
             for (int i = 0; i < 5; i++)
@@ -270,7 +276,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
                 float wide = i % 2 == 0 ? .52f : .4f;
                 Hewn(b, side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, .337f, depth - (i & 1) * .06f, i * 3 + side + 1);
             }
-        b.Chunk(masonry.Tint(1.08f), 0, 2.02f, 0, 2.4f, .38f, depth);                                                       // lintel
+        Hewn(b, 0, 1.99f, 0, 2.4f, .41f, depth, 2);                                                                         // lintel
         b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate
         b.BothSides(_ =>
         {

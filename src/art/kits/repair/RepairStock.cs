@@ -184,12 +184,36 @@ static class RepairStock
             using (b.Place(x + way * .33f, .62f, front - .03f, 0, 0, 90)) Handle(b, 0, 0, 0, .3f);
             if (!b.Coarse && way > 0) Rag(b, .72f, Sky.Tint(1.05f));
         });
+        foreach (int end in LeftAndRight)
+            using (b.Place(end * .98f, 0, 0, end * -90)) Pegs(b, sheet);
         if (b.Coarse) return;
         const float top = 1.2f;
         b.Pool(Hollow.Tint(.8f), -.06f, top + .012f, 0, .8f, .56f);                                             // a rubber mat
         using (b.Place(-.1f, top + .04f, .02f, -62, 90, scale: 1.45f)) Spanner(b);
         using (b.Place(.5f, top, .16f, 35)) Oiler(b);
         using (b.Place(-.72f, top, .06f, 180, scale: 1.4f)) Vice(b);
+    }
+
+    // On each end: a board of pale sheet, with spanners by their size and a bar to push the chest by.
+    static void Pegs(MeshBuilder b, Paint sheet)
+    {
+        Paint board = sheet.Tint(1.35f);
+        b.Patch(board, 0, .2f, -.012f, .62f, .84f);
+        if (b.Coarse) return;
+        for (int i = 0; i < 3; i++)
+        {
+            float x = (i - 1) * .17f, low = .28f + i * .09f, wide = .056f - i * .008f;
+            Hung(board.Tint(.5f), x + .014f, low - .012f, -.018f, wide);
+            Hung(steel.Tint(1.25f), x, low, -.026f, wide);
+            foreach (float jaw in (ReadOnlySpan<float>)[low - wide * 1.4f, .8f + wide * .4f]) b.Patch(board.Tint(.7f), x, jaw, -.032f, wide * .8f, wide);
+        }
+        b.Slab(Zinc.Tint(.9f), 0, .93f, -.045f, .56f, .04f, .03f);
+
+        void Hung(Paint paint, float x, float low, float z, float wide)
+        {
+            b.Patch(paint, x, low, z, wide * .8f, .8f - low);
+            foreach (float end in (ReadOnlySpan<float>)[low, .8f]) b.Spot(paint, x, end, z, wide * 1.15f, 8);
+        }
     }
 
     // A bar of bright steel before its own shade.
