@@ -274,7 +274,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             for (int i = 0; i < 5; i++)
             {
                 float wide = i % 2 == 0 ? .52f : .4f;
-                Hewn(b, side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, .337f, depth - (i & 1) * .06f, i * 3 + side + 1);
+                Hewn(b, side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, i == 4 ? .3f : .337f, depth - (i & 1) * .06f, i * 3 + side + 1);
             }
         Hewn(b, 0, 1.99f, 0, 2.4f, .41f, depth, 2);                                                                         // lintel
         b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate
