@@ -73,13 +73,29 @@ static class GoodsKit
         }
     }
 
+    public const int BarrelSides = 24;
+
     public static void Barrel(MeshBuilder b, Paint paint)
     {
-        b.Paint = paint;
-        b.Loft([new(0, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
-        if (!b.Coarse) foreach (float y in (ReadOnlySpan<float>)[.3f, .6f]) b.Rib(paint, y, .293f, 14);
-        b.Paint = Palette.SteelDark;
-        using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);                                // bung
+        if (b.Coarse)
+        {
+            b.Paint = paint;
+            b.Loft([new(0, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
+            return;
+        }
+        const float radius = .295f, lid = .85f;
+        Paint light = paint.Tint(1.2f), shade = paint.Tint(.5f);
+        b.Vessel(BarrelSides, [(0, radius, paint.Tint(.6f)), (.06f, radius, paint), (.84f, radius, paint), (.858f, radius + .014f, light),
+            (.878f, radius + .006f, paint.Tint(1.4f)), (.88f, radius - .01f, light), (lid, radius - .024f, shade)]);
+        foreach (float y in (ReadOnlySpan<float>)[.3f, .6f]) b.Rib(paint, y, radius - .002f, BarrelSides);
+        // Dirt lies where the lid meets its rim; what is pressed up in the middle is rubbed.
+        b.Vessel(BarrelSides, [(lid, radius - .024f, shade), (lid, .215f, paint.Tint(.78f)), (lid, .2f, paint.Tint(.6f)), (lid + .01f, .185f, light), (lid + .01f, 0, paint.Tint(.96f))]);
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(.11f, .07f, .042f), (-.13f, -.05f, .026f)])
+            using (b.Place(x, lid + .008f, z))
+            {
+                b.Disc(shade, 0, .008f, size + .014f, 12);
+                b.Disc(Palette.SteelBright.Tint(.8f), 0, .024f, size, 8);                                           // bung
+            }
     }
 
     public static void Pallet(MeshBuilder b)

@@ -309,7 +309,7 @@ static class DockCargo
             }
         if (size.Y < 1.22f && mark != "") LeantOn(b, size, wood, frame, irons);
         if (size.Y <= 1.6f) return;
-        if (mark == "") Broken(b, wood, size.X, size.Y, Sunk - size.Z / 2);
+        if (mark == "") Mended(b, size.X, size.Y, Sunk - size.Z / 2);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn)) Irons(b, irons, size.X, size.Y, -size.Z / 2 - .008f, .34f);
@@ -382,13 +382,15 @@ static class DockCargo
             }
     }
 
-    // A fork has gone through a board here.
-    static void Broken(MeshBuilder b, Paint wood, float w, float h, float wall)
+    // A fork went through a board here: a new one, not painted yet, is nailed in its place.
+    static void Mended(MeshBuilder b, float w, float h, float wall)
     {
-        float boards = BoardsOf(h), step = (h - .04f) / boards, y = MathF.Round(boards * .4f) * step, edge = w / 2 - BattenWidth;
-        b.Decal(wood.Tint(.26f), wall - .024f, [new(edge, y + .01f), new(edge, y + step - .016f), new(edge - .13f, y + step - .03f), new(edge - .09f, y + step * .6f),
-            new(edge - .19f, y + step * .45f), new(edge - .1f, y + .03f)]);
-        b.Decal(wood.Tint(1.3f), wall - .027f, [new(edge - .09f, y + step * .6f), new(edge - .19f, y + step * .45f), new(edge - .17f, y + step * .58f)]);
+        float boards = BoardsOf(h), step = (h - .04f) / boards, y = MathF.Round(boards * .4f) * step + .012f, inner = w - 2 * BattenWidth + .01f, high = step - .018f;
+        var board = Pine.Tint(1.08f);
+        b.Lath(board, 0, y, wall - .014f, inner, high, .024f);
+        b.Patch(board.Tint(1.2f), 0, y + high - .014f, wall - .041f, inner, .014f);
+        foreach (int side in LeftAndRight)
+            foreach (float up in (ReadOnlySpan<float>)[.28f, .72f]) b.Spot(Palette.SteelDark, side * (inner / 2 - .06f), y + high * up, wall - .042f, .013f, 6);
     }
 
     static float BoardsOf(float height) => MathF.Max(2, MathF.Round((height - .1f) / .21f));

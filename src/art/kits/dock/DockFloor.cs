@@ -8,11 +8,12 @@ namespace Art;
 /// The hall's floor: cast slabs, no two alike, with walkways and painted signs.
 static class DockFloor
 {
-    const float Tile = Bay / 2, Walkway = 11;
+    const float Tile = Bay / 2, Walkway = 11, Crossing = 4.5f * Tile;
 
     static readonly Paint
         concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .25f },
-        driven = concrete with { Rgb = 0x90908E, Gloss = .65f },
+        driven = concrete with { Rgb = 0x787470, Gloss = .5f },         // coated, for wheels
+        anew = concrete with { Rgb = 0x94887A, Gloss = .4f },
         southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
         northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
@@ -26,17 +27,30 @@ static class DockFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 bool walked = MathF.Abs(MathF.Abs(x + Tile / 2) - Walkway - Tile / 2) < .1f;
-                bool isDriven = MathF.Abs(x + Tile / 2) < Tile || MathF.Abs(MathF.Abs(z + Tile / 2) - 4 * Tile) < .1f;     // ground smooth by wheels
-                b.Paint = (!walked ? isDriven ? driven : concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
+                bool isDriven = MathF.Abs(x + Tile / 2) < Tile || MathF.Abs(MathF.Abs(z + Tile / 2) - Crossing) < .1f;     // ground smooth by wheels
+                var laid = walked ? z < -Tile / 2 ? southern : northern : isDriven ? driven : IsAnew(x + Tile / 2, z + Tile / 2) ? anew : concrete;
+                b.Paint = laid.Tint(.95f + chance.NextSingle() * (laid == anew ? .03f : .09f));
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
+                foreach (var (x, z) in fields)
+                    using (b.Place(x, 0, z))
+                    {
+                        b.Cover(2 * Tile - .3f, 2 * Tile - .3f);        // cast in one piece
+                        b.Crack(new(Tile, -Tile), 140, 3.4f, chance);
+                    }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
                 foreach (int side in LeftAndRight)
                     for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
-        // Forklifts run along the middle and turn off between the stacks.
-        b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
+        // Forklifts run along the middle and turn off between the stacks: their wheels have worn the coat off.
+        foreach (int side in LeftAndRight)
+        {
+            b.Lane(.62f, 1.28f, new(side * .95f, -Length / 2), new(side * .95f, Length / 2));
+            foreach (int end in LeftAndRight) b.Lane(.5f, 1.2f, new(-Walkway, end * (Crossing + side * .55f)), new(Walkway, end * (Crossing + side * .55f)));
+        }
         // What turns off or brakes there leaves its rubber.
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -64,6 +78,17 @@ static class DockFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
+    }
+
+    // Where the old slabs had broken, two by two of them are one: by their middles, in one half.
+    static readonly (float X, float Z)[] fields = [(2 * Tile, -2 * Tile), (-2 * Tile, -7 * Tile)];
+
+    static bool IsAnew(float x, float z)
+    {
+        foreach (var (middle, along) in fields)
+            foreach (int turn in LeftAndRight)
+                if (MathF.Abs(turn * x - middle) < Tile && MathF.Abs(turn * z - along) < Tile) return true;
+        return false;
     }
 
     // Of each of two small hard wheels the print of its tread: two thin lines, which come and go.
@@ -96,8 +121,11 @@ static class DockFloor
             foreach (int side in LeftAndRight)
             {
                 b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);                                          // walkway's edge
-                if (z > 2 - Length / 2) b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);               // dashes
+                if (MathF.Abs(z + Tile / 2 + Crossing) > .1f) b.Patch(white, side * Tile, z, 0, .14f, Tile);          // lane's edge
             }
+        foreach (int side in LeftAndRight)      // what turns off
+            foreach (int edge in LeftAndRight)
+                b.Patch(white, side * (Tile + Walkway) / 2, -Crossing + edge * Tile / 2 - .07f, 0, Walkway - Tile + .14f, .14f);
         for (float z = 6 - Length / 2; z < -4; z += 9)
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (Walkway + 1.4f), z, 0, 0, 0, side * 90)) b.Words(white, ">>", 0, 0, 0, .9f);     // this way
@@ -117,7 +145,7 @@ static class DockFloor
         void Berth(int number, float x, float y)
         {
             const float high = 2.3f;
-            b.Words(bay, $"{number}", x, y, 0, high);
+            b.Words(MathF.Abs(x) < Tile ? white : bay, $"{number}", x, y, 0, high);
             foreach (int side in LeftAndRight)
             {
                 b.Patch(yellow, x + side * 1.45f, y - high / 2 - .35f, 0, .2f, .9f);                       // its corners

@@ -465,7 +465,7 @@ static class DockStorage
     {
         const float half = Depth / 2 - Post, top = Height - Post, knee = .86f;
         Paint leaf = !IsPale(paint) ? paint.Tint(1.1f) : mark == "" ? royal : amber, ink = leaf == amber ? navy : Palette.Cream.Tint(1.1f);
-        Paint shade = leaf.Tint(.42f), foot = leaf.Towards(dirt, .45f).Tint(.55f), worn = leaf.Towards(film, .5f);
+        Paint shade = leaf.Tint(.42f), foot = leaf.Towards(dirt, .45f).Tint(.55f);
         b.Blend(-Vector3.UnitZ, (new(-half, Post, 0), foot), (new(half, Post, 0), foot), (new(half, knee, 0), leaf), (new(-half, knee, 0), leaf));
         b.Blend(-Vector3.UnitZ, (new(-half, knee, 0), leaf), (new(half, knee, 0), leaf), (new(half, top, 0), leaf.Tint(1.12f)), (new(-half, top, 0), leaf.Tint(1.12f)));
         foreach (float y in (ReadOnlySpan<float>)[.62f, 2.06f])
@@ -474,7 +474,13 @@ static class DockStorage
             if (!b.Coarse) b.Patch(leaf.Tint(1.3f), 0, y - .018f, -.012f, 2 * half - .1f, .018f);
         }
         Sign(b, ink, leaf == amber ? Palette.Cream.Tint(1.1f) : leaf.Tint(.8f), 1.34f, .62f, mark.Length + (int)(paint.Rgb >> 4));
-        b.Patch(shade.Tint(.7f), 0, Post, -.043f, .03f, top - Post);                     // seam
+        if (b.Coarse) b.Patch(shade, 0, Post, -.043f, .04f, top - Post);
+        else
+        {
+            // Each leaf has a lip of rubber, and between them lies the dark.
+            foreach (int side in LeftAndRight) b.Lath(shade.Tint(1.35f), side * .026f, Post, -.02f, .036f, top - Post, .026f);
+            b.Patch(shade.Tint(.5f), 0, Post, -.03f, .018f, top - Post);
+        }
         if (b.Shows(.03f))
         {
             b.Words(ink, $"{(paint.Rgb >> 3) % 800 + 100}", .56f, 2.17f, -.018f, .1f);
@@ -485,7 +491,6 @@ static class DockStorage
                     b.Patch(leaf.Tint(1.3f), side * .98f, y + .112f, -.043f, .14f, .018f);
                     if (!b.Coarse) b.Spot(zinc.Tint(.8f), side * .98f, y + .055f, -.043f, .02f, 6);
                 }
-            if (!b.Coarse) foreach (float x in (ReadOnlySpan<float>)[-.28f, .8f]) Scratched(b, worn, x);
         }
         foreach (float x in (ReadOnlySpan<float>)[-.8f, -.28f, .28f, .8f])
         {
@@ -504,32 +509,6 @@ static class DockStorage
             b.Patch(zinc.Tint(.45f), x, .985f, -.118f, .4f, .02f);                      // underside of the handle
             b.Lath(zinc.Tint(1.1f), x, 1.004f, -.09f, .4f, .045f, .04f);
             b.Lath(Palette.Orange, x + .06f, .965f, -.1f, .07f, .1f, .045f);            // its seal
-        }
-    }
-
-    // Where the handle of a locking bar swings it has drawn thin arcs, and knocked off a few chips where it comes to rest.
-    static void Scratched(MeshBuilder b, Paint bare, float bar)
-    {
-        const float z = -.036f;
-        foreach (var (radius, from, to) in (ReadOnlySpan<(float, float, float)>)[(.37f, -30, 26), (.335f, -8, 38), (.3f, -24, 4)])
-        {
-            Vector2 before = At(radius, from);
-            for (int part = 1; part <= 4; part++)
-            {
-                float thick = part == 4 ? 0 : .007f;
-                Vector2 next = At(radius, float.Lerp(from, to, part / 4f));
-                b.Decal(bare, z, [before, next, next - new Vector2(thick, 0), before - new Vector2(part == 1 ? 0 : .007f, 0)]);
-                before = next;
-            }
-        }
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-.4f, .93f, .016f), (-.36f, .9f, .01f), (-.42f, 1.09f, .012f)])
-            b.Decal(bare, z, [new(bar + x - size, y), new(bar + x - size * .3f, y + size),
-                new(bar + x + size * 1.4f, y + size * .4f), new(bar + x + size * .5f, y - size)]);
-
-        Vector2 At(float radius, float degrees)
-        {
-            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            return new(bar - radius * cos, 1.02f + radius * sin);
         }
     }
 

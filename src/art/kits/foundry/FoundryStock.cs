@@ -149,14 +149,32 @@ static class FoundryStock
         if (!b.Coarse) b.Pool(Palette.Yellow, x, joint + .07f, -.005f - face, .1f, .07f);
     }
 
-    // The uppermost box was filled last: what is in it shines through the joint below it, and heats the sheet above.
+    // The uppermost box was filled last: what is in it shines through the joint below it, the more the nearer the middle, and reddens the steel around.
     static void Leak(MeshBuilder b, Paint sheet, float joint, float face, float wide)
     {
-        const float high = .16f;
-        float z = .0585f - face;
-        Vector3 left = new(-wide / 2, joint, z), right = left with { X = wide / 2 }, up = new(0, high, 0);
-        b.Blend(-Vector3.UnitZ, (left, RedHot), (right, RedHot), (right + up, sheet.Matt), (left + up, sheet.Matt));
-        b.Patch(Molten, 0, joint - .085f, -face - .006f, wide, .05f);
+        const float gap = .034f, flange = .1f;
+        float foot = joint - .01f - flange, slot = joint - .075f;
+        ReadOnlySpan<float> across = b.Coarse ? [-.5f, .5f] : [-.5f, -.3f, 0, .3f, .5f];
+        Paint cold = rim.Matt, steel = sheet.Towards(Soot.Tint(.4f), .5f).Matt, glowing = Cooling with { Glow = .3f };
+        for (int i = 1; i < across.Length; i++)
+        {
+            Row(foot, cold, slot, glowing, -face - .004f, i, across);
+            Row(slot + gap, glowing, joint - .01f, cold, -face - .004f, i, across);
+            Row(slot, RedHot, slot + gap / 2, WhiteHot, -face - .006f, i, across);
+            Row(slot + gap / 2, WhiteHot, slot + gap, RedHot, -face - .006f, i, across);
+            Row(joint, RedHot, joint + .035f, Cooling, .0585f - face, i, across);
+            Row(joint + .035f, Cooling, joint + .12f, steel, .0585f - face, i, across);
+        }
+
+        void Row(float low, Paint below, float high, Paint above, float z, int i, ReadOnlySpan<float> across)
+        {
+            float from = across[i - 1] * wide, to = across[i] * wide, near = Near(across[i - 1]), then = Near(across[i]);
+            b.Blend(-Vector3.UnitZ, (new(from, low, z), At(below, near)), (new(to, low, z), At(below, then)),
+                (new(to, high, z), At(above, then)), (new(from, high, z), At(above, near)));
+        }
+
+        Paint At(Paint paint, float near) => paint.Glow < .1f ? paint : Charred.Towards(paint, near) with { Glow = paint.Glow * near };
+        float Near(float at) => b.Coarse ? .8f : 1 - MathF.Abs(at) * 1.7f;
     }
 
     // A round door for the furnace's men, shut by a wheel.
@@ -282,7 +300,7 @@ static class FoundryStock
     static void Load(MeshBuilder b, bool burns)
     {
         var chance = new Random(burns ? 5 : 3);
-        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? RedHot : coal.Tint(.6f);
+        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? Cooling : coal.Tint(.6f);
         b.Paint = below;
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)
