@@ -28,7 +28,7 @@ static class PropKit
         {
             GoodsKit.Barrel(b, fuel);
             b.Paint = band;
-            if (b.Coarse) b.Cylinder(.38f, .52f, .296f, sides: 14);
+            if (b.Coarse) b.Cylinder(.38f, .52f, .306f, sides: 14);         // from afar a closer one would flicker
             else b.Vessel(GoodsKit.BarrelSides, [(.38f, .299f, band), (.52f, .299f, band)]);
             foreach (int turn in AllRound)      // the sign for what burns
                 using (b.Place(0, .752f, 0, turn))

@@ -121,11 +121,8 @@ static class DockFloor
             foreach (int side in LeftAndRight)
             {
                 b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);                                          // walkway's edge
-                if (MathF.Abs(z + Tile / 2 + Crossing) > .1f) b.Patch(white, side * Tile, z, 0, .14f, Tile);          // lane's edge
+                if (z > 2 - Length / 2 && MathF.Abs(z + Tile / 2 + Crossing) > .1f) b.Patch(white, side * Tile, z, 0, .14f, Tile);          // lane's edge
             }
-        foreach (int side in LeftAndRight)      // what turns off
-            foreach (int edge in LeftAndRight)
-                b.Patch(white, side * (Tile + Walkway) / 2, -Crossing + edge * Tile / 2 - .07f, 0, Walkway - Tile + .14f, .14f);
         for (float z = 6 - Length / 2; z < -4; z += 9)
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (Walkway + 1.4f), z, 0, 0, 0, side * 90)) b.Words(white, ">>", 0, 0, 0, .9f);     // this way
@@ -133,7 +130,7 @@ static class DockFloor
         Place("A", -5.6f, -19.8f);
         Place("B", 6.4f, -11);
         Berth(half, -8.2f, -11.4f);
-        Berth(half + 2, -1.6f, -17.6f);
+        Berth(half + 2, 0, -17.6f);
         Berth(half + 4, 6, -18.9f);
         b.Words(yellow, "KEEP CLEAR", -.4f, -2.2f, 0, .45f);
         foreach (int side in LeftAndRight)

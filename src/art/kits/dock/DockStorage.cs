@@ -44,11 +44,7 @@ static class DockStorage
                         SmallPrint(b, Lettering(paint), length - 2 * Post);
                     }
                     if (length > 4 && !isOverhead) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
-                    else if (length < 4 && mark != "")
-                    {
-                        Scraped(b, paint, -.7f, .4f, length - 2 * Post);
-                        Vent(b, paint, length / 2 - Post - .26f);
-                    }
+                    else if (length < 4 && mark != "") Vent(b, paint, length / 2 - Post - .26f);
                     OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
@@ -157,7 +153,6 @@ static class DockStorage
         int kind = (int)((number + (paint.Rgb >> 5)) % 4);
         using (b.Place(0, 0, wall + .03f))
         {
-            Scraped(b, paint, -.62f + number % 3 * .2f, .4f, sheet);
             Weathered(b, paint, sheet, number + kind);
             Vent(b, paint, (sheet / 2 - .26f) * (kind == 1 ? 1 : -1));
         }
@@ -177,7 +172,7 @@ static class DockStorage
                 using (b.Place(0, 0, wall + .03f))
                 {
                     OnFolds(b, ink, figures, .42f, 1.98f, .46f, sheet);
-                    Mended(b, paint, -.4f, .98f, sheet);
+                    if (!IsPale(paint)) Mended(b, paint, -.4f, .98f, sheet);
                 }
                 break;
             default:
@@ -253,16 +248,6 @@ static class DockStorage
         }
     }
 
-    // Where a truck or another container has gone along it: scratches across the ridges of the sheet, down to the primer.
-    static void Scraped(MeshBuilder b, Paint paint, float x, float y, float length)
-    {
-        if (b.Coarse) return;
-        Paint sheet = IsPale(paint) ? Palette.Blue : paint, bare = sheet.Towards(zinc, .3f).Tint(1.08f), raw = sheet.Towards(rust, .55f);
-        foreach (var (along, up, wide, high, tone) in (ReadOnlySpan<(float, float, float, float, Paint)>)
-            [(0, 0, 1.1f, .022f, bare), (.2f, .06f, .66f, .028f, bare), (.5f, -.05f, .5f, .018f, raw)])
-            Spray(b, tone, [new(x + along, y + up), new(x + along + wide, y + up + .035f), new(x + along + wide * .6f, y + up + .022f + high)], length, -.01f);
-    }
-
     // Below the upper rail the air gets in.
     static void Vent(MeshBuilder b, Paint paint, float x)
     {
@@ -284,7 +269,6 @@ static class DockStorage
             b.Blend(-Vector3.UnitZ, (new(x - half, top, -.012f), paint.Towards(rust, .8f)), (new(x + half, top, -.012f), paint.Towards(rust, .66f)),
                 (new(x + half * .8f, foot, -.012f), SheetAt(paint, foot)), (new(x - half * .8f, foot, -.012f), SheetAt(paint, foot)));
         }
-        Scraped(b, paint, length * (.16f - number % 2 * .46f), .36f, length);
         Vent(b, paint, .3f - length / 2);
         if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f, length);       // the foot of those is painted in waves
     }

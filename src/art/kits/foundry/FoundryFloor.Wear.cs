@@ -62,9 +62,9 @@ static partial class FoundryFloor
                 var (x, z, halfWide, halfLong) = furnaces[i / 3 % furnaces.Length];
                 at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * (MathF.Max(halfWide, halfLong) + chance.Between(.3f, 1.8f));
             }
-            float size = chance.Between(.07f, .19f);
+            float size = chance.Between(.05f, .125f);
             using (b.Place(at.X, size * .25f, at.Y, chance.Next(360), chance.Within(30), chance.Within(30)))
-                b.Ore(i % 5 == 0 ? FoundryKit.RedHot : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
+                b.Ore(i % 5 == 0 ? FoundryKit.Cooling : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
         }
     }
 

@@ -36,6 +36,7 @@ static partial class FoundryFloor
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD87C3C),
+        crust = Palette.Floor with { Rgb = 0x241E20, Gloss = 0, Glow = .02f },
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f };
 
@@ -145,22 +146,28 @@ static partial class FoundryFloor
             }
     }
 
-    // Iron that has spilt: its edge has set, its middle still glows; drops lie around it.
+    // Iron that has spilt: it has set to a black crust, and only its heart still glows; drops lie around it.
     static void Splash(MeshBuilder b, float x, float z, float radius, Random chance)
     {
         const int corners = 20;
         const float high = Coat * 2.2f;
         float phase = chance.NextSingle() * 6;
-        b.Paint = FoundryKit.RedHot with { Glow = .34f };
-        int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
+        Span<float> reach = stackalloc float[corners];
         for (int i = 0; i < corners; i++)
+            reach[i] = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
+        b.Paint = FoundryKit.RedHot with { Glow = .4f };
+        int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
+        foreach (var (share, paint) in (ReadOnlySpan<(float, Paint)>)[(.42f, FoundryKit.Cooling with { Glow = .16f }), (.66f, crust), (1, spilt)])
         {
-            float reach = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
-            var at = new Vector2(x, z) + Around(i, corners) * reach;
-            b.Paint = spilt;
-            b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
+            int ring = b.Vertices.Count;
+            b.Paint = paint;
+            for (int i = 0; i < corners; i++)
+            {
+                var at = new Vector2(x, z) + Around(i, corners) * reach[i] * share;
+                b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
+            }
+            b.Join(ring == middle + 1 ? middle : ring - corners, ring, corners);
         }
-        b.Join(middle, middle + 1, corners);
         for (int i = 0; i < 5; i++)
         {
             var at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * radius * chance.Between(1.5f, 2.3f);

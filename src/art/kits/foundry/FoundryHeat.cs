@@ -320,16 +320,39 @@ static class FoundryHeat
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
         else b.Bath(brim, 1.06f, sides, lip, heap: .2f);
         b.Slag(2.47f, .78f, isHigh ? 3 : 5);
-        if (!b.Coarse && !isHigh) b.Ring(DarkIron.Tint(1.35f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
-        for (int drip = 0; drip < 7 && !b.Coarse && !isHigh; drip++)
+        if (!b.Coarse && !isHigh) b.Ring(DarkIron.Tint(1.1f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
+        if (!isHigh)
         {
-            var way = Around(drip + drip * 5 % 4 * .17f, 7);
-            b.Paint = drip % 3 == 0 ? Cooling : crust;
-            b.Strut(new(way.X * 1.165f, brim - .04f, way.Y * 1.165f), new(way.X * 1.15f, 2.12f - drip * 5 % 7 * .05f, way.Y * 1.15f), .04f);
+            foreach (int turn in FrontAndBack) Load(b, turn);
+            for (int run = 0; run < 5 && !b.Coarse; run++)
+                using (b.Place(0, 0, 0, run * 72 + run * 5 % 4 * 9 + 20)) Spilt(b, brim, lip, .2f + run * 3 % 5 * .05f);
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f, isHigh);
         b.Slab(Palette.Yellow, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                       // yoke
+    }
+
+    // What it holds, in letters that go round it.
+    static void Load(MeshBuilder b, float turn)
+    {
+        const string load = "25 T";
+        const float apart = 14;
+        for (int i = 0; i < load.Length; i++)
+            using (b.Place(0, 0, 0, turn + ((load.Length - 1) / 2f - i) * apart)) b.Words(Palette.Cream.Tint(.86f), $"{load[i]}", 0, 1.74f, -1.136f, .36f);
+    }
+
+    // Iron that has run over the brim and set: red at the lip, black at its end.
+    static void Spilt(MeshBuilder b, float brim, float lip, float down)
+    {
+        const float below = 2.24f, body = 1.155f;
+        Paint set = DarkIron.Tint(.36f).Matt;
+        Run(brim, .085f, RedHot, below, .055f, Cooling, lip + .01f);
+        Run(below, .055f, Cooling, below - down * .4f, .045f, set, body);
+        Run(below - down * .4f, .045f, set, below - down, .038f, set, body);
+        b.Spot(set, 0, below - down, -body - .004f, .05f, 8);
+
+        void Run(float top, float wide, Paint above, float foot, float narrow, Paint under, float away) => b.Blend(-Vector3.UnitZ,
+            (new(-narrow, foot, -away), under), (new(narrow, foot, -away), under), (new(wide, top, -away), above), (new(-wide, top, -away), above));
     }
 
     // What a ladle turns on, towards -z: a bolted plate, the eye of the arm that it hangs by, and the pin through both.

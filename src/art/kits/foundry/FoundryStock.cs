@@ -20,7 +20,7 @@ static class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.6f).Rgb };
+        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.52f).Rgb, Gloss = .6f, Grain = Grain.Scratches };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
