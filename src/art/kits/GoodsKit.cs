@@ -89,7 +89,8 @@ static class GoodsKit
             (.878f, radius + .006f, paint.Tint(1.4f)), (.88f, radius - .01f, light), (lid, radius - .024f, shade)]);
         foreach (float y in (ReadOnlySpan<float>)[.3f, .6f]) b.Rib(paint, y, radius - .002f, BarrelSides);
         // Dirt lies where the lid meets its rim; what is pressed up in the middle is rubbed.
-        b.Vessel(BarrelSides, [(lid, radius - .024f, shade), (lid, .215f, paint.Tint(.78f)), (lid, .2f, paint.Tint(.6f)), (lid + .01f, .185f, light), (lid + .01f, 0, paint.Tint(.96f))]);
+        b.Vessel(BarrelSides, [(lid, radius - .024f, shade), (lid, .215f, paint.Tint(.78f)), (lid, .2f, paint.Tint(.6f)),
+            (lid + .01f, .185f, light), (lid + .01f, 0, paint.Tint(.96f))]);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(.11f, .07f, .042f), (-.13f, -.05f, .026f)])
             using (b.Place(x, lid + .008f, z))
             {

@@ -48,7 +48,7 @@ static class FoundryStock
     {
         foreach (int turn in FrontAndBack)
             using (b.Place(0, high * .5f, 0, turn))
-            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(cast.Tint(.32f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
+            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(Palette.Cream.Tint(.72f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
         if (!isTop) return;
         using var _ = b.Place(0, high + .004f, 0, number % 2 * 180, 90);
         float w = wide * .29f;
