@@ -10,10 +10,12 @@ public sealed partial class GameUI
     public bool bGamePause;
     public bool bDisablePause;                      // for the player; the program still pauses when it is put away
 
-    // Death locks my input as well, but must not keep me in the match.
+    // Death locks my input as well, and so does the wait for the others, but neither must keep me in the match.
     bool MayPauseByKey =>
-        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead()) && !me.bCutsceneInputDisable && !WaitsForAnAnswer
+        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead() || WaitsForOthers) && !me.bCutsceneInputDisable && !WaitsForAnAnswer
         && (CutScenes == null || !CutScenes.IsCutscenePlaying());
+
+    static bool WaitsForOthers => Util.IsMultiPlay() && !Util.IsNotConnectPlay() && !Registry.IsMultiGamePlayStart;
 
     void CheckBackKey()
     {

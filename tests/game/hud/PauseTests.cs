@@ -35,6 +35,16 @@ public class PauseTests
         Assert.False(stage.Hud.bGamePause);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_still_waits_for_the_others_online_may_leave(bool hasBegun)
+    {
+        using var stage = new HudStage(Client.Content, Normal_Team_DeathMatch_Mode);
+        GameRegistry.Current!.IsMultiGamePlayStart = hasBegun;
+        stage.Soldiers[0].HoldInput(InputHold.Script);
+        stage.Tap(Key.Escape);
+        Assert.Equal(!hasBegun, stage.Hud.bGamePause);
+    }
+
     [Fact]
     public void A_level_that_has_set_a_task_names_it_in_place_of_the_modes()
     {
