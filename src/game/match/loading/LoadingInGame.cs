@@ -196,6 +196,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     public void Destroy()
     {
         if (hud != null) hud.Object.Active = true;
+        if (hud != null && hud.Object.InChildren<Sprite>() is Sprite any && any != null) any.PaintAtOnce();      // with it all of the display: its plates would come late
         StopAll();
         Object.Destroy();
         if (GlobalUI.instance != null) GlobalUI.instance.CompulsionDeActivePopup();
