@@ -72,7 +72,7 @@ public sealed partial class GameUI
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld,
             (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),
-        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Points: true, Soon: true),
+        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me) && !hud.objShootHelp.Active, (_, _) => Text(28468), Points: true, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
             Points: true, Soon: true),
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
