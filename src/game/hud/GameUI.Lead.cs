@@ -85,7 +85,7 @@ public sealed partial class GameUI
         float told = Clock.Now - advisedAt;
         bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        bool mayComeUpAgain = Plight is { MustHide: false, GuardsAlone: false } && hidden != null && hidden.CanBeSeen;
+        bool mayComeUpAgain = !SeesFoe && Plight is { MustHide: false, GuardsAlone: false } && hidden != null && hidden.CanBeSeen;
         if (!isPressing)
             switch (Advice)
             {
