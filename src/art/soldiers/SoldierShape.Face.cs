@@ -241,7 +241,7 @@ sealed partial class SoldierShape
             return;
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
-        float thick = .0031f, grin = looks.Grin;
+        float thick = Close ? .0019f : .0031f, ends = Close ? .9f : .5f, grin = looks.Grin;       // from afar a finer line is gone
         if (!Close)     // shut: lips and teeth would be less than a pixel each, and look like fangs
         {
             Film(skull, lip, -half * .7f, half * .7f, 4, t => Line(t, .7f) - .0105f * (1 - MathF.Pow(Side(t), 2.6f)), t => Line(t, .7f), over + .0015f);
@@ -266,7 +266,7 @@ sealed partial class SoldierShape
             return MouthY + looks.Smile * across * across + looks.Pull * (across > 0 ? across * across : across * .25f);
         }
         float Drop(float t, float part = 1) => grin * (1 - MathF.Pow(Side(t) * part, 2.2f));
-        float Gap(float t, float part = 1) => thick * (1 - .5f * Side(t) * part);
+        float Gap(float t, float part = 1) => thick * (1 - ends * Side(t) * part);
     }
 
     void Ear(int side)
