@@ -214,7 +214,7 @@ static class PolarGround
             float yaw = float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y));
             using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
-            b.Slab(Palette.Wood.Tint(.8f + i * 3 % 4 * .09f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
+            b.Slab(Palette.Wood.Tint(.8f + i * 3 % 4 * .09f).Towards(Snow, i * 5 % 7 * .07f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
             if (i % 2 == 0) foreach (int side in LeftAndRight) Blown(b, side * (wide / 2 + .07f), i * 7 % 5 * .03f);
         }
     }

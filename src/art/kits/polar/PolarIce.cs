@@ -281,7 +281,7 @@ static class PolarIce
     public static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
     {
         var own = new Vector3(chance.Within(9), chance.Within(9), chance.Within(9));
-        b.Paint = BrokenIce.Sawn(own, 1, .5f);
+        b.Paint = BrokenIce.Sawn(own, 0, .5f);
         b.Edge = Rim.Towards(Pale, .75f) with { Glow = .04f };
         b.Block(0, 0, 0, size.X - (b.Coarse ? .03f : .008f), size.Y - .008f, size.Z, .035f);
         b.Edge = null;
@@ -299,7 +299,6 @@ static class PolarIce
     {
         int columns = Math.Max((int)(wide / .13f), 2), first = b.Vertices.Count;
         const int rows = 4;
-        // A crack from edge to edge, with light on one side of it.
         float from = chance.Within(wide * .4f), to = from + chance.Within(wide * .5f);
         for (int row = 0; row <= rows; row++)
             for (int column = 0; column <= columns; column++)
@@ -313,14 +312,18 @@ static class PolarIce
                 int here = b.Add(new(x, y, face), -Vector3.UnitZ, new(own.X + x, own.Y + y));
                 if (row > 0 && column > 0) b.Quad(here, here - 1, here - columns - 2, here - columns - 1);
             }
-        if (chance.Next(5) < 2) return;
-        float half = wide / 2 - .01f, reach = chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)];
-        Paint line = Pale.Towards(Rim, .7f), gone = BrokenIce.Sawn(own, 1, .5f);
-        Vector3 foot = At(from, low), top = At(to, high), middle = (foot + top) / 2 + new Vector3(reach * .3f, 0, 0);
-        b.Blend(-Vector3.UnitZ, (foot, line), (middle, line), (At(middle.X + reach, middle.Y - .02f), gone), (At(from + reach * .5f, low), gone));
-        b.Blend(-Vector3.UnitZ, (middle, line), (top, line), (At(to + reach * .4f, high), gone), (At(middle.X + reach, middle.Y - .02f), gone));
+        if (chance.Next(3) == 0) return;
+        float half = wide / 2 - .02f, knee = float.Lerp(low, high, chance.Between(.35f, .65f)), aside = chance.Within(.09f);
+        Paint line = Pale.Towards(Rim, .6f) with { Glow = .02f };
+        Split((from, low), ((from + to) / 2 + aside, knee), .004f);
+        Split(((from + to) / 2 + aside, knee), (to, high), .007f);
+        Split(((from + to) / 2 + aside, knee), (to + aside * 3, float.Lerp(knee, high, .6f)), .003f);
 
-        Vector3 At(float x, float y) => new(Math.Clamp(x, -half, half), y, face - .005f);
+        void Split((float X, float Y) one, (float X, float Y) other, float thick)
+        {
+            float left = Math.Clamp(one.X, -half, half), right = Math.Clamp(other.X, -half, half);
+            b.Decal(line, face - .005f, [new(left - thick, one.Y), new(left + thick, one.Y), new(right + thick, other.Y), new(right - thick, other.Y)]);
+        }
     }
 
     // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.

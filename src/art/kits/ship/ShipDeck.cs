@@ -103,9 +103,9 @@ static class ShipDeck
     {
         b.Strip(turn == 0 ? fresh : fresh.Tint(.9f), -8.7f, -12.7f, -5.1f, -8.1f);
         b.Strip(turn == 0 ? fresh.Tint(.86f) : fresh, 5.1f, -18.2f, 8.3f, -14.1f);
-        foreach (var (x, z, w, d, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-5.3f, -6.1f, 2.2f, 1.1f, 24), (5.5f, -18.7f, 2.6f, 1.2f, -18),
-            (-8, -17.8f, 1.9f, .9f, 62), (8.1f, -11.4f, 2.4f, 1.1f, 14), (-10.9f, -17.6f, 1.7f, .8f, -35), (11.2f, -8.2f, 1.9f, .8f, 20), (-1.8f, -20.9f, 2.3f, 1, 8)])
-            using (b.Place(x, Coat * 1.35f, z, bearing, 90)) b.Peeled(plate, 0, 0, 0, w, d, (int)(x * 10 + z) + turn);
+        foreach (var (x, z, w, d, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-5.9f, -7.1f, 2, 1, 10), (6, -22.2f, 2.6f, 1.2f, -18),
+            (-7.9f, -17.1f, 1.9f, .9f, 62), (7.3f, -11.4f, 2.4f, 1.1f, 14), (-10.9f, -17.6f, 1.7f, .8f, -35), (11.2f, -8.2f, 1.9f, .8f, 20)])
+            using (b.Place(x, Coat * 1.35f, z, bearing, 90)) b.Peeled(MathF.Abs(x) > Gangway ? gangway : plate, 0, 0, 0, w, d, (int)(x * 10 + z) + turn);
     }
 
     // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still wet.
