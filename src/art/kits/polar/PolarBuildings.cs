@@ -77,7 +77,7 @@ static class PolarBuildings
             b.Patch(paint, 0, 0, wall - lap, width, high);
             for (int seam = 2; seam < boards; seam += 2) b.Patch(paint.Tint(.74f), 0, high * seam / boards, wall - lap - .006f, width, .035f);
             var rimed = paint.Towards(Snow, .55f);
-            Vector3 low = new(-width / 2, 0, wall - lap - .012f), across = new(width, 0, 0), up = new(0, .5f, 0);
+            Vector3 low = new(-width / 2, 0, wall - lap - .0098f), across = new(width, 0, 0), up = new(0, .5f, 0);
             b.Blend(-Vector3.UnitZ, (low, rimed), (low + across, rimed), (low + across + up, paint), (low + up, paint));
             return;
         }
@@ -96,27 +96,18 @@ static class PolarBuildings
         }
     }
 
-    // Where it changes its tone, closer to its ends.
-    static readonly float[] alongBoard = [0, .07f, .24f, .5f, .76f, .93f, 1];
-
-    // Rime has grown on a board: thick near the ground and beside the corner posts, and most on each board's edge, which meets the wind.
+    // Rime has grown on a board: the nearer to the ground the thicker, and most on its lower edge, which meets the wind.
     static void Rimed(MeshBuilder b, Paint wood, Vector3 foot, Vector3 head, float width, int turn)
     {
         var normal = Vector3.Normalize(new(0, head.Z - foot.Z, foot.Y - head.Y));
-        for (int i = 0; i < alongBoard.Length; i++)
-        {
-            float x = alongBoard[i] * width;
-            int low = Corner(foot, 1), high = Corner(head, .55f);
-            if (i > 0) b.Quad(low - 2, low, high, high - 2);
+        b.Quad(Corner(foot, 0), Corner(foot, width), Corner(head, width), Corner(head, 0));
 
-            int Corner(Vector3 end, float share)
-            {
-                float up = .46f + .16f * MathF.Sin(x * 3.3f + turn), aside = MathF.Min(x, width - x);
-                float grown = MathF.Max(1 - end.Y / up, MathF.Exp(-aside / .1f) * .5f) * share;
-                b.Paint = wood.Towards(Snow, Math.Clamp(grown, 0, .72f));
-                var at = end + new Vector3(x, 0, 0);
-                return b.Add(at, normal, new(at.X, at.Y));
-            }
+        int Corner(Vector3 end, float along)
+        {
+            float up = .6f + .2f * MathF.Sin(along * 3.3f + turn);
+            b.Paint = wood.Towards(Snow, MathF.Max(1 - end.Y / up, .06f) * (end == foot ? .75f : .5f));
+            var at = end + new Vector3(along, 0, 0);
+            return b.Add(at, normal, new(at.X, at.Y));
         }
     }
 
