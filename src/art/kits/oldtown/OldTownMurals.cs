@@ -15,8 +15,19 @@ static class OldTownMurals
         Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
         if (b.Coarse) b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                    // frame
         else Casing(b, 0, 0, .05f, w, h);                  // half sunk in: it leaves the wall its light
-        b.Patch(number % 5 is 2 or 3 ? ink : sky, 0, 0, -.018f, w, h);     // bamboo stands in the night, carp swim in the deep
-        if (!b.Coarse && number % 5 is not (2 or 3)) Wash(b, sky, w, h);
+        switch (number % 5)
+        {
+            case 0 or 1:                                                                                        // an evening, pale over the land
+                Paint above = sky.Towards(trade.Cloth, .3f).Tint(.86f), below = sky.Towards(moon, .6f).Tint(1.1f);
+                b.Blend(-Vector3.UnitZ, (new(-w / 2, 0, -.018f), below), (new(w / 2, 0, -.018f), below),
+                    (new(w / 2, h, -.018f), above), (new(-w / 2, h, -.018f), above));
+                break;
+            case 2 or 3: b.Patch(ink, 0, 0, -.018f, w, h); break;                                               // night, and deep water
+            default:
+                b.Patch(sky, 0, 0, -.018f, w, h);
+                if (!b.Coarse) Wash(b, sky, w, h);
+                break;
+        }
         using var _ = b.Place(0, 0, -.029f);
         switch (number % 5)
         {

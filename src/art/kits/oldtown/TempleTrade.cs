@@ -7,9 +7,9 @@ namespace Art;
 /// East: what pilgrims need, around a bell.
 sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
-    static readonly Paint bronze = new(0x6C6848, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
+    static readonly Paint bronze = new(0x5C5A38, .6f, Grain.Scratches, .6f), petal = new(0xE88CA0, .1f, Glow: .06f),
         flame = new(0xFFC060, 0, Glow: .5f),
-        ember = new(0xF04810, 0, Glow: .5f), incense = new(0x5C2C28), ash = new(0x686868), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
+        ember = new(0xF04810, 0, Glow: .5f), incense = new(0x5C2C28), ash = new(0x4C4644, .05f, Grain.Drift, .8f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
         sandstone = Granite with { Rgb = 0xDCB888 };
 
     public override float Sheer => .7f;
@@ -29,7 +29,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         b.Paint = bronze.Tint(.8f);
         b.Loft([new(.96f, .84f, .32f, Square: 2.6f), outer with { Y = .99f }], sides, 0, false, false);          // rim
         b.Loft([outer with { Y = .99f }, outer], sides, 0, false, false);
-        b.Paint = bronze.Tint(1.25f);
+        b.Paint = Gold.Tint(.78f);                                          // hands have kept its rim bright
         b.Loft([outer, inner], sides, 0, false, false);
         b.Paint = ash;
         b.Loft([inner, inner with { Y = 1 }, inner with { Y = 1 }, new(1.04f, .55f, .18f), new(1.1f, .06f, .02f)], sides, 0, false);   // heaped
@@ -48,10 +48,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
             float x = (i % 3 - 1) * .42f, lean = (i / 3 - 2) * .05f, aside = i * 2 % 5 * .03f - .06f;
             Vector3 low = new(x + lean * .4f, 1, aside * .5f), tip = new(x + lean * 1.9f, 1.24f + i * 3 % 4 * .02f, aside * 1.8f);
             b.Paint = incense;
-            b.Bar(low, tip, .008f, sides: 4);
+            b.Bar(low, tip, .01f, sides: 4);
             b.Paint = ember;
-            b.Bar(tip, tip + Vector3.Normalize(tip - low) * .025f, .011f, sides: 4, closed: true);
+            b.Bar(tip, tip + Vector3.Normalize(tip - low) * .03f, .013f, sides: 4, closed: true);
         }
+        for (int i = 0; i < 9 && !b.Coarse; i++)                            // what has burnt down glows on in the ash
+            b.Pool(ember.Tint(.6f + i % 3 * .3f), (i - 4) * .16f, 1.055f + MathF.Max(0, .04f - MathF.Abs(i - 4) * .012f), i * 5 % 4 * .05f - .08f, .05f, .035f);
     }
 
     /// A wall of niches, full of what visitors take home.
