@@ -497,6 +497,33 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void What_hangs_on_a_house_goes_with_it_where_the_camera_leaves_that_out()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Box(new(-2.2f, 0, 1.8f), "", level).Options = new("A0A0A0", Size: new(3, 5, 2.4f));
+        Shapes.Add("Test/Bridge", (b, _) =>
+        {
+            b.Paint = new(0xE02010, 0, Glow: .5f);
+            b.Box(0, 0, 0, 4, .6f, .8f, bevel: 0);
+        }, hangs: true);
+        Box(new(1, 2.5f, 3), "", level).Shape = "Test/Bridge";
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        bool IsBridgeSeen(float near)
+        {
+            camera.Near = near;
+            for (int i = 0; i < 20; i++) Loop.Step(.05f);       // until both have dissolved
+            var colour = At(Shot($"bridge {near}"), camera.WorldToScreen(new(1, 2.5f, 2.6f)));
+            return colour.X > colour.Z + 60;
+        }
+
+        var (before, cut) = (IsBridgeSeen(.05f), IsBridgeSeen(2.5f));
+        Window.Close();
+        Assert.True(before && !cut, $"{before} {cut}");
+    }
+
+    [Fact]
     public void Who_is_hidden_from_the_camera_goes_on_throwing_his_shadow()
     {
         Window.Open("Test", 640, 360, hidden: true);
