@@ -43,11 +43,11 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, depth, rim, 1.002f);
         float wire = WireOf(b);
-        b.Paint = Palette.Steel;
-        for (int k = 1; k < 5; k++)         // these run round all three, in the grooves
+        b.Paint = Palette.SteelDark;
+        for (int k = 1; k < 4; k++)         // these run round all three
         {
             float y = k * rim / 4 - .04f;
-            b.Loft([new(y, .976f, depth / 2 - .023f, 0, 0, 14), new(y + wire, .976f, depth / 2 - .023f, 0, 0, 14)], 16, 0, false, false);
+            b.Loft([new(y, .999f, depth / 2 + .001f, 0, 0, 60), new(y + wire, .999f, depth / 2 + .001f, 0, 0, 60)], 16, 0, false, false);
         }
     }
 
@@ -59,21 +59,25 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     {
         const int rows = 4;
         var cloth = b.Paint;
-        ReadOnlySpan<(float Up, float In)> mesh = b.Coarse ? [(0, .034f), (.45f, 0), (1, .034f)] : [(0, .034f), (.22f, .006f), (.7f, 0), (1, .034f)];
+        ReadOnlySpan<(float Up, float In)> mesh = b.Coarse ? [(0, .018f), (.45f, 0), (1, .018f)] : [(0, .018f), (.16f, .004f), (.8f, 0), (1, .018f)];
         Span<Ring> rings = stackalloc Ring[mesh.Length];
         for (int row = 0; row < rows; row++)
         {
             b.Paint = cloth.Tint(row == 0 ? .74f : .94f + row * 5 % 3 * .05f);
             for (int i = 0; i < mesh.Length; i++)
-                rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 7);
+                rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 16);
             b.Loft(rings, b.Coarse ? 8 : 16, 0, false, row == rows - 1);
         }
+        b.Paint = cloth.Tint(1.12f);        // turned over the rim
+        b.Loft([Collar(rim - .15f, 0), Collar(rim - .14f, .008f), Collar(rim + .012f, .006f), Collar(rim + .02f, -.03f)], b.Coarse ? 8 : 16, 0, false, false);
+
+        Ring Collar(float y, float proud) => new(y, width / 2 - .012f + proud, depth / 2 - .01f + proud, x, 0, 16);
     }
 
     static void Wires(MeshBuilder b, float x, float width, float height, float face)
     {
         float wire = WireOf(b);
-        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, wire, height);
+        for (int k = -1; k <= 1; k++) b.Patch(Palette.SteelDark, x + k * .3f * width, 0, -face, wire, height);
     }
 
     /// Chests of ammunition.

@@ -32,8 +32,17 @@ static class RepairScrap
             using (b.Place(end * 1.42f, .8f, 0, chance.Within(3)))
                 for (int course = 0; course < 3; course++)
                     foreach (int side in LeftAndRight)
-                        if (course % 2 == 0) b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), 0, course * .17f, side * .46f, .9f, .165f, .24f);
-                        else b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), side * .28f, course * .17f, 0, .26f, .165f, side * end > 0 ? 2.02f : 1.25f);
+                        if (course % 2 == 0) Tie(0, course * .17f, side * .46f, .9f, .24f);
+                        else Tie(side * .28f, course * .17f, 0, .26f, side * end > 0 ? 2.02f : 1.25f);
+
+        // Its edges have been knocked pale.
+        void Tie(float x, float y, float z, float wide, float deep)
+        {
+            b.Paint = sleeper.Tint(chance.Between(.8f, 1.1f));
+            b.Edge = b.Paint.Tint(1.3f);
+            b.Block(x, y, z, wide, .165f, deep, .022f);
+            b.Edge = null;
+        }
     }
 
     /// A car under a magnet, on a rope of that length below the origin.

@@ -570,7 +570,7 @@ static class RepairStock
             b.Spot(Zinc, x, 1.01f, face - .07f, .1f, 6);
             b.Paint = hose > 0 ? Palette.Orange with { Rgb = 0xC87830 } : Tread;
             b.Hose([new(x, 1.01f, face - .05f), new(x, 1.05f, face - .15f), new(x - .12f, 1.5f, face - .1f), new(-.98f + hose * .06f, 2.02f, face - .07f),
-                new(-.98f + hose * .06f, 2.2f, face + .03f)], .038f, 6, b.Coarse ? 1 : 5);
+                new(-.98f + hose * .06f, 2.2f, face + .03f)], .038f, 6, b.Coarse ? 1 : 3);
         }
     }
 
