@@ -336,7 +336,7 @@ static class FoundryHeat
     static void Load(MeshBuilder b, float turn)
     {
         const string load = "25 T";
-        const float apart = 14;
+        const float apart = 18;
         for (int i = 0; i < load.Length; i++)
             using (b.Place(0, 0, 0, turn + ((load.Length - 1) / 2f - i) * apart)) b.Words(Palette.Cream.Tint(.86f), $"{load[i]}", 0, 1.74f, -1.136f, .36f);
     }
@@ -345,7 +345,7 @@ static class FoundryHeat
     static void Spilt(MeshBuilder b, float brim, float lip, float down)
     {
         const float below = 2.24f, body = 1.155f;
-        Paint set = DarkIron.Tint(.36f).Matt;
+        Paint set = DarkIron.Tint(.42f).Matt;
         Run(brim, .085f, RedHot, below, .055f, Cooling, lip + .01f);
         Run(below, .055f, Cooling, below - down * .4f, .045f, set, body);
         Run(below - down * .4f, .045f, set, below - down, .038f, set, body);
