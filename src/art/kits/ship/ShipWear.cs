@@ -17,7 +17,7 @@ static class ShipWear
             if (!b.Shows(MathF.Min(w, h) * .5f)) return;
             var chance = new Random(seed);
             Paint under = coat.Towards(undercoat, .4f), bare = coat.Towards(steel, .75f) with { Grain = Grain.Rust };
-            int corners = b.Coarse ? 9 : 17;
+            int corners = b.Coarse ? 7 : 12;
             var reach = new float[corners];
             float bay = chance.Between(0, 6), tongue = chance.Between(0, 6);
             for (int i = 0; i < corners; i++)
@@ -26,7 +26,7 @@ static class ShipWear
                 reach[i] = .8f + .13f * MathF.Sin(turn * 2 + bay) + .09f * MathF.Sin(turn * 3 + tongue) + chance.Within(.05f);
             }
             ReadOnlySpan<(float Share, Paint Paint)> rings = b.Coarse ? [(1, under), (.76f, bare)]
-                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, under.Tint(.8f)), (.91f, under), (.8f, under), (.79f, bare.Tint(.84f)), (.5f, bare)];
+                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, under.Tint(.8f)), (.91f, under), (.8f, under), (.79f, bare)];
             int before = 0, middle = 0;
             for (int ring = 0; ring < rings.Length; ring++)
             {
