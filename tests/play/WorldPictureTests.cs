@@ -569,6 +569,27 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(looked < usual * .75f, $"{looked} {usual}");
     }
 
+    [Fact]   // it is drawn larger than it is shown
+    public void At_the_highest_quality_the_edge_of_a_post_has_no_frays()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Quality.Level = 4;
+        Box(new(0, -9, 20), "101010").Options = new("101010") { Size = new(50, 40, .2f) };
+        var post = Box(new(0, -2, 8), "D0D0D0");
+        (post.Options, post.Object.Euler) = (new("D0D0D0") { Size = new(1, 8, .3f) }, new(0, 0, 2));
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var picture = Shot("post");
+        Window.Close();
+
+        float Light(int x, int row) => picture.Pixels![((120 + row) * picture.Width + x) * 4 + 1];
+        var edge = new float[100];          // how far it reaches in each row, in pixels
+        for (int row = 0; row < edge.Length; row++)
+            for (int x = 320; x < 420; x++) edge[row] += (Light(x, row) - Light(419, row)) / (Light(320, row) - Light(419, row));
+        float slope = (edge[^1] - edge[0]) / (edge.Length - 1);
+        float fray = edge.Zip(edge.Skip(1), (above, below) => MathF.Abs(below - above - slope)).Max();
+        Assert.True(fray < .55f, $"{fray}: {string.Join(' ', edge)}");
+    }
+
     /// Steps in it would show as rows that hold more ink than others.
     [Theory, InlineData(1, 640, 1.35f), InlineData(3, 1280, 1.12f)]
     public void The_line_around_whoever_is_only_looked_at_is_even(int quality, int width, float unevenness)

@@ -65,7 +65,7 @@ sealed partial class WorldDrawer
         if ((parts & FinishPart.Focus) != 0) Soften(from);
 
         var place = Place(camera);
-        bool twoSteps = motion != null || from.Scene.Width < place.Width;      // a small picture is finished first, then enlarged
+        bool twoSteps = motion != null || from.Scene.Width != place.Width;      // its edges are smoothed by its own pixels, not by the window's
         if (twoSteps) from.BeginFinished();
         else Begin(into, place);
         program.Use();
