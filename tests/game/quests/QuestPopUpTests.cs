@@ -77,6 +77,17 @@ public sealed class QuestPopUpTests : IDisposable
         Assert.All(shown, path => Assert.Single(Sight.Find(path)));
     }
 
+    [Theory]
+    [InlineData(8, "Inventory")]        // a Hornet, which he has
+    [InlineData(23, "To the shop")]
+    [InlineData(1, "Inventory")]        // all weapons
+    public void A_gun_without_a_record_leads_to_where_it_is_had(int key, string button)
+    {
+        var window = Open<POP_GunRecord>(stage, EPopUpMenu.POP_GunRecord);
+        window.RefershPage(key);
+        Assert.Equal((true, false, button), (window.unused.Object.Active, window.objRecord.Active, window.unused.uiGo.Text));
+    }
+
     [Fact]
     public void A_gun_missions_reward_is_asked_for_once_and_its_category_stays_chosen()
     {

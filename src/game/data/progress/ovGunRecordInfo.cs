@@ -10,6 +10,9 @@ public sealed class ovGunRecordInfo : ovFactoryItemBase
 
     // The server knows a record by its title; the player reads its name, where it has one.
     public string Title => strRepresentNameLanguageTable == "" ? title_info : Text(strRepresentNameLanguageTable);
+
+    public bool IsForAll => guntype == WeaponEnumType.ALL;
+    public bool IsClass => title_info == guntype.ToString();
 }
 
 [FactoryMenu("GunRecordFactory Table", 475000)]

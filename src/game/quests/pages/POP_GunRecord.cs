@@ -5,6 +5,8 @@ public sealed class POP_GunRecord : PopUpPage
 {
     [Stored] public JX_ScrollView uiRecordScrollView;
     [Stored] public SceneObject objMissionList;             // its children are the rows of the missions
+    [Stored] public SceneObject objRecord;                  // figures and missions; hidden while there are none
+    [Stored] public UnusedGun unused;
     [Stored] public Label uiChosenTitle;
     [Stored] public Sprite uiChosenImage;
     [Stored] public Label UI_Winning_Rate, UI_Winning_WinLose;
@@ -49,15 +51,21 @@ public sealed class POP_GunRecord : PopUpPage
         selectIndex = key;
         ShowHead();
         uiRecordScrollView.Refresh(false, gunRecord);
-        if (Me.gunRecordInfo.Find(record => record.index == key) is not { } record) return;
+        if (RecordOf(key) is not { } record) return;
         ShowFigures(record);
         ShowMissions(gunRecord.MissionsOf(key));
     }
 
+    static GunRecordInfo? RecordOf(int key) => Me.gunRecordInfo.Find(record => record.index == key);
+
     void ShowHead()
     {
         var category = GameFactory.Find<ovGunRecordInfo>(selectIndex);
-        (uiChosenTitle.Text, uiChosenImage.SpriteName) = category == null ? ("", "") : (category.Title, category.image);
+        bool isKept = RecordOf(selectIndex) != null;
+        (objRecord.Active, unused.Object.Active) = (isKept, !isKept && category != null);
+        if (category == null) return;
+        (uiChosenTitle.Text, uiChosenImage.SpriteName) = (category.Title, category.image);
+        if (!isKept) unused.Show(category);
     }
 
     void ShowFigures(GunRecordInfo record)
