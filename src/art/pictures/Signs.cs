@@ -91,7 +91,14 @@ public static class Signs
     Trophy = Any(Box(6.6f, 3, 10.8f, 11, 3.4f), Box(3, 4.6f, 18, 6.4f, 3).Ring(1.9f),
         Bar(12, 13, 12, 18, 2.6f), Box(7.4f, 18, 9.2f, 3, .8f)),
     Signal = Any(Box(3, 14, 3.6f, 7, .8f), Box(8, 10.4f, 3.6f, 10.6f, .8f),
-        Box(13, 6.8f, 3.6f, 14.2f, .8f), Box(18, 3.2f, 3.6f, 17.8f, .8f));
+        Box(13, 6.8f, 3.6f, 14.2f, .8f), Box(18, 3.2f, 3.6f, 17.8f, .8f)),
+    Speaker = Any(Box(2, 8.6f, 5, 6.8f, 1), Poly(6, 9, 12, 4, 12, 20, 6, 15).Grow(.6f),
+        Any(Disc(12, 12, 5).Ring(2.1f), Disc(12, 12, 9).Ring(2.1f)).And(Poly(13, 12, 24, 1, 24, 23))),
+    Music = Any(Disc(6.6f, 18, 3.5f), Disc(17.4f, 16, 3.5f), Bar(9, 18, 9, 5.6f, 2.2f), Bar(19.8f, 16, 19.8f, 3.6f, 2.2f), Bar(9, 6.4f, 19.8f, 4.4f, 3.8f)),
+    Bell = Any(Box(6, 4, 12, 17, 6).Minus(Box(0, 16.6f, 24, 8)), Bar(4, 17, 20, 17, 2.6f), Disc(12, 20.2f, 2.1f), Disc(12, 3.4f, 1.7f)),
+    Moon = Disc(11, 12.8f, 9).Minus(Disc(15.6f, 9, 7.8f)),
+    Globe = Any(Disc(12, 12, 8.9f).Ring(2.1f), Box(8, 3.1f, 8, 17.8f, 4).Ring(1.8f), Bar(3.4f, 12, 20.6f, 12, 1.8f)),
+    Screen = Any(Box(3, 4.4f, 18, 12, 1.4f).Ring(2.4f), Bar(12, 17, 12, 20, 3), Bar(7.6f, 20.6f, 16.4f, 20.6f, 2));
 
     static FlatShape Round(float x) => Box(x - 1.3f, 7.4f, 2.6f, 12.2f, .5f).Or(Disc(x, 6.6f, 1.3f));
 
