@@ -37,6 +37,12 @@ public static class Frames
         // Light about something round, which stays clear itself.
         yield return Stretched("Halo", 128,
             (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W * .27f), box.W * .23f, Color.White, outsideOnly: true));
+        // Leaves free what stands in its middle, and covers all around.
+        yield return Stretched("Spot", 256, (art, box) => art.Paint(p =>
+        {
+            float dusk = Math.Clamp(((p - box.Centre).Length() / (box.W / 2) - .055f) / .17f, 0, 1);
+            return Color.White.Fade(dusk * dusk * (3 - 2 * dusk));
+        }));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
         // Closes in from the corners and leaves the sides free.
         yield return Frame("Closing", 200, 0, Middle, (art, box) => art.Paint(p =>

@@ -5,11 +5,14 @@ public sealed class BoxOpening : Component
 {
     const float SuspenseSeconds = 1.3f, BurstSeconds = 1.05f;      // the sound bursts at the same time
 
+    static readonly string[] grades = ["Color_Gray", "Color_Green", "Color_Sky", "Color_Purple", "Color_Yellow"];
+
     [Stored] public SceneObject burst;
     [Stored] public Sprite[] prizes = [];
     [Stored] public SceneObject words;
     [Stored] public Label uiName, uiCount;
     [Stored] public Picture? hall;
+    [Stored] Sprite[] lights = [];          // they take on the colour of the best thing
 
     BoxStage? stage;
 
@@ -20,9 +23,18 @@ public sealed class BoxOpening : Component
         for (int i = 0; i < prizes.Length; i++) prizes[i].SpriteName = i < things.Length ? things[i].uiImage.SpriteName : "";
         words.Active = things.Length == 1;
         (uiName.Text, uiCount.Text) = (things[0].uiName.Text, things[0].uiCount.Text);
+        var light = LightOf(things);
+        foreach (var beam in lights) beam.Color = light.Fade(beam.Color.A);
         stage = Scene.First<BoxStage>(hidden: true);
-        if (stage != null && hall != null) hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..]);
+        if (stage != null && hall != null) hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..], light);
         Run(Open(opened));
+    }
+
+    static Color LightOf(GachaSlot[] things)
+    {
+        int best = 0;
+        foreach (var thing in things) best = Math.Max(best, Array.IndexOf(grades, thing.uiGrade.SpriteName));
+        return UIUtil.GradeColor(grades[best]);
     }
 
     public void Reset()

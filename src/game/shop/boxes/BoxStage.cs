@@ -16,12 +16,13 @@ public sealed class BoxStage : Component
     float age, opened;
 
     // The kind is called like its picture. What it returns shows the hall until the stage is cleared.
-    public Texture Set(string kind)
+    public Texture Set(string kind, Color light)
     {
         Clear();
         string shape = "Surprise/" + kind;
         if (!Shapes.Exists(shape)) shape = "Surprise/Supply";
         (body.Shape, lid.Shape) = (shape, shape + "Lid");
+        rays.Get<Model>()!.Material!.Color = light;
         eye.Target = picture = new(Window.PictureWidth, Window.PictureHeight);
         (age, opened) = (0, -1);
         Pose();
