@@ -94,8 +94,17 @@ public sealed partial class GameUI
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain && Clock.Now < foeSeenAt + TimeToTurn: next = Advice.Watch; break;
             }
+        if (IsSentOnTooSoon(next)) next = Advice.Watch;
         if (next != Advice) advisedAt = Clock.Now;
         return next;
+    }
+
+    // To the site, past an enemy whom he may see again within a moment: that would call him back, and the next moment send him on.
+    bool IsSentOnTooSoon(Advice next)
+    {
+        const float TimeToReturn = 1.5f;        // seconds
+        return next == Advice.Run && Advice is not (Advice.Run or Advice.None or Advice.LowerWeapon) && lead.Aim == Lead.Aims.Site && !IsBombBurning
+            && !controller.IsRefusing && !LooksThroughScope && !Plight.MustHide && hidden != null && hidden.CanBeSeen && Clock.Now < foeSeenAt + TimeToReturn;
     }
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after

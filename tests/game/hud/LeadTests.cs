@@ -1081,6 +1081,24 @@ public sealed class LeadToBombTests : ServedMatch
         match.Until(() => hud.Advice == Advice.Shoot, 1);
     }
 
+    [Fact]
+    public void One_close_by_who_is_gone_for_a_moment_does_not_send_him_on_to_the_site_and_back()
+    {
+        var hud = GameUI.instance!;
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        StandOnTheWay();
+        var before = Me.position + Vector3.Normalize(Me.currentCamera!.Object.Forward with { Y = 0 }) * 14;
+        Enemies[0].Object.Position = before;
+        match.Until(() => hud.Advice == Advice.Shoot);
+        for (float start = Clock.Now; Clock.Now < start + 8; match.Frames())
+        {
+            Enemies[0].Object.Position = before - Vector3.UnitY * ((Clock.Now - start) % 2.4f < 1.2f ? 0 : 50);
+            Assert.NotEqual(Advice.Run, hud.Advice);
+        }
+        Enemies[0].Object.Position = before - Vector3.UnitY * 50;
+        match.Until(() => hud.Advice == Advice.Run, 3);
+    }
+
     /// Two ways lead to the second bomb. The one past the first is a metre shorter, and he was led there before.
     [Theory, InlineData(1, "Past"), InlineData(2, "Ahead")]
     public void Once_a_bomb_burns_no_way_begins_towards_the_other(int burning, string next)
