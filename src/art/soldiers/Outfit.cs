@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Art;
 
-public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, Knot, Crest, Buns, Brim, HardHat, Beanie, Flyer, Beak, Wrap, Porthole, Bucket }
+public enum Headgear
+{
+    Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, Knot, Crest, Buns, Brim, HardHat, Beanie, Flyer, Beak, Wrap, Porthole, Bucket, SteelHat, FurHat, Curls
+}
 
 /// How a head is built. Plain is for whom no skin says it: narrow for the light, broad for the heavy.
 public enum Face { Plain, Broad, Narrow, Round, Old }

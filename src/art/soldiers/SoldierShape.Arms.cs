@@ -12,8 +12,8 @@ sealed partial class SoldierShape
         new(.9f, .034f, .036f),                 // cuff
         new(.965f, .044f, .047f),
         new(1.075f, .067f, .072f, 0, .002f),    // forearm
-        new(1.125f, .056f, .064f, 0, -.008f),
-        new(1.16f, .048f, .058f, 0, -.012f),    // elbow
+        new(1.125f, .053f, .062f, 0, -.008f),
+        new(1.16f, .047f, .064f, 0, -.02f),     // elbow, its point behind
         new(1.205f, .058f, .064f, 0, -.002f),   // cloth that was pushed up
         new(1.24f, .051f, .06f),
         new(1.32f, .066f, .078f),               // upper arm
@@ -127,7 +127,7 @@ sealed partial class SoldierShape
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .045f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (HasShoulderPlate ? .25f : .7f));
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (HasShoulderPlate ? .25f : .7f));
 
     static readonly Form shoulderGuard = new(12,
     [
@@ -195,15 +195,15 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        Strand(o.Gloves, 8, new(wrist, thick), new(.016f, -.062f, -.038f, Near ? .038f : .022f));
-        using (b.Place(.025f, -.064f, -.041f, 12, -4))
-            In(o.Gloves).Ball(0, 0, 0, .026f, .052f, .036f, 11, 3);       // its back, as far as the knuckles
+        Strand(o.Gloves, Close ? 10 : 8, new(wrist, thick), new(.014f, -.062f, -.042f, Near ? .037f : .022f));
+        using (b.Place(.024f, -.067f, -.033f, 10, -6))
+            In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         if (!Near) return;
-        Finger(new(.03f, -.034f, -.016f), new(.036f, -.024f, .03f), new(.026f, -.025f, .062f), new(-.001f, -.028f, .066f));  // on the trigger
+        Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));  // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip
         {
-            float y = -.057f - i * .0255f, z = .022f - i * .007f;
-            Finger(new(.029f, y + .004f, z - .034f), new(.034f, y, z + .006f), new(-.012f, y, z + .011f), new(-.028f, y, z - .024f));
+            float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
+            Finger(new(.029f, y + .002f, z - .034f), new(.0335f, y, z - .002f), new(.02f, y, z + .0165f), new(-.014f, y, z + .013f), new(-.028f, y, z - .02f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }
@@ -225,6 +225,6 @@ sealed partial class SoldierShape
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length];
         for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
-        Strand(o.Gloves.Tint(1.06f), Close ? 10 : 9, way);
+        Strand(o.Gloves.Tint(1.06f), Close ? 9 : 8, way);
     }
 }

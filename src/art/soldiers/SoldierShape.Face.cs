@@ -26,7 +26,7 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
+        Mood.Stern => new(.0046f, .003f, .0155f, -.0036f, -.0042f, .003f, .0052f, .92f),
         Mood.Merry => new(.0088f, -.001f, -.006f, .0075f, .0135f, .003f, .003f, 1.08f, .0078f),
         Mood.Sly => new(.0066f, .003f, .005f, .001f, .0075f, .0115f, .009f, .98f),
         Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
@@ -279,16 +279,18 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.34f, .001f), _ => (1, .004f) };
+        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.2f, .002f), _ => (1, .004f) };
         float thick = (o.Slim ? .0074f : .0096f) * bulk,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
+        const int Hairs = 12;
+        static float Tuft(float t) => (int)MathF.Round(t * Hairs) % 2 == 0 ? .9f : 1.07f;      // hairs, not cut out of felt
         if (Close)      // a ridge: dark below, with light on its back
         {
             Film(skull, hair.Tint(.52f), side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
-            Film(skull, hair.Tint(.74f), side * .0115f, side * .066f, 9, Way, t => Way(t) + Breadth(t), .0078f, .0022f);
+            Film(skull, hair.Tint(.74f), side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
         }
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
@@ -315,7 +317,8 @@ sealed partial class SoldierShape
             Columns(0, ahead - round, 3);
             for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
             Columns(ahead + round, 1, 3);
-            Light(iris0 + .004f, irisY + .0042f, .0031f);
+            Light(iris0 + .0042f, irisY + .0036f, .0038f);
+            Light(iris0 - .0046f, irisY - .0044f, .0017f);
         }
         else
         {
@@ -325,10 +328,12 @@ sealed partial class SoldierShape
         }
         float lash = o.Slim ? .0042f : .0028f;
         Lid(pupil, Upper, Lash, .0034f, .0046f);
-        Lid(o.Flushed(.5f).Tint(.74f), Lash, t => Lash(t) + .0092f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f), .0056f, .0022f);
+        Lid(o.Flushed(.5f).Tint(.74f), Lash, Crease, .0056f, .0022f);
         if (!Close) return;
+        Lid(o.Flushed(.6f).Tint(.46f), Crease, t => Crease(t) + .0021f * (1 - Side(t) * Side(t)), .0026f, .0016f);
         Lid(o.Flushed(.5f).Tint(.84f), t => Lower(t) - .0042f * (1.1f - Side(t)), Lower, .0006f, .0032f);
 
+        float Crease(float t) => Lash(t) + .0092f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
         float Lash(float t) => Upper(t) + lash * (o.Slim ? .45f + t * .8f : .8f);
         float Upper(float t) => Corners(t) + open * Arch(t, .44f);
         float Lower(float t) => Corners(t) - below * Arch(t, .56f);

@@ -150,7 +150,7 @@ sealed partial class SoldierShape
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
-        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = o.Slim ? .012f : .006f, Relief = o.Slim ? .45f : 1 })
+        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = o.Slim ? .012f : .006f, Relief = o.Slim ? .7f : 1.1f })
             .Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
 
     static readonly Form scarf = new(14,
@@ -168,7 +168,7 @@ sealed partial class SoldierShape
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
     static readonly float[] shaven = [1.735f, 1.73f, 1.7f, 1.69f, 1.65f, 1.62f, 1.61f];
     readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
-        or Headgear.Buns;
+        or Headgear.Buns or Headgear.Curls;
 
     static bool IsMasked(Outfit o) => o.Head is Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
 
@@ -209,6 +209,9 @@ sealed partial class SoldierShape
             case Headgear.Beanie: ShortHair(); Beanie(); break;
             case Headgear.Hood: Hood(); GasMask(); break;
             case Headgear.Beak: Hood(); BeakedMask(); break;
+            case Headgear.SteelHat: ShortHair(); SteelHat(); break;
+            case Headgear.FurHat: ShortHair(); FurHat(); break;
+            case Headgear.Curls: Curls(); break;
             case Headgear.Wrap: Wrap(); break;
             case Headgear.Flyer: FlyersCap(); break;
             case Headgear.Visor: ClosedHelmet(); break;
@@ -240,7 +243,7 @@ sealed partial class SoldierShape
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
-        float hard = o.Slim ? .4f : 1;
+        float hard = o.Slim ? .68f : 1.15f;
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
             - new Bump(22, 1.677f, 26, .021f, .34f * hard).At(bearing, y)                   // eye sockets
