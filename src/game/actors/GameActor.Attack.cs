@@ -77,6 +77,22 @@ public partial class GameActor
         return true;
     }
 
+    // A claw tears open the cover that it meets on its way.
+    public void ClawAt(Vector3 victim, Vector3 from)
+    {
+        const float Deep = .3f, Over = 1.5f;
+        var way = victim - from;
+        if (!Physics.Ray(from, Vectors.Normalise(way), out var cover, way.Length(), GameRayCheckLayer.GroundLayerMask)) return;
+        HitLevelObject(cover.Object, cover.Point, cover.Normal, null);
+        var (impacts, model) = (Impacts, cover.Object.Get<Model>());
+        if (impacts == null || model == null) return;
+        impacts.Gouge(model, cover.Point, cover.Normal);
+        // And over its edge, where he sees it who is behind.
+        var edge = cover.Point - cover.Normal * Deep;
+        if (Physics.Ray(edge + Vector3.UnitY * Over, -Vector3.UnitY, out var top, Over, GameRayCheckLayer.GroundLayerMask) && top.Object == cover.Object)
+            impacts.Gouge(model, top.Point, top.Normal);
+    }
+
     protected GameEffect? Impacts => inGameScene == null ? null : inGameScene.IngameEffect;
 
     public virtual void NotifyShot() { }

@@ -13,7 +13,7 @@ public class EffectShapeTests
     {
         { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Gas", Clouds.Gas },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
-        { "Shell", Flashes.Shell },
+        { "Shell", Flashes.Shell }, { "Gouge", Holes.Gouge },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
 

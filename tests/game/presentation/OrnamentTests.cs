@@ -16,6 +16,27 @@ public sealed class OrnamentTests : IDisposable
         for (int i = 0; i < MathF.Round(seconds / .02f); i++) Loop.Step(.02f);
     }
 
+    [Fact]
+    public void A_blade_draws_its_way_while_it_cuts_and_nothing_while_it_is_carried()
+    {
+        var trail = thing.Add<Ribbon>();
+        thing.Add<Swipe>();
+        Play(.1f);
+        Move(2, .3f);
+        Assert.Equal(0, Drawn());
+        Move(20, .1f);
+        Assert.InRange(Drawn(), 1.5f, 2.5f);
+        Play(.4f);
+        Assert.Equal(0, Drawn());
+
+        void Move(float speed, float seconds)
+        {
+            for (float left = seconds; left > .001f; left -= .02f, Play(.02f)) thing.Position += Vector3.UnitX * speed * .02f;
+        }
+
+        float Drawn() => trail.Points.Length == 0 ? 0 : Vector3.Distance(trail.Points[0], trail.Points[^1]);
+    }
+
     [Theory]
     [InlineData(.5f, .5f, .24f, 1.92f), InlineData(.5f, .5f, .76f, 1.92f)]
     [InlineData(.8f, .5f, .24f, 4), InlineData(.2f, .2f, .5f, 4)]       // a rise that leaves no room for the fall is dropped

@@ -1,11 +1,12 @@
 namespace Engine;
 
-/// The soft white shapes that effects are made of. Cross, arrow, claws, flame, tongue (a slim flame) and lick (one that has come off) always stand upright.
-/// A billow is thick smoke, lit from above, dust a small cloud, and gas a low bank that glows and bubbles; a scorch is burnt ground.
+/// The soft white shapes that effects are made of. Cross, arrow, flame, tongue (a slim flame) and lick (one that has come off) always stand upright.
+/// A billow is thick smoke, lit from above, dust a small cloud, and gas a low bank, dark below; a scorch is burnt ground.
 /// A blaze is a cloud of fire, a burst a flash with pointed rays, a flare one without fire, a chip a splinter.
 /// Jet, bolt, arc, wake and comet are for stretched cards: a jet of fire, cold and hot lightning, and the smoke behind something that flies or that burns as well.
 /// A shell is a ball of thin light, of hexagons, seen from outside.
 /// Dent, splinters and pock are what a shot leaves in metal, wood and plaster: a dark hole, and a rim in the colour of the bare stuff.
+/// Claws are what three of those tear into it.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {

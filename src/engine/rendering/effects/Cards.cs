@@ -23,7 +23,7 @@ sealed class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18;
+    internal const float CloudEdge = 18, SmokeEdge = 10, ShadeEdge = 3;      // smoke to hide in thins out over half a metre, its shade on the ground farther
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -143,7 +143,7 @@ sealed class Cards
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
-            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
+            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn, isSoft: screens);
     }
 
     static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust || IsVeil(shape);
@@ -321,7 +321,7 @@ sealed class Cards
     }
 
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
-        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
+        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false, bool isSoft = false)
     {
         bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = IsVeil(shape) && hides;
         int n = hides ? hidingCount : shiningCount;
@@ -338,7 +338,7 @@ sealed class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : CloudEdge;
+            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : isSoft ? SmokeEdge : CloudEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (isBlaze) Burn(corners, colour, cover);
         }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The holes that shots leave in walls: the last of them, for some seconds, or until the wall moves or is gone.
+/// The holes that shots and claws leave in walls: the last of them, for some seconds, or until the wall moves or is gone.
 public sealed class ShotMarks : Renderer, IHasCards
 {
     const int Most = 64;
@@ -26,7 +26,7 @@ public sealed class ShotMarks : Renderer, IHasCards
         radius *= float.Lerp(Smallest, Largest, chance);
         if (!SurfacePatch.Find(struck, at, ref normal, radius, corners.AsSpan(next * SurfacePatch.Corners, SurfacePatch.Corners))) return;
         // Splinters follow the boards, which mostly lie level.
-        float turn = shape == CardShape.Splinters ? (other - .5f) * Askew + made % 2 * MathF.PI : other * MathF.Tau;
+        float turn = shape == CardShape.Claws ? (other - .5f) * Askew : shape == CardShape.Splinters ? (other - .5f) * Askew + made % 2 * MathF.PI : other * MathF.Tau;
         marks[next] = new(struck.Object, struck.Piece, struck.Object.Position, normal, radius, turn, shape, ink, Clock.Now + Stays);
         next = (next + 1) % Most;
     }

@@ -29,8 +29,8 @@ vec4 burning(float relief, float lobe, float soft, float now) {
     return vec4(mix(c, vec3(.98, 1, .88), s.w), s.x);
 }
 
-// How much a cloud hides where it is so thick: one sees through its rim.
-float veiled(float thick) { return smoothstep(.04, .18, thick); }
+// How much a cloud hides where it is so thick: one sees through its rim, which is the broader the less steep it is.
+float veiled(float thick, float steep) { return smoothstep(.04, .04 + 2.5 / steep, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -47,9 +47,12 @@ void main() {
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
-    float free = clamp(min(room.x, room.y), 0, 1), worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - free)) : 0;
+    // Smoke lies on the floor, so that it only thins out there: worn to its hearts it would hover on their tips.
+    vec2 clear = clamp(room.xy, 0, 1);
+    float free = min(clear.x, clear.y), heart = steep < CLOUD_EDGE - 1.5 ? clear.y : free;
+    float worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - heart)) : 0;
     float firm = clamp(t.a * steep - worn, 0, 1);
-    result *= (isCloud ? mix(veiled(t.a - worn / steep), firm, fire) : firm) * whole;
+    result *= (isCloud ? mix(veiled(t.a - worn / steep, steep), firm, fire) : firm) * whole;
     result *= isCloud ? min(1, free * 3) : free;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -61,6 +61,8 @@ float dirt() {
 #ifdef LAMPS
 flat in vec4 nearLamps[LAMPS * 2];
 
+const float BARE = .07;                 // what dust and sheen throw back of a lamp's light, whatever the paint below swallows
+
 // The last number tells how much other light pales beside it.
 vec4 lampLight(vec3 n) {
     vec4 sum = vec4(0);
@@ -175,13 +177,16 @@ void main() {
     #ifdef SKINNED
     // Beside a fire or his own muzzle he is bright, but not dyed: what is too much counts by a third.
     float strongest = max(max(lamp.r, lamp.g), max(lamp.b, 1));
-    lamp.rgb *= (.65 + .35 * strongest) / strongest;
+    lamp.rgb *= (.65 + .35 * min(strongest, 5)) / strongest;
     #endif
     float paled = 1 / (1 + lamp.a);
     direct *= paled;
     around = around * paled + lamp.rgb;
     #endif
     vec3 light = albedo * (around + direct);
+    #if defined(LAMPS) && !defined(SKINNED)
+    light += lamp.rgb * BARE;           // or blue paint would stay cold beside a fire
+    #endif
 
     #ifdef GLOSS
     // The mirrored view: does it meet the sun, does it rise to the bright half of the room?

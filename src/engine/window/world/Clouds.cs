@@ -51,24 +51,21 @@ static class Clouds
         return (Step(.08f, .75f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
     }
 
-    /// Poison: a heavy bank that glows, with a dark edge above, and bubbles in it. Its foot melts into the next one.
+    /// Poison: a heavy bank that is dark below and pale where the light falls on it. It ends in wisps, so that the next one melts into it.
     public static (float Opacity, Vector3 Ink) Gas(float u, float v)
     {
         var (inside, light) = Within(bank, u, v, Soft);
-        var ink = Vector3.Lerp(deepGas, brightGas, Step(.52f, .68f, light)) * (.6f + .4f * Step(.03f, .09f, inside));
-        foreach (var bubble in bubbles)
-        {
-            float off = Vector2.Distance(new(u, v), new(bubble.X, bubble.Y)) / bubble.Radius;
-            ink = Vector3.Lerp(ink, Vector3.One, Step(1.05f, .95f, off) * (.2f + .8f * Step(.68f, .8f, off)));
-        }
-        return (Step(0, .07f, inside) * (.5f + .2f * Step(.05f, .3f, inside)) * Framed(u, v), ink);
+        float wisps = Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 6, 4, 83) - .5f, high = light + v * .15f + wisps * .25f;
+        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Step(.25f, .55f, high)), paleGas, Step(.6f, .9f, high));
+        return (MostGas * Step(0, .34f, inside + wisps * .26f) * Framed(u, v), ink);
     }
 
-    // What is left of its own colour, which is that of its bubbles.
-    static readonly Vector3 deepGas = new(.3f, .62f, .2f), brightGas = new(.82f, .95f, .34f);
+    const float MostGas = .76f;
+
+    // What is left of its own colour.
+    static readonly Vector3 deepGas = new(.34f, .4f, .2f), dullGas = new(.74f, .8f, .44f), paleGas = new(1, 1, .8f);
     static readonly Lobe[] bank =
         [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
-    static readonly Lobe[] bubbles = [new(-.3f, .14f, .08f, 0), new(.16f, .4f, .055f, 0), new(.4f, -.04f, .1f, 0), new(-.02f, -.02f, .05f, 0)];
 
     /// Lobes that lie before each other. The ink tells how a place is turned to the light; card.frag makes its tones of that.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)

@@ -150,20 +150,5 @@ static class Flashes
         }
     }
 
-    /// The marks of three claws, coming down from the upper right.
-    public static (float Opacity, Vector3 Ink) Claws(float u, float v)
-    {
-        float inside = -1, hot = 0;
-        for (int claw = -1; claw <= 1; claw++)
-        {
-            float along = (v + .95f - MathF.Abs(claw) * .12f) / (1.9f - MathF.Abs(claw) * .3f);      // from foot to top
-            if (along is <= 0 or >= 1) continue;
-            float middle = claw * .46f + .3f * (along - .5f) + .22f * along * along - .1f, width = .17f * MathF.Pow(along, .6f) * MathF.Pow(1 - along, .35f);
-            float off = u - middle, here = width - MathF.Abs(off);
-            if (here > inside) (inside, hot) = (here, .5f + off / MathF.Max(width, .01f) * .5f + here * 4);
-        }
-        return (Math.Clamp(inside * 24, 0, 1), Heat(hot));
-    }
-
     static Vector3 Heat(float value) => Vector3.Lerp(edge, Vector3.One, Math.Clamp(value, 0, 1));
 }

@@ -36,6 +36,23 @@ static class Holes
         return (MathF.Max(MathF.Max(broken * .9f, hole), dust), Vector3.One * float.Lerp(float.Lerp(.8f, slope, broken), .09f, hole));
     }
 
+    /// Three claws have torn through it from the upper right: deep where they struck, ending in a scratch, with a bright lip on one side.
+    public static (float Opacity, Vector3 Ink) Gouge(float u, float v)
+    {
+        float opacity = 0, ink = 0;
+        for (int claw = -1; claw <= 1; claw++)
+        {
+            float along = (v + .92f - MathF.Abs(claw) * .14f) / (1.84f - MathF.Abs(claw) * .34f);      // from its end to where it struck
+            if (along is <= 0 or >= 1) continue;
+            float middle = claw * .44f + .34f * (along - .5f) + .05f * Bent(claw, v, 5, 52);
+            float width = .14f * MathF.Pow(along, .8f) * MathF.Min(1, (1 - along) * 7) * (1 + .9f * Bent(claw + 3, v, 9, 53));
+            float off = (u - middle) / MathF.Max(width, .004f), torn = Step(1.1f, .85f, MathF.Abs(off));
+            if (torn <= opacity) continue;
+            (opacity, ink) = (torn, float.Lerp(.06f, off > 0 ? 1 : .5f, Step(.4f, .66f, MathF.Abs(off))));
+        }
+        return (opacity, Vector3.One * ink);
+    }
+
     /// Noise around 0.
     static float Bent(float u, float v, float fineness, int seed) => Noise.Cells(u * fineness + 9, v * fineness + 9, 64, 64, seed) - .5f;
 

@@ -75,7 +75,7 @@ static class WorldTextures
                     CardShape.Burst => Flashes.Burst(u, v),
                     CardShape.Flare => Flashes.Flare(u, v),
                     CardShape.Jet => Flashes.Jet(u, v),
-                    CardShape.Claws => Flashes.Claws(u, v),
+                    CardShape.Claws => Holes.Gouge(u, v),
                     CardShape.Bolt => Flashes.Bolt(u, v),
                     CardShape.Arc => Flashes.Arc(u, v),
                     CardShape.Shell => Flashes.Shell(u, v),

@@ -68,6 +68,13 @@ public sealed class GameEffect : Presenter
         showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
     }
 
+    // Where a claw has struck.
+    public void Gouge(Model struck, Vector3 pos, Vector3 normal)
+    {
+        const float Radius = .5f;
+        if (marks != null) marks.Add(struck, pos, normal, Radius, CardShape.Claws, new(.82f, .8f, .76f));
+    }
+
     protected override void Tick()
     {
         for (int i = showing.Count - 1; i >= 0 && _rm != null; i--)

@@ -5,7 +5,7 @@ namespace Game;
 // Beams, slashes and rings. A beam only shows and moves; the skill deals its damage.
 public sealed partial class ovSkillRange
 {
-    const float SlashDepth = 1.5f, SlashHeight = 10;
+    const float SlashDepth = 1.5f, SlashHeight = 10, ChestHeight = .8f;
     static readonly int wallLayer = Layers.Number("LevelObject");
 
     readonly List<RayHit> beamHits = [];
@@ -88,6 +88,7 @@ public sealed partial class ovSkillRange
         var slash = Scene.Create(fire.bulletPrefab, point, fire.bulletPrefab.Rotation);
         if (slash.Get<Furrow>() is var furrow && furrow != null) furrow.Begin(fire.bulletStartTr.Position);
         if (slash.Get<AutoDestroy>() is var life && life != null) slash.Destroy(life.destroytime);
+        ownerCharacter.ClawAt(point + Vector3.UnitY * ChestHeight, fire.bulletStartTr.Position);
         SlashCollisionCheck(fire, point);
         return true;
     }
