@@ -14,6 +14,9 @@ public sealed class Lamp : Component
     /// How much other light pales beside it, as it does to an eye that a blast dazzles: by that a fire's colour shows in the sun, too.
     [Stored("dazzles")] public float Dazzles;
 
+    /// So strong that its colour shows on all paint: that of a blue wall would swallow a fire's light.
+    [Stored("dyes")] public bool Dyes;
+
     /// By which share it wavers, as a fire does.
     [Stored("flickers")] public float Flickers;
 

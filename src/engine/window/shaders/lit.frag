@@ -61,16 +61,19 @@ float dirt() {
 #ifdef LAMPS
 flat in vec4 nearLamps[LAMPS * 2];
 
-const float BARE = .07;                 // what dust and sheen throw back of a lamp's light, whatever the paint below swallows
+const float BARE = .07;                 // what dust and sheen throw back of a fire's light, whatever the paint below swallows
 
-// The last number tells how much other light pales beside it.
-vec4 lampLight(vec3 n) {
+// The last number tells how much other light pales beside it; `dye` is the part that shows on any paint.
+vec4 lampLight(vec3 n, out vec3 dye) {
     vec4 sum = vec4(0);
+    dye = vec3(0);
     for (int i = 0; i < LAMPS; i++) {
         vec4 place = nearLamps[i * 2];
         vec3 way = place.xyz - ray;
         float far2 = dot(way, way), near = max(1 - far2 * place.w * place.w, 0);
-        sum += nearLamps[i * 2 + 1] * (near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5));
+        vec4 light = nearLamps[i * 2 + 1] * (near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5));
+        sum += light;
+        if (place.w < 0) dye += light.rgb;
     }
     return sum;
 }
@@ -173,7 +176,8 @@ void main() {
     direct = sunlight * (max(facing, 0) * sunHere());
     #endif
     #ifdef LAMPS
-    vec4 lamp = lampLight(n);
+    vec3 dye;
+    vec4 lamp = lampLight(n, dye);
     #ifdef SKINNED
     // Beside a fire or his own muzzle he is bright, but not dyed: what is too much counts by a third.
     float strongest = max(max(lamp.r, lamp.g), max(lamp.b, 1));
@@ -185,7 +189,7 @@ void main() {
     #endif
     vec3 light = albedo * (around + direct);
     #if defined(LAMPS) && !defined(SKINNED)
-    light += lamp.rgb * BARE;           // or blue paint would stay cold beside a fire
+    light += dye * BARE;
     #endif
 
     #ifdef GLOSS

@@ -52,7 +52,7 @@ flat out ivec2 patternAt;               // where its kind begins
 #endif
 #endif
 #ifdef LAMPS
-uniform vec4 lamps[LAMPS * 2];          // place from the eye and 1 / reach, then colour and how it dazzles; those not needed are black
+uniform vec4 lamps[LAMPS * 2];          // place from the eye and 1 / reach (below 0 if it dyes), then colour and how it dazzles; those not needed are black
 flat out vec4 nearLamps[LAMPS * 2];
 #endif
 

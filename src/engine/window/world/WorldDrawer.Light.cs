@@ -36,7 +36,7 @@ sealed partial class WorldDrawer
         for (int i = 0; i < lampCount; i++)
         {
             var lamp = lampsHere[i];
-            lamps[i * 2] = new(lamp.Object.Position - view.Eye, 1 / lamp.Range);
+            lamps[i * 2] = new(lamp.Object.Position - view.Eye, (lamp.Dyes ? -1 : 1) / lamp.Range);
             lamps[i * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Brightness, lamp.Dazzles * lamp.Intensity);
         }
     }
