@@ -198,7 +198,7 @@ static class PropKit
         }
     }
 
-    /// The raiders' power station, 3 m long: a great fan over embers, three coils that glow, and two stacks. It begs to be shot.
+    /// The raiders' power station, 3 m long: a great fan over embers, two stacks, and a coil with a crown that glows. It begs to be shot.
     static void Generator(MeshBuilder b, bool wrecked)
     {
         // No red: beside drums of fuel it is to be seen for itself.
@@ -211,12 +211,13 @@ static class PropKit
             using (b.Place(-.5f, 1.2f, -.3f, 12, 40, 10)) b.Slab(soot.Tint(1.9f), 0, 0, 0, 1.5f, .06f, 1);              // and of its roof
             b.Paint = soot.Tint(1.8f);
             b.Bar(new(-1, .8f, .3f), new(-1.5f, 2, .5f), .13f, closed: true);
-            for (int coil = 0; coil < 3; coil++) b.Bar(new(.7f + coil * .32f, .2f, 0), new(.75f + coil * .36f, 1.1f - coil * .24f, coil * .1f), .12f, closed: true);
+            b.Bar(new(.95f, .2f, 0), new(1.12f, 1.5f, .1f), .2f, .14f, closed: true);                                   // of the coil the foot stands, bent
+            b.Bar(new(1.3f, .34f, -.7f), new(.1f, .4f, -1), .16f, .13f, closed: true);                                  // and the rest lies before it
             return;
         }
         b.Slab(dark, -.55f, .24f, 0, 1.8f, 1.5f, 1.36f);                                                                // housing
         b.Slab(pale, -.55f, 1.7f, 0, 1.94f, .2f, 1.5f);                                                                 // its lid
-        b.Slab(dark.Tint(.8f), .95f, .24f, 0, 1.2f, .22f, 1.2f);                                                        // seat of the coils
+        b.Slab(dark.Tint(.8f), .95f, .24f, 0, 1.2f, .22f, 1.2f);                                                        // seat of the coil
         foreach (float x in (ReadOnlySpan<float>)[-1.1f, -.6f])
         {
             b.Paint = Palette.Steel;
@@ -224,16 +225,24 @@ static class PropKit
             b.Paint = pale;
             b.Bar(new(x, 2.3f, .3f), new(x, 2.42f, .3f), .15f, sides: 10, closed: true);
         }
-        for (int coil = 0; coil < 3; coil++)
-            using (b.Place(.58f + coil * .38f, .46f, 0))
-            {
-                b.Paint = hot;
-                b.Cylinder(0, 1.02f, .1f, sides: 10);                                                                   // core
-                b.Paint = Palette.Steel;
-                for (int ring = 0; ring < 5; ring++) b.Cylinder(.08f + ring * .2f, .17f + ring * .2f, .17f, sides: 12, bevel: .01f);
-                b.Paint = white;
-                b.Ball(0, 1.12f, 0, .1f, .1f, .1f, 10);
-            }
+        // The coil stands over the wall, before the sky: there one finds it.
+        using (b.Place(.95f, .46f, 0))
+        {
+            b.Paint = dark.Tint(.7f);
+            b.Cylinder(0, .5f, .5f, .36f, 14, .02f);                                                                    // its foot
+            b.Paint = hot;
+            b.Cylinder(.5f, 2.9f, .22f, .19f, 12);                                                                      // core
+            b.Paint = Palette.Steel;
+            for (int ring = 0; ring < 5; ring++) b.Cylinder(.62f + ring * .44f, .8f + ring * .44f, .4f - ring * .024f, sides: 14, bevel: .02f);
+            b.Paint = pale;
+            b.Loft([new(2.78f, .3f, .3f), new(2.86f, .54f, .54f), new(3, .6f, .6f), new(3.14f, .54f, .54f), new(3.2f, .3f, .3f)], 20);      // crown
+            b.Paint = white;
+            b.Cylinder(2.96f, 3.04f, .612f, sides: 20, bevel: 0);
+            b.Ball(0, 3.32f, 0, .2f, .2f, .2f, 12);
+            b.Paint = Palette.SteelDark;
+            foreach (int side in AllRound)
+                using (b.Place(0, 0, 0, side + 45)) b.Bar(new(0, 0, .52f), new(0, 1.3f, .27f), .035f, sides: 5);        // stays
+        }
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(turn == 0 ? -.55f : -.55f, 0, 0, turn))
             {

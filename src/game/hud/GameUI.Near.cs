@@ -25,7 +25,8 @@ public sealed partial class GameUI
 
     void NoteFight()
     {
-        if (SeesFoe || nextFoe != null && !Physics.Ray(Camera.Main!.Object.Position, nextFoe.HeadPosition - Camera.Main.Object.Position, out _,
+        if (SeesFoe || DynamicUI.instance != null && DynamicUI.instance.AimTarget) facedFoeAt = Clock.Now;
+        else if (nextFoe != null && !Physics.Ray(Camera.Main!.Object.Position, nextFoe.HeadPosition - Camera.Main.Object.Position, out _,
             Vector3.Distance(nextFoe.HeadPosition, Camera.Main.Object.Position), GameRayCheckLayer.GroundLayerMask)) facedFoeAt = Clock.Now;
     }
 
@@ -63,10 +64,10 @@ public sealed partial class GameUI
         (foeArrow.LocalScale, foeArrow.LocalPosition) = IsHeavy(foe) ? (Vector3.One * HeavySign, Vector3.UnitY * (Below + Higher)) : (Vector3.One, Vector3.UnitY * Below);
     }
 
-    // Also behind what hides him: so he knows where to go on. Nobody overlooks a boss.
+    // Also behind what hides him: so he knows where to go on. Nobody overlooks a boss, and one sign is enough: a name, or that of a task.
     void MarkNextFoe(GameCharacter next)
     {
-        objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active;
+        objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active && !next.IsNamed && next.Object.Get<TaskMark>() == null;
         if (!objFoe.Active) return;
         foeWords.Active = foeRing.Active = false;
         foeArrow.Active = true;

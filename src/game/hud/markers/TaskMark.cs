@@ -30,11 +30,11 @@ public sealed class TaskMark : Component
         if (mark == null)
         {
             mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint)!;
-            mark.Find("Disc")!.Active = wall == null;       // from afar it would hide a wall's last piece
+            mark.Get<Sprite>()!.Enabled = wall != null;     // a thing is told by its arrow alone: the sign would hide it
             (arrow = mark.Find("Task")!).Active = true;
         }
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
-        mark.Active = UIUtil.IsTargetInView(seen, 0, 0);
+        mark.Active = UIUtil.IsTargetInView(seen, 0, 0) && (wall != null || !actor.IsNamed);
         if (!mark.Active) return;
         mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
         mark.LocalScale = new(SizeOn(marked!.Position, view));
@@ -52,7 +52,7 @@ public sealed class TaskMark : Component
     SceneObject? Find(Vector3 eye)
     {
         if (actor.IsDead() || Vector3.Distance(eye, Object.Position) > Range || !LevelCount.IsNext(actor)) return null;
-        if (wall == null) return actor.aimTargetTr is [SceneObject target, ..] ? target : Object;
+        if (wall == null) return actor.GetBoneTransform("Bip001 HeadNub");
         if (marked != null && marked.ActiveInTree && IsSeen(marked, eye)) return marked;
         SceneObject? first = null;
         foreach (var piece in wall.splitObjectInfo)
