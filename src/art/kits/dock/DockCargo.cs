@@ -91,44 +91,91 @@ static class DockCargo
     /// Neither green nor with a cross: those are the boxes that help whoever takes them.
     public static void Cases(MeshBuilder b, Paint paint)
     {
-        Case(b, paint, 0, 0, 2, "PARTS");
-        Case(b, paint.Tint(1.15f), -.4f, .6f, 1.18f, "");
-        Case(b, Palette.Teal.Tint(.84f), .6f, .6f, .76f, "7");      // red is for what bursts
+        Case(b, paint, 0, 0, 2);
+        using (b.Place(0, .6f, 0, 180)) Case(b, paint.Tint(1.15f), .4f, 0, 1.18f);      // one sees its hinges
+        Case(b, Palette.Teal.Tint(.84f), .6f, .6f, .76f);       // red is for what bursts
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                // Beside whoever kneels before it.
+                b.Patch(painted.Tint(.72f), .5f, .07f, -.376f, .74f, .21f);
+                b.Words(Palette.Cream, "PARTS", .5f, .175f, -.382f, .135f);
+                b.Words(Palette.Cream.Tint(.82f), "7-04", -.5f, .175f, -.376f, .12f);
+                b.Words(Palette.Cream, turn == 0 ? "7" : "12", turn == 0 ? .6f : .4f, .815f, -.376f, .2f);
+            }
     }
 
-    static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
+    // Its latches are towards -z, its hinges behind.
+    static void Case(MeshBuilder b, Paint paint, float x, float y, float w)
     {
-        b.Slab(paint, x, y, 0, w - .05f, .46f, .74f);                                                                           // body: it reaches into the lid
-        b.Paint = paint.Tint(1.1f);
-        b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);                                                                           // lid
+        const float deep = .4f, body = .37f, lid = .42f, high = .6f;
+        Paint rubbed = paint.Tint(1.5f) with { Grain = Grain.Scratches }, iron = Palette.SteelDark.Tint(1.35f), chipped = Palette.SteelBright.Tint(.92f);
+        b.Slab(paint, x, y, 0, w - .05f, .46f, body * 2);                                                                       // it reaches into the lid
+        (b.Paint, b.Edge) = (paint.Tint(1.1f), rubbed);
+        b.Block(x, y + lid, 0, w - .012f, high - lid - .004f, deep * 2 - .012f, .03f);                                          // lid
+        b.Edge = null;
         if (!b.Shows(.05f)) return;
-        if (y > 0)
-        {
-            float top = y + .606f;                                                                                              // its lid from above
-            b.Pool(paint.Tint(.88f), x, top, 0, w - .16f, .62f);
-            foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark.Tint(1.2f), x + side * w * .32f, top + .006f, 0, .07f, .8f);
-            b.Pool(Palette.Cream, x, top + .006f, .08f, .26f, .18f);
-            foreach (int line in LeftAndRight) b.Pool(Palette.SteelDark, x - .02f, top + .012f, .08f + line * .035f, .17f, .024f);
-        }
+        foreach (int side in LeftAndRight)
+            foreach (int end in LeftAndRight)
+            {
+                b.Slab(iron, x + side * (w / 2 - .045f), y, end * (deep - .045f), .09f, .1f, .09f);                             // foot
+                (b.Paint, b.Edge) = (iron, chipped);
+                b.Block(x + side * (w / 2 - .055f), y + high - .1f, end * (deep - .055f), .11f, .1f, .11f, .018f);              // corner iron
+                b.Edge = null;
+            }
+        if (y > 0 || b.At.M42 > 0) Lid(b, paint, x, y + high + .004f, w);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(x, y, 0, turn))
             {
                 foreach (int side in LeftAndRight)
                 {
-                    b.Lath(Palette.SteelBright, side * w * .32f, .32f, -.4f, .09f, .19f, .02f);                                 // latch
-                    b.Patch(Palette.SteelDark, side * w * .32f, .37f, -.426f, .05f, .03f);
-                    foreach (float rib in (ReadOnlySpan<float>)[.22f, .44f]) b.Lath(paint.Tint(.8f), side * w * rib, 0, -.37f, .06f, .42f, .028f);
+                    foreach (float rib in (ReadOnlySpan<float>)[w > 1.5f ? .06f : .24f, .45f]) b.Lath(paint.Tint(.8f), side * w * rib, 0, -body, .055f, lid, .02f);
+                    if (turn == 0) Latch(side * w * .3f); else Hinge(side * w * .3f);
                 }
-                b.Patch(paint.Tint(.7f), 0, .5f, -.406f, w - .12f, .02f);                                                       // groove in the lid
-                b.Words(Palette.Cream, mark, 0, .22f, -.376f, .17f);
+                b.Patch(paint.Tint(.6f), 0, .5f, -deep + .001f, w - .24f, .018f);                                               // groove in the lid
+                // where it has been dragged and knocked
+                b.Decal(rubbed, -deep + .001f, [new(-w * .14f, .43f), new(w * .04f, .43f), new(w * .02f, .452f), new(-w * .05f, .446f), new(-w * .1f, .462f)]);
+                b.Decal(paint.Tint(.56f), -body - .005f, [new(-w * .4f, 0), new(w * .4f, 0), new(w * .3f, .05f), new(w * .12f, .03f), new(-w * .1f, .07f),
+                    new(-w * .3f, .034f)]);
             }
             using (b.Place(x, y, 0, turn + 90))
             {
-                b.Patch(paint.Tint(.55f), 0, .16f, .02f - w / 2, .34f, .16f);         // handle in its hollow
-                b.Lath(Palette.SteelDark, 0, .22f, .02f - w / 2, .26f, .04f, .025f);
+                b.Patch(paint.Tint(.5f), 0, .15f, .02f - w / 2, .36f, .18f);          // handle in its hollow
+                b.Lath(iron, 0, .22f, .016f - w / 2, .26f, .04f, .014f);
             }
         }
+
+        // A lever over a hook.
+        void Latch(float at)
+        {
+            b.Lath(iron, at, .3f, -body, .13f, .1f, .04f);
+            b.Lath(iron, at, .455f, -deep + .006f, .13f, .08f, .016f);
+            b.Lath(Palette.SteelBright, at, .32f, -deep - .008f, .07f, .19f, .016f);
+            b.Patch(Palette.SteelDark.Tint(.6f), at, .34f, -deep - .029f, .04f, .035f);
+        }
+
+        // Two leaves round a pin.
+        void Hinge(float at)
+        {
+            b.Lath(iron, at, .3f, -body, .16f, .11f, .014f);
+            b.Lath(iron, at, .44f, -deep + .006f, .16f, .1f, .014f);
+            b.Paint = Palette.SteelBright;
+            b.Bar(new(at - .085f, .425f, -deep), new(at + .085f, .425f, -deep), .02f, sides: 7, closed: true);
+            foreach (int side in LeftAndRight) b.Spot(Palette.SteelBright, at + side * .05f, .34f, -body - .019f, .014f, 6);
+        }
+    }
+
+    // As the camera looks down on it.
+    static void Lid(MeshBuilder b, Paint paint, float x, float top, float w)
+    {
+        b.Pool(paint.Tint(.86f), x, top, 0, w - .26f, .56f);
+        foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark.Tint(1.2f), x + side * w * .3f, top + .006f, 0, .06f, .74f);
+        b.Pool(Palette.Cream, x, top + .006f, .08f, .24f, .17f);
+        foreach (int line in LeftAndRight) b.Pool(Palette.SteelDark, x - .02f, top + .012f, .08f + line * .035f, .16f, .024f);
+        using var _ = b.Place(x, top + .006f, 0, 0, 90);
+        b.Decal(paint.Tint(1.5f), 0, [new(-w * .22f, -.25f), new(-w * .04f, -.26f), new(-w * .08f, -.225f), new(-w * .16f, -.23f)]);       // rubbed by boots and barrels
+        b.Decal(paint.Tint(1.4f), 0, [new(w * .1f, .2f), new(w * .22f, .17f), new(w * .2f, .215f), new(w * .13f, .23f)]);
     }
 
     public static void Drums(MeshBuilder b, Paint paint)
