@@ -88,6 +88,16 @@ sealed partial class SoldierShape
                     z + depth / 2 * (up > 0 ? taper : 1) + .002f, .022f, .022f, .014f, .005f);
     }
 
+    /// Where the giant's paint has come off, ragged and down to the iron.
+    void Chip(Form on, float bearing, float half, float y, float high, float lift)
+    {
+        if (Near) Patch(primer, on, bearing, half, [y + high * .2f, y, y + high * .45f], [y + high, y + high * .6f, y + high * .75f], lift);
+    }
+
+    static readonly Paint primer = new(0x5A4C3C, .2f, Grain.Scratches, .6f);
+
+    static readonly Paint mud = new(0x5A4632, .04f, Grain.Cloth, .7f);
+
     static readonly Form barrel = new(20,
     [
         new(1.08f, .16f, .126f, 0, .006f, 2.6f), new(1.2f, .182f, .144f, 0, .01f, 2.6f), new(1.34f, .21f, .166f, 0, .008f, 2.6f),
@@ -104,6 +114,10 @@ sealed partial class SoldierShape
         if (Near)
         {
             Patch(signal, barrel, Front, 12, [1.21f, 1.3f], [1.39f, 1.3f], .05f);                       // his colour on it
+            Patch(o.Armour.Tint(.62f), barrel, Front, 56, [1.128f, 1.194f, 1.27f, 1.322f], [1.166f, 1.214f, 1.31f, 1.334f], .0445f);      // grease along its lower edge
+            foreach (var (bearing, half, y, high) in ((float, float, float, float)[])
+                [(-33, 8, 1.405f, .034f), (38, 5, 1.3f, .03f), (-19, 4, 1.215f, .022f), (27, 6, 1.42f, .02f)])
+                Chip(barrel, bearing, half, y, high, .046f);
             foreach (int side in sides)
                 foreach (var (bearing, y) in ((float, float)[])[(47, 1.405f), (45, 1.33f), (21, 1.215f)])
                     Knob(o.Gear.Tint(1.5f), barrel, side * bearing, y, .014f, .052f, 6);
@@ -117,6 +131,8 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         var guard = Rounded(shoulderGuard);
         Patch(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
+        Chip(guard, side * 62, 8, 1.395f, .024f, .0285f);
+        Chip(guard, side * 108, 5, 1.45f, .018f, .0285f);
         if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 8);      // horn
         Along(arm);
         Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .014f);
@@ -138,6 +154,9 @@ sealed partial class SoldierShape
         if (!Near) return;
         foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .032f], .012f);
         var greave = ironShin.Raised(.026f);
+        Patch(mud, greave, Front, 84, [.216f, .224f, .252f], [.262f, .286f, .27f, .3f], .002f);             // he has waded through the yard
+        Chip(greave, -26, 10, .385f, .022f, .002f);
+        Chip(greave, 36, 6, .32f, .026f, .002f);
         Patch(darkArmour, greave, Front, 60, [.242f], [.262f], .005f);                                      // its rim
         foreach (int side in sides) Patch(darkArmour, greave, side * 50, 5, [.36f], [.376f], .008f);        // rivets of the straps
         foreach (var (bearing, y) in ((float, float)[])[(-18, .3f), (12, .345f), (20, .328f)])

@@ -247,17 +247,22 @@ public sealed class SoldierPoseTests : IDisposable
         [Handler] public void SetIKEnable(bool on) => Both = on;
     }
 
-    [Theory, InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Guard)]
-    public void ARaiderStandsUprightWithBothHandsOnHisGun(Stance stance)
+    [Theory, InlineData("Raider"), InlineData("Marauder"), InlineData("Brute")]
+    public void ARaiderStandsUprightWithBothHandsOnHisGunAndTheGiantHoldsItInOne(string skin)
     {
+        figure.Get<Soldier>()!.Skin = skin;
         animator.Graph = Assets.Get<AnimatorGraph>("MN_Raiders/Footman");
-        animator.SetFloat("Stance", (int)stance);
-        client.Frames(40);
+        figure.Get<Soldier>()!.TakeStance();
+        foreach (float speed in (ReadOnlySpan<float>)[2, 0])        // his stance is chosen as he comes to rest
+        {
+            animator.SetFloat("Speed", speed);
+            client.Frames(40);
+        }
         var gun = figure.Descendant(Rig.WeaponR)!;
-        Assert.InRange(figure.Descendant(Rig.Names[(int)Bone.Head])!.Position.Y, 1.36f, 1.55f);
-        Assert.InRange(gun.ToWorld(new(0, 0, .6f)).Y, .85f, 1.6f);       // the muzzle, not between his knees
+        Assert.InRange(figure.Descendant(Rig.Names[(int)Bone.Head])!.Position.Y, 1.36f, 1.6f);
+        Assert.InRange(gun.ToWorld(new(0, 0, .6f)).Y, .8f, 1.75f);       // the muzzle, not between his knees
         float away = Vector3.Distance(gun.ToWorld(Rig.Support(new(0, .012f, .27f)).Translation), figure.Descendant(Rig.Names[(int)Bone.HandL])!.Position);
-        Assert.True(away < .05f, $"The left hand is {away} m from the weapon");
+        Assert.True(away < .05f == (skin != "Brute"), $"The left hand is {away} m from the weapon");
     }
 
     [Fact]
