@@ -71,9 +71,9 @@ public sealed class MonsterGalleryTests
     static void ShowByNight()
     {
         var air = Atmosphere.Current!;
-        (air.Sun, air.SunStrength, air.SkyTop, air.SkyLow) = (Color.Hex(0xA8C0E8), .9f, Color.Hex(0x1C2638), Color.Hex(0x3A4658));
-        (air.Haze, air.HazeToSun, air.HazeDensity) = (Color.Hex(0x242F42), Color.Hex(0x344258), .011f);
-        (air.Rim, air.RimStrength) = (Color.Hex(0xC0D8FF), 2.6f);
+        (air.Sun, air.SunStrength, air.SkyTop, air.SkyLow) = (Color.Hex(0xA8C0E8), .9f, Color.Hex(0x1C2638), Color.Hex(0x3A4E6C));
+        (air.Haze, air.HazeToSun, air.HazeDensity) = (Color.Hex(0x242F42), Color.Hex(0x4C6484), .008f);
+        (air.Rim, air.RimStrength, air.Exposure) = (Color.Hex(0xC0D8FF), 2.6f, 1);
     }
 
     static void Open()
