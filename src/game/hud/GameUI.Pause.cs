@@ -10,9 +10,10 @@ public sealed partial class GameUI
     public bool bGamePause;
     public bool bDisablePause;                      // for the player; the program still pauses when it is put away
 
-    // Death locks my input as well, and so does the wait for the others, but neither must keep me in the match.
+    // Death locks my input as well, and so do the wait for the others and each first run into cover, but none of them must keep me in the match.
     bool MayPauseByKey =>
-        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead() || WaitsForOthers) && !me.bCutsceneInputDisable && !WaitsForAnAnswer
+        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead() || WaitsForOthers || Util.IsMultiPlay() && me.IsHeldOnlyByRun)
+        && !me.bCutsceneInputDisable && !WaitsForAnAnswer
         && (CutScenes == null || !CutScenes.IsCutscenePlaying());
 
     static bool WaitsForOthers => Util.IsMultiPlay() && !Util.IsNotConnectPlay() && !Registry.IsMultiGamePlayStart;

@@ -21,12 +21,13 @@ public class PauseTests
     }
 
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, true)]
-    public void Locked_input_keeps_Escape_from_opening_unless_I_am_dead_and_never_from_closing(bool dead, bool opens)
+    [InlineData(InputHold.Script, false, false)]
+    [InlineData(InputHold.Script, true, true)]
+    [InlineData(InputHold.Run, false, true)]
+    public void Locked_input_keeps_Escape_from_opening_unless_I_am_dead_or_run_to_my_first_cover_and_never_from_closing(InputHold by, bool dead, bool opens)
     {
         using var stage = new HudStage(Client.Content, AI_Team_DeathMatch_Mode);
-        stage.Soldiers[0].HoldInput(InputHold.Script);
+        stage.Soldiers[0].HoldInput(by);
         stage.Soldiers[0].fHealth_s = dead ? 0 : 1;
         stage.Tap(Key.Escape);
         Assert.Equal(opens, stage.Hud.bGamePause);

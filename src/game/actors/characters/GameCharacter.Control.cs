@@ -11,6 +11,7 @@ public partial class GameCharacter
     InputHold inputHolds, viewHolds;
 
     public bool bLockInput => inputHolds != InputHold.None;
+    public bool IsHeldOnlyByRun => inputHolds == InputHold.Run;
     public bool bLockAxisInput => viewHolds != InputHold.None;      // he cannot look round
 
     public void HoldInput(InputHold by, bool on = true) => inputHolds = on ? inputHolds | by : inputHolds & ~by;
