@@ -63,7 +63,7 @@ static class Clouds
     const float MostGas = .76f;
 
     // What is left of its own colour.
-    static readonly Vector3 deepGas = new(.34f, .4f, .2f), dullGas = new(.74f, .8f, .44f), paleGas = new(1, 1, .8f);
+    static readonly Vector3 deepGas = new(.3f, .38f, .25f), dullGas = new(.72f, .8f, .54f), paleGas = new(1, 1, .8f);
     static readonly Lobe[] bank =
         [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
 
