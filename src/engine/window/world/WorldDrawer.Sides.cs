@@ -24,11 +24,11 @@ sealed partial class WorldDrawer
         public PixelBox? Shines;        // where his line is also seen on whoever yields
     }
 
-    /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much.
-    const float SideLine = .026f, BroadestLine = .0038f, ThinnestLine = .0024f;
+    /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
+    const float SideLine = .026f, BroadestLine = .0038f, ThinnestLine = .0017f;
 
-    /// By the picture's height, and so strong.
-    const float DarkEdge = .0019f, DarkRoundFoes = .85f;
+    /// By the line's own breadth, and so strong.
+    const float DarkEdge = .6f, DarkRoundFoes = .85f;
 
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
@@ -108,7 +108,7 @@ sealed partial class WorldDrawer
         var whole = animator == null ? body.Of.Object : animator.Object;
         float breadth = Math.Clamp(SideLine / HalfHeight(body, view) / 2, ThinnestLine, BroadestLine) * scene.Height;
         var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
-        float edge = breadth + DarkEdge * scene.Height;
+        float edge = breadth * (1 + DarkEdge);
         var place = view.Place(room, scene.Width, scene.Height).Grown((int)edge + 2, scene.Width, scene.Height);
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
@@ -122,7 +122,7 @@ sealed partial class WorldDrawer
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = breadth + DarkEdge * scene.Height, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
+            Breadth = breadth, Edge = breadth * (1 + DarkEdge), Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),

@@ -16,6 +16,7 @@ public sealed class DynamicHelper : Component
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds
     const float AroundCrossHair = 60;           // pixels
+    const float Unread = .5f, Return = .25f;    // seconds after a hit: nobody reads a name while he fires
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper
@@ -30,12 +31,14 @@ public sealed class DynamicHelper : Component
 
     [Stored] SceneObject[] uiInSight = [];      // of a team-mate's
     [Stored] SceneObject uiHidden;
+    [Stored] Widget[] uiFoesName = [];          // gives way to the man while he is being hit
 
     public Vector3 vOffset;
     public bool bIsInsight = true;
     Camera? currentCamera;
     SceneObject? targetTr;
     float nextLook;
+    float health, lastHit = -Unread - Return;
     Vector3 place;          // z: how far away; below 0 while he is not in view
     bool isWanted;
 
@@ -54,6 +57,8 @@ public sealed class DynamicHelper : Component
 
     public void UpdateUI(bool bAimed, float curHP, int maxHP)
     {
+        if (curHP < health) lastHit = Clock.Now;
+        health = curHP;
         isWanted = curHP > 0 && (IsMyTeam || bAimed);
         if (isWanted)
         {
@@ -66,7 +71,10 @@ public sealed class DynamicHelper : Component
     // The camera has moved meanwhile.
     protected override void LateTick()
     {
-        if (isWanted) UpdatePos();
+        if (!isWanted) return;
+        UpdatePos();
+        float readable = Math.Clamp((Clock.Now - lastHit - Unread) / Return, 0, 1);
+        foreach (var part in uiFoesName) part.Alpha = readable;
     }
 
     public void UpdateGage(float curHP, float maxHP) => GetTargetInfo().gage.FillAmount = maxHP > 0 ? curHP / maxHP : 0;

@@ -8,7 +8,7 @@ public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 46, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 54, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
     const float Flight = .6f;               // of the throw: it stays by whom it tells of
     const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
 
