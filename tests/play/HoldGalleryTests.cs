@@ -101,7 +101,7 @@ public sealed class HoldGalleryTests
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
             string? item = items.FirstOrDefault(line => line.Contains($" Thing/{kind.Name} "));
-            if (item != null) MainWeaponInven.ShowGrade(item.Split('|', StringSplitOptions.TrimEntries)[6]);
+            if (item?.Split('|', StringSplitOptions.TrimEntries) is { } row) MainWeaponInven.Dress(row[6], row[1][..2]);
             GunRest.Place(gun);
             GunRest.Stand(gun);
             for (int i = 0; i < 5; i++) Loop.Step(.02f);

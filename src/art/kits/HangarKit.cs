@@ -33,7 +33,8 @@ public static class HangarKit
     /// every weapon stands out. It runs on over the floor: from where the camera stands no edge is seen between them.
     /// </summary>
     /// <param name="grade">The weapon's, whose colour the light takes on.</param>
-    public static void GunStage(MeshBuilder b, int grade)
+    /// <param name="kind">Its class: the wall tells what such a weapon is for.</param>
+    public static void GunStage(MeshBuilder b, int grade, string kind)
     {
         const int Sides = 72;
         const float Floor = .02f;
@@ -42,6 +43,7 @@ public static class HangarKit
         for (int ring = 0; ring + 1 < halo.Length; ring++)
             for (int side = 0; side < Sides; side++)
                 b.Quad(OnWall(ring, side), OnWall(ring + 1, side), OnWall(ring + 1, side + 1), OnWall(ring, side + 1));
+        Emblem();
         foreach (ref var corner in CollectionsMarshal.AsSpan(b.Vertices)) corner.Normal = Vector3.UnitZ;      // no sun and no lamp falls on it
 
         b.Paint = new(0x141C23, .1f);
@@ -61,6 +63,65 @@ public static class HangarKit
             var at = haloPlace + new Vector3(cos, sin, 0) * far;
             if (at.Y < Floor) at = Vector3.Lerp(eye, at, (eye.Y - Floor) / (eye.Y - at.Y));
             return b.Add(at, new(0, .5f, -1), new(cos * far, sin * far));
+        }
+
+        // Faint, and only around the light: the weapon lies before that.
+        void Emblem()
+        {
+            switch (kind)
+            {
+                case "AR":      // quick strokes
+                    for (int i = 0; i < 3; i++)
+                        foreach (int s in LeftAndRight)
+                            Stroke(new(s * (1.3f + i * .34f) - .16f, -.7f), new(s * (1.3f + i * .34f) + .16f, .7f), .2f - i * .05f, 0x4E8DA6 - (uint)i * 0x060C0E);
+                    break;
+                case "AS":      // a reticle
+                    Ring(1.24f, .045f);
+                    Ring(1.72f, .025f);
+                    for (int i = 0; i < 4; i++) Ray(i * MathF.PI / 2, 1.12f, 1.9f, .02f, .02f);
+                    for (int i = 0; i < 24; i++) Ray(i * MathF.PI / 12, 1.66f, 1.72f, .012f, .012f);
+                    break;
+                case "AM":      // a belt of cartridges
+                    for (int i = 0; i < 4; i++)
+                        foreach (int s in LeftAndRight) Cartridge(s * (1.28f + i * .27f));
+                    break;
+                case "AK":      // a blast
+                    for (int i = 0; i < 16; i++) Ray((i + .5f) * MathF.PI / 8, 1.08f, i % 2 == 0 ? 2.6f : 1.6f, .09f, i % 2 == 0 ? .24f : .02f);
+                    break;
+            }
+        }
+
+        void Ring(float radius, float width)
+        {
+            for (int i = 0; i < Sides; i++) Patch(0x5A9AB2, On(i, radius), On(i, radius + width), On(i + 1, radius + width), On(i + 1, radius));
+        }
+
+        static Vector2 On(int side, float radius) => MathF.SinCos(side * MathF.Tau / Sides) is var (sin, cos) ? new(cos * radius, sin * radius) : default;
+
+        void Ray(float angle, float from, float to, float near, float far)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            Vector2 way = new(cos, sin), aside = new(-sin, cos);
+            Patch(0x4E8DA6, way * from - aside * near, way * to - aside * far, way * to + aside * far, way * from + aside * near);
+        }
+
+        void Stroke(Vector2 foot, Vector2 top, float width, uint rgb) =>
+            Patch(rgb, foot, foot with { X = foot.X + width }, top with { X = top.X + width }, top);
+
+        void Cartridge(float x)
+        {
+            const float Half = .09f, Foot = -.42f, Neck = .16f, Tip = .46f;
+            Patch(0x4E8DA6, new(x - Half, Foot), new(x + Half, Foot), new(x + Half, Neck), new(x - Half, Neck));
+            Patch(0x6AA8BE, new(x - Half * .8f, Neck + .03f), new(x + Half * .8f, Neck + .03f), new(x + Half * .16f, Tip), new(x - Half * .16f, Tip));
+        }
+
+        // Well before the wall, where that has not yet bent to become the floor.
+        int Before(Vector2 onWall) => b.Add(Vector3.Lerp(eye, haloPlace + new Vector3(onWall, 0), .82f), new(0, .5f, -1), onWall);
+
+        void Patch(uint rgb, Vector2 one, Vector2 two, Vector2 three, Vector2 four)
+        {
+            b.Paint = new(Towards(hue, rgb), 0, Glow: .2f);
+            b.Quad(Before(one), Before(two), Before(three), Before(four));
         }
     }
 

@@ -105,7 +105,7 @@ static class Kits
     static void RegisterHangar()
     {
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
-        Shapes.Add("Hangar/GunStage", (b, o) => HangarKit.GunStage(b, o.Seed));
+        Shapes.Add("Hangar/GunStage", (b, o) => HangarKit.GunStage(b, o.Seed, o.Mark));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
     }
 

@@ -121,7 +121,7 @@ public static partial class Arsenal
         T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
         P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                           // gas block, hardly wider than it
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
-        Stock(Orange, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
+        Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
         P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),  // magazine
@@ -216,8 +216,9 @@ public static partial class Arsenal
     },
 
     Bison = new("Bison", 100, 42, [
-        Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),               // stock
-        Stock(Orange, 1.4f, 9, 26.6f, 5, 3.8f, 8.8f, 26, 5.4f),                                         // butt pad
+        T(Gun, 12, 10, 15, 5, 1.4f),                                                                    // buffer tube
+        Stock(Olive, 5, 8.6f, 25.4f, 4.8f, 8, 8, 24.8f, 5.6f, 16, 8, 20.4f, 5.6f, 19, 8.8f, 18, 4.8f),  // a short stock that slides on it
+        Stock(Dark, 1.4f, 8, 27, 5.4f, 5.4f, 7.8f, 26.4f, 6),                                           // a thick butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
@@ -236,7 +237,7 @@ public static partial class Arsenal
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11),
             D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
-            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14),                      // stock's plate
+            .. Row(3, i => B(Hollow, 20.4f + i * 2, 11.2f, .8f, 2.6f, .3f)), B(Dark, 9, 19.6f, 6, 1.8f, .6f),     // the tube's notches, the stock's catch
             P(Olive, 30, 20.2f, 36, 20.2f, 33.3f, 33, 27.4f, 33), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),     // grip's panel
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
@@ -295,7 +296,7 @@ public static partial class Arsenal
     Heron = new("Heron", 108, 44,
         Stock(Sand, 2.6f, 11.4f, 27, 4.6f, 10, 10.8f, 25.4f, 5, 16, 10.6f, 23.6f, 5, 20, 10.8f, 19.8f, 4.6f, 30, 11, 18.8f, 4.6f),
         Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
-        Stock(Orange, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f),                                             // butt pad
+        Stock(Dark, .8f, 10.4f, 28.4f, 5, 3.6f, 10.2f, 27.8f, 5.6f), B(Steel, 4, 11.6f, 1.4f, 15, .4f),       // butt pad on its screws
         Guard(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
         Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
@@ -362,8 +363,9 @@ public static partial class Arsenal
     },
 
     Mammoth = new("Mammoth", 112, 48, [
-        Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),      // stock
-        Stock(Orange, 1.4f, 10, 28.6f, 5.2f, 3.8f, 9.8f, 27.6f, 5.6f),                                      // butt pad
+        T(Gun, 4, 10.4f, 24, 5.6f, .6f),                                                                // recoil damper
+        L(Dark, 4, 27, 28, 18.6f, 3.2f),                                                                // strut below it
+        Stock(Olive, 1.4f, 8.6f, 30.4f, 5.4f, 5, 8.2f, 29.8f, 6.2f),                                    // shoulder rest
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
@@ -388,7 +390,7 @@ public static partial class Arsenal
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
-            P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
+            B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
     },
 

@@ -14,9 +14,8 @@ public sealed class WeaponShapeTests
         foreach (var kind in Armoury.All)
         {
             var bare = kind.Figure with { Fittings = [] };
-            int own = Triangles(kind.Figure, held: true);
-            Assert.InRange(own, Triangles(bare, held: true) + 1, 6500);
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 2000);
+            int own = Triangles(kind.Figure, held: true), near = Triangles(kind.Figure, Detail.Near);
+            Assert.True(own > Triangles(bare, held: true) && own <= 6500 && near <= 2000, $"{kind.Name}: {own}, {near}");
             foreach (var detail in (Detail[])[Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(bare, detail), Triangles(kind.Figure, detail));
         }

@@ -29,11 +29,11 @@ public sealed partial class MainWeaponInven
         Run(CreateLobbyWeapon(weaponIndex));
     }
 
-    // The stage takes on the colour that the weapon's card has.
-    public static void ShowGrade(string color)
+    // The stage takes on the colour that the weapon's card has, and an emblem of its class.
+    public static void Dress(string color, string kind)
     {
         if (Scene.FindAny(LightName) is var lamp && lamp == null) return;
-        lamp.Find("Stage")!.Get<Model>()!.Options = new(Seed: Array.IndexOf(gradeColors, color) + 1);
+        lamp.Find("Stage")!.Get<Model>()!.Options = new(Mark: kind, Seed: Array.IndexOf(gradeColors, color) + 1);
     }
 
     void RemoveModel()
