@@ -39,6 +39,7 @@ public sealed class TaskMark : Component
         mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
         mark.LocalScale = new(SizeOn(marked!.Position, view));
         arrow!.Rotation = Quaternion.Identity;      // the sign turns, and the arrow stands above it
+        arrow.Active = !actor.IsNamed;              // who aims at it has found it
     }
 
     // On the piece itself, for there he aims; smaller than one that is far away, so that it stays to be seen.
