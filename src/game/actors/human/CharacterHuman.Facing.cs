@@ -76,6 +76,16 @@ public sealed partial class CharacterHuman
         MoveGUICheck();
     }
 
+    // A film has put him down: he faces the way it says, and not what the player last looked at.
+    public void LookAhead()
+    {
+        StopRotate();
+        rtDesiredViewRotation.active = false;
+        InitRotations();
+        CalcAimOffset();
+        figureYaw = null;
+    }
+
     // Where a move key or button leads; they count forward, left, right, back.
     public WayPoint? WayPointInSlot(int slot)
     {

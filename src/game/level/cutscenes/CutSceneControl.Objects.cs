@@ -76,6 +76,7 @@ public sealed partial class CutSceneControl
         if (targetPoint == null) return;
         if (obj.Get<GameCharacter>() is GameCharacter character) EndMove(character);
         obj.Place(targetPoint.Position, targetPoint.Rotation);
+        if (obj.Get<CharacterHuman>() is CharacterHuman man) man.LookAhead();
     }
 
     // A monster that was under way counts as arrived, or its move would never end.

@@ -41,6 +41,7 @@ public sealed class ActTests
         Assert.True(act.Me.BodyRenderer!.Visible, "The victor is missing in the film of his victory.");
         Assert.Equal(eResult.Win, act.Result());
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
+        Assert.True(Vectors.Angle(act.Me.Figure!.Forward, Scene.Find("Winner")!.Forward) < 5, "The victor stands beside the wreck, not on it.");
         Assert.Contains(Scene.First<UIWnd_ResultWnd>()!.uiSquad, fighter => fighter.mainGO.ActiveInTree && fighter.name.Text == "Flint");
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "YardAid", "RightAid",
