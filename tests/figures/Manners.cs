@@ -9,19 +9,19 @@ namespace Figures;
 /// What gives the computer's soldiers away to whoever watches them: they stand about, run to and fro, shoot at walls, and crowd one place.
 sealed class Manners
 {
-    const float LongStand = 10, ToAndFro = 15, Crowded = 2.5f, LongCrowd = 3;      // seconds, seconds, metres, seconds
+    const float LongStand = 10, ToAndFro = 15, Crowded = 2.5f, LongCrowd = 3, Moment = .5f;      // metres for a crowd, else seconds
     const int Crowd = 3;
 
     sealed class Trace
     {
         public readonly List<(WayPoint Point, float At)> Stops = [];
-        public float Busy = Clock.Now, Alone = Clock.Now, Shot;
+        public float Busy = Clock.Now, Alone = Clock.Now, Shot, Saw;
         public bool Stood, Thronged;
     }
 
     readonly Dictionary<CharacterHuman, Trace> traces = [];
     readonly List<string> places = [];
-    int stands, returns, runs, shots, blindShots, crowds;
+    int stands, returns, runs, shots, blindShots, wildShots, crowds;
 
     /// Once a frame.
     public void Look()
@@ -62,14 +62,13 @@ sealed class Manners
 
     void LookAtShots(CharacterHuman one, Trace trace, List<CharacterHuman> all)
     {
-        const float Eye = 1.5f;
+        if (one.Controller is MercenaryAIController mind && one.eActionState == EActionState.Fire && all.Exists(enemy => enemy != one
+            && (Util.IsIndividualPlay() || enemy.TeamID != one.TeamID) && !mind.CheckTargetCollision(enemy, false))) trace.Saw = Clock.Now;
         if (one.currentWeapon == null || one.currentWeapon.fTimeLastShot <= trace.Shot) return;
         (trace.Shot, trace.Busy) = (Clock.Now, Clock.Now);
         shots++;
-        var eye = one.position + Vector3.UnitY * Eye;
-        bool sees = all.Exists(enemy => enemy != one && (Util.IsIndividualPlay() || enemy.TeamID != one.TeamID)
-            && !Physics.Ray(eye, enemy.HeadPosition - eye, out _, Vector3.Distance(enemy.HeadPosition, eye), GameRayCheckLayer.GroundLayerMask));
-        if (!sees) blindShots++;
+        if (trace.Saw < Clock.Now) blindShots++;
+        if (trace.Saw < Clock.Now - Moment) wildShots++;
     }
 
     void Note(ref int count, string what, CharacterHuman one)
@@ -79,5 +78,6 @@ sealed class Manners
     }
 
     public override string ToString() => $"the computer's stood about {stands} times, ran to and fro {returns} times in {runs} runs, "
-        + $"crowded {crowds} times, {100 * blindShots / System.Math.Max(1, shots)} % of their shots went where they saw nobody ({string.Join(", ", places.Take(14))})";
+        + $"crowded {crowds} times, {100 * blindShots / System.Math.Max(1, shots)} % of their shots went where they saw nobody, "
+        + $"{100 * wildShots / System.Math.Max(1, shots)} % where nobody had been for a moment ({string.Join(", ", places.Take(14))})";
 }

@@ -159,13 +159,20 @@ public sealed class BotTests
     }
 
     [Fact]
-    public void A_bot_soon_ceases_fire_when_his_enemy_is_behind_a_wall()
+    public void A_bot_fires_for_a_moment_on_where_his_enemy_vanished_and_does_not_follow_him_behind_the_wall()
     {
         using var duel = new Duel(scenery: """<BoxCollider size="6 4 0.2" centre="14 2 2" />""");
         duel.Match.Until(() => duel.Bot.eActionState == EActionState.Fire);
         duel.Mind.commandStateInfo[(int)COMMAND_STATE.AttackState].durationTime = 99;
+        var aim = duel.Bot.forward;
         duel.Match.Me.WarpPosition(new(14, 0, 0));
-        duel.Match.Until(() => duel.Bot.eActionState != EActionState.Fire, 3);
+        float turned = 0;
+        duel.Match.Until(() =>
+        {
+            turned = MathF.Max(turned, Vectors.Angle(duel.Bot.forward, aim));
+            return duel.Bot.eActionState != EActionState.Fire;
+        }, 1);
+        Assert.InRange(turned, 0, 15);
     }
 
     [Fact]
@@ -222,14 +229,14 @@ public sealed class BotTests
         Assert.InRange(Vectors.Angle(bot.forward, turns ? duel.Match.Me.position - bot.position : Vector3.UnitX), 0, 20);
     }
 
-    [Fact]
-    public void A_bot_who_sees_nobody_does_not_run_straight_back()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_bot_does_not_run_straight_back(bool fights)
     {
         using var duel = new Duel();
         duel.Quiet();
         var (here, mind) = (duel.Bot.waypointCurrent!, duel.Mind);
         WayPoint Beside(float x) => new SceneObject { Position = duel.Bot.position + Vector3.UnitX * x }.Add<CoverPoint>();
-        (here.LinkLeft, here.LinkRight, mind.targetChar) = (Beside(7), Beside(-7), null);
+        (here.LinkLeft, here.LinkRight, mind.targetChar) = (Beside(7), Beside(-7), fights ? duel.Match.Me : null);
         duel.Bot.originMoveStartWayPoint = here.LinkLeft;
         for (int i = 0; i < 10; i++)
         {

@@ -10,15 +10,12 @@ public partial class MercenaryAIController
     [Stored] public float halfWeightValue = .5f, generalWeightValue = 1, expressWeightValue = 2;
     [Stored] public float nearDistanceByEnemy = 20;
 
-    bool firesBlindly;              // at the last look round
-
     static bool OneIn(int count) => Chance.Game.Range(0, 100) % count == 0;
 
     public void JudgeState()
     {
         CheckEnemyStateInfo();
         ResetCommandStateInfoWeight();
-        StopFiringBlindly();
         if (bRush) enemyState.Clear();
         else if (IsJudgeEnable() || HasWorseUponHim) GetTargetMonster();
         if (ServesBomb()) return;
@@ -34,14 +31,6 @@ public partial class MercenaryAIController
         }
         if (bPvP_Play && targetChar != null && DistanceTo(targetChar) < nearDistanceByEnemy)
             State(AttackState).coolTime = CloseFightCoolTime;
-    }
-
-    // For a moment he fires on where his enemy has vanished, but not at the wall between them. Round a bomb he keeps heads down.
-    void StopFiringBlindly()
-    {
-        bool isBlind = bPvP_Play && (goal == null || prey != null) && State(AttackState).bStateOccur && !SeesTarget();
-        if (isBlind && firesBlindly) End(AttackState);
-        firesBlindly = isBlind;
     }
 
     void Weigh()

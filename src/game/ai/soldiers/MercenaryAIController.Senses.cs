@@ -123,8 +123,9 @@ public partial class MercenaryAIController
 
     public void TakeTarget(GameCharacter enemy)
     {
-        targetChar = enemy;
+        (targetChar, sawTargetAt) = (enemy, Clock.Now);
         targetCharAimPositionTr = enemy.eActorRole == ActorRole.BossMonster ? GetBossTargetPosition(enemy) : DrumBeside(enemy);
+        placeToHit = PartToHit(enemy);
         OnNotifyEnemyChanged(enemy);
     }
 

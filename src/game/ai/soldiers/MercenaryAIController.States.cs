@@ -25,6 +25,8 @@ public partial class MercenaryAIController
     public int currentStateIndex;
     public bool bChangeWeaponOccur;
     bool movePressed;
+    float sawTargetAt;
+    Vector3 placeToHit;                 // of the target, or where that was when he vanished
     float ease;                         // since his side was last clearly ahead; less than 0 since it was behind
     readonly List<EWayPointLinkDir> ways = [];
 
@@ -71,6 +73,8 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
         KeepWaysToGoal(here);
+        bool staysAround = goal is DemolitionBomb;      // who guards one goes up and down before it
+        if (bPvP_Play && !staysAround) Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
         if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);
         if (ways.Count > 0)
         {
@@ -84,11 +88,10 @@ public partial class MercenaryAIController
         (bRush, rushWayPoint) = (false, null);
     }
 
-    // Who sees nobody does not run straight back, and leaves the ways that lead him nearer to an enemy: else whole teams wander
-    // past each other. Where all are enemies only who is far from everybody looks for company.
+    // Who sees nobody leaves the ways that lead him nearer to an enemy: else whole teams wander past each other. Where all are enemies
+    // only who is far from everybody looks for company.
     void KeepWaysToFight(WayPoint here)
     {
-        Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
         var enemy = NearestEnemy();
         float left = enemy != null ? Vector3.Distance(here.position, enemy.position) : 0;
         if (enemy != null && (Util.IsTeamPlay() || left > Loneliness))
@@ -257,8 +260,26 @@ public partial class MercenaryAIController
         var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
         if (target == null) End(AttackState);
         else if (attacks && IsUponTarget) StrikeDown(target);
-        else if (attacks ? IsOutToFire : UsesSkillOnEnemy)
-            AimAt(targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
+        else if (attacks && bPvP_Play) FireWhereSeen(target);
+        else if (attacks ? IsOutToFire : UsesSkillOnEnemy) AimAt(PartToHit(target));
+    }
+
+    Vector3 PartToHit(GameCharacter target) =>
+        targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1);
+
+    // For a moment he fires on where his enemy has vanished: he does not follow him through the wall. Round a bomb he keeps heads down for longer.
+    // Then he is ready for whoever shows himself.
+    void FireWhereSeen(GameCharacter target)
+    {
+        const float Moment = .4f, RoundBomb = 1.5f;       // seconds
+        if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
+        else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
+        {
+            End(AttackState);
+            State(AttackState).bEnable = true;
+            return;
+        }
+        if (IsOutToFire) AimAt(placeToHit);
     }
 
     // Chest to chest there is no rest between two bursts: one of them falls. In a match against bots guns are strong enough for that anyway.
