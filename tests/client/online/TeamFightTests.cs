@@ -103,6 +103,26 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
+    public void One_defender_goes_to_the_burning_bomb_and_the_others_cover_him_and_when_he_falls_the_next_goes()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Player.Demolition.GetDemolitionBomb(1)!.InstallBomb(true);
+        Player.Demolition.CountdownTime = 40;
+        var defenders = Player.Bots.Where(Util.IsDefenceTeam).ToList();
+        var first = Assert.Single(defenders, Goes);
+        defenders.Remove(first);
+        first._ProcessDead(null);
+        Assert.Single(defenders, Goes);
+
+        static bool Goes(CharacterHuman bot)
+        {
+            var defender = (MercenaryAIController)bot.Controller!;
+            defender.JudgeState();
+            return !Scene.All<WayPoint>().Exists(defender.HuntsFrom);
+        }
+    }
+
+    [Fact]
     public void Who_defuses_a_bomb_stays_at_it_under_fire()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);

@@ -6,7 +6,7 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
-    const float LastChance = 10;        // so late in the fuse he defuses under fire, and so much earlier for each run he sets out
+    const float LastChance = 10;        // so late in the fuse he defuses under fire without cover, and so much earlier for each run he sets out
     const float RunTime = 3;
     const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
@@ -22,6 +22,7 @@ public partial class MercenaryAIController
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
+    bool takesBomb;                     // he is the one who goes to defuse it; the others cover him
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
     bool leavesBomb;                    // to the player, and waits for him
@@ -39,7 +40,7 @@ public partial class MercenaryAIController
         var mode = Util.GetGameMode<DemolitionMode>();
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
-        bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance;
+        bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance || takesBomb && IsCovered;
         bool atBomb = dares && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
         worksBomb = atBomb && !leavesBomb;
@@ -84,13 +85,46 @@ public partial class MercenaryAIController
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
         leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
         hurries = planted != null;          // to defuse it, or to where he has it in sight
-        timePresses = !attacks && planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
+        bool isLate = planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
+        takesBomb = !attacks && planted != null && TakesBomb(planted, isLate);
+        timePresses = takesBomb && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var defuser = attacks && planted != null ? Defuser() : null;
         Catch(defuser);
         if (defuser != null) return;
         if (hunts) Hunt(NearestEnemy());
-        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: attacks && planted != null);
+        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: planted != null && !takesBomb);
+    }
+
+    // The nearest who is free to go, until he falls or has to fight. Late in the fuse fighting is no excuse.
+    bool TakesBomb(DemolitionBomb bomb, bool isLate)
+    {
+        if (worksBomb) return true;
+        if (targetChar != null && !isLate) return takesBomb && IsCovered;
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != Body && !mate.IsDead()
+                && (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true })) return false;
+        return takesBomb || IsNearestMateTo(bomb);
+    }
+
+    bool IsNearestMateTo(DemolitionBomb bomb)
+    {
+        float distance = Vector3.Distance(Body.position, bomb.Object.Position);
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman { Controller: MercenaryAIController ai } mate && mate != Body && !mate.IsDead() && ai.targetChar == null
+                && Vector3.Distance(mate.position, bomb.Object.Position) < distance) return false;
+        return true;
+    }
+
+    // A mate is near enough to shoot at those who would shoot at him.
+    bool IsCovered
+    {
+        get
+        {
+            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+                if (actor is GameCharacter mate && mate != Body && !mate.IsDead() && DistanceTo(mate) < GuardRange) return true;
+            return false;
+        }
     }
 
     // His work is heard, and seconds are left: nobody fights on with anybody else, or waits. Who sees him shoots, and the others run to where they do.

@@ -116,7 +116,7 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = timePresses = catchesDefuser = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesDefuser = false;
         (goal, site, prey) = (null, null, null);
         leftToPlayer = int.MaxValue;
         StartSelfControl();
