@@ -101,7 +101,7 @@ public static class Frames
         yield return Frame("Panel", 16, 16, 64, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 14);
-            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x3B6A93, .975f), Color.Hex(0x16273A, .985f));
+            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x2E6299, .975f), Color.Hex(0x102038, .985f));
             Rim(art, shape, .2f);
         });
         // A quiet block over the 3D world: chat, bars, the match display.
