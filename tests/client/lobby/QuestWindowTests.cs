@@ -144,6 +144,10 @@ public sealed class QuestWindowTests : PlayerOnServers
         foreach (var category in Core.Presenter.Get<GameFactory>()!.GetFactoryItems<ovGunRecordInfo>()!)
             Assert.True(seen.Contains(category.iFactoryIndex) && window.gunRecord.MissionsOf(category.iFactoryIndex).Count == 3);
         Assert.Equal("0%", window.UI_Winning_Rate.Text);
+        window.RefershPage(23);         // a Toad, which he does not have
+        Press("Unused/Go");
+        client.Frames();
+        Assert.Equal(ELobbyPage.Market, LobbyUI.instance!.GetCurrentPage());
         Assert.Empty(client.Problems);
     }
 }

@@ -29,6 +29,7 @@ public static class QuestShow
             yield return ($"{tab}", s => Open<Pop_Mission>(s, EPopUpMenu.POP_Mission).uiSlotToggle[(int)tab].OnClick());
         yield return ("Event", s => Open<POP_EventMission>(s, EPopUpMenu.POP_EventMission));
         yield return ("Records", s => Open<POP_GunRecord>(s, EPopUpMenu.POP_GunRecord));
+        yield return ("Records_Gun", s => Open<POP_GunRecord>(s, EPopUpMenu.POP_GunRecord).RefershPage(23));
         yield return ("Records_Kept", s => KeepRecords(Open<POP_GunRecord>(s, EPopUpMenu.POP_GunRecord)));
         yield return ("Dispatch", s => Dispatches(s));
         yield return ("Dispatch_Away", s => Dispatches(s, Slot(1, 5, 200, Bolt, Hornet), Slot(2, 1, -1, Flint, Wren), Slot(3)));
