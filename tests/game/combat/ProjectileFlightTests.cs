@@ -60,7 +60,7 @@ public sealed class ProjectileFlightTests
         Wall(11);
         float covered = Blast(13);
         Assert.True(near > 600 && far < near * .7f && far > 0, $"{near}, {far}");
-        Assert.Equal(.4f, covered / far, .01f);
+        Assert.Equal(.85f, covered / far, .01f);
         Assert.Equal((0, 0), (Blast(15), Lost(range.Mate)));
 
         float Blast(float z)
@@ -85,6 +85,19 @@ public sealed class ProjectileFlightTests
         var path = new List<string>();
         for (int i = 0; i < 20; i++, range.Match.Play(.1f)) path.Add($"{hips.Position.X:0.0} {hips.Position.Y:0.0} {hips.Position.Z:0.0}");
         Assert.True(Vector3.Distance(hips.Position, new(0, 0, 12)) > 3.5f, string.Join(", ", path));
+    }
+
+    // A player's dear new launcher cost whoever hid from it a quarter of his health.
+    [Fact]
+    public void Who_kneels_behind_the_cover_that_a_rocket_strikes_loses_half_of_his_health()
+    {
+        using var range = new FiringRange(Comet);
+        var enemy = range.Put(range.Enemy, 0, 12.6f);
+        Wall(12, 1.1f).Get<BoxCollider>()!.Size = new(2, 1.1f, .6f);
+        range.Aim(new(0, 1, 12));
+        range.Gun.Fire();
+        range.Match.Until(() => Lost(enemy) > 0, 2);
+        Assert.InRange(Lost(enemy) / enemy.Status!.MaxHealth, .4f, .65f);
     }
 
     [Fact]
