@@ -114,6 +114,7 @@ public sealed class MailboxTests : PlayerOnServers
         client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
         Assert.False(boxes.IsShown);
         Press("ChoiceCell#3");
+        Read("Compared with yours");        // before he chooses for good
         Press("POP_WeaponSelect/Take");
         Read("A new weapon!");
         Assert.False(boxes.IsTellingNews);

@@ -8,6 +8,7 @@ public sealed class PopWeaponSelect : PopUpPage
     [Stored] public SceneObject objWeaponInfo;
     [Stored] public WeaponView view;
     [Stored] public SceneObject objHint;        // in its place until something is chosen
+    [Stored] public GunComparison guns;         // he chooses for good: what it has against his own stands there before
     [Stored] public LobbyGrid objGrid;
     [Stored] public Button uiTakeBtn;
 
@@ -35,6 +36,7 @@ public sealed class PopWeaponSelect : PopUpPage
     void Enter(long? mail)
     {
         (mail_box_seq, strSelectTableCode) = (mail, Lobby.strWeaponSelectItemCode);
+        Object.LocalPosition = Object.LocalPosition with { Y = GunComparison.Room };       // from the start: a window that moves under a press misleads it
         Choose("", 0, null);
         var box = QZManager.GetWeaponSelectTable(strSelectTableCode);
         List<ovWeaponSelectTable.ItemData> rows = box == null ? [] : [.. box.TableData];
@@ -56,6 +58,7 @@ public sealed class PopWeaponSelect : PopUpPage
         (strSelectWeaponCode, iSelectWeaponGunstar, objSelectWeapon) = (itemcode, gunstar, cell);
         objWeaponInfo.Active = uiTakeBtn.Enabled = cell != null;
         objHint.Active = cell == null;
+        guns.Show(cell != null ? QZManager.GetWeaponSpecForExLevel(itemcode, 1) : new());
         if (cell == null) return;
         cell.ActivateSelect();
         var weapon = QZManager.GetWeaponSpec(itemcode);

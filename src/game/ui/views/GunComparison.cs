@@ -3,15 +3,20 @@ namespace Game;
 // The figures of a gun beside those of the one that it would replace: the one of its kind, else the first.
 public sealed class GunComparison : Component
 {
-    const float Room = 140;
+    public const float Room = 140;
 
     [Stored] public WeaponView carried, offered;
 
     // Below a window, which makes room for it; none without a gun.
     public void Show(WeaponSpec gun, PopUpPage above)
     {
+        above.Object.LocalPosition = above.Object.LocalPosition with { Y = gun.itemcode != "" ? Room : 0 };
+        Show(gun);
+    }
+
+    public void Show(WeaponSpec gun)
+    {
         Object.Active = gun.itemcode != "";
-        above.Object.LocalPosition = above.Object.LocalPosition with { Y = Object.Active ? Room : 0 };
         if (!Object.Active) return;
         var second = QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0);
         offered.Show(gun);
