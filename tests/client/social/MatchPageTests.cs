@@ -141,6 +141,9 @@ public sealed class MatchPageTests : PvpPlayer
         client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_WeaponSelect));     // what is free comes before what is for sale
         Assert.Empty(Sight.Find("Unlocked/ToShop"));
         GlobalUI.instance!.WorkClosePopup();
+        client.Frames(60);
+        Assert.Equal((ELobbyPage.MultiPVP, 0), (Here, Sight.Find("Unlocked/ToShop").Count));      // he gets ready for his next match
+        LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
         client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
         Press("Unlocked/ToShop");
         client.Until(() => Here == ELobbyPage.Market);

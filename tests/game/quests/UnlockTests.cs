@@ -116,6 +116,11 @@ public sealed class UnlockTests : IDisposable
         var page = isSoldier ? News.uiUnlockMessage_Character : News.uiUnlockMessage;
         Assert.Equal(($"{GameFactory.FindItem(told)!.strRepresentName} for sale:", isSoldier ? "Emblem/Jewel" : "Emblem/Coin", "40,000"),
             (page.Message_title.Text, page.Money.SpriteName, page.Price.Text));
+
+        Be(15, 2540);       // the next match on the same evening
+        InGameScene.GameEnd_IndexCheck();
+        Assert.Equal(0, ReadNews());
+        Assert.NotEqual(shown, UnlockPop_Control.NewGun);       // the shop's button has it
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed partial class LobbyUI
     bool mayHaveNews, hasOfferedWeapon;
     readonly Queue<Action> offers = [];
 
-    // Whoever may have brought some says so. It is told as soon as he has time for it.
+    // Whoever may have brought some, or time for it, says so. It is told as soon as he has time for it.
     public void TellNews() => mayHaveNews = true;
 
     // Opens a window, or several, when all news has been told: it would lie under that.

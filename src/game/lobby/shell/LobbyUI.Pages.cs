@@ -142,6 +142,7 @@ public sealed partial class LobbyUI
         UpdateNewMark();
         Bannercontrol.Init();
         _topbar.RewindBackBtnTween();
+        TellNews();
     }
 
     static void MoveCamera(ELobbyPage page, bool fresh)

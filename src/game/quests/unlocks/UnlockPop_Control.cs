@@ -19,6 +19,7 @@ public sealed partial class UnlockPop_Control
         ListUnLockTabel.Clear();
         UnLockMissionTable.Clear();
         NewGun = ToldGun = "";
+        hasOffered = false;
     });
 
     // The code of the gun that has opened last, until he has been in the shop for it.
@@ -26,6 +27,8 @@ public sealed partial class UnlockPop_Control
 
     // Of the last announcement.
     public static string ToldGun { get; private set; } = "";
+
+    static bool hasOffered;                         // something for sale, in this sitting
 
     int reached;                                    // the last step that news came of
     readonly List<UnLockTableInfo> news = [];       // waits until the player has time for it
@@ -70,18 +73,22 @@ public sealed partial class UnlockPop_Control
     public bool HasNews => news.Count > 0;
 
     // Announces the next thing that has opened, in place of the last. Whether there was one.
-    // Of all that has come into the shop only the last is told: window after window kept the player from his next match.
+    // Of all that has come into the shop only the last is told, and once in a sitting: window after window kept the player from his next match.
     public bool UnLockPopUp()
     {
         news.RemoveAll(static row => !CanTell(row));
         if (news.FindLast(IsGun) is { } gun) NewGun = gun.ContentID;
         var last = news.FindLast(IsForSale);
-        news.RemoveAll(row => row != last && IsForSale(row));
-        if (!HasNews) return false;
-        Announce(news[0]);
-        news.RemoveAt(0);
+        news.RemoveAll(row => (row != last || hasOffered) && IsForSale(row));
+        if (news.Find(static row => MayOffer || !IsForSale(row)) is not { } next) return false;
+        hasOffered |= IsForSale(next);
+        Announce(next);
+        news.Remove(next);
         return true;
     }
+
+    // An advert over the page where he gets ready for his next match was only in his way. The shop's button shows the gun meanwhile.
+    static bool MayOffer => LobbyUI.instance == null || LobbyUI.instance.GetCurrentPage() is ELobbyPage.MainLobby or ELobbyPage.None;
 
     // Not what he has bought already: the shop may sell it before its step is told.
     static bool CanTell(UnLockTableInfo row)
