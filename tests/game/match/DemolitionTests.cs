@@ -103,6 +103,28 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Each_round_begins_with_the_picture_of_the_first_also_for_who_has_fallen()
+    {
+        var view = GameCamera.Current!;
+        var (lens, grey, blur) = (view.lensFxComp!, view.Object.Get<GreyView>()!, view.Object.Get<MotionBlur>()!);
+        var first = Picture();
+        Assert.Equal((true, false), (lens.Enabled, grey.Enabled));
+        Wipe([.. Enemies]);
+        Until(() => view.cameraComp.Film);
+        Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
+        Assert.Equal(first, Picture());
+        Wipe(Me);
+        Assert.True(grey.Enabled);
+        Wipe([.. Enemies]);
+        Until(() => view.cameraComp.Film);
+        Assert.False(grey.Enabled, "The last kill of the round is seen without colours.");
+        Until(() => Mode.Round == 3 && Mode.playState == eGameState.RoundStart);
+        Assert.Equal(first, Picture());
+
+        (bool, float, bool, bool, bool) Picture() => (lens.Enabled, lens.Vignetting, grey.Enabled, blur.Enabled, view.cameraComp.Film);
+    }
+
+    [Fact]
     public void The_round_that_decides_the_match_is_announced_as_such()
     {
         (match.Battle.teamInfos[0].TeamScore, match.Battle.teamInfos[1].TeamScore) = (1, 2);

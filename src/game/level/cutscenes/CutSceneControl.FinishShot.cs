@@ -11,6 +11,7 @@ public sealed partial class CutSceneControl
     readonly List<GameCharacter> undrawn = [];
     readonly List<Model> unshown = [];
     List<InteractiveObject> props = [];     // barrels that are still drawn. Of a burst one a wreck is left, which stops no ray
+    float? corners;     // how dark the level has them
     bool isPlaced;      // or else it stays behind my player's shoulder, who belongs in the picture
 
     public bool IsEndOfFinishShot { get; private set; }
@@ -24,10 +25,14 @@ public sealed partial class CutSceneControl
         camera.LeaveScope();
         camera.Enabled = false;
         var lens = camera.Object.Get<LensEffect>();
-        if (lens != null && lens.Enabled) lens.Vignetting = 1;
+        if (lens != null && lens.Enabled) (corners, lens.Vignetting) = (corners ?? lens.Vignetting, 1);
         camera.SetPostEffectMotionBlur(true);
         isPlaced = camPos != Vector3.Zero;
-        if (isPlaced) camera.Object.Position = camPos;
+        if (isPlaced)
+        {
+            camera.Object.Position = camPos;
+            camera.SetOnGrayScale(false);       // no longer the view of one who may lie dead elsewhere
+        }
         var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
         if (target != null) camera.Object.LookAt(head ?? target.Position);
         props = Scene.All<InteractiveObject>();
@@ -161,7 +166,13 @@ public sealed partial class CutSceneControl
     public void RestoreFinishShot()
     {
         var camera = GameCamera.Current;
-        if (camera != null) camera.Enabled = true;
+        if (camera != null)
+        {
+            camera.Enabled = true;
+            camera.cameraComp.Film = false;
+            if (corners is { } dark && camera.lensFxComp != null) camera.lensFxComp.Vignetting = dark;
+        }
+        corners = null;
         foreach (var one in undrawn) if (one != null) one.SetDrawn(true);
         undrawn.Clear();
         foreach (var model in unshown) if (model != null) model.Visible = true;

@@ -77,9 +77,10 @@ public sealed partial class GameCamera
         if (switcher != null) switcher.SetGrayScaleEffect(time);
     }
 
-    // The view of the dead.
+    // The view of the dead. One who falls by the shot that ends a fight sees a film already.
     public void SetOnGrayScale(bool bOn)
     {
+        bOn &= Enabled;
         if (switcher != null) switcher.SetOnGrayScaleEffect(bOn);
         OnLowPassFilter(bOn);
     }
