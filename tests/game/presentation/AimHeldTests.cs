@@ -50,4 +50,37 @@ public sealed class AimHeldTests
             }
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
+
+    /// Barrels, crates, the ground: whatever lies under the cross-hair as he ducks, beyond his own cover.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void What_lies_under_the_cross_hair_is_what_he_hits_once_he_has_risen(string level)
+    {
+        const float OwnCover = 3, MostDegrees = 2;      // metres from him
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, lost) = (match.Me, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
+            foreach (var (pitch, yaw) in (ReadOnlySpan<(float, float)>)[(4, -30), (9, 0), (14, 30), (6, 15)])
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                var way = Vector3.Transform(point.forward with { Y = 0 }, Rotations.About(Vector3.UnitY, yaw));
+                me.rViewRotation.FromLookDirection(Vector3.Normalize(way) - Vector3.UnitY * MathF.Tan(float.DegreesToRadians(pitch)), Vector3.UnitY);
+                View.InitCameraPos();
+                match.Play(1);
+                var target = me.currentWeapon!.vFireDest;
+                if (((target - me.position) with { Y = 0 }).Length() < OwnCover) continue;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(1);
+                float off = Vectors.Angle(target - View.Object.Position, View.Object.Forward);
+                me.currentWeapon.Reload();
+                Input.FeedKey(Key.MouseLeft, false);
+                match.Play(.2f);
+                if (off > MostDegrees)
+                    lost.Add($"{off:0.0} degrees: {LevelPlan.NameOf(point)} at {Vector3.Distance(target, me.position):0.0} m, {pitch} down, {yaw} aside");
+            }
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
+    }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // So it does on an enemy while he rests or reloads. The player's own turns are added to that.
 public sealed class SteadyAim
 {
-    const float Nearest = 8, Farthest = 60, Usual = GameCamera.UsualRange;       // metres: nearer than that he looks past things, unless it is an enemy
+    const float OwnCover = 3, Farthest = 60, Usual = GameCamera.UsualRange;      // metres: what is so near to him he looks past, unless it is an enemy
     const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
     const float Largest = 12;                   // degrees: more than the camera's own way to a new place
 
@@ -18,7 +18,7 @@ public sealed class SteadyAim
     public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
     {
         if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && MayHold(soldier)
-            && (ToEnemy(soldier, weapon) ?? (ChoosesHisTarget(soldier) ? ToScenery(weapon) : null)) is { } range)
+            && (ToEnemy(soldier, weapon) ?? (ChoosesHisTarget(soldier) ? ToScenery(soldier, weapon) : null)) is { } range)
         {
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
@@ -47,11 +47,8 @@ public sealed class SteadyAim
         return null;
     }
 
-    float ToScenery(Weapon weapon)
-    {
-        float range = Vector3.Distance(eye, weapon.vFireDest);
-        return range < Nearest ? Usual : MathF.Min(range, Farthest);
-    }
+    float ToScenery(CharacterHuman soldier, Weapon weapon) =>
+        ((weapon.vFireDest - soldier.position) with { Y = 0 }).Length() < OwnCover ? Usual : MathF.Min(Vector3.Distance(eye, weapon.vFireDest), Farthest);
 
     static bool MayHold(CharacterHuman soldier) =>
         (soldier.CrossesToFire || !soldier.IsMoving()) && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
