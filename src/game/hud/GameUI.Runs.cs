@@ -35,6 +35,7 @@ public sealed partial class GameUI
     void TellRun(Player killer, Player victim)
     {
         if (killer.GameCharacter is not CharacterHuman he || victim.GameCharacter is not CharacterHuman fallen) return;
+        NoteRival(killer, victim);
         bool isCheered = he.KillRun > 0 && he.KillRun % RunStep == 0;
         if (killer != Registry.MyPlayer)
         {
@@ -68,8 +69,11 @@ public sealed partial class GameUI
     void Shout(int words, Player to, bool mates)
     {
         var speakers = Registry.BattleRoom.Players.FindAll(player => player != to && player != Registry.MyPlayer && IsMate(player) == mates);
-        if (speakers.Count == 0) return;
-        var speaker = speakers[(int)Clock.Now % speakers.Count];
+        if (speakers.Count > 0) Say(speakers[(int)Clock.Now % speakers.Count], words, to, mates);
+    }
+
+    void Say(Player speaker, int words, Player to, bool mates)
+    {
         uiNews.ShowMessage($"{speaker.ShownName}: {InHisWords(speaker, Text(words, to.ShownName))}", RunNewsSeconds, float.MaxValue);
         uiNews.message.Color = mates ? Theme.Sky : Theme.Ember;
     }

@@ -173,6 +173,29 @@ public class HudWindowTests
         Assert.True(GameUI.IsHunted((CharacterHuman)me.GameCharacter!));
     }
 
+    // "It feels as if nobody is there": the same enemy had come at him again and again without a word.
+    [Fact]
+    public void An_enemy_who_keeps_meeting_me_speaks_now_and_then_and_a_real_player_for_himself()
+    {
+        using var stage = Stage();
+        var (me, rival, person) = (Util.GetPlayer(1)!, Util.GetPlayer(8)!, Util.GetPlayer(9)!);
+        (rival.IsAI, person.IsAI) = (true, false);
+        Assert.Equal((false, false), (Speaks(person, me), Speaks(me, person)));
+        Assert.Equal((false, true), (Speaks(rival, me), Speaks(me, rival)));
+        Assert.Equal((false, false), (Speaks(rival, me), Speaks(me, rival)));       // no chatter
+        stage.Play(45);
+        Assert.Equal((false, true), (Speaks(rival, me), Speaks(rival, me)));
+
+        bool Speaks(Player killer, Player victim)
+        {
+            KillScore.Book(victim, killer, EDamageType.Bullet, EHitBox.Body);
+            stage.Play(1.4f);
+            bool speaks = stage.Hud.HasNews && stage.Hud.uiNews.message.Text.StartsWith($"{rival.ShownName}: ");
+            stage.Play(4);
+            return speaks;
+        }
+    }
+
     [Fact]
     public void Every_fifth_kill_of_a_life_is_cheered_and_who_ends_a_run_is_told_so()
     {
