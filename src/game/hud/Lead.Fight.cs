@@ -174,7 +174,8 @@ public sealed partial class Lead
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To))) continue;     // in the open any cover is better
+            if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
+                continue;       // in the open any cover is better
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
             if (way < least) (next, least) = (run.To, way);
@@ -199,6 +200,24 @@ public sealed partial class Lead
         return false;
     }
 
+    // Nearer than he is now, and in his sight.
+    static bool LeadsUpToAnEnemy(CharacterHuman me, Vector3 goal)
+    {
+        const int Steps = 8;
+        const float AStep = 1;      // metres
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
+            float allowed = MathF.Min(RangeOfThreats, Vector3.Distance(enemy.position, me.position) - AStep);
+            for (int step = 1; step <= Steps; step++)
+            {
+                var place = Vector3.Lerp(me.position, goal, step / (float)Steps);
+                if (Vector3.Distance(enemy.position, place) < allowed && Sees(enemy, place, Standing)) return true;
+            }
+        }
+        return false;
+    }
+
     static float ToNearestEnemy(CharacterHuman me, Vector3 place)
     {
         float least = float.PositiveInfinity;
@@ -219,12 +238,14 @@ public sealed partial class Lead
     static bool IsSeen(Vector3 place, CharacterHuman me, float height = Ducked)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
-        {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
-            Vector3 way = place + Vector3.UnitY * height - enemy.HeadPosition;
-            if (way.Length() < RangeOfThreats && !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) return true;
-        }
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && Vector3.Distance(enemy.position, place) < RangeOfThreats && Sees(enemy, place, height)) return true;
         return false;
+    }
+
+    static bool Sees(CharacterHuman enemy, Vector3 place, float height)
+    {
+        Vector3 way = place + Vector3.UnitY * height - enemy.HeadPosition;
+        return !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)

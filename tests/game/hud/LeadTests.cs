@@ -962,6 +962,41 @@ public sealed class LeadTests
         Assert.NotEqual(cover, Hud.lead.Next);
     }
 
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void No_way_to_safer_cover_leads_nearer_to_an_enemy_who_sees_it(string level)
+    {
+        const float AStep = 1.2f;       // metres
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, told, wrong) = (match.Me, match.Bots[0], 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
+            for (int side = 0; side < 8; side++)
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                enemy.WarpPosition(point.position + Vector3.Transform(Vector3.UnitZ * (side % 2 == 0 ? 8 : 13), Rotations.About(Vector3.UnitY, 45 * side)));
+                me.fHealth_s = me.Status!.MaxHealth * .2f;
+                match.Play(.4f);
+                me.fHealth_s--;
+                match.Play(.3f);
+                if (Hud.lead.Aim != Lead.Aims.Cover) continue;
+                told++;
+                var cover = Hud.lead.Next!;
+                float away = Vector3.Distance(me.position, enemy.position);
+                for (float share = .1f; share <= 1; share += .1f)
+                {
+                    Vector3 step = Vector3.Lerp(me.position, cover.position, share), way = step + Vector3.UnitY * 1.5f - enemy.HeadPosition;
+                    bool isSeen = !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+                    if (!isSeen || Vector3.Distance(step, enemy.position) > away - AStep) continue;
+                    wrong.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(cover)}, enemy at {away:0} m, then at {Vector3.Distance(step, enemy.position):0.0} m");
+                    break;
+                }
+            }
+        Assert.True(told > 5, $"Told only {told} times.");
+        Assert.True(wrong.Count == 0, $"{wrong.Count} of {told}:\n{string.Join('\n', wrong)}");
+    }
+
     [Fact]
     public void A_cover_that_the_badly_hurt_are_told_is_not_taken_back_for_a_green_box()
     {
