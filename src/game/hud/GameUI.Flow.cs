@@ -85,11 +85,12 @@ public sealed partial class GameUI
         else if (wasGuiding) Core.Process.Resume();
     }
 
-    public void OnGameEnd_StopEffect()
+    // The last film of a match stays in the picture until its result comes.
+    public void OnGameEnd_StopEffect(bool keepsPicture = false)
     {
         objMainPanel.Active = objGunSkillEffect.Active = true;
         uiLastShot.Object.Active = false;
-        if (CutScenes != null) CutScenes.RestoreFinishShot();
+        if (CutScenes != null) CutScenes.RestoreFinishShot(keepsPicture);
     }
 
     // Callers say bWin also after a defeat, to stop the play: only the mode knows the true result.

@@ -120,6 +120,10 @@ public sealed class DemolitionTests : ServedMatch
         Assert.False(grey.Enabled, "The last kill of the round is seen without colours.");
         Until(() => Mode.Round == 3 && Mode.playState == eGameState.RoundStart);
         Assert.Equal(first, Picture());
+        Wipe([.. Enemies]);
+        Until(() => Mode.playState == eGameState.GameEnd);
+        match.Frames(3);
+        Assert.False(view.Enabled, "The banner lies over another picture than that of the last kill.");
 
         (bool, float, bool, bool, bool) Picture() => (lens.Enabled, lens.Vignetting, grey.Enabled, blur.Enabled, view.cameraComp.Film);
     }

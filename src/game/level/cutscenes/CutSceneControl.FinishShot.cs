@@ -162,8 +162,15 @@ public sealed partial class CutSceneControl
         return (his - way * share).Length() < Aside;
     }
 
-    // Gives the view back; the game camera sets it right by itself.
-    public void RestoreFinishShot()
+    public void RestoreFinishShot(bool keepsPicture = false)
+    {
+        if (!keepsPicture) GiveViewBack();
+        ShowClearPanel(false);
+        Run(SetGameUIState(CutSceneUICommandType.MainObject, true, 1));
+    }
+
+    // The game camera sets it right by itself.
+    void GiveViewBack()
     {
         var camera = GameCamera.Current;
         if (camera != null)
@@ -177,8 +184,6 @@ public sealed partial class CutSceneControl
         undrawn.Clear();
         foreach (var model in unshown) if (model != null) model.Visible = true;
         unshown.Clear();
-        ShowClearPanel(false);
-        Run(SetGameUIState(CutSceneUICommandType.MainObject, true, 1));
     }
 
     static void ShowClearPanel(bool shown)

@@ -177,7 +177,7 @@ public partial class DemolitionMode : Mode
         WindUpClock();
         if (Hud != null)
         {
-            Hud.OnGameEnd_StopEffect();
+            Hud.OnGameEnd_StopEffect(keepsPicture: true);
             Hud.SetGameUI_ActiveControl(false, [EUIActiveType.Root_Main]);
             Hud.UIWnd_ShowGameOver(true, mGameResult);
         }
