@@ -18,6 +18,7 @@ public sealed partial class Lead
     const float Glance = .5f;           // seconds that an enemy may see him duck before his cover counts as none
     const float LongGlance = 1.5f;      // seconds, likewise for the almost dead; and so long he counts as seen in the open
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
+    const float LongestStay = 8;        // seconds
     const float HurtPercent = 60;       // of his health
     public const float BadlyHurtPercent = 30;           // the cross beside it is red then, too
     const float AlmostDeadPercent = 10;
@@ -32,6 +33,7 @@ public sealed partial class Lead
     bool ran, asks;
     bool hasAwaited;                    // in vain: until he runs, any way to the fight will do
     float wait, toldAt, shownAt, facedAt;
+    float stayed;                       // seconds that he has been told to stay here
 
     public Aims Aim { get; private set; }
     public float ArrivedAt { get; private set; } = float.NegativeInfinity;
@@ -51,6 +53,7 @@ public sealed partial class Lead
             foughtAt = Clock.Now;
             vain.Clear();
         }
+        if (told == Advice.Stay) stayed += Clock.Delta;
         if (asks && !this.asks) wait = 0;
         this.asks = asks;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
@@ -76,7 +79,7 @@ public sealed partial class Lead
 
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
     {
-        if (runs) (ArrivedAt, hasAwaited) = (Clock.Now, false);
+        if (runs) (ArrivedAt, hasAwaited, stayed) = (Clock.Now, false, 0);
         else if (ran) wait = 0;
         if (!runs && here != me.virtualWayPoint) stoodAt = here;
         else if (runs && !ran && stoodAt != here) behind = stoodAt;
@@ -84,11 +87,10 @@ public sealed partial class Lead
     }
 
     // Sooner no way leads back to where he has just been, unless he is hit or has waited in vain.
-    bool TurnsBack(WayPoint link)
-    {
-        const float TimeToStay = 8;         // seconds
-        return link == behind && HasComeUnhurt && !hasAwaited && Clock.Now < ArrivedAt + TimeToStay;
-    }
+    bool TurnsBack(WayPoint link) => link == behind && HasComeUnhurt && !hasAwaited && Clock.Now < ArrivedAt + LongestStay;
+
+    // Time in which he was told to load, or to look round, was no waiting.
+    bool HasAwaited => LetsThemCome && HasWaited && (stayed > TimeToWait || Clock.Now > ArrivedAt + LongestStay);
 
     // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
     public void ShowLine(bool shown, WayPoint? faced)
@@ -137,7 +139,7 @@ public sealed partial class Lead
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
         var aim = Aim;
-        hasAwaited |= LetsThemCome && HasWaited;
+        hasAwaited |= HasAwaited;
         (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
