@@ -77,6 +77,9 @@ public sealed class ProjectileFlightTests
         using var range = new FiringRange(Comet);
         var (struck, beside) = (range.Put(range.Enemy, 0, 12), range.Put(range.OtherEnemy, 1.5f, 12));
         struck.bPlayerRagdollEnable = true;
+        var toughest = GameFactory.Find<ovCharacterLevelData>(3)!.LvupStatus![^1];
+        (struck.Status!.MaxHealth, struck.Status.Armor) = (toughest.MaxHealth, toughest.Armor);
+        struck.InitHealth();
         range.Aim(Chest(struck));
         range.Gun.Fire();
         range.Match.Until(() => struck.IsDead(), 1);
