@@ -151,6 +151,26 @@ public sealed class ResultWindowTests : IDisposable
         Assert.True(Result.exit_bt.Enabled);
     }
 
+    // He had seen the same two after every match.
+    [Fact]
+    public void Awards_tell_what_was_special_and_the_rarest_comes_last()
+    {
+        Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>("Factories/Achievements")!);
+        Assert.Equal("Warmed up, Sharp eye, On a roll",
+            After((ovAchievements.eType.Kill, 15), (ovAchievements.eType.Headshot, 3), (ovAchievements.eType.Continueous_Kill, 6)));
+        Assert.Equal("Special delivery, Got your back", After((ovAchievements.eType.Kill, 5), (ovAchievements.eType.Skill_Kill, 1), (ovAchievements.eType.Assist, 3)));
+
+        static string After(params (ovAchievements.eType What, int Count)[] deeds)
+        {
+            var report = GameRegistry.Current!.MyPlayer!.Report!;
+            report.Init();
+            report.SetReport(ovAchievements.eType.Death, 3);
+            foreach (var (what, count) in deeds) report.SetReport(what, count);
+            report.CheckAllAchievements();
+            return string.Join(", ", GameReport.achievementsList.Where(one => one.bCompleted).Select(one => one.strRepresentName));
+        }
+    }
+
     [Fact]
     public void What_was_achieved_stands_beside_the_result_and_the_last_of_it_stays_to_be_read()
     {
