@@ -63,19 +63,43 @@ public sealed class CameraRoomTests
         }
     }
 
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void The_cover_that_he_turns_his_back_to_does_not_lie_before_him(string level)
+    {
+        const float BehindHim = .6f, MostBeforeHim = .2f;       // metres; a share of the picture
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, views) = (match.Me, new List<(float Share, string Where)>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int turn in (int[])[135, 180, 225])
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)) with { Y = 0 }, Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                match.Play(1);
+                float his = Vector3.Dot(me.HeadPosition - View.Object.Position, View.Object.Forward);
+                views.Add((NearShare(his - BehindHim), $"{LevelPlan.NameOf(point)}, turned by {turn}"));
+            }
+        Assert.True(views.TrueForAll(view => view.Share < MostBeforeHim), Worst(views));
+    }
+
     static float Filled(List<(float Share, string Where)> views) => views.Count(view => view.Share > Most) / (float)views.Count;
 
     static string Worst(List<(float Share, string Where)> views) =>
         string.Join('\n', views.OrderByDescending(view => view.Share).Take(30).Select(view => $"{view.Share:0.00} {view.Where}"));
 
-    static float NearShare()
+    static float NearShare(float near = Near)
     {
         const int Columns = 16, Rows = 9;
-        int near = 0;
+        int filled = 0;
         for (int column = 0; column < Columns; column++)
             for (int row = 0; row < Rows; row++)
-                if (Depth((column + .5f) * 2 / Columns - 1, (row + .5f) * 2 / Rows - 1, isGroundFar: true) < Near) near++;
-        return near / (float)(Columns * Rows);
+                if (Depth((column + .5f) * 2 / Columns - 1, (row + .5f) * 2 / Rows - 1, isGroundFar: true) < near) filled++;
+        return filled / (float)(Columns * Rows);
     }
 
     /// How broad is what stands beside the lens and ends within the picture, from its edge on that side.

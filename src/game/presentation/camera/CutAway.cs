@@ -12,6 +12,7 @@ public sealed class CutAway
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const float ShareOfWay = .6f, MostBeforeFallen = .08f, MostBeforeHim = .12f;       // the same for a part of the way to one who has fallen; for all of it
+    const float StillBeforeHim = .06f;              // the latter while it is cut away
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
     const int Columns = 8, Rows = 5;
@@ -82,9 +83,8 @@ public sealed class CutAway
             if (untilLook > 0) return false;
             untilLook = Interval;
             if (soldier.IsDead()) return Filled(ShareOfWay * Depth(head)) > MostBeforeFallen;
-            // Who stops on his way to shoot did not choose the place.
-            if (soldier is CharacterHuman { bNotWayPoint: true }) return Filled(Depth(head) - Behind) > MostBeforeHim;
-            return isOnTheRun && Filled(AtLens) > MostAtLens;
+            if (isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens) > MostAtLens;
+            return Filled(Depth(head) - Behind) > (left > 0 ? StillBeforeHim : MostBeforeHim);      // also the cover that he turns his back to
         }
     }
 
