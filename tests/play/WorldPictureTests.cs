@@ -142,7 +142,7 @@ public sealed class WorldPictureTests : IDisposable
         float middle = Redness(0), aside = Redness(.9f);
         Window.Close();
         Assert.True(water > dry + 30, $"{water} {dry}");
-        Assert.InRange(middle, aside - 5, aside + 5);
+        Assert.InRange(middle, aside - 12, aside + 5);      // a little of the blue sky
 
         float Redness(float x) => At(picture, camera.WorldToScreen(new(x, 0, 0))) is var colour ? colour.X - colour.Y : 0;
     }

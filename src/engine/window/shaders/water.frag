@@ -3,6 +3,7 @@ in vec3 ray;
 in float deep;
 out vec4 result;
 uniform sampler2D scene;                // small, and in the order in which lit.frag stores colours
+uniform sampler2D sky;                  // see sky.frag
 uniform mat4 viewProjection;
 uniform vec3 eye;
 const float BEHIND = 16;
@@ -13,9 +14,11 @@ void main() {
     vec2 place = there.xy / max(there.w, .01) * .5 + .5 + wave, blur = vec2(.0035, .005);
     vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb
         + texture(scene, place + vec2(blur.x, -blur.y)).rgb + texture(scene, place + vec2(-blur.x, blur.y)).rgb) * .25;
-    // One looks through it from above, and through its thin edge. What lies above the picture is not there to be mirrored.
-    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze)
-        * (1 - smoothstep(1, 1.5, place.y));
-    float wet = smoothstep(.28, .5, deep) * .24;
+    // What lies above the picture is not there to be mirrored: the sky stands in for it.
+    vec3 up = vec3(way.x, -way.y, way.z);
+    mirrored = mix(mirrored, texture(sky, up.xz / (1 + up.y) * .5 + .5 + wave * 4).rgb, smoothstep(.85, 1.05, place.y));
+    // One looks through it from above, and through its thin edge.
+    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze);
+    float wet = smoothstep(.28, .5, deep) * .18;
     result = vec4(mirrored * share, 1 - (1 - share) * (1 - wet));
 }

@@ -30,5 +30,6 @@ sealed partial class WorldDrawer
         programs.Water.Set("viewProjection", view.Clip);
         programs.Water.Set("eye", view.Eye);
         programs.Water.SetTexture("scene", 0, to.Mirror.Color);
+        programs.Water.SetTexture("sky", 1, skyPicture!.Color);
     }
 }
