@@ -9,7 +9,7 @@ namespace Art;
 static class RepairCrushed
 {
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0x44685C, 0xA07424, 0x687680, 0x345880, 0x8A7450, 0x4C7484];
+    static readonly uint[] faded = [0x44685C, 0xA07424, 0x84543C, 0x345880, 0x8A7450, 0x4C7484];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -206,31 +206,50 @@ static class RepairCrushed
                 b.Pool(dark, 0, high - low, 0, w * 2, d * 2);
                 return;
             }
+            Gutter(w, d, high - low);
+            // The press has pleated it across its length: each pleat runs straight from edge to edge.
+            bool isWide = w > d;
             (float To, Paint Paint)[] parts = [(-.52f, body), (-.3f, glass), (.42f, roof), (.58f, glass), (1, body)];
-            int across = b.Coarse ? 1 : 4;
+            int across = b.Coarse ? 1 : isWide ? 8 : 3, first = 0;
             float from = -1;
-            for (int part = 0; part < parts.Length; part++)
+            foreach (var (to, paint) in parts)
             {
-                var (to, paint) = parts[part];
-                int along = b.Coarse || paint == glass ? 1 : 2;
+                int along = b.Coarse || isWide || paint == glass ? 1 : 2;
                 for (int k = 0; k < along; k++)
                     for (int i = 0; i < across; i++)
                     {
                         Vector3 p = At(i, k), q = At(i + 1, k), r = At(i + 1, k + 1), s = At(i, k + 1);
-                        if (i % 2 == 0) { b.Facet(p, q, r, Tone); b.Facet(p, r, s, Tone); }
-                        else { b.Facet(p, q, s, Tone); b.Facet(q, r, s, Tone); }
+                        b.Facet(p, q, r, Tone);
+                        b.Facet(p, r, s, Tone);
                     }
-                from = to;
+                (from, first) = (to, first + along);
 
-                Vector3 At(int i, int k)
+                Vector3 At(int i, int row)
                 {
-                    float x = i * 2f / across - 1, z = float.Lerp(from, to, k / (float)along);
-                    float fold = b.Coarse ? 0 : .04f * MathF.Sin(i * 2.6f + z * 7 + seed * 1.7f);
-                    return new(x * w, high - low + (MathF.Abs(x) > .99f || MathF.Abs(z) > .99f ? 0 : fold), z * d);
+                    float x = i * 2f / across - 1, z = float.Lerp(from, to, row / (float)along);
+                    bool isEdge = i == 0 || i == across || MathF.Abs(z) > .99f;
+                    if (!isWide && !isEdge) x *= 2.5f;                                                              // the pleats end near the rim
+                    int pleat = isWide ? i : first + row;
+                    return new(x * w, high - low + (isEdge || b.Coarse ? 0 : pleat % 2 == 0 ? -.03f : .045f), z * d);
                 }
 
-                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 6);
+                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 8);
             }
+        }
+
+        // From the folded rim down to what lies within it.
+        void Gutter(float w, float d, float y)
+        {
+            int rim = creases.Length - 1;
+            for (int i = 0; i < folds.Count; i++)
+            {
+                Vector3 p = places[rim, i], q = places[rim, (i + 1) % folds.Count], r = Within(q), s = Within(p);
+                b.Facet(p, q, r, Shade);
+                b.Facet(p, r, s, Shade);
+            }
+
+            Vector3 Within(Vector3 at) => new(Math.Clamp(at.X, -w, w), y, Math.Clamp(at.Z, -d, d));
+            Paint Shade(Vector3 at, Vector3 _) => roof.Tint(at.Y > y ? .9f : .35f);
         }
 
         void Nose()
