@@ -280,10 +280,13 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xAAB89A), Woven(0x4C8470), Jade, F
             using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         // Beaten copper, black over the fire; bands of brass hold its seams, and the evening lies on its shoulder.
         int sides = b.Coarse ? 30 : 40;
-        Paint body = copper with { Rgb = 0xCC5C22 }, soot = body.Tint(.34f);
-        b.Vessel(sides, [(1.24f, .84f, soot), (1.4f, 1, body.Tint(.62f)), (1.62f, 1.12f, body.Tint(.9f)), (1.9f, 1.14f, body), (2.14f, 1.08f, body.Tint(1.04f)),
-            (2.34f, .96f, body.Tint(1.08f)), (2.56f, .76f, body.Tint(.96f)), (2.72f, .46f, body.Tint(.74f))],
-            tone: Beaten);
+        Paint body = copper with { Rgb = 0x9C4620 }, soot = new(0x241C1A, .1f);
+        // It mirrors the yard: dark houses between the pale ground and the sky.
+        b.Vessel(sides, [(1.24f, .84f, soot), (1.36f, .97f, soot.Towards(body, .2f)), (1.5f, 1.07f, body.Tint(.62f)), (1.74f, 1.135f, body.Tint(1.12f)),
+            (1.84f, 1.145f, body.Tint(1.2f)), (1.89f, 1.142f, body.Tint(.5f)), (2.04f, 1.115f, body.Tint(.62f)), (2.09f, 1.1f, body.Tint(1.3f)),
+            (2.34f, .96f, body.Tint(1.12f)), (2.4f, .91f, body.Tint(.68f)), (2.56f, .76f, body.Tint(.8f)), (2.72f, .46f, body.Tint(.6f))],
+            Dented, tone: Beaten);
+        b.Vessel(sides, [(1.244f, 1.16f, Granite), (1.246f, 1.02f, Granite.Tint(.5f)), (1.248f, .8f, soot)]);      // soot on the stone
         foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.13f), (2.2f, 1.07f)])
         {
             b.Vessel(sides, [(y, radius, Gold.Tint(.6f)), (y + .02f, radius + .05f, Gold), (y + .11f, radius + .04f, Gold.Tint(1.2f)), (y + .13f, radius - .04f, Gold.Tint(.8f))]);
@@ -293,17 +296,29 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xAAB89A), Woven(0x4C8470), Jade, F
         b.Vessel(sides, [(2.68f, .54f, Gold), (2.74f, .52f, body), (2.86f, .34f, body.Tint(1.2f)), (2.92f, .08f, Gold),
             (2.98f, .14f, Gold.Tint(1.2f)), (3.1f, .1f, Gold.Tint(1.2f)),
             (3.13f, 0, Gold.Tint(1.2f))]);   // lid
-        b.Paint = body.Tint(.92f);
+        b.Paint = body.Tint(.8f);
         b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 14);                                         // spout
         b.Hose([new(0, 2.5f, -.8f), new(0, 3.5f, -.72f), new(0, 3.8f, 0), new(0, 3.5f, .72f), new(0, 2.5f, .8f)], .07f, 8,
             b.Coarse ? 4 : 5);
     }
 
-    // Dents all over it, and on each side a streak of the sky.
+    static readonly Vector3[] dents = [new(.86f, 1.95f, .74f), new(.3f, 2.38f, .88f), new(.62f, 1.8f, -.95f), new(-.5f, 2, 1), new(-.2f, 1.9f, -1.12f), new(1, 2.36f, 0)];
+
+    static Vector3 Dented(Vector3 at) => at - new Vector3(at.X, 0, at.Z) * .075f * Dent(at);
+
+    // 1 in the middle of a dent.
+    static float Dent(Vector3 at)
+    {
+        float deep = 0;
+        foreach (var dent in dents) deep = MathF.Max(deep, 1 - Vector3.DistanceSquared(at, dent) / .075f);
+        return deep;
+    }
+
+    // Marks of the hammer all over it, dark dents, and on each side a streak of the sky with the shade of a house beside it.
     static float Beaten(Vector3 at)
     {
-        float turn = MathF.Atan2(at.X, at.Z), streak = MathF.Max(0, MathF.Cos(turn * 4 + .9f) - .55f) * 2.2f;
-        return 1 + .08f * MathF.Sin(at.Y * 23 + MathF.Round(turn * 4) * 2.6f) + (at.Y is > 1.6f and < 2.4f ? streak * .45f : 0);
+        float turn = MathF.Atan2(at.X, at.Z), sky = MathF.Cos(turn * 4 + .9f), streak = sky > .8f ? .5f : sky < -.55f ? -.26f : 0;
+        return (1 + .07f * MathF.Sin(at.Y * 23 + MathF.Round(turn * 4) * 2.6f) + (at.Y is > 1.45f and < 2.5f ? streak : 0)) * (1 - .4f * Dent(at));
     }
 
     /// Woven trays on strings, for leaves to dry on, with the trade's sign: large and small ones in turn.
