@@ -37,11 +37,9 @@ static class OldTownGates
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
-        for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.12f : 1.26f), 0, i * .96f, -.02f, 7, .96f);   // courses
-        b.Door(trade.Tiles.Towards(Timber, .35f) with { Grain = Grain.Wood }, 0, 0, 3.2f, 3.6f);
-        for (int i = 0; i < 24 && !b.Distant; i++)
-            using (b.Place((i % 6 - 2.5f) * .5f + (i % 6 < 3 ? -.06f : .06f), 1.1f + i / 6 * .46f, -.1f, 0, 0, 45)) b.Patch(Gold, 0, -.06f,
-                0, .12f, .12f);
+        for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.02f : 1.16f), 0, i * .96f, -.02f, 7, .96f);   // courses
+        TownDoor(b, trade.Tiles.Towards(Timber, .4f).Tint(.56f));
+        BesideTownDoor(b, trade);
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
         foreach (int side in LeftAndRight)
         {
@@ -55,6 +53,49 @@ static class OldTownGates
         b.Lattice(Paper, 0, 6.1f, .9f, 4.2f, 1.3f);
         using (b.Place(0, 7.8f, 2.2f)) TiledRoofs.OverStreet(b, trade.Tiles, 7.6f, 5, 1.9f);
         b.Lantern(0, 4.9f, -.5f, .45f);
+    }
+
+    // Old wood under iron and studs, dark at its foot from carts and boots.
+    static void TownDoor(MeshBuilder b, Paint leaves)
+    {
+        const float width = 3.2f, height = 3.6f, leaf = width / 4, face = -.116f;
+        b.Door(leaves, 0, 0, width, height, hasRings: false);
+        if (b.Distant) return;
+        Paint iron = Palette.Steel.Tint(.42f) with { Gloss = .4f };
+        foreach (int side in LeftAndRight)
+        {
+            for (int i = 0; i < 12; i++)                                                                // studs, six on a panel
+                using (b.Place(side * leaf + (i % 3 - 1) * .34f, (i < 6 ? .72f : 2.52f) + i / 3 % 2 * .62f, face, 0, 0, 45))
+                {
+                    if (!b.Coarse) b.Patch(leaves.Tint(.4f), -.012f, -.1f, .004f, .17f, .17f);          // their shade
+                    b.Patch(Gold.Tint(.9f), 0, -.06f, -.004f, .12f, .12f);
+                }
+            foreach (float y in (ReadOnlySpan<float>)[1.69f, 2.1f]) b.Patch(iron, side * leaf, y, face, width / 2 - .06f, .1f);
+            if (b.Coarse) continue;
+            b.Spot(iron, side * .36f, 1.95f, face - .012f, .17f, 10);
+            b.Spot(Gold.Tint(.8f), side * .36f, 1.97f, face - .02f, .07f, 8);
+            b.Hoop(iron.Tint(1.5f), side * .36f, 1.83f, face - .02f, .13f, .035f, .04f, 12);            // ring to pull it by
+            float left = side * leaf - width / 4 + .02f, right = left + width / 2 - .04f;
+            b.Blend(-Vector3.UnitZ, (new(left, .04f, face + .02f), leaves.Tint(.25f)), (new(right, .04f, face + .02f), leaves.Tint(.25f)),
+                (new(right, .42f, face + .02f), leaves.Tint(.8f)), (new(left, .42f, face + .02f), leaves.Tint(.8f)));
+        }
+    }
+
+    // A foot of grey brick like the other walls', joints between the stones, a place where the plaster has come off, and jars that wait for a cart.
+    static void BesideTownDoor(MeshBuilder b, Trade trade)
+    {
+        const float face = -.03f, middle = 2.69f, wide = 1.62f;
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * middle, 0, 0)) b.Foot(face - .02f, wide);
+        if (b.Coarse) return;
+        for (int i = 0; i < 12; i++)
+        {
+            int course = i / 4;
+            float low = MathF.Max(.7f, course * .96f);
+            b.Patch(Brick.Tint(.74f), (i % 2 == 0 ? -1 : 1) * (2.05f + i / 2 % 2 * .62f + course * .2f), low, face, .022f, (course + 1) * .96f - low);
+        }
+        b.BareBricks(Brick.Tint(1.08f), BareBrick, -2.5f, 1.3f, face, .9f, trade.Seed / 7);
+        for (int i = 0; i < 2; i++) OldTownMarket.Jar(b, i == 0 ? trade.Tiles.Tint(.7f) : Brick.Tint(1.25f), 2.3f + i * .48f, -.36f, .5f - i * .12f);
     }
 
     /// A covered bridge between two houses, high above an alley.

@@ -283,7 +283,7 @@ static class OldTownKit
         }
 
         /// A shut double door with a frame; z is the wall.
-        public void Door(Paint leaves, float x, float z, float w, float h)
+        public void Door(Paint leaves, float x, float z, float w, float h, bool hasRings = true)
         {
             leaves = leaves with { Grain = Grain.Wood };
             Paint stone = (Granite with { Rgb = 0xB89C78 }).Tint(.95f);
@@ -312,6 +312,7 @@ static class OldTownKit
                     b.Patch(leaves.Tint(.6f), x + side * w / 4, h * (.12f + i * .5f), z - .092f, w * .34f, h * .34f);
                     b.Patch(leaves.Tint(1.16f), x + side * w / 4, h * (.12f + i * .5f) + .03f, z - .104f, w * .34f - .06f, h * .34f - .07f);
                 }
+                if (!hasRings) continue;
                 using (b.Place(x + side * .11f, h * .5f, z - .116f)) b.Spot(Gold, 0, 0, 0, .075f, 8);
                 b.Hoop(Gold.Tint(.85f), x + side * .11f, h * .5f - .085f, z - .116f, .055f, .022f, .03f, 8);        // ring to knock with
             }
