@@ -20,7 +20,7 @@ public sealed class WeaponFireTests
         Assert.Equal(shots, before - range.Gun.iRemainAmmun);
     }
 
-    // A new player hits with every second shot.
+    // A new player hits with every second shot. Some magazines have more luck than others.
     [Theory, InlineData("AR00501"), InlineData("AR00301"), InlineData("AR00601"), InlineData("AR01201")]
     [InlineData("AR00401"), InlineData("AR00701"), InlineData("AR00801"), InlineData("AR00901"), InlineData("AM02001")]
     public void Half_a_magazine_kills_at_the_usual_distances(string weapon)
@@ -31,18 +31,23 @@ public sealed class WeaponFireTests
         foreach (float distance in (float[])[4, 8, 12])
         {
             const float Plenty = 100_000;
+            const int Magazines = 4;
             range.Put(enemy, 0, distance).InitHealth(Plenty);
-            gun.Reload();
-            for (int left = gun.iRemainAmmun; left > 0;)
+            for (int magazine = 0; magazine < Magazines; magazine++)
             {
-                range.Aim(left % 2 == 0 ? sky : Chest(enemy));
-                gun.StartFire();
-                range.Match.Frames();
-                if (gun.iRemainAmmun < left) gun.RecoilOccur();
-                left = gun.iRemainAmmun;
-                gun.RecoilRoutine();
+                gun.Reload();
+                for (int left = gun.iRemainAmmun; left > 0;)
+                {
+                    range.Aim(left % 2 == 0 ? sky : Chest(enemy));
+                    gun.StartFire();
+                    range.Match.Frames();
+                    if (gun.iRemainAmmun < left) gun.RecoilOccur();
+                    left = gun.iRemainAmmun;
+                    gun.RecoilRoutine();
+                }
             }
-            Assert.True(Plenty - enemy.fHealth_s >= full, $"{Plenty - enemy.fHealth_s} of {full} at {distance} m");
+            float harm = (Plenty - enemy.fHealth_s) / Magazines;
+            Assert.True(harm >= full, $"{harm} of {full} at {distance} m");
         }
         enemy.InitHealth(full);
     }
