@@ -15,6 +15,8 @@ public partial class GameActor
     public Vector3 forward => Object.Forward;
     public Vector3 right => Object.Right;
     public Vector3 up => Object.Up;
+    public virtual Vector3 Aside => default;        // from the body to the figure that is seen
+
     public Vector3 collisionCenter => position + up * fOffsetCollisionCenter;
 
     void MeasureBody()

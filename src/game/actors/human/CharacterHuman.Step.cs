@@ -6,14 +6,14 @@ namespace Game;
 // of tall cover: from there it comes out only to shoot.
 public sealed partial class CharacterHuman
 {
-    const float Pace = 2, PaceToFire = 10.5f;        // metres a second: out before the weapon is up
+    const float Pace = 2, PaceToFire = 10.5f, PaceToThrow = 6;       // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
-    const float FarthestOut = .55f, FarthestBack = .9f, StepOut = .1f;       // metres
+    const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.1f, StepOut = .1f;       // metres
     const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
 
-    public Vector3 Aside => aside;
+    public override Vector3 Aside => aside;
     public SceneObject? Figure => rootTr;
 
     // None unless he has his back to it.
@@ -24,12 +24,25 @@ public sealed partial class CharacterHuman
     {
         var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside
             : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
+            : ThrownFromCorner is var thrown && thrown != null ? StepToThrow(thrown)
             : IsSheltered ? waypointCurrent!.Shelter(BerthAt(waypointCurrent)) : default;
         if (target == default && aside == default) return;
         bool isPutDown = figureYaw == null;
-        float pace = eActionState == EActionState.Fire ? PaceToFire : Pace;
+        float pace = eActionState == EActionState.Fire ? PaceToFire : ThrownFromCorner != null ? PaceToThrow : Pace;
         aside = isPutDown ? target : Vectors.Towards(aside, target, pace * Clock.Delta);
         figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
+    }
+
+    public ovSkillThrow? ThrownFromCorner => IsAtCorner && !bInverseWP && skillManager.currentSkill is ovSkillThrow { IsPlaying: true } thrown ? thrown : null;
+
+    // So far past the corner that it flies clear of his cover. Until it has left his hand he does not step back.
+    Vector3 StepToThrow(ovSkillThrow thrown)
+    {
+        var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
+        float taken = MathF.Max(0, Vector3.Dot(aside, outward));
+        for (float step = taken; step <= FarthestToThrow; step += StepOut)
+            if (!thrown.MeetsCover(outward * step - aside)) return outward * step;
+        return outward * taken;
     }
 
     // So far past the corner that his barrel is not in it while he fires, or so far back if he aims at his own cover.

@@ -15,13 +15,15 @@ public sealed partial class Grenade
     // Of who holds it already and no longer turns: behind low cover he swings it over his head, beside a wall he tosses it.
     Vector3 LeavesHandAt(GameActor thrower)
     {
-        var (ahead, held) = (Vectors.Normalise(thrower.forward with { Y = 0 }), position - thrower.position);
+        var (ahead, feet) = (Vectors.Normalise(thrower.forward with { Y = 0 }), thrower.position + thrower.Aside);
         Vector3 right = new(-ahead.Z, 0, ahead.X), up = Vector3.UnitY;
-        return Vector3.Dot(held, ahead) < 0 ? thrower.position + .76f * ahead - .07f * right + 1.54f * up : position + .11f * ahead - .15f * right - .02f * up;
+        return Vector3.Dot(position - feet, ahead) < 0 ? feet + .76f * ahead - .07f * right + 1.54f * up : position + .11f * ahead - .15f * right - .02f * up;
     }
 
     // What a throw meets well before its target, such as the roof that he stands under.
     public Vector3? ObstacleTo(Vector3 start, Vector3 end, float speed) => Foresee(start, end, speed, toTheEnd: false).Obstacle;
+
+    public Vector3? ObstacleFromHand(Vector3 aside, Vector3 end, float speed) => ObstacleTo(LeavesHandAt(OwnerActor!) + aside, end, speed);
 
     (Vector3? Obstacle, Vector3 Landing) Foresee(Vector3 start, Vector3 end, float speed, bool toTheEnd)
     {

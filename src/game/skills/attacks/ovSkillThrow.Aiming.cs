@@ -45,7 +45,7 @@ public sealed partial class ovSkillThrow
 
     void Aim(Grenade grenade)
     {
-        var start = ownerCharacter.collisionCenter;
+        var start = ownerCharacter.collisionCenter + ownerCharacter.Aside;
         SkillTargetPosition = Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange);
         (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
@@ -54,6 +54,14 @@ public sealed partial class ovSkillThrow
     public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null || BurstsAtHisFeet;
 
     public bool BurstsAtHisFeet => instancedProj != null && Vector3.Distance(instancedProj.Landing, ownerCharacter.position) < instancedProj.fRange;
+
+    // Would it hit what he stands behind, if he threw it from so far beside where he is?
+    public bool MeetsCover(Vector3 aside)
+    {
+        const float OwnCover = 3.5f;        // metres: what stands farther off is the enemy's
+        return instancedProj != null && instancedProj.ObstacleFromHand(aside, finalTargetPosition, ProjectileSpeed) is { } met
+            && Vector3.Distance(met with { Y = 0 }, ownerCharacter.position with { Y = 0 }) < OwnCover;
+    }
 
     // Where to aim for it to come down beside whose head is there: over his cover, on the ground behind it or on what he hides behind.
     public Vector3? AimFor(Vector3 head, Vector3 eye)

@@ -1,0 +1,54 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class ThrowFromCornerTests
+{
+    const float InTheClear = 9;         // metres that he sees past his cover
+
+    static readonly int walls = Layers.Mask("Floor", "LevelObject");
+
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry")]
+    public void What_he_throws_past_the_edge_of_tall_cover_does_not_bounce_off_it(string level)
+    {
+        const int Frag = 200001;
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, thrown, badly) = (match.Me, 0, new List<string>());
+        var skill = (ovSkillThrow)me.skillManager.skills[0];
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
+            foreach (int turn in (int[])[0, 20, -20])
+            {
+                me.WarpToWaypoint(point);
+                me.RotateTo(point.forward, Vector3.UnitY, true);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                GameCamera.Current!.InitCameraPos();
+                match.Play(.8f);
+                (skill.remainUseCount, me.bThrowEnable) = (2, true);
+                skill.StartInitCoolTime();
+                match.Hold(Key.Digit1);
+                match.Until(() => skill.bThrowTargeting);
+                match.Play(.4f);
+                var (eye, grenade) = (GameCamera.Current.Object, skill.instancedProj!);
+                bool seesPast = !Physics.Ray(eye.Position, eye.Forward, out _, InTheClear, walls);
+                match.Hold(Key.MouseLeft);
+                match.Until(() => grenade.bExploded && !skill.IsPlaying);
+                if (!seesPast) continue;
+                thrown++;
+                float away = Vector3.Distance(grenade.explosionPoint, me.position);
+                if (away < InTheClear / 2) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: burst {away:0.0} m away");
+            }
+        Assert.True(badly.Count == 0, string.Join('\n', badly));
+        Assert.True(thrown > 10);
+
+        static void Equip(BattleRoom room)
+        {
+            var items = room.Players.First(player => !player.IsAI).EquipData.GetItemSkillData(0);
+            items.SetSkill(0, $"KZ{Frag}", 77);
+            items.skill_count_01 = 2;
+        }
+    }
+}
