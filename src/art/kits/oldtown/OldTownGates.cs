@@ -38,7 +38,7 @@ static class OldTownGates
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
         for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.02f : 1.16f), 0, i * .96f, -.02f, 7, .96f);   // courses
-        TownDoor(b, trade.Tiles.Towards(Timber, .4f).Tint(.56f));
+        TownDoor(b, trade.Tiles.Towards(Timber, .55f).Tint(.5f));
         BesideTownDoor(b, trade);
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
         foreach (int side in LeftAndRight)
