@@ -151,6 +151,7 @@ sealed partial class SoldierShape
     void Hood()
     {
         const float Middle = 1.675f, Side = .6f;            // how much of an arch is over the head
+        var hoodTrim = o.Feathers ? ForSide(o.Accent, o) : o.Accent;
         float ends = o.Scarf ? 1.54f : 1.485f;
         int half = Close ? 10 : Near ? 7 : 4, row = half * 2 + 1;
         var at = new Vector3[cowl.Length, row];
@@ -170,12 +171,12 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
-                int made = In((r == 0 ? o.Accent : upper).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
+                int made = In((r == 0 ? hoodTrim : hood).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
         if (o.Fangs) return;
-        b.Paint = o.Accent;                                                                                     // a stripe from the peak to the seam
+        b.Paint = hoodTrim;                                                                                     // a stripe from the peak to the seam
         for (int r = 1; r < cowl.Length; r++)
         {
             var outwards = Vector3.Normalize(at[r, half] - new Vector3(0, 1.66f, 0));

@@ -110,7 +110,7 @@ sealed partial class SoldierShape
     /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.
     void Wrap()
     {
-        var cloth = upper.Tint(1.1f);
+        var cloth = hood.Tint(1.1f);
         Bare(cloth, Close ? turban with { Lift = -.02f } : turban);
         if (detail == Detail.Shadow) return;
         Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], .016f);            // over the mouth

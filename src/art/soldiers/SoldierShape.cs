@@ -21,6 +21,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Hats, and sleeves above the armband; plates below the shoulders.
     readonly Paint upper = ForSide(o.Cloth, o), lowerArmour = Undyed(o.Armour);
 
+    /// Hoods and turbans. Above a dyed cape or poncho they keep their colour, or he would be one spot behind cover, where no more of him shows.
+    readonly Paint hood = o.Poncho || o.Feathers ? o.Cloth : ForSide(o.Cloth, o);
+
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
     readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f };
 

@@ -48,6 +48,26 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// His head and shoulders are all that shows over a crate.
+    [Theory, InlineData(Detail.Near), InlineData(Detail.Far)]
+    public void From_behind_no_skin_is_one_spot_in_the_colour_of_its_side(Detail detail)
+    {
+        foreach (var (name, outfit) in Skins())
+        {
+            var mesh = SoldierShape.Build(outfit, detail);
+            float all = 0, dyed = 0;
+            for (int i = 0; i < mesh.Indices.Count; i += 3)
+            {
+                var (a, b, c) = (mesh.Vertices[(int)mesh.Indices[i]], mesh.Vertices[(int)mesh.Indices[i + 1]], mesh.Vertices[(int)mesh.Indices[i + 2]]);
+                if (MathF.Min(a.Position.Y, MathF.Min(b.Position.Y, c.Position.Y)) < 1.3f || a.Normal.Z > -.3f) continue;
+                float area = Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length();
+                all += area;
+                if (a.Skin >> 24 == (uint)SideMark.Dyed) dyed += area;
+            }
+            Assert.True(dyed < all * .7f, $"{name}: {dyed / all:P0} of what shows from behind has the colour of his side.");
+        }
+    }
+
     /// Without corners at the joint an arm that aims is a stick from behind the shoulder to the hand.
     [Theory, InlineData(Detail.Far), InlineData(Detail.Distant)]
     public void From_afar_limbs_still_bend_at_elbow_and_knee(Detail detail)
