@@ -69,6 +69,9 @@ sealed partial class WorldDrawer
     /// How strong the light of lamps beside it is on a body, and how much paler: a fire's own would leave blue cloth dark.
     const float LampShare = 1.1f, LampPaleness = .4f;
 
+    /// The light from above and beside that lamps may bring a body to, and what each body may get.
+    const float BrightestByLamps = .45f, LeastByLamps = .08f;
+
     /// Molten steel is no point: so much of its light also falls on what is turned away.
     const float LampAround = .3f;
 
@@ -107,7 +110,8 @@ sealed partial class WorldDrawer
         var bounds = renderer.Bounds;
         var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
         var (alongX, alongZ) = look == null || renderer.Inked ? default : look.Light.Beside(bounds.Centre);
-        (alongX, alongZ) = (Pale(alongX), Pale(alongZ));
+        float beside = Capped(above, alongX, alongZ);
+        (alongX, alongZ) = (Pale(alongX) * beside, Pale(alongZ) * beside);
         var around = Vector3.SquareRoot(alongX * alongX + alongZ * alongZ) * LampAround;
         var material = renderer.SharedMaterial;
         bool isVeiled = IsVeiled(material);
@@ -214,6 +218,13 @@ sealed partial class WorldDrawer
 
     /// A machine's steel is as dark as a night: there its upper faces stand out from the ground.
     static Vector3 Moonlit(in Body body) => body.Above + moon * Math.Clamp(1 - (body.Above.Y + body.Below.Y) * .6f, 0, 1);
+
+    /// How much of it counts: right beside a fire, cloth would burn out to white.
+    static float Capped(Vector3 above, Vector3 alongX, Vector3 alongZ)
+    {
+        float beside = MathF.Sqrt(alongX.Y * alongX.Y + alongZ.Y * alongZ.Y), room = MathF.Max(BrightestByLamps - above.Y, LeastByLamps);
+        return beside > room ? room / beside : 1;
+    }
 
     static Vector3 Pale(Vector3 light) => Vector3.Lerp(light, new((light.X + light.Y + light.Z) / 3), LampPaleness) * LampShare;
 
