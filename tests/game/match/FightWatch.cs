@@ -98,7 +98,7 @@ sealed class FightWatch(LocalMatch match)
         var place = camera.Object.Position;
         Never(camera.cameraComp.Near < LeastCut && IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
         var view = me.Soldier.GetViewDirection();
-        var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
+        var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(Rotations.Look(view)));
         bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
         Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
         framesUnseen = camera.IsSniperZoom || wasScoped || me.FramesAlive == 0 || me.Soldier.BodyRenderer!.Opacity > 0 ? 0 : framesUnseen + 1;
