@@ -194,6 +194,7 @@ public sealed class ClanTests : PlayerOnServers
         PopClan_PopupBreakup.instance!.input.Text = "DisBand";
         Do("Disband/OK");
         Told("The clan has been disbanded.");
+        Do("POP_RankUP/OK");        // the rank that he founded it with: the first page tells what is new
         Assert.Equal((false, ELobbyPage.MainLobby, 0), (ClanUtil.HasClan(), LobbyUI.instance!.GetCurrentPage(), PopUps.PopupCount));
     }
 

@@ -301,19 +301,23 @@ public sealed class ShopTests : PlayerOnServers
         ClearTable();
         servers.Players.Give(Me.USN, "FE05901", 2000);
         EnterWithOneSureOffer();
-        Press("POP_RankUP/OK");
-        Read("for sale:");
+        client.Until(() => Me.UserUnlockIndex > 1);
         Assert.False(IsOffered());
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
+        Press("POP_RankUP/OK");
         client.Until(IsOffered);
+        Assert.False(Sight.Reads("for sale:"));         // the shop shows what has opened: only the lobby's first page tells of it
 
         int shopsOffers = Data.promotionID;
         Press("POP_ConditionStore/Close");
         (Data.promotionID, Data.HeardOfLevel) = (shopsOffers, 1);       // as if a match had brought both
+        lobby.OpenPage(ELobbyPage.MainLobby);
         lobby.SettingLobbyPageAfterIngameAct(false);
         client.Frames(5);
         Assert.False(IsOffered());
         Press("POP_RankUP/OK");
+        Read("for sale:");
+        Assert.False(IsOffered());
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
         client.Until(IsOffered);
     }
 
