@@ -87,12 +87,13 @@ public partial class MercenaryAIController
         hurries = planted != null;          // to defuse it, or to where he has it in sight
         bool isLate = planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
         takesBomb = !attacks && planted != null && TakesBomb(planted, isLate);
-        timePresses = takesBomb && (isLate || IsCovered);
+        var holder = !attacks && planted != null ? HolderOf(planted) : null;
+        timePresses = takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var defuser = attacks && planted != null ? Defuser() : null;
         Catch(defuser);
         if (defuser != null) return;
-        if (hunts) Hunt(NearestEnemy());
+        if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: planted != null && !takesBomb);
     }
 
@@ -105,6 +106,26 @@ public partial class MercenaryAIController
             if (actor is CharacterHuman mate && mate != Body && !mate.IsDead()
                 && (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true })) return false;
         return takesBomb || IsNearestMateTo(bomb);
+    }
+
+    // The enemy at the only place to defuse it from: nobody gets there until he has fallen.
+    CharacterHuman? HolderOf(DemolitionBomb bomb)
+    {
+        CharacterHuman? holder = null;
+        foreach (var place in AllPoints)
+        {
+            if (!CharacterHuman.Reaches(place.Position, bomb)) continue;
+            holder = EnemyAt(place.Get<WayPoint>());
+            if (holder == null) return null;
+        }
+        return holder;
+    }
+
+    CharacterHuman? EnemyAt(WayPoint? point)
+    {
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsMoving() && enemy.waypointCurrent == point) return enemy;
+        return null;
     }
 
     bool IsNearestMateTo(DemolitionBomb bomb)
@@ -213,14 +234,15 @@ public partial class MercenaryAIController
         return nearest;
     }
 
-    // Leaves the ways that lead him nearer. Where none does, somebody is in his way, and he tries the other site.
+    // Leaves the ways that lead him nearer. Where none does, somebody is in his way: he tries the other site, or leaves the
+    // burning bomb to whoever is nearer by then.
     void KeepWaysToGoal(WayPoint here)
     {
         if (leavesBomb) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
-        if (nearest >= runsToGoal.From(here) && nearest > leash) site = null;
+        if (nearest >= runsToGoal.From(here) && nearest > leash) (site, takesBomb) = (null, false);
         ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
     }
 }
