@@ -510,7 +510,7 @@ public sealed class LeadTests
             foreach (string line in (string[])["StayHelp", "HurtWaitHelp", "LetGoToDuckHelp"]) Preferences.Remove(line);
             if (match.Me.IsDead()) continue;
             alive++;
-            int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
+            int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe, Hud.objDrum }.Count(sign => sign.Active);
             Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
             if (Hud.InPlainView != null) sawAt = Clock.Now;
             bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace;
