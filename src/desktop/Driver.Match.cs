@@ -13,7 +13,7 @@ sealed partial class Driver
 {
     const string Enemy = "Enemy";
     const float OnTarget = .3f;
-    const float RunSeconds = 1, BurstSeconds = .5f;
+    const float RunSeconds = 1, BurstSeconds = .5f, SeesHimFall = .5f;
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
@@ -51,7 +51,7 @@ sealed partial class Driver
         for (float start = Clock.RealNow; ;)
         {
             var eye = Camera.Main is var camera && camera != null ? camera.Object : throw new Failure("There is no camera to aim with.");
-            var turn = TurnTo(path == Enemy ? NearestEnemy(eye.Position) : PlaceOf(path));
+            var turn = path == Enemy ? TurnToMan(NearestEnemy(eye.Position)) : TurnTo(PlaceOf(path));
             float spent = Clock.RealNow - start;
             if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
             if (spent > seconds + PressPatience && path == Enemy) yield break;
@@ -84,6 +84,15 @@ sealed partial class Driver
         return new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
     }
 
+    // He turns to somebody before he looks down at him: the eye swings round himself, and is above whoever stands beside him.
+    static Vector2 TurnToMan(Vector3? man)
+    {
+        const float Beside = 25;        // degrees
+        var turn = TurnTo(man);
+        float level = Rotations.Signed(Angles(Camera.Main!.Object.Forward).Y), share = Math.Clamp(MathF.Abs(turn.X) / Beside, 0, 1);
+        return turn with { Y = float.Lerp(turn.Y, level, share) };
+    }
+
     // Until the ring that says where to aim lies in the cross-hair.
     static IEnumerator<float> AimAtRing()
     {
@@ -104,9 +113,15 @@ sealed partial class Driver
         if (goal is not ("kill" or "death" or "end")) throw new Failure("A fight goes on until a \"kill\", a \"death\" or the \"end\".");
         if (GameRegistry.Current?.MyCharacter is not CharacterHuman me) throw new Failure("There is no soldier to fight with.");
         int Score() => goal switch { "kill" => me.kill, "death" => me.death, _ => IsMatchOver ? 1 : 0 };
-        var (before, start) = (Score(), waited);
+        var (before, start, kills) = (Score(), waited, me.kill);
         for (int runs = 0; Score() == before;)
         {
+            if (me.kill > kills)
+            {
+                Trigger(false);
+                for (var sees = Rest(SeesHimFall); sees.MoveNext();) yield return sees.Current;
+            }
+            kills = me.kill;
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool obeys = goal == "end" && !HasFingers && !me.IsDead(), seesEnemy = obeys ? GameUI.instance!.Advice == Advice.Shoot : SeesEnemyInReach(me);
             bool awaitsHim = obeys && GameUI.instance!.Advice == Advice.Watch && GameUI.instance.RingedAt != null;

@@ -123,24 +123,27 @@ public sealed partial class GameUI
         objBeside.Active = other != null;
         if (other == null) return;
         bool isLeft = IsAtLeft(me!, other);
-        float x = isLeft ? -BesideAt : BesideAt;
-        objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
+        objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
         var plate = objBeside.Find("Plate")!;
         plate.Active = KnowsTheGame || !SearchesInVain;       // else a line says it
         SetWords(plate, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 
-    // It lies on nobody and on no name.
-    float ClearHeight(CharacterHuman me, float x)
+    // It lies on nobody and on no name. Whoever fills the edge of the picture has it beside him.
+    Vector3 ClearPlace(CharacterHuman me, int side)
     {
+        const float Inwards = 170;
         float before = objBeside.LocalPosition.Y;
         FindBodies(me, Camera.Main!);
-        if (!Covers(before)) return before;
-        foreach (float height in besideHeights) if (!Covers(height)) return height;
-        return before;
+        foreach (float x in (ReadOnlySpan<float>)[side * BesideAt, side * (BesideAt - Inwards)])
+        {
+            if (!Covers(x, before)) return new(x, before, 0);
+            foreach (float height in besideHeights) if (!Covers(x, height)) return new(x, height, 0);
+        }
+        return new(side * BesideAt, before, 0);
 
-        bool Covers(float height)
+        bool Covers(float x, float height)
         {
             const float AboveWeapons = 10;
             if (x > 0 ? height is < AboveWeapons or > BelowNews : height > BelowMap) return true;

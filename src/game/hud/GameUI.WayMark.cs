@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
+    const float ApartFromEnemies = 90;
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
     const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922;
@@ -249,18 +250,19 @@ public sealed partial class GameUI
         var view = me.currentCamera!.cameraComp;
         var wanted = wayMarkAt;
         if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(wanted.Y, objFunctional.Find("Start")!.ActiveInTree ? BelowBanner : HighestMark);
-        FindBodies(me, view);
+        FindBodies(me, view, besideEnemies: wayMarkTurn != null ? ApartFromEnemies : 0);
         var shift = FreePlaceFor(wanted, wayMarkAt + markShift, isInWorld && wayMarkTurn == null) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
         if (IsTaken(wayMarkAt + markShift)) markShift = shift;
     }
 
-    void FindBodies(GameCharacter me, Camera view)
+    // `besideEnemies`: what is to stay free beside each. A sign of what is out of the picture would seem to be his.
+    void FindBodies(GameCharacter me, Camera view, float besideEnemies = 0)
     {
         bodies.Clear();
         bodies.Add(BodyOf(me, view) with { Low = -360 });
         AddBodies(me.teamInfo?.actorPlayers ?? [], me, view);
-        AddBodies(me.teamInfo?.enemies ?? [], me, view);
+        AddBodies(me.teamInfo?.enemies ?? [], me, view, besideEnemies);
         AddLine(controller.objNoCover);
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
         if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
@@ -280,12 +282,12 @@ public sealed partial class GameUI
         bodies.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
     }
 
-    void AddBodies(List<GameActor> actors, GameCharacter me, Camera view)
+    void AddBodies(List<GameActor> actors, GameCharacter me, Camera view, float beside = 0)
     {
         const float Range = 30;
         foreach (var actor in actors)
             if (actor is CharacterHuman other && other != me && !other.IsDead() && Vector3.Distance(other.position, view.Object.Position) < Range
-                && view.WorldToScreen(other.HeadPosition).Z > 0) bodies.Add(BodyOf(other, view));
+                && view.WorldToScreen(other.HeadPosition).Z > 0) bodies.Add(BodyOf(other, view, beside));
     }
 
     // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
@@ -323,11 +325,11 @@ public sealed partial class GameUI
         };
     }
 
-    static Area BodyOf(GameCharacter one, Camera view)
+    static Area BodyOf(GameCharacter one, Camera view, float beside = 0)
     {
         Vector3 head = OnHud(view, one.HeadPosition), shoulder = OnHud(view, one.HeadPosition + view.Object.Right * Shoulders);
         float wide = MathF.Abs(shoulder.X - head.X);
-        return new(head.X - wide, OnHud(view, one.position).Y, head.X + wide, head.Y + wide / 2);
+        return new(head.X - wide - beside, OnHud(view, one.position).Y, head.X + wide + beside, head.Y + wide / 2);
     }
 
     // The nearest one that nothing else takes; of two that are as near, that where it is already.

@@ -78,6 +78,7 @@ public partial class GameCharacter
         bSkillshot = hit.eDamageType == EDamageType.Grenade;
 
         var hud = GameUI.instance;
+        if (me.currentCamera != null) me.currentCamera.StayWith(this);
         if (hud != null) hud.KillMarkActivate(hit.eDamageType, hit.eHitBoxAttacked, combo, revenge, bSkillshot, false);
         PlayKillSound(me, headshot);
         AdvanceProgress(headshot, hud == null ? -1 : hud.iCurrentWeaponIndex);

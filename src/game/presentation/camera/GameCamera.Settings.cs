@@ -27,7 +27,7 @@ public sealed partial class GameCamera
         }
     }
 
-    const string Fire = "Fire", Sniper = "Sniper";
+    const string Fire = "Fire", Sniper = "Sniper", Idle = "Idle", Cover = "Cover";
     const float LeastViewOfScope = 4.5f, ScopeDelay = .2f;          // metres, seconds
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
@@ -58,9 +58,24 @@ public sealed partial class GameCamera
     {
         if (FindSetting(newCameraTag) == null) return;
         Stop(nameof(OpenScopeOnceFree));
+        Stop(nameof(CloseScopeOnceSeen));
         if (newCameraTag == Fire && Object.ActiveInTree) Run(ZoomIfStillFiring(transitionTime, input));
         else if (newCameraTag == Sniper && Object.ActiveInTree && LooksAtWall) Run(OpenScopeOnceFree(transitionTime, input));
+        else if (newCameraTag is Idle or Cover && bSniperZoom && killInScope.Lasts) Run(CloseScopeOnceSeen(newCameraTag, transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
+    }
+
+    // He keeps it at his eye while whom he has shot falls. Whoever runs has other worries.
+    public void StayWith(GameCharacter victim)
+    {
+        if (bSniperZoom && characterTarget != null) killInScope.Begin(victim, characterTarget.GetViewDirection());
+    }
+
+    Steps CloseScopeOnceSeen(string tag, float transitionTime, GameInput? input)
+    {
+        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !LooksAtWall)
+            yield return Wait.Frame;
+        _StartCameraTransition(tag, transitionTime, input);
     }
 
     Steps ZoomIfStillFiring(float transitionTime, GameInput? input)

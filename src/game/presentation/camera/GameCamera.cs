@@ -43,6 +43,8 @@ public sealed partial class GameCamera : Component
     float ahead, overHead, leastReach, lastReach;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
+    readonly KillInScope killInScope = new();
+    readonly LevelView levelView = new();
     CutAway? cutAway;
 
     // Of the match that runs.
@@ -115,6 +117,7 @@ public sealed partial class GameCamera : Component
         (ahead, overHead, leastReach) = (0, 0, LeastRoom);
         stepIntoView.Reset();
         steadyAim.Reset();
+        killInScope.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
@@ -150,6 +153,7 @@ public sealed partial class GameCamera : Component
     {
         if (trViewTarget == null || characterTarget == null) return;
         FaceKiller(characterTarget);
+        if (characterTarget is CharacterHuman { bMercenaryAIControlled: false } living && !living.IsDead()) levelView.Keep(living);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         var stand = characterTarget.position + stepIntoView.Take(characterTarget, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(characterTarget, stand);
@@ -183,6 +187,7 @@ public sealed partial class GameCamera : Component
         }
         else overHead = characterTarget.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;    // who falls meanwhile is followed down
         eye.Y += overHead;
+        lookPoint = killInScope.Follow(eye, lookPoint, characterTarget.GetViewDirection(), bSniperZoom);
         Object.Position = eye;
         Object.LookAt(lookPoint);
         if (characterTarget is CharacterHuman soldier)

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class KillInScopeTests
+{
+    static GameCamera View => GameCamera.Current!;
+
+    /// The player looks through his scope at a bot so many metres away, and kills it.
+    static LocalMatch Killed(Duel duel, float range)
+    {
+        var (match, bot) = (duel.Quiet(), duel.Bot);
+        var me = match.Me;
+        bot.bGodMode = false;
+        Input.FeedKey(Key.MouseLeft, true);
+        for (int frame = 0; frame < 80; frame++, match.Frames())
+        {
+            bot.WarpPosition(me.position + Vector3.UnitZ * range);
+            me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(bot.HeadPosition - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+        }
+        Assert.True(View.IsSniperZoom);
+        bot.fHealth_s = 1;
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => bot.IsDead(), .5f);
+        return match;
+    }
+
+    [Theory, InlineData(9), InlineData(18)]
+    public void Whom_he_kills_through_his_scope_falls_in_its_glass(float range)
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var match = Killed(duel, range);
+        for (int frame = 0; frame < 35; frame++, match.Frames())
+        {
+            var head = View.cameraComp.WorldToViewport(duel.Bot.HeadPosition);
+            Assert.True(View.IsSniperZoom && head.X is > .3f and < .7f && head.Y is > .2f and < .8f, $"After {frame} frames his head is at {head}.");
+        }
+        match.Until(() => !View.IsSniperZoom, .5f);
+    }
+
+    [Fact]
+    public void Who_turns_away_from_him_or_runs_is_not_kept_at_the_scope()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var match = Killed(duel, 18);
+        match.Play(.1f);
+        match.Me.RotateAxis(0, 8);
+        match.Until(() => Vectors.Angle(View.Object.Forward, match.Me.GetViewDirection()) < 3, .3f);
+        match.Until(() => !View.IsSniperZoom, .4f);
+    }
+}
