@@ -154,7 +154,7 @@ void main() {
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;
     float figure = 0;
-    if (colorOfSpared > 0 && dot(beside, beside) < 1) {
+    if (dot(beside, beside) < 1) {
         vec2 rim = 1.3 / vec2(textureSize(sparedShape, 0));     // the line round him is his, too
         for (int i = 0; i < 4; i++) figure += textureLod(sparedShape, at + rim * (vec2(i & 1, i >> 1) * 2 - 1), 0).r * .25;
         figure = smoothstep(.02, .3, figure);

@@ -57,26 +57,50 @@ sealed partial class WorldDrawer
             | (cutOut ? FinishPart.CutOut : 0)
             | (from.Glows ? FinishPart.Bloom : 0)
             | (from.InParts ? FinishPart.Smooth : 0);
-        var grey = camera.Object.Get<GreyView>();
-        // The first picture that may ever turn grey is drawn with it, too: so nobody's death waits for the driver.
-        if (grey != null && (grey.Enabled && grey.Spared != null || !programs.WarmForSpared))
-            (parts, programs.WarmForSpared) = (parts | FinishPart.Spared, true);
-        var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
 
         var place = Place(camera);
         bool twoSteps = motion != null || from.Scene.Width != place.Width;      // its edges are smoothed by its own pixels, not by the window's
         if (twoSteps) from.BeginFinished();
         else Begin(into, place);
-        program.Use();
-        SetScene(program, camera, from, air);
-        if (lens != null) SetLens(program, lens, camera, from);
-        if (grade != null) SetGrade(program, grade);
-        if (motion != null) SetMotion(program, motion, from);
-        if ((parts & FinishPart.Spared) != 0) SetSpared(program, camera, grey!.Spared, from);
-        Cover(program);
+        Cover(Program(parts));
+        if (camera.Object.Get<GreyView>() is var grey && grey != null) FinishSpared(grey, twoSteps ? new(0, 0, from.Scene.Width, from.Scene.Height) : place);
         from.LastIsThere = motion != null;
         if (twoSteps) Copy(from.EndFinished(), into, place);
+
+        GpuProgram Program(FinishPart with)
+        {
+            var program = programs.FinishWith(with);
+            program.Use();
+            SetScene(program, camera, from, air);
+            if (lens != null) SetLens(program, lens, camera, from);
+            if (grade != null) SetGrade(program, grade);
+            if (motion != null) SetMotion(program, motion, from);
+            return program;
+        }
+
+        // Only where he is: to look for him in the whole picture took longer than all the rest of this step.
+        void FinishSpared(GreyView grey, PixelBox picture)
+        {
+            var spared = PlaceOfSpared(camera, grey);
+            if (spared == null && programs.WarmForSpared) return;
+            // The first picture that may ever turn grey draws a pixel of it, too: so nobody's death waits for the driver.
+            var box = spared is { } at ? BoxOf(at, picture) : new(picture.X, picture.Y, 1, 1);
+            programs.WarmForSpared = true;
+            if (box.Width <= 0 || box.Height <= 0) return;
+            var program = Program(parts | FinishPart.Spared);
+            SetSpared(program, camera, grey, spared ?? Vector4.One, from);
+            Rlgl.EnableScissorTest();
+            box.DrawOnlyHere();
+            Cover(program);
+            Rlgl.DisableScissorTest();
+        }
+    }
+
+    static PixelBox BoxOf(Vector4 spared, in PixelBox picture)
+    {
+        int left = (int)((spared.X - spared.Z) * picture.Width), low = (int)((spared.Y - spared.W) * picture.Height);
+        return new PixelBox(picture.X + left, picture.Y + low, (int)(spared.Z * 2 * picture.Width) + 2, (int)(spared.W * 2 * picture.Height) + 2).Cut(picture);
     }
 
     void Copy(GpuTarget from, GpuTarget? into, PixelBox place)
@@ -138,20 +162,25 @@ sealed partial class WorldDrawer
         program.SetTexture("previous", 4, from.Last!.Color);
     }
 
-    /// Whoever has a silhouette there: all round him is grey.
-    static void SetSpared(GpuProgram program, Camera camera, Vector3? middle, CameraTargets from)
+    /// Whoever has a silhouette there keeps his colours: all round him is grey. The place of his middle and his half size, as shares of the picture.
+    static Vector4? PlaceOfSpared(Camera camera, GreyView grey)
     {
         const float HalfHigh = 1.6f, HalfWide = 1.5f;       // metres: it leaves out the other silhouettes
+        if (!grey.Enabled || grey.Spared is not { } middle || AwayOf(middle, camera) <= camera.Near) return null;
+        var at = camera.WorldToViewport(middle);
+        float high = camera.WorldToViewport(middle + camera.Object.Up * HalfHigh).Y - at.Y;
+        float wide = camera.WorldToViewport(middle + camera.Object.Right * HalfWide).X - at.X;
+        return new(at.X, at.Y, wide, high);
+    }
+
+    static float AwayOf(Vector3 middle, Camera camera) => Vector3.Dot(middle - camera.Aimed.Eye, camera.Aimed.Forward);
+
+    static void SetSpared(GpuProgram program, Camera camera, GreyView grey, Vector4 place, CameraTargets from)
+    {
         program.SetTexture("sparedShape", 9, from.Mask.Color);
-        var view = camera.Aimed;
-        float away = middle == null ? 0 : Vector3.Dot(middle.Value - view.Eye, view.Forward);
-        program.Set("colorOfSpared", away > camera.Near ? Vividness : 0);
-        if (away <= camera.Near) return;
-        Vector3 at = camera.WorldToViewport(middle!.Value);
-        float high = camera.WorldToViewport(middle.Value + camera.Object.Up * HalfHigh).Y - at.Y;
-        float wide = camera.WorldToViewport(middle.Value + camera.Object.Right * HalfWide).X - at.X;
-        program.Set("spared", new Vector4(at.X, at.Y, 1 / wide, 1 / high));
-        program.Set("sparedAway", away);
+        program.Set("colorOfSpared", Vividness);
+        program.Set("spared", place with { Z = 1 / place.Z, W = 1 / place.W });
+        program.Set("sparedAway", grey.Spared is { } middle ? AwayOf(middle, camera) : 0);
     }
 
     static void SetLens(GpuProgram program, LensEffect lens, Camera camera, CameraTargets from)
