@@ -76,8 +76,8 @@ static class SeaIslands
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
         {
-            float turn = side * MathF.Tau / sides, flute = .92f + .13f * MathF.Sin(turn * 3 + slant * 2) + chance.Within(.04f),
-                lift = MathF.Cos(side * MathF.Tau / sides + slant) * .13f + chance.Within(.025f);
+            float turn = side * MathF.Tau / sides, flute = .92f + .16f * MathF.Sin(turn * 3 + slant * 2) + chance.Within(.07f),
+                lift = MathF.Cos(side * MathF.Tau / sides + slant) * .13f + chance.Within(.055f);
             float narrow = MathF.Sin(side * MathF.Tau / sides + slant) * .3f;        // on one side the upper wall goes on to the lower
             for (int ring = 0; ring < profile.Length; ring++)
             {

@@ -13,9 +13,9 @@ static class Seascape
     internal static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
     public static readonly Paint
-        water = new(0x1C8086, 0, Grain.Plaster, .55f),
+        water = new(0x1C8086, 0, Grain.Drift, .9f),
         bright = new(0x48BCB8, 0),
-        deep = new(0x146C7C, 0),
+        deep = new(0x0C5470, 0),
         pale = new(0x88C0D0, 0),
         foam = new(0xFFECE4, 0, Glow: .08f),
         white = new(0xF4F0E8, 0);
@@ -42,57 +42,62 @@ static class Seascape
             }
     }
 
-    static int OnWater(MeshBuilder b, Vector3 at) => b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
+    // The ripples of its grain run along the ship, as the swell does.
+    static int OnWater(MeshBuilder b, Vector3 at) => b.Add(at, averted, new(at.Z * 2 / Period, at.X * .09f));
 
-    // Off the ship's side the water stands up in facets; farther out they run out flat. What lies nearer than the first is hidden by her own deck.
+    const int Rows = 8;
+
+    // Where troughs and crests of the swell lie off the ship's side, in turn. Farther out the sea is flat, and what lies nearer is hidden by her own deck.
+    static readonly float[] outward = [16, 19.5f, 23, 27.5f, 32, 38.5f, 46, 56, 68, 84, 104, 130];
+
+    static bool IsCrest(int column) => column % 2 == 1;
+
+    // How much a crest stands up there, 0 to 1: none runs on for ever.
+    static float Full(int column, int row) =>
+        IsCrest(column) ? Math.Clamp(.45f + .7f * MathF.Sin((row * (1 + column / 2 % 2) + column * 1.7f) * MathF.Tau / Rows), 0, 1) : 0;
+
+    static float Swell(int column) => Math.Clamp((145 - outward[column]) / 110, 0, 1);
+
+    static Vector3 OnSwell(int column, int row)
+    {
+        float aside = MathF.Sin(row * MathF.Tau / Rows + column * 2.1f) * (.5f + outward[column] * .022f);
+        return new(outward[column] + aside, .06f + Swell(column) * (.1f + .9f * Full(column, row)), row * Period / Rows);
+    }
+
+    // Light comes through the side of a crest that one sees from the ship; what lies behind it is dark.
     static void Waves(MeshBuilder b, int side)
     {
-        ReadOnlySpan<float> outward = [16, 19.4f, 23.2f, 27.6f, 33, 40, 49, 62];
-        const int rows = 11;
         for (int column = 1; column < outward.Length; column++)
-            for (int row = 0; row < rows; row++)
-            {
-                Vector3 p = Corner(column - 1, row, outward), q = Corner(column, row, outward),
-                    r = Corner(column, row + 1, outward), s = Corner(column - 1, row + 1, outward);
-                if ((row + column) % 2 == 0) { Facet(p, q, r); Facet(p, r, s); }
-                else { Facet(p, q, s); Facet(q, r, s); }
-            }
+            for (int row = 0; row < Rows; row++)
+                b.Quad(Corner(column - 1, row, true), Corner(column, row), Corner(column, row + 1), Corner(column - 1, row + 1, true));
 
-        Vector3 Corner(int column, int row, ReadOnlySpan<float> outward)
+        int Corner(int column, int row, bool isBehind = false)
         {
-            float shake = (row % rows * 7 + column * 3) % 5 * .3f, x = outward[column] + shake, turn = (row % rows + shake * .5f) * MathF.Tau / rows;
-            float still = Math.Clamp((outward[^1] - outward[column]) / 36, 0, 1), z = (row + (column % 2 + shake) * .3f) * Period / rows;
-            return new(side * x, .04f + still * (.5f + .28f * MathF.Sin(turn * 5 + x * .42f) + .22f * MathF.Sin(turn * 3 - x * .6f)), z);
-        }
-
-        void Facet(Vector3 p, Vector3 q, Vector3 r)
-        {
-            var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
-            if (normal.Y < 0) normal = -normal;
-            float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 3.4f + ((p.Y + q.Y + r.Y) / 3 - .5f) * 1.1f;
-            light *= Math.Clamp((60 - MathF.Abs(p.X)) / 20, .1f, 1) * .7f;      // no edge shows where the flat sea begins
-            // What her screws and bow have stirred up is full of air, and pale.
-            float stirred = Math.Clamp((34 - MathF.Abs(p.X + q.X + r.X) / 3) / 18, 0, 1) * .4f;
-            b.Paint = (light > 0 ? water.Towards(bright, light) : water.Towards(deep, -light)).Towards(bright, stirred);
-            b.Triangle(OnWater(b, p), OnWater(b, q), OnWater(b, r));
+            var at = OnSwell(column, row);
+            float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - at.X) / 14, 0, 1) * .4f;      // by her screws and bow
+            b.Paint = water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred, full * (isBehind ? .12f : .8f)));
+            return OnWater(b, at with { X = side * at.X });
         }
     }
 
     static void Whitecaps(MeshBuilder b)
     {
-        var chance = new Random(8);
-        for (int i = 0; i < 26; i++)
-        {
-            float outward = ShipKit.HalfBeam + 12 + MathF.Pow(chance.NextSingle(), 1.5f) * 130;
-            float up = outward < 62 ? .8f : .1f, scale = .5f + outward / 60;
-            using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
-            Foam(b, 1.6f + chance.NextSingle() * 2.2f, .12f + chance.NextSingle() * .14f, chance.Within(.5f), chance.Between(.16f, .34f));
-        }
+        // The fullest crests break.
+        for (int column = 1; column < outward.Length; column += 2)
+            for (int row = 0; row < Rows; row++)
+                foreach (int side in LeftAndRight)
+                {
+                    Vector3 from = OnSwell(column, row), way = OnSwell(column, row + 1) - from, middle = from + way * .5f;
+                    if ((row * 3 + column + side) % 5 > 1 || Full(column, row) + Full(column, row + 1) < 1.1f) continue;
+                    using var _ = b.Place(side * middle.X, middle.Y - .1f, middle.Z, side * float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+                    Foam(b, 2 + middle.X * .022f, .2f + middle.X * .006f, .3f * side, .16f + middle.X * .004f);
+                }
         // What the bow has thrown aside runs along her as foam: scraps in small flocks, ever smaller ones farther out.
-        for (int i = 0; i < 40; i++)
+        var chance = new Random(8);
+        for (int i = 0; i < 32; i++)
         {
             float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.34f, .16f, far) * chance.Between(.6f, 1.3f), stretched = chance.Between(1.2f, 2.6f);
-            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 40, chance.Next(-12, 12));
+            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.12f, (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 32, chance.Next(-12, 12));
             Floe(b, froth, .05f, radius, stretched, i + 3);
         }
     }
@@ -112,18 +117,18 @@ static class Seascape
         for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
     }
 
-    // A crest that breaks: a bent ridge along z, white in the middle; its edges melt into the water. From a deck only what stands up is seen.
+    // Where a crest breaks: a bent ridge along z, white in its middle alone, that melts into the pale water around. From a deck only what stands up is seen.
     static void Foam(MeshBuilder b, float half, float breadth, float bend, float high)
     {
         const int steps = 4;
-        var clear = water with { Grain = Grain.None };
+        var clear = water.Towards(bright, .75f) with { Grain = Grain.None };
         int before = 0;
         for (int i = 0; i <= steps; i++)
         {
             float along = i * 2f / steps - 1, full = (1 - along * along) * (1 + along * .3f), middle = bend * full;
             b.Paint = clear;
             int lee = Rim(middle - breadth * (.3f + full)), luff = Rim(middle + breadth * (.2f + full * 3));
-            b.Paint = clear.Towards(foam, full * 1.1f) with { Glow = full * .1f };
+            b.Paint = clear.Towards(foam, MathF.Min(1, full * full * 1.2f)) with { Glow = full * .1f };
             int top = Rim(middle, high * full);
             if (i > 0)
             {

@@ -11,10 +11,10 @@ static class ShipDeck
     const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
 
     static readonly Paint
-        plate = Palette.Floor with { Rgb = 0x668E7A, Gloss = .3f, Grain = Grain.Scratches },
-        gangway = plate with { Rgb = 0x888C86 },
+        plate = Palette.Floor with { Rgb = 0x4E7C70, Gloss = .3f, Grain = Grain.Scratches },
+        gangway = plate with { Rgb = 0x7C8280 },
         lid = plate with { Rgb = 0xA88C68, Gloss = .1f, Grain = Grain.Wood, Rough = .9f },
-        fresh = plate with { Rgb = 0x5C9084 },
+        fresh = plate with { Rgb = 0x448478 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
@@ -27,6 +27,7 @@ static class ShipDeck
             {
                 Plates(b, chance);
                 Mended(b, turn);
+                Swing(b, -5.9f, -.6f);
                 foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
                 foreach (int side in LeftAndRight)
@@ -47,10 +48,20 @@ static class ShipDeck
                         b.Draw(new(side * 6.8f, z), new(side * 6.8f, z), .5f, .84f, .12f);
                         b.Draw(new(side * 6.8f, z), new(side * (6.8f + far), z + .12f), .16f, .8f, .1f);
                     }
+                    b.Tyres(side * 6.3f, -25, side * 7, 17, side * -1.4f, 1.2f, .17f, .66f);                      // the truck that brings the stores
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
+    }
+
+    // How far out a crane's driver looks before he turns it: a broken ring of paint that boots have worn.
+    static void Swing(MeshBuilder b, float x, float z)
+    {
+        const float radius = 2.9f;
+        const int parts = 48;
+        for (int part = 0; part < parts; part++)
+            if (part % 4 < 3) b.Draw(new Vector2(x, z) + Around(part, parts) * radius, new Vector2(x, z) + Around(part + 1, parts) * radius, .17f, 1.26f, .01f);
     }
 
     // Where no sky lights the deck, beside a container that is stowed fore and aft.
@@ -120,7 +131,10 @@ static class ShipDeck
             for (int line = 0; line < 3; line++) b.Draw(from + new Vector2(line * .06f, line * .11f), from + along * chance.Between(.6f, 1), .022f, 1.3f);
         }
         if (chance.Next(4) > 0) return;
-        b.Puddle(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f), chance.Between(.4f, .7f), chance);
+        Vector2 at = new(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f));
+        float radius = chance.Between(.4f, .7f);
+        b.Draw(at - new Vector2(radius * .8f, 0), at + new Vector2(radius, radius * .4f), radius * 3.4f, .76f, radius * .8f);      // the paint around is still dark
+        b.Puddle(at.X, at.Y, radius, chance);
     }
 
     // Drawn upright and laid flat: y runs along the ship.
@@ -141,7 +155,7 @@ static class ShipDeck
         }
         foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
         b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);
-        b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .5f);
+        b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .84f);
     }
 
     static void Chevron(MeshBuilder b, float x, float y)

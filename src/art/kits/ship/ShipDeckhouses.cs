@@ -325,8 +325,15 @@ static class ShipDeckhouses
     /// <param name="isPlain">Without what parts a front in two.</param>
     static void Walls(MeshBuilder b, Paint wall, Paint trim, Action<MeshBuilder, Paint> aside, bool isPlain = false)
     {
-        b.Paint = Plated(wall);
-        b.Block(0, 0, 0, 2.36f, Eave, 1.16f, .05f);
+        const float coat = .008f, high = Eave - .84f - .04f;
+        b.Paint = Plated(wall).Tint(.84f);
+        b.Block(0, 0, 0, 2.36f - coat, Eave, 1.16f - coat, .05f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                bool isLong = turn % 180 == 0;
+                b.Weathered(Plated(wall), 0, .84f, isLong ? -.58f : -1.18f, isLong ? 2.27f : 1.07f, high);
+            }
         b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
         b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
         if (!isPlain) b.Slab(Buff.Tint(.9f), 0, .84f, 0, 2.4f, .055f, 1.2f);    // rubbing strake

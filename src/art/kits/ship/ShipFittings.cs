@@ -476,20 +476,21 @@ static class ShipFittings
         {
             b.Vessel(sides, [(-TankStraight, TankRadius, steel), (-.82f, TankRadius, steel), (-.82f, TankRadius, band), (-.68f, TankRadius, band),
                 (-.68f, TankRadius, steel), (.68f, TankRadius, steel), (.68f, TankRadius, band), (.82f, TankRadius, band), (.82f, TankRadius, steel),
-                (TankStraight, TankRadius, steel)]);
+                (TankStraight, TankRadius, steel)], tone: at => Soiled(at.X));
             foreach (int end in LeftAndRight)
                 using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
-                    if (b.Coarse) b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(45), Dished(80)]);
+                    if (b.Coarse) b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(45), Dished(80)], tone: at => Soiled(end * at.X));
                     else
                     {
                         b.Vessel(sides, [(TankStraight - .03f, TankRadius, under), (TankStraight - .02f, TankRadius + .014f, bead),
                             (TankStraight + .005f, TankRadius + .014f, bead), (TankStraight + .015f, TankRadius - .004f, under)]);     // welded on
-                        b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(22), Dished(42), Dished(60), Dished(80)]);
+                        b.Vessel(sides, [(TankStraight, TankRadius, steel), Dished(22), Dished(42), Dished(60), Dished(80)], tone: at => Soiled(end * at.X));
                     }
         }
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn + 90)) TankEnd(b, steel, band);
+            using (b.Place(0, 0, 0, turn)) Waves(Palette.Teal.Tint(1.35f), frame);
             if (b.Coarse) continue;
             using (b.Place(0, 0, 0, turn, 34))
             {
@@ -497,10 +498,30 @@ static class ShipFittings
                 b.Patch(bead, 0, -.002f, -TankRadius - .005f, 2 * TankStraight - .06f, .016f);
             }
             using (b.Place(0, 0, 0, turn))
-                foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, 30, -14), (-.93f, 30, 8), (-.6f, 33, 16), (.03f, 33, 20), (.61f, 33, 2),
-                    (.95f, 33, -22), (1.05f, 33, 12)])
+                foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, 30, -14), (-.6f, 33, 16), (.95f, 33, -12), (1.05f, 33, 12)])
                     Run(b, steel.Towards(Washed, .5f), steel, .016f, at => OnShell(x, float.Lerp(from, to, at)));
         }
+
+        // What is in it is painted on its belly: a pale wave before a deep one.
+        void Waves(Paint crest, Paint sea)
+        {
+            const float end = TankStraight - .03f;
+            int steps = b.Coarse ? 8 : 16;
+            ReadOnlySpan<(float Down, Paint Paint)> rows = [(0, crest), (9, crest), (9, sea), (21, sea), (33, sea), (45, sea), (57, sea.Tint(.7f))];
+            int first = b.Vertices.Count;
+            for (int step = 0; step <= steps; step++)
+                foreach (var (down, paint) in rows)
+                {
+                    float x = end * (2f * step / steps - 1), swing = MathF.Sin(step * MathF.Tau * 2 / steps);
+                    var (at, normal) = OnShell(x, -24 + 5 * swing * (1 - down / 57) - down);
+                    b.Paint = paint;
+                    int here = b.Add(at + normal * .004f, normal, new(x, down * .02f)), before = here - rows.Length;
+                    if (before > first && (here - first) % rows.Length is var row && row != 0 && row != 2) b.Quad(before - 1, before, here, here - 1);
+                }
+        }
+
+        // Below its waist all that runs down it has stayed.
+        static float Soiled(float up) => .66f + .36f * Math.Clamp(up / TankRadius + .62f, 0, 1);
 
         static (Vector3, Vector3) OnShell(float x, float degrees)
         {

@@ -26,8 +26,10 @@ static class ShipRigging
 
     static void Pedestal(MeshBuilder b, string number)
     {
-        b.Paint = Plated(White);
-        b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);                                                                         // foot
+        b.Paint = Plated(White).Tint(.84f);
+        b.Block(0, 0, 0, Foot - .008f, FootHeight, Foot - .008f, .06f);                                                         // foot
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn)) b.Weathered(Plated(White), 0, .84f, -Foot / 2, Foot - .14f, FootHeight - .91f);
         b.Slab(Green.Tint(1.1f), 0, 0, 0, Foot + .01f, .84f, Foot + .01f);                                                      // painted up to the hip
         b.Slab(Green.Tint(.7f), 0, 0, 0, Foot + .03f, .14f, Foot + .03f);                                                       // skirting
         b.Paint = Buff;

@@ -6,10 +6,28 @@ namespace Art;
 /// What the sea does to a painted ship.
 static class ShipWear
 {
-    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62);
+    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62), grime = new(0x7C6248);
 
     extension(MeshBuilder b)
     {
+        /// A painted wall towards -z as the weather leaves it; y is its lower edge. What rain washes down gathers below, and above it lies in the shade of its roof.
+        public void Weathered(Paint wall, float x, float y, float z, float w, float h)
+        {
+            Paint low = wall.Towards(grime, .46f), high = wall.Tint(.84f);
+            ReadOnlySpan<(float Up, Paint Paint)> levels = b.Coarse ? [(0, low), (.5f, wall), (1, high)] : [(0, low), (.2f, wall.Towards(grime, .2f)), (.5f, wall), (.86f, wall), (1, high)];
+            int first = b.Vertices.Count;
+            foreach (var (up, paint) in levels)
+            {
+                b.Paint = paint;
+                foreach (int side in LeftAndRight)
+                {
+                    Vector2 at = new(side * w / 2, (up - .5f) * h);
+                    b.Add(new(x + at.X, y + h / 2 + at.Y, z), -Vector3.UnitZ, b.GrainAt(at, new(w, h), new(x, y + h / 2)));
+                }
+            }
+            for (int corner = first + 2; corner < b.Vertices.Count; corner += 2) b.Quad(corner - 2, corner - 1, corner + 1, corner);
+        }
+
         /// Here a coat of paint has come off a face towards -z: by its middle. One sees the coat's edge in the light, the coat below it, and bare steel in its heart.
         /// <param name="foot">It has begun at the face's lower edge, which is here.</param>
         public void Peeled(Paint coat, float x, float y, float z, float w, float h, int seed, float foot = float.MinValue)
