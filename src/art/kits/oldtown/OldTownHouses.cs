@@ -301,7 +301,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint pale = Palette.Floor with { Rgb = 0xAEA492, Rough = .16f };
+        Paint pale = Palette.Floor with { Rgb = 0x9A9084, Rough = .16f };
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -379,7 +379,7 @@ static class OldTownHouses
     // Each trade has its yard and its court laid with stones of its own.
     static uint StoneAt(float x, float z)
     {
-        ReadOnlySpan<uint> stones = [0xA2A08E, 0xA89898, 0x9C9FA4, 0xB09A88];
+        ReadOnlySpan<uint> stones = [0x8A8A7C, 0x928284, 0x84888E, 0x988474];
         for (int turn = 0; turn < 3; turn++, (x, z) = (-z, x))
             if (z > 4.7f && x > -4.7f) return stones[turn];
         return stones[3];

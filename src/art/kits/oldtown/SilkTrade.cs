@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// South: weavers and dyers, who hang their cloth over everything.
-sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649C), Foliage(0xB898EC))
+sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649C), Foliage(0xB898EC))
 {
     static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
 

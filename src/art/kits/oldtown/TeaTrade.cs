@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// North: tea, and the great kettle in which the market's water boils.
-sealed class TeaTrade() : Trade("TEA", Limed(0xAAB89A), Woven(0x4C8470), Jade, Foliage(0x84A850))
+sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, Foliage(0x84A850))
 {
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
         tea = new(0x586C3C, .05f, Grain.Plaster, 1), lamplight = new(0xE8A858, 0, Glow: .12f), dusk = new(0x7C4C2C, 0, Glow: .04f);

@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// East: what pilgrims need, around a bell.
-sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
+sealed class TempleTrade() : Trade("TEMPLE", Limed(0xC08C78), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
     static readonly Paint bronze = new(0x5C5A38, .6f, Grain.Scratches, .6f), petal = new(0xE88CA0, .1f, Glow: .06f),
         flame = new(0xFFC060, 0, Glow: .5f),

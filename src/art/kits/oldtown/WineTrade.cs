@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// West: wine merchants, and the kitchens that live off their guests.
-sealed class WineTrade() : Trade("WINE", Limed(0xDCCCB0), Woven(0x7C3430), Glazed(0x70443C), Foliage(0xE8B040))
+sealed class WineTrade() : Trade("WINE", Limed(0xC4A47C), Woven(0x7C3430), Glazed(0x70443C), Foliage(0xE8B040))
 {
     static readonly Paint glaze = new(0x8C6C4C, .55f), clay = new(0xD8B084, .08f, Grain.Plaster, .3f), red = Silk with { Glow = 0 },
         seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f), dough = new(0xF0E4CC, .1f),

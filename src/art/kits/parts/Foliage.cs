@@ -15,9 +15,10 @@ static class Foliage
         /// <param name="sheer">How much light comes through it from above: blossom is hardly darker below.</param>
         /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
         /// <param name="leaf">How large its leaves are beside those of a hedge; small ones leave a clump its round outline.</param>
-        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false, float leaf = 1)
+        /// <param name="grain">How clearly one makes out the small leaves between the large ones.</param>
+        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false, float leaf = 1, float grain = 0)
         {
-            leaves = leaves with { Grain = Grain.None };
+            leaves = leaves with { Grain = grain > 0 ? Grain.Leaves : Grain.None, Rough = grain };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             // From the lowest ring up: how high, how far out, how light.
             ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
@@ -31,7 +32,8 @@ static class Foliage
                     float lobe = 1 + (side % 2 * .16f - .08f) * (aloft ? 1.5f : 1) + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
                     b.Paint = leaves.Tint(Lit(light) * (aloft ? 1 + (side + (up > 0 ? 1 : 0)) % 2 * .22f - .11f : 1));
                     b.Add(new(way.X * outward * lobe, high + (outward > 0 ? chance.Within(.05f) : 0), way.Y * outward * lobe),
-                        new(way.X * outward, up * 1.1f + .15f, way.Y * outward), default);
+                        new(way.X * outward, up * 1.1f + .15f, way.Y * outward),
+                        new Vector2(way.X + way.Y, up) * radius * 1.6f);
                 }
             for (int ring = 1; ring < rings.Length; ring++)
                 for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
@@ -58,7 +60,7 @@ static class Foliage
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * (up > 0 ? flat : .6f), way.Y * outward),
                         rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f),
                         Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
-                        (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
+                        (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f), isRound: grain > 0 && sheer > .6f);
                 }
             }
 
@@ -66,15 +68,17 @@ static class Foliage
         }
 
         /// One large soft leaf around its middle, darker at its stalk. It takes the light as what it grows on does.
-        public void Spray(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length)
+        /// <param name="isRound">As petals are.</param>
+        public void Spray(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length, bool isRound = false)
         {
             var across = Vector3.Normalize(Vector3.Cross(outward, along));
             outward = Vector3.Normalize(outward);
             leaves = leaves with { Grain = Grain.None };
-            int left = Corner(-.36f, -.04f, .98f), right = Corner(.35f, .04f, .98f), shoulder = Corner(-.2f, .36f, 1.1f);
+            int left = isRound ? Corner(-.42f, -.06f, .98f) : Corner(-.36f, -.04f, .98f), right = isRound ? Corner(.44f, .02f, .98f) : Corner(.35f, .04f, .98f),
+                shoulder = isRound ? Corner(-.26f, .36f, 1.1f) : Corner(-.2f, .36f, 1.1f);
             b.Triangle(Corner(0, -.5f, .76f), left, right);
             b.Triangle(left, shoulder, right);
-            b.Triangle(shoulder, Corner(.12f, .56f, 1.16f), right);
+            b.Triangle(shoulder, isRound ? Corner(.24f, .4f, 1.14f) : Corner(.12f, .56f, 1.16f), right);
 
             int Corner(float aside, float ahead, float light)
             {
