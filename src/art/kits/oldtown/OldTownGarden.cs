@@ -59,7 +59,8 @@ static class OldTownGarden
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
-                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.16f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer, aloft: true, leaf: .86f, grain: .6f);
+                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.16f) * (radius + chance.Within(.1f)), chance,
+                trade.Crown, trade.Sheer, aloft: true, leaf: .86f, grain: .6f);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)

@@ -97,7 +97,8 @@ static class Seascape
         for (int i = 0; i < 32; i++)
         {
             float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.34f, .16f, far) * chance.Between(.6f, 1.3f), stretched = chance.Between(1.2f, 2.6f);
-            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.12f, (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 32, chance.Next(-12, 12));
+            float along = (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 32;
+            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.12f, along, chance.Next(-12, 12));
             Floe(b, froth, .05f, radius, stretched, i + 3);
         }
     }

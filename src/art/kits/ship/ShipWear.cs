@@ -14,7 +14,8 @@ static class ShipWear
         public void Weathered(Paint wall, float x, float y, float z, float w, float h)
         {
             Paint low = wall.Towards(grime, .46f), high = wall.Tint(.84f);
-            ReadOnlySpan<(float Up, Paint Paint)> levels = b.Coarse ? [(0, low), (.5f, wall), (1, high)] : [(0, low), (.2f, wall.Towards(grime, .2f)), (.5f, wall), (.86f, wall), (1, high)];
+            ReadOnlySpan<(float Up, Paint Paint)> levels = b.Coarse ? [(0, low), (.5f, wall), (1, high)]
+                : [(0, low), (.2f, wall.Towards(grime, .2f)), (.5f, wall), (.86f, wall), (1, high)];
             int first = b.Vertices.Count;
             foreach (var (up, paint) in levels)
             {
