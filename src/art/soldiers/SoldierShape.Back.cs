@@ -104,7 +104,7 @@ sealed partial class SoldierShape
         if (!o.Frame && detail <= Detail.Far)
         {
             using var lying = b.Place(.012f, 1.462f, -.2f, 0, 0, 90);
-            In(canvas).Loft([new(-.122f, .05f, .05f), new(.122f, .05f, .05f)], 18, .014f);             // a blanket
+            In(canvas).Loft([new(-.122f, .05f, .05f), new(.122f, .05f, .05f)], 18, .012f);             // a blanket
             if (Near)
                 foreach (int side in sides)
                     In(o.Leather).Loft([new(side * .07f - .011f, .054f, .054f), new(side * .07f + .011f, .054f, .054f)], 18, 0, false, false);

@@ -36,7 +36,7 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xC9BFB2, .05f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xC9BFB2, .05f), gleam = new(0xFFFFFF, .2f, Glow: .5f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
@@ -151,7 +151,7 @@ sealed partial class SoldierShape
     {
         ReadOnlySpan<Ridge> rows = Close ? nose : [nose[0], nose[2], nose[4], nose[5], nose[7]];
         ReadOnlySpan<float> across = Close ? [-1, -.74f, -.38f, 0, .38f, .74f, 1] : [-1, -.5f, 0, .5f, 1];
-        int columns = across.Length - 1, first = onlyTip ? rows.Length / 2 : 0;
+        int columns = across.Length - 1, first = onlyTip ? Close ? 2 : 1 : 0;
         for (int r = first; r < rows.Length; r++)
             for (int c = 0; c <= columns; c++)
             {
@@ -163,7 +163,9 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
                 float seam = beside > .99f || r == 0 ? 1 : 0;
-                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .95f : beside > .5f ? r < 2 ? .93f : o.Slim ? .93f : .82f : 1.06f);
+                float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
+                var flank = Complexion(bearing, rows[r].Y);        // it ends in the colour of the skin around it
+                b.Paint = seam == 1 ? flank : o.Flushed(.2f + .03f * r).Tint(beside > .5f ? o.Slim ? .95f : .87f : 1.05f).Mixed(flank, r < 2 ? .5f : .15f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
@@ -180,7 +182,8 @@ sealed partial class SoldierShape
         {
             var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .86f : 1), row.Y);
             float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
-            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (row.Raised * high - .0004f);
+            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised;       // there it comes out of the goggles
+            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);
         }
     }
 
@@ -276,10 +279,13 @@ sealed partial class SoldierShape
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }
 
+    /// The skin shines through: black ones would look stuck on.
+    readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Grain = Grain.None };
+
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.2f, .002f), _ => (1, .004f) };
+        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.08f, .0026f), _ => (1, .004f) };
         float thick = (o.Slim ? .0074f : .0096f) * bulk,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
@@ -289,8 +295,8 @@ sealed partial class SoldierShape
         static float Tuft(float t) => (int)MathF.Round(t * Hairs) % 2 == 0 ? .9f : 1.07f;      // hairs, not cut out of felt
         if (Close)      // a ridge: dark below, with light on its back
         {
-            Film(skull, hair.Tint(.52f), side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
-            Film(skull, hair.Tint(.74f), side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
+            Film(skull, brow.Tint(.6f), side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
+            Film(skull, brow.Tint(.84f), side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
         }
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
@@ -317,7 +323,7 @@ sealed partial class SoldierShape
             Columns(0, ahead - round, 3);
             for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
             Columns(ahead + round, 1, 3);
-            Light(iris0 + .0042f, irisY + .0036f, .0038f);
+            Light(iris0 + .0042f, irisY + .0038f, .0044f);
             Light(iris0 - .0046f, irisY - .0044f, .0017f);
         }
         else

@@ -263,26 +263,36 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie at one side, so that it shows from before too. Three thick locks swing down from there and end in one point.
+    /// Drawn through a tie at the side that no gun is on, so that it shows from before too and hides nothing. Locks of several shades swing
+    /// down from there, and out again at their ends.
     void PonyTail()
     {
-        using (b.Place(.03f, 1.744f, -.104f, 30, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
-        Tress(0, Near ? 1.12f : 1.4f, 1.1f);
+        using (b.Place(-.03f, 1.744f, -.104f, -30, -66))
+            In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
+        Tress(0, 0, Near ? .9f : 1.35f, 1.06f, 0);
         if (!Near) return;
-        Tress(-1, .86f, .9f);
-        Tress(1, .86f, .98f);
+        Tress(-.85f, .1f, .62f, .78f, -.012f);
+        Tress(.85f, .1f, .62f, .9f, .02f);
+        Tress(-.2f, -.9f, .58f, 1.34f, .014f);
+        if (Close) Tress(.5f, -.75f, .42f, .72f, -.02f);
+        if (Close) Tress(-.75f, -.6f, .36f, 1.16f, .03f);
 
-        void Tress(int side, float thick, float tint)
+        // `aside` and `behind`: where it lies in the tail, against the tail's thickness; `longer`: than the others.
+        void Tress(float aside, float behind, float thick, float tint, float longer)
         {
             ReadOnlySpan<Vector4> way =
             [
-                new(.03f, 1.745f, -.1f, .019f), new(.062f, 1.762f, -.122f, .028f), new(.104f, 1.763f, -.126f, .033f), new(.141f, 1.738f, -.118f, .035f),
-                new(.158f, 1.69f, -.108f, .035f), new(.161f, 1.636f, -.098f, .03f), new(.152f, 1.586f, -.092f, .02f), new(.145f, 1.54f, -.09f, .007f),
+                new(-.03f, 1.745f, -.1f, .017f), new(-.06f, 1.765f, -.124f, .026f), new(-.098f, 1.764f, -.136f, .032f), new(-.128f, 1.738f, -.139f, .036f),
+                new(-.14f, 1.692f, -.136f, .037f), new(-.139f, 1.64f, -.13f, .034f), new(-.134f, 1.592f, -.128f, .027f), new(-.138f, 1.552f, -.136f, .017f),
+                new(-.152f, 1.524f, -.15f, .004f),
             ];
             Span<Vector4> locks = stackalloc Vector4[way.Length];
             for (int i = 0; i < way.Length; i++)
-                locks[i] = new(way[i].X + side * way[i].W * .6f, way[i].Y, way[i].Z + (side == 0 ? 0 : way[i].W * .3f), way[i].W * thick);
-            Strand(hair.Tint(tint), 12, locks);
+            {
+                float down = MathF.Max(0, i - 4) / 4f, spread = way[i].W * (1 + down * .5f);
+                locks[i] = new(way[i].X + aside * spread * .7f, way[i].Y - longer * down, way[i].Z + behind * spread * .7f, way[i].W * thick);
+            }
+            Strand(hair.Tint(tint), Close ? 10 : 8, locks);
         }
     }
 }

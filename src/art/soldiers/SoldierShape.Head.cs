@@ -60,9 +60,9 @@ sealed partial class SoldierShape
             new(18, 1.695f, 28, .015f, .011f),          // brow
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
             new(46, 1.65f, 20, .018f, .0105f),          // cheekbones
-            new(50, 1.612f, 24, .026f, -.0115f),        // below them
-            new(0, 1.566f, 26, .018f, .015f),           // chin
-            new(68, 1.59f, 28, .024f, .014f),           // corners of the jaw
+            new(50, 1.612f, 28, .028f, -.0085f),        // below them
+            new(0, 1.566f, 28, .02f, .013f),            // chin
+            new(68, 1.592f, 36, .032f, .011f),          // corners of the jaw
             .. profile,
         ],
     };
@@ -76,9 +76,9 @@ sealed partial class SoldierShape
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(46, 1.647f, 22, .02f, .0125f),          // cheekbones
             new(56, 1.608f, 28, .026f, -.0095f),        // below them
-            new(84, 1.566f, 70, .05f, -.0095f),         // towards the chin
-            new(62, 1.588f, 26, .02f, .0055f),          // corners of the jaw
-            new(0, 1.564f, 15, .016f, .017f),           // chin
+            new(84, 1.566f, 70, .05f, -.006f),          // towards the chin
+            new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
+            new(0, 1.565f, 22, .018f, .0125f),          // chin
             .. profile,
         ],
     };
@@ -150,8 +150,11 @@ sealed partial class SoldierShape
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
-        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = o.Slim ? .012f : .006f, Relief = o.Slim ? .7f : 1.1f })
-            .Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
+        : detail == Detail.Close ? (OnNeck(SkullOf(o)) with { Sides = 30, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1 })
+            .Finer(.0105f, 1.73f, straight: true) : OnNeck(SkullOf(o));
+
+    /// It ends within a neck of its own.
+    static Form OnNeck(Form skull) => skull with { Rings = [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]] };
 
     static readonly Form scarf = new(14,
     [
@@ -170,6 +173,29 @@ sealed partial class SoldierShape
     readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
         or Headgear.Buns or Headgear.Curls;
 
+    /// Tied in the nape: whoever plays him has its knot before his eyes.
+    void Kerchief()
+    {
+        var cloth = o.Gear.Tint(1.1f);
+        In(cloth).Loft([new(1.521f, .088f, .1f, 0, -.004f), new(1.534f, .094f, .106f, 0, -.006f),
+            new(1.556f, .076f, .086f, 0, -.01f), new(1.564f, .058f, .068f, 0, -.012f)],
+            Close ? 15 : 14, 0, closeStart: false, closeEnd: false);
+        if (!Near) return;
+        Strand(cloth.Tint(1.15f), 8, new(-.02f, 1.55f, -.098f, .014f), new(0, 1.548f, -.11f, .02f), new(.02f, 1.55f, -.098f, .014f));
+        foreach (var (side, low) in ((int, float)[])[(-1, 0), (1, .014f)])
+            foreach (int face in sides)
+            {
+                ReadOnlySpan<(float X, float Y, float Z, float Half)> way =
+                    [(.006f, 1.548f, -.112f, .009f), (.036f, 1.55f, -.138f, .019f), (.066f, 1.543f, -.15f, .024f), (.096f, 1.526f, -.152f, .018f)];
+                int first = b.Vertices.Count;
+                In(cloth.Tint(face > 0 ? 1.05f : .62f));
+                foreach (var (x, y, z, half) in way)
+                    for (int edge = -1; edge <= 1; edge += 2)
+                        b.Add(new(side * (x + edge * half * .35f), y - low + edge * half, z - low), new(side * .3f, .45f * face, -.8f * face), default);
+                for (int i = 2; i < way.Length * 2; i += 2) b.Quad(first + i, first + i + 1, first + i - 1, first + i - 2);
+            }
+    }
+
     static bool IsMasked(Outfit o) => o.Head is Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
 
     bool Masked => IsMasked(o);
@@ -179,15 +205,15 @@ sealed partial class SoldierShape
 
     void Head()
     {
-        // Drawn at natural size, then set on the neck a little larger: the face is what people look at.
+        // Drawn at natural size, then set on the neck larger: the face is what people look at. Broader than tall, it leaves room for a neck.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        const float Chin = 1.555f;
-        var open = Masked ? Vector3.One : new(1.1f, 1.053f, 1.09f);      // masks are large by themselves
-        var size = o.Slim ? new Vector3(1.29f, 1.255f, 1.27f) : new(1.3f, 1.26f, 1.28f);
-        float low = Girth(-.427f, -.423f, -.441f) + (o.Collar ? .01f : 0) - Chin * size.Y * (open.Y - 1);
-        using var bigger = b.Place(Matrix4x4.CreateScale(size * open) * Matrix4x4.CreateTranslation(0, low, -.002f));
+        const float Crown = 1.794f;
+        var size = Masked ? new Vector3(1.3f, 1.26f, 1.28f) : new Vector3(1.41f, 1.25f, 1.39f) * HeadBuild;      // masks are large by themselves
+        float top = (Masked ? Girth(1.8334f, 1.8374f, 1.8194f) : Girth(1.8404f, 1.8534f, 1.8353f)) + (o.Collar ? .01f : 0);
+        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, top - Crown * size.Y, -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
+        if (o.Kerchief && detail < Detail.Shadow) Kerchief();
         if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : scarf);      // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
@@ -220,9 +246,19 @@ sealed partial class SoldierShape
         }
     }
 
+    /// Heads differ in more than their bones.
+    Vector3 HeadBuild => o.Face switch
+    {
+        Art.Face.Broad => new(1.035f, .99f, 1),
+        Art.Face.Narrow => new(.945f, 1.03f, .98f),
+        Art.Face.Round => new(1.02f, .97f, 1.01f),
+        Art.Face.Old => new(.965f, 1.035f, 1),
+        _ => o.Slim ? new(.975f, 1, 1) : Vector3.One,
+    };
+
     void Bust()
     {
-        if (!Masked && detail == Detail.Near) Neck();
+        if (!Masked && Near) Neck();
         if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
         else skull.BuildExactly(b, Complexion, upTo: o.Head == Headgear.Crest || hasLocks && Near ? Top : hasLocks || Near ? 1.76f : 1.73f);       // a hat is above
     }
@@ -230,9 +266,9 @@ sealed partial class SoldierShape
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.
     void Neck()
     {
-        float half = Girth(.047f, .06f, .054f);
-        In(o.Flushed(.25f).Tint(.78f)).Loft([new(1.47f, half * .9f, half * .85f, 0, -.012f), new(1.535f, half, half, 0, -.021f), new(1.6f, half * .9f, half * .8f, 0, -.008f)],
-            11, 0, closeStart: false, closeEnd: false);
+        float half = Girth(.0415f, .06f, .052f);
+        In(o.Flushed(.25f).Tint(.8f)).Loft([new(1.47f, half * 1.1f, half, 0, -.014f), new(1.535f, half * .98f, half, 0, -.017f), new(1.6f, half, half * .9f, 0, -.014f)],
+            Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.
@@ -243,7 +279,7 @@ sealed partial class SoldierShape
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
-        float hard = o.Slim ? .68f : 1.15f;
+        float hard = o.Slim ? .66f : .92f;
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
             - new Bump(22, 1.677f, 26, .021f, .34f * hard).At(bearing, y)                   // eye sockets

@@ -63,16 +63,49 @@ sealed partial class SoldierShape
         if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
     }
 
-    /// A mantle of black feathers in three layers.
+    /// A mantle of feathers in rows, each feather broad, with a light shaft and a dark tip; they lie on a dark ground.
     void Feathers()
     {
         if (detail == Detail.Shadow) return;
         b.Skin = OnArms;
-        Ruff(o.Gear.Tint(.8f), cape, 1.44f, 1.14f, Near ? 13 : 9, .09f, .02f);
+        Ruff(o.Gear.Tint(Near ? .5f : .8f), cape, Near ? 1.54f : 1.44f, 1.17f, Near ? 7 : 9, .05f, Near ? .002f : .012f);
         if (detail > Detail.Far) return;
-        Ruff(o.Gear, cape, 1.5f, 1.27f, Near ? 12 : 8, .07f, .03f);
-        if (Near) Ruff(o.Gear.Tint(1.25f), cape, 1.56f, 1.4f, 10, .05f, .032f);
-        ChevronOn(cape.Raised(.034f), 1.36f);
+        if (!Near) Ruff(o.Gear, cape, 1.5f, 1.27f, 8, .07f, .03f);
+        else
+        {
+            Plumes(1.3f, 18, .2f, .018f, .66f);
+            Plumes(1.39f, 16, .18f, .03f, .84f);
+            Plumes(1.465f, 14, .15f, .04f, 1.04f);
+            Plumes(1.53f, 12, .105f, .046f, 1.26f);
+        }
+        ChevronOn(cape.Raised(Near ? .051f : .034f), 1.36f);
+    }
+
+    /// <summary>A row of feathers that hang side by side round the shoulders.</summary>
+    /// <param name="top">Where they begin.</param>
+    /// <param name="off">How far their tips stand off.</param>
+    void Plumes(float top, int count, float length, float off, float tint)
+    {
+        ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close ? [(0, .5f, .3f, .8f), (.45f, 1, .8f, 1), (.78f, .86f, 1, .92f), (1, 0, .9f, .5f)]
+            : [(0, .6f, .3f, .85f), (.66f, 1, .95f, 1), (1, 0, .9f, .5f)];
+        for (int i = 0; i < count; i++)
+        {
+            float bearing = (i + top * 50 % 1) * 360 / count, uneven = MathF.Sin(i * 2.4f + top * 40), half = 360f / count * .6f;
+            float over = i % 2 * .007f;         // each second one lies on its neighbours
+            var paint = o.Gear.Tint(tint * (i % 2 == 0 ? .86f : 1.08f));
+            int first = b.Vertices.Count;
+            foreach (var (down, wide, raised, light) in rows)
+                for (int c = -1; c <= 1; c++)
+                {
+                    var place = cape.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 ? 0 : .07f)));
+                    Vector3 outwards = new(place.M31, place.M32, place.M33), aside = new(place.M11, place.M12, place.M13);
+                    In(paint.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f })
+                        .Add(place.Translation + outwards * (off * raised + over - (c == 0 ? 0 : .003f)), outwards + aside * (c * .55f), default);
+                }
+            for (int r = 3; r < rows.Length * 3; r += 3)
+                for (int c = 1; c <= 2; c++)
+                    b.Quad(first + r + c, first + r + c - 1, first + r + c - 4, first + r + c - 3);
+        }
     }
 
     static readonly Form longCloak = new(16,

@@ -101,10 +101,20 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Knob(darkArmour, skull, side * 27, 1.688f, .034f, .013f, 16);                                       // rim
-            Knob(o.Lens, skull, side * 27, 1.688f, .0245f, .0165f, 14);                                          // glass
+            Knob(o.Lens, skull, side * 27, 1.688f, .0255f, .0165f, 16);                                          // a ring of light
+            Knob(darkGlass.Mixed(o.Lens, .16f) with { Glow = 0, Gloss = .9f }, skull, side * 27, 1.688f, .0195f, .0185f, 16, sunk: 0);       // glass
             Pouch(darkArmour, skull, side * 52, 1.612f, .03f, .022f, .014f, .005f);                             // where its strap begins
+            using var glass = b.Place(skull.Frame(side * 27, 1.688f));
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.006f, .0065f, .0058f, .0042f), (.007f, -.0075f, .003f, .002f)])
+            {
+                int made = In(gleam).Add(new(x - half, y - high * .4f, .026f), Vector3.UnitZ, default);      // the sky in it
+                b.Add(new(x + half * .7f, y - high, .026f), Vector3.UnitZ, default);
+                b.Add(new(x + half, y + high * .5f, .026f), Vector3.UnitZ, default);
+                b.Add(new(x - half * .5f, y + high, .026f), Vector3.UnitZ, default);
+                b.Quad(made, made + 1, made + 2, made + 3);
+            }
         }
-        Strand(o.Lens.Tint(.7f), 7, new(0, 1.672f, .1f, .005f), new(0, 1.664f, .122f, .005f), new(0, 1.64f, .15f, .0045f), new(0, 1.607f, .178f, .003f));      // its ridge
+        Strand(o.Lens.Tint(.7f), 7, new(0, 1.676f, .1f, .005f), new(0, 1.668f, .124f, .005f), new(0, 1.645f, .153f, .0045f), new(0, 1.61f, .182f, .003f));      // its ridge
     }
 
     /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.

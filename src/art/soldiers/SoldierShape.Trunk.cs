@@ -15,9 +15,9 @@ sealed partial class SoldierShape
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
         new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
         new(1.468f, .199f, .116f, 0, -.014f, 2.3f),     // shoulders
-        new(1.494f, .148f, .1f, 0, -.016f),             // up to the neck
-        new(1.519f, .098f, .082f, 0, -.014f),
-        new(1.544f, .064f, .066f, 0, -.01f),            // neck
+        new(1.49f, .148f, .1f, 0, -.016f),              // up to the neck
+        new(1.506f, .098f, .082f, 0, -.014f),
+        new(1.514f, .064f, .066f, 0, -.01f),            // neck
     ]);
 
     /// Narrow at waist and shoulders.
@@ -33,8 +33,8 @@ sealed partial class SoldierShape
             new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
             new(1.42f, .18f, .126f, 0, -.01f, 2.4f),
             new(1.465f, .158f, .107f, 0, -.014f, 2.2f),     // shoulders
-            new(1.498f, .116f, .088f, 0, -.014f),
-            new(1.535f, .06f, .062f, 0, -.01f),             // neck
+            new(1.492f, .116f, .088f, 0, -.014f),
+            new(1.506f, .06f, .062f, 0, -.01f),             // neck
         ],
     };
 
@@ -133,7 +133,7 @@ sealed partial class SoldierShape
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(1.16f, 1.14f, 1.05f)))      // lower in front
+        using (b.Place(0, Girth(1.462f, 1.492f, 1.475f), -.008f, 0, 12, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
@@ -243,7 +243,7 @@ sealed partial class SoldierShape
     void Sling()
     {
         OnSpine();
-        Strap(o.Leather, body.Raised(.05f), .019f, (136, 1.47f), (104, 1.486f), (72, 1.49f), (48, 1.462f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
+        Strap(o.Leather, body.Raised(.046f), .019f, (136, 1.462f), (104, 1.472f), (72, 1.476f), (48, 1.455f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
             (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
     }
 }
