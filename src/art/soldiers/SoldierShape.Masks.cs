@@ -114,7 +114,8 @@ sealed partial class SoldierShape
                 b.Quad(made, made + 1, made + 2, made + 3);
             }
         }
-        Strand(o.Lens.Tint(.7f), 7, new(0, 1.676f, .1f, .005f), new(0, 1.668f, .124f, .005f), new(0, 1.645f, .153f, .0045f), new(0, 1.61f, .182f, .003f));      // its ridge
+        Strand(o.Lens.Tint(.7f), 7,                                                                             // its ridge
+            new(0, 1.676f, .1f, .005f), new(0, 1.668f, .124f, .005f), new(0, 1.645f, .153f, .0045f), new(0, 1.61f, .182f, .003f));
     }
 
     /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.
