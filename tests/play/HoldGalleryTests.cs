@@ -8,7 +8,7 @@ namespace Play.Tests;
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
 /// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right.
-/// HOLD_DETAIL=Far takes the model that is seen from afar.
+/// HOLD_DETAIL=Far takes the model that is seen from afar. GALLERY_LEVEL=ffa_Desert has him stand in that level.
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
@@ -42,8 +42,10 @@ public sealed class HoldGalleryTests
     public void From_behind()
     {
         using var client = Open(out string folder);
-        Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
-        var cover = new SceneObject("Cover") { Position = new(0, 0, 1) };
+        var (at, yaw) = Chosen("GALLERY_LEVEL") is [var level] ? PlacePictureTests.Visit(level) : default;
+        if (Chosen("GALLERY_LEVEL") == null) Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
+        var place = new SceneObject("Place") { Position = at, Euler = new(0, yaw, 0) };
+        var cover = new SceneObject("Cover") { Position = place.ToWorld(Vector3.UnitZ), Euler = place.Euler };
         cover.Add<Model>().Shape = "Goods/Crate";
         cover.LocalScale = new(2, 1.2f, .8f);
         var camera = new SceneObject("Photographer").Add<Camera>();
@@ -53,6 +55,7 @@ public sealed class HoldGalleryTests
                 {
                     if (Chosen("HOLD_POSES") is { } some && !some.Contains(name)) continue;
                     var man = Arm(skin, guns.Split('/'));
+                    (man.Position, man.Euler) = (place.Position, place.Euler);
                     if (Chosen("HOLD_DETAIL") is [var detail]) man.Get<Soldier>()!.Finest = Enum.Parse<Detail>(detail);
                     cover.Active = deeds.Contains("StandType=0");
                     var animator = man.Get<Animator>()!;
@@ -63,13 +66,14 @@ public sealed class HoldGalleryTests
                     animator.SetFloat("Velocity fw", 1);
                     if (deeds.Split(' ')[0] is ("Stand" or "WinPose") and var state) animator.Go(state, seconds: 0);      // he would first rise
                     man.Get<Hold>()!.OneHanded = deeds.StartsWith("WinPose");
-                    camera.Object.Position = left ? eye with { X = -eye.X } : eye;
-                    camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
+                    var from = left ? eye with { X = -eye.X } : eye;
+                    camera.Object.Position = place.ToWorld(from);
+                    camera.Object.LookAt(place.ToWorld(from + new Vector3(0, -down, eye.Z < 0 ? 1 : -1)));
                     camera.FieldOfView = view;
                     if (Chosen("HOLD_EYE")?.Select(float.Parse).ToArray() is [var x, var y, var z, var toX, var toY, var toZ, var width])
                     {
-                        camera.Object.Position = new(x, y, z);
-                        camera.Object.LookAt(new(toX, toY, toZ));
+                        camera.Object.Position = place.ToWorld(new(x, y, z));
+                        camera.Object.LookAt(place.ToWorld(new(toX, toY, toZ)));
                         camera.FieldOfView = width;
                     }
                     for (int i = 0; i < (deeds.StartsWith("WinPose") ? 120 : 35); i++) Loop.Step(.02f);

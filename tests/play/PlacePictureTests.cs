@@ -71,6 +71,36 @@ public sealed class PlacePictureTests
         }
     }
 
+    /// Builds a level's sights, and finds where a soldier of its picture can be looked at from four metres away: where, and which way one looks.
+    internal static (Vector3 At, float Yaw) Visit(string level)
+    {
+        var place = Array.Find(places, place => place.Level == level);
+        Assert.True(place.Men != null, $"There is no picture of '{level}', only of {string.Join(", ", places.Select(place => place.Level).Distinct())}.");
+        var template = Assets.Get<SceneObject>($"{level}/{level}")!;
+        foreach (string sight in Sights)
+            if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
+        Loop.Step(.02f);
+        var way = place.Towards - place.Eye;
+        float ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        return (from man in place.Men! from turn in Enumerable.Range(0, 12) let at = new Vector3(man.X, 0, man.Z) let yaw = ahead + turn * 30
+            orderby Barred(at, yaw) select (at, yaw)).First();
+
+        static float Barred(Vector3 at, float yaw)
+        {
+            var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
+            var eye = at + Vector3.Transform(new(.4f, 1.3f, -4), turned);
+            float barred = 0;
+            foreach (float x in (float[])[-1.4f, -.7f, 0, .7f, 1.4f])
+                foreach (float y in (float[])[.15f, .8f, 1.3f, 2])
+                {
+                    var line = at + Vector3.Transform(new(x, y, .7f), turned) - eye;
+                    if (Physics.Ray(eye, line, out _, line.Length())) barred++;
+                    else if (Physics.Ray(eye, line, out var hit, 14)) barred += (14 - hit.Distance) * .02f;      // a wall right behind them
+                }
+            return barred;
+        }
+    }
+
     /// Changes the air after the scenery's light was cast, as an act does; with its rain.
     internal static void ShowAir(SceneObject level, string air)
     {

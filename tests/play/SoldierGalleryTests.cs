@@ -7,6 +7,7 @@ namespace Play.Tests;
 
 /// GALLERY=FOLDER ./test SoldierGallery keeps pictures of every skin: in rows, from near, and as friend and foe, at 6 and at 20 m.
 /// SKINS="Raven Titan" takes only these, GALLERY_QUALITY=3 at high quality.
+/// GALLERY_LEVEL=ffa_Desert shows them in groups of three in that level, from before and from behind.
 public sealed class SoldierGalleryTests
 {
     static readonly Color friend = Color.Hex(0x2FB4E8) with { A = .69f }, foe = Color.Hex(0xFF3820);
@@ -73,11 +74,15 @@ public sealed class SoldierGalleryTests
         using var client = new Client();
         Window.Open("Soldiers", Screen.Width, Screen.Height, hidden: true);
         Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        if (Environment.GetEnvironmentVariable("GALLERY_LEVEL") is { } level)
+        {
+            InGroups(folder!, level);
+            return;
+        }
         var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
         (air.Haze, air.HazeDensity, air.Beams, air.SkyGrey) = (Color.Hex(0xA8C4D0), .004f, .001f, .45f);      // as clear as on the maps
         var camera = new SceneObject("Photographer").Add<Camera>();
-        string[] skins = Environment.GetEnvironmentVariable("SKINS")?.Split(' ') ??
-            [.. Directory.GetFiles(Path.Combine(Client.Content, "BuiltIn/Skins"), "*.skin").Select(Path.GetFileNameWithoutExtension).Order()!];
+        string[] skins = Skins();
         for (int from = 0; from < skins.Length; from += 7)
         {
             string[] row = skins[from..Math.Min(from + 7, skins.Length)];
@@ -121,5 +126,47 @@ public sealed class SoldierGalleryTests
             Window.SaveScreenshot(Path.Combine(folder!, name + ".png"));
             Loop.Step(.02f);
         }
+    }
+
+    static string[] Skins() => Environment.GetEnvironmentVariable("SKINS")?.Split(' ') ??
+        [.. Directory.GetFiles(Path.Combine(Client.Content, "BuiltIn/Skins"), "*.skin").Select(Path.GetFileNameWithoutExtension).Order()!];
+
+    /// Close together, one half before the others, as large as people in a picture of people.
+    static void InGroups(string folder, string level)
+    {
+        var (at, yaw) = PlacePictureTests.Visit(level);
+        var place = new SceneObject("Place") { Position = at, Euler = new(0, yaw, 0) };
+        var camera = new SceneObject("Photographer").Add<Camera>();
+        camera.FieldOfView = 36;
+        foreach (var (number, group) in Skins().Chunk(3).Index())
+        {
+            var men = group.Select((skin, i) =>
+            {
+                var man = HoldGalleryTests.Arm(skin, [GunOf(skin, number + i)]);
+                float aside = i - (group.Length - 1) / 2f;
+                (man.Position, man.Euler) = (place.ToWorld(new(aside * .7f, 0, MathF.Abs(aside) * .5f)), new(0, yaw + 180 + aside * 16, 0));
+                man.LocalScale = new(Wardrobe.Find(skin).Height);
+                man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+                man.Get<Soldier>()!.TakeStance();
+                man.Get<Soldier>()!.Finest = Detail.Close;
+                return man;
+            }).ToArray();
+            Shoot("Group");
+            foreach (var man in men) man.Euler += new Vector3(0, 150, 0);
+            Shoot("GroupBack");
+            foreach (var man in men) man.Destroy();
+
+            void Shoot(string name)
+            {
+                camera.Object.Position = place.ToWorld(new(.4f, 1.3f, -4));
+                camera.Object.LookAt(place.ToWorld(new(0, 1.02f, 0)));
+                for (int i = 0; i < 25; i++) Loop.Step(.02f);
+                Scenery.Finish();
+                Loop.Step(.02f);
+                Window.SaveScreenshot(Path.Combine(folder, $"{name}{number}_{level}.png"));
+                Loop.Step(.02f);
+            }
+        }
+        Window.Close();
     }
 }
