@@ -53,6 +53,28 @@ public sealed class WeaponFireTests
     }
 
     [Fact]
+    public void A_shots_line_stays_in_the_air_for_a_moment_and_its_head_blinds_nobody()
+    {
+        using var range = new FiringRange();
+        var eye = Camera.Main!.Object;
+        range.Gun.ShowShot(range.Gun.GetBulletSpawnPosition() + eye.Forward * 12);
+        var shot = Scene.All<Bullet>().Single();
+        var (line, head) = (shot.Object.Find("Trail")!.Get<Ribbon>()!, shot.Object.Get<Particles>()!);
+        range.Match.Play(.04f);
+        float wide = line.EndWidth;
+        Assert.Equal(Vector3.Distance(shot.Object.Position, eye.Position) > 4, head.Visible);
+        range.Match.Play(.2f);
+        Assert.Equal(12, Vector3.Distance(line.Points[0], line.Points[1]), .01f);
+        Assert.InRange(line.EndWidth, wide * .2f, wide * .9f);
+        range.Match.Play(.4f);
+        Assert.False(shot.Object.Active);
+
+        range.Gun.ShowShot(eye.Position + eye.Forward);
+        range.Match.Play(.04f);
+        Assert.False(Scene.All<Bullet>().Single().Object.Get<Particles>()!.Visible);
+    }
+
+    [Fact]
     public void An_empty_gun_stops_and_a_reload_takes_only_what_is_missing()
     {
         using var range = new FiringRange();

@@ -2,25 +2,32 @@ using System.Numerics;
 
 namespace Game;
 
-// The streak of a shot, which has hit already. It flies to that place and goes back to its pool.
+// The streak of a shot, which has hit already. It flies to that place and goes back to its pool. The line that it leaves in the air thins out for a
+// moment longer, and tells who fires at whom.
 public sealed class Bullet : Component
 {
-    [Stored] Ribbon? tail;
+    const float AtLens = 4;             // metres: a head that is nearer would blind the player
+    [Stored] Ribbon? tail, trail;
     [Stored] float tailLength = 4;      // it never reaches back behind the muzzle
+    [Stored] float trailSeconds = .45f; // counted from the shot
 
     string? _contentsname;
     bool _bActive;
-    float _speed, _distance, flown;
+    float _speed, _distance, flown, fired, trailWidth;
     Vector3 _direction;
     Particles[] _particles = [];
 
-    protected override void Created() => _particles = [.. Object.GetAll<Particles>()];
+    protected override void Created()
+    {
+        _particles = [.. Object.GetAll<Particles>()];
+        if (trail != null) trailWidth = trail.EndWidth;
+    }
 
     public void Initialize(string contentsname) => _contentsname = contentsname;
 
     public void SetBulletInfo(Vector3 position, Vector3 dest, Quaternion rot, float speed)
     {
-        (_bActive, _speed, flown) = (true, speed, 0);
+        (_bActive, _speed, flown, fired) = (true, speed, 0, Clock.Now);
         _direction = Vectors.Normalise(dest - position);
         _distance = speed > 0 ? Vector3.Distance(position, dest) : 0;
         Object.Place(position, rot);
@@ -35,7 +42,8 @@ public sealed class Bullet : Component
         if (!_bActive) return;
         if (_distance <= 0)
         {
-            End();
+            if (trail == null || Clock.Now >= fired + trailSeconds) End();
+            else Linger();
             return;
         }
         float step = MathF.Min(_speed * Clock.Delta, _distance);
@@ -48,6 +56,22 @@ public sealed class Bullet : Component
     void DrawTail()
     {
         if (tail != null) tail.SetPoint(0, new(0, 0, -MathF.Min(flown, tailLength)));
+        if (trail != null) trail.SetPoint(0, new(0, 0, -flown));
+        bool isClear = Camera.Main is not Camera eye || Vector3.Distance(eye.Object.Position, Object.Position) > AtLens;
+        foreach (var particles in _particles) particles.Visible = isClear;
+        ThinTrail();
+    }
+
+    void ThinTrail()
+    {
+        if (trail != null) trail.EndWidth = trailWidth * MathF.Sqrt(MathF.Max(0, 1 - (Clock.Now - fired) / trailSeconds));
+    }
+
+    void Linger()
+    {
+        if (tail != null) tail.SetPoint(0, default);
+        foreach (var particles in _particles) particles.Clear();
+        ThinTrail();
     }
 
     void End()

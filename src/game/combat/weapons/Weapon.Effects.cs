@@ -5,9 +5,10 @@ namespace Game;
 // What is seen and heard of a shot. Whatever the template does not name is left out.
 public partial class Weapon
 {
-    const float GunLightSeconds = .05f;
+    const float GunLightSeconds = .1f;
+    const float GunLightRises = .3f, GunLightNears = .5f;       // metres from the muzzle, up and to the eye: else it lights only what the player does not see of himself
     const float ShortestLoopInterval = .064f;
-    const float ShellSight = 12;            // metres from the camera; farther off nobody sees a shell, and each is a body for the physics
+    const float ShellSight = 12;            // metres from the camera; farther off nobody sees a shell or a muzzle's light, and each costs something
 
     [Stored] public string dirName = "";    // the bundle of the next three
     [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "";
@@ -20,6 +21,8 @@ public partial class Weapon
 
     SceneObject? bulletPrefab;
     Particles? flash;
+    Lamp? gunLamp;
+    float gunLampFull;
     CartridgeControl? cartridgeCtrl;
     SimpleCatridgeControl? simpleCatrigde;
 
@@ -67,7 +70,7 @@ public partial class Weapon
         if (bulletPrefab != null)
         {
             if (bCatridgeShow && cartridgeCtrl != null && IsNearCamera) cartridgeCtrl.CreateCartridge(cartridgeTr);
-            if (highQuality && gunLightEffect != null) (gunLightEffect.Position, gunLightEffect.Active) = (bulletFrom, true);
+            if (highQuality && IsNearCamera) LightUp(bulletFrom);
         }
         if (OwnerActor == null) return;
         OwnerActor.NotifyShot();
@@ -78,10 +81,22 @@ public partial class Weapon
 
     bool IsNearCamera => Camera.Main is var eye && eye != null && Vector3.Distance(eye.Object.Position, position) < ShellSight;
 
-    // Puts the light out again.
+    void LightUp(Vector3 muzzle)
+    {
+        if (gunLightEffect == null) return;
+        if (gunLamp == null && (gunLamp = gunLightEffect.Get<Lamp>()) != null) gunLampFull = gunLamp.Intensity;
+        var toEye = Vectors.Normalise(Camera.Main!.Object.Position - muzzle);
+        (gunLightEffect.Position, gunLightEffect.Active) = (muzzle + toEye * GunLightNears + Vector3.UnitY * GunLightRises, true);
+        if (gunLamp != null) gunLamp.Intensity = gunLampFull;
+    }
+
+    // It goes out within a few frames.
     void GunLightEffect()
     {
-        if (gunLightEffect != null && fTimeElapseLastShot >= GunLightSeconds) gunLightEffect.Active = false;
+        if (gunLightEffect == null || !gunLightEffect.Active) return;
+        float left = 1 - fTimeElapseLastShot / GunLightSeconds;
+        if (gunLamp != null) gunLamp.Intensity = gunLampFull * MathF.Max(0, left);
+        gunLightEffect.Active = left > 0;
     }
 
     void Flash()
