@@ -93,6 +93,25 @@ public class EffectShapeTests
         Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
     }
 
+    [Fact]
+    public void A_claws_arc_is_one_smooth_piece_with_a_point_at_each_end()
+    {
+        using var world = new World();
+        var arc = new SceneObject("Arc").Add<Ribbon>();
+        (arc.IsCrescent, arc.EndWidth) = (true, .5f);
+        arc.SetPoints([new(-1, 0, 0), new(-1, 0, 0), new(0, 2, 0), new(2, 3, 0), new(4, 2, 0), new(4, 2, 0)]);      // it rests at both ends
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 40]);
+        cards.Begin(view);
+        ((IHasCards)arc).Show(cards);
+        var pieces = corners[..(cards.Write(corners, []) / 2)].Chunk(6).ToList();       // the other half is its heart
+        Assert.Equal(9, pieces.Count);
+        foreach (var (before, next) in pieces.Zip(pieces.Skip(1)))
+            Assert.Equal((before[1].Position, before[2].Position), (next[0].Position, next[5].Position));
+        var widths = pieces.Select(piece => Vector3.Distance(piece[1].Position, piece[2].Position)).ToList();
+        Assert.Equal((0, 0), (Vector3.Distance(pieces[0][0].Position, pieces[0][5].Position), widths[^1]));
+        Assert.InRange(widths.Max(), .45f, .51f);
+    }
+
     [Theory, InlineData(1.5f, .015f), InlineData(8, .04f)]
     public void A_splinter_close_to_the_eye_is_drawn_no_larger_than_a_splinter(float away, float radius)
     {

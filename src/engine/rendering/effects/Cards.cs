@@ -440,6 +440,24 @@ sealed class Cards
         Count(6);
     }
 
+    /// A band whose pieces share their corners, so that a curve has no kinks; as wide at each point as is said there.
+    public void Curve(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> widths)
+    {
+        var (u0, u1) = Across(CardShape.Beam);
+        Room(6 * way.Length);
+        var before = Aside(0, way, widths);
+        for (int i = 1; i < way.Length; i++)
+        {
+            var next = Aside(i, way, widths);
+            Quad(textured, texturedCount, way[i - 1] - before, way[i] - next, way[i] + next, way[i - 1] + before, ink, new(u0, 0, u1, 1));
+            Count(6);
+            before = next;
+        }
+
+        Vector3 Aside(int i, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> widths) =>
+            Vectors.Normalise(Vector3.Cross(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)], way[i] - eye)) * (widths[i] / 2);
+    }
+
     /// The beginning of the last band.
     public void Darken()
     {

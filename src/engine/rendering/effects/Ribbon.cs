@@ -36,6 +36,12 @@ public sealed class Ribbon : Renderer, IHasCards
     /// The share of its width that is white-hot.
     [Stored("core")] public float Core;
 
+    /// It is a smooth curve through its points, white-hot within, that rises from a thread to its width and ends in a tip: what a claw or a blade cuts into the air.
+    [Stored("crescent")] public bool IsCrescent;
+    const int Smoothly = 3;             // pieces from point to point
+    const float Broadest = .68f, Tip = .45f, Heart = .42f;      // where on its way; how blunt its end is; the hot part of its width
+    const int MostCorners = 64;
+
     /// Above 0, lightning plays about it: bolts of so many metres, new ones all the time.
     [Stored("bolts")] public float BoltLength;
 
@@ -72,6 +78,7 @@ public sealed class Ribbon : Renderer, IHasCards
         var material = SharedMaterial;
         if (material == null || points.Length < 2) return;
         if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
+        else if (IsCrescent) ShowCrescent(cards, material);
         else if (Core == 0) Show(cards, material);
         else
         {
@@ -103,6 +110,35 @@ public sealed class Ribbon : Renderer, IHasCards
             float Swing(float along, float metres, float aSecond) => MathF.Sin((along * length / metres - Clock.Now * aSecond) * MathF.Tau);
         }
     }
+
+    void ShowCrescent(Cards cards, Material material)
+    {
+        int first = 0, last = points.Length - 1;
+        while (first < last && points[first] == points[first + 1]) first++;        // where it rests it is a single point
+        while (last > first && points[last] == points[last - 1]) last--;
+        int count = Math.Min((last - first) * Smoothly, MostCorners - 1) + 1;
+        if (count < 2) return;
+        Span<Vector3> curve = stackalloc Vector3[count];
+        Span<float> widths = stackalloc float[count];
+        const float Foot = Tip * Broadest / (1 - Broadest);     // by that it is broadest there
+        float most = MathF.Pow(Broadest, Foot) * MathF.Pow(1 - Broadest, Tip);
+        for (int i = 0; i < count; i++)
+        {
+            int at = first + i / Smoothly;
+            float along = i / (count - 1f);
+            curve[i] = Through(At(Math.Max(at - 1, first)), At(at), At(Math.Min(at + 1, last)), At(Math.Min(at + 2, last)), i % Smoothly / (float)Smoothly);
+            widths[i] = EndWidth * MathF.Pow(along, Foot) * MathF.Pow(1 - along, Tip) / most;
+        }
+        cards.Use(material);
+        cards.Curve(curve, widths);
+        for (int i = 0; i < count; i++) widths[i] *= Heart;
+        cards.Use(white);
+        cards.Curve(curve, widths);
+    }
+
+    /// On the smooth curve through four points, so far from the second to the third.
+    static Vector3 Through(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share) =>
+        .5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * (share * share) + (3 * (b - c) + d - a) * (share * share * share));
 
     float WidthAt(float along, Vector3 at, Cards cards)
     {
