@@ -23,8 +23,8 @@ vec4 burning(float relief, float lobe, float soft, float now) {
     float h = now * 2.12 - .5 - away * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
     vec4 s = smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
     vec3 glow = clamp(vec3(now * .7 + .7, 1 - away * 1.1, 1.15 - soft * 1.7), 0, 1);
-    vec3 c = mix(lit(soft) * color.r + vec3(.28, .8, .04) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
-    c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
+    vec3 c = mix(lit(soft) * color.r + vec3(.28, .8, .04) * (glow.x * glow.y * glow.z), vec3(.1, .36, .05), s.x);
+    c = mix(c, vec3(.43, 1, .06) * (.74 + .36 * relief), s.y);
     c = mix(c, vec3(.74, 1, .17), s.z);
     return vec4(mix(c, vec3(.98, 1, .88), s.w), s.x);
 }
