@@ -8,7 +8,8 @@ public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 54, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 62, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Outward = 110;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .6f;               // of the throw: it stays by whom it tells of
     const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
 
@@ -124,7 +125,7 @@ public sealed class DynamicText : Component
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
         float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
-        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight + lift, 0) + flown * Flight);
+        Object.LocalPosition = WithinScreen(middle + new Vector3(side * (aside + Outward * fAddTime), fOffsetHeight + lift, 0) + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)
