@@ -9,25 +9,34 @@ using static Game.DemolitionMode;
 
 namespace Figures;
 
-/// Whether both sides of a demolition have a chance: whole matches on the real servers, in which the computer plays everybody. SEEDS asks
-/// for so many on each map.
+/// Whether a demolition is about its bomb, and both sides have a chance: whole matches on the real servers. SEEDS asks for so many on each map.
+/// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat.
+/// PLAYED says how many matches he has behind him, and with DEFENDS=1 he is on the other side.
 static class DemolitionFigures
 {
     const int MatchSeconds = 3600, LongestRound = 400;
     static readonly int seeds = Figure.Setting("SEEDS", 24);        // some four rounds each; those of 8 matches scatter by 9 %
 
-    sealed record Round(bool ForAttackers, bool Planted, bool Defused, float Seconds, bool Tried);
+    static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
+    static readonly bool isLed = Figure.Setting("LED", 0) > 0, defends = Figure.Setting("DEFENDS", 0) > 0;
+
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried)
+    {
+        public bool Planted => PlantedAt > 0;
+        public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
+    }
 
     public static IEnumerable<Figure> All => PvpLevels.All().Where(map => map.Teams).SelectMany(map => Of(map.Level));
 
     static IEnumerable<Figure> Of(string level)
     {
         Lazy<Round[]> rounds = new(() => [.. Enumerable.Range(1, seeds).SelectMany(seed => Play(level, seed))]);
-        yield return Share("attackers.win", round => round.ForAttackers, (40, 70));       // a lone newcomer is always one of them
-        yield return Share("planted", round => round.Planted, (50, 100));
-        yield return Share("defused", round => round.Defused, (10, 50));
+        yield return Share("attackers.win", round => round.Winner == ETeam.Red, (40, 60));
+        yield return Share("planted", round => round.Planted, (67, 100));
+        yield return Share("by.bomb", round => round.ByBomb, (35, 65));
+        yield return Share("defused", round => round.How == eRoundResult.BombDefused, (10, 50));
         yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
-            () => rounds.Value.Where(round => round.Tried).Select(round => round.ForAttackers ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
+            () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
 
@@ -39,28 +48,41 @@ static class DemolitionFigures
     {
         using var match = new OnlineMatch(seed: seed);
         var player = match.Host;
-        NewcomerFigures.Remember(player, 1);        // his very first would be easy
+        NewcomerFigures.Remember(player, played);
         match.Map = player.Servers.Lobby.TeamMaps.First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
+        if (defends)        // in his next match
+        {
+            match.BeginQuietly(eGameMode.Normal_Team_Demolition_Mode);
+            match.ReturnToLobby();
+        }
         match.Load(eGameMode.Normal_Team_Demolition_Mode, MatchSeconds);
         match.Until(() => player.IsPlaying);
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_Demolition_Mode)] = [1, 0, 0, 0, 0, 0, 0];
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_Demolition_Mode)] = [played, 0, 0, 0, 0, 0, 0];
         player.CloseGuide();
-        HandOver(player.Soldier);
+        using var hand = isLed ? new LedHand() : null;
+        if (hand == null) HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);
         while (mode.GameResult == eResult.None)
         {
-            bool planted = false, tried = false;
+            float plantedAt = 0;
+            bool tried = false;
             float took = match.Until(() =>
             {
-                planted |= mode.IsAlreadyBombInstalled();
-                tried |= mode.IsAlreadyBombInstalled() && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
+                hand?.Obey(player.Soldier);
+                if (hand != null) Input.FeedKey(Key.E, player.Soldier.InteractionObject != null);
+                bool isPlanted = mode.IsAlreadyBombInstalled();
+                if (isPlanted && plantedAt == 0) plantedAt = mode.Time.Elapsed;
+                tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
             mode.CheckRoundEnd(out var winner, out var how);
-            rounds.Add(new(winner == ETeam.Red, planted, how == eRoundResult.BombDefused, took, tried));
+            rounds.Add(new(winner, how, plantedAt, took, tried));
             match.Until(() => mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None);
         }
+        System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths");
         return rounds;
+
+        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "");
     }
 
     /// The computer plays the player's soldier too.

@@ -49,7 +49,7 @@ public sealed partial class GameServer
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
             var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
-            if (card.Usn != 0) added.Exposure = Leniency.Exposure(kind, server.accounts.MatchesOf(card.Usn));
+            added.Exposure = card.Usn != 0 ? Leniency.Exposure(kind, server.accounts.MatchesOf(card.Usn)) : Leniency.AmongComputers(kind);
             all.Add(added);
             return added;
         }

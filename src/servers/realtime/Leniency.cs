@@ -1,4 +1,5 @@
 using System;
+using Game;
 
 namespace Servers;
 
@@ -12,6 +13,11 @@ static class Leniency
         (.8f, .65f),
         (1, .8f),           // from now on: where all are enemies nobody covers him
     ];
+
+    // In a demolition nobody comes back within the round. The computer's players hurt each other less: else few of them would live to see a bomb go off.
+    const float InDemolition = .5f;
+
+    public static float AmongComputers(MatchKind kind) => kind.Mode == eModeType.Demolition ? InDemolition : 1;
 
     public static float Exposure(MatchKind kind, int played)
     {

@@ -94,7 +94,7 @@ public sealed class LoneMatchTests : IDisposable
         Player.RunTo(places[1].position);
         match.Until(() => !Player.Soldier.IsMoving(), 30);
         mate.Controller!.Enabled = true;
-        Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 12, 25);
+        Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 8, 20);
     }
 
     [Fact]

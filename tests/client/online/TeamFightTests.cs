@@ -123,6 +123,27 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
+    public void One_attacker_goes_to_plant_and_the_others_cover_him_and_the_defenders_await_them_around_both_sites_each_time_elsewhere()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var sites = new[] { 1, 2 }.Select(id => Player.Demolition.GetDemolitionBomb((byte)id)!.Object.Position).ToArray();
+        foreach (var bot in Player.Bots.Concat(Player.Bots)) ((MercenaryAIController)bot.Controller!).JudgeState();
+        Assert.Single(Player.Bots.Where(Util.IsOffenceTeam), bot => Posts(bot).Length == 0);
+        var before = Defended();
+        Assert.All(sites, site => Assert.InRange(before.Count(post => (post.position - site).Length() is > 7 and < 30), 2, 5));
+        foreach (var bot in Player.Bots) bot.Controller!.OnResurrect();
+        Assert.All(before.Zip(Defended()), posts => Assert.NotSame(posts.First, posts.Second));
+
+        WayPoint[] Defended() => [.. Player.Bots.Where(Util.IsDefenceTeam).Select(bot =>
+        {
+            ((MercenaryAIController)bot.Controller!).JudgeState();
+            return Assert.Single(Posts(bot));
+        })];
+
+        static WayPoint[] Posts(CharacterHuman bot) => [.. Scene.All<WayPoint>().FindAll(((MercenaryAIController)bot.Controller!).HuntsFrom)];
+    }
+
+    [Fact]
     public void Who_defuses_a_bomb_stays_at_it_under_fire()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);

@@ -6,30 +6,36 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
+    const float LongestSiege = 20;      // then the attackers go on to the site, whoever is near it
     const float LastChance = 10;        // so late in the fuse he defuses under fire without cover, and so much earlier for each run he sets out
     const float RunTime = 3;
-    const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
+    const int Beat = 1;                 // how many runs a defender goes from his post
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1, Bent = 1.2f, BentBody = .75f;     // whoever works leans over the bomb
-    const float Courtesy = 10;          // he leaves a bomb to a player who is a run nearer to it after so many seconds
-    const int OnHisWay = 7, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
+    const float Courtesy = 5;           // he leaves a bomb to a player who is a run nearer to it after so many seconds
+    const int OnHisWay = 3, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
     const float TimeToDefuse = 18;      // of the fuse, that is kept for doing it himself
+    const float Apart = 7, BarredFor = 2;           // metres that they keep between them; seconds that he fights before he tries again
 
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
+    WayPoint? post, lastPost;           // where he defends it
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
     Vector3 refuge;                     // where that enemy is, or will be
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
-    bool takesBomb;                     // he is the one who goes to defuse it; the others cover him
+    bool takesBomb;                     // he is the one who goes to plant or defuse it; the others cover him
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
+    bool isCautious;                    // he still has time to fight from afar
     bool leavesBomb;                    // to the player, and waits for him
     int leftToPlayer = int.MaxValue;    // of his way, at the least
     float playerNearerAt;
+    float barredAt = float.NegativeInfinity;        // when he last would have run up to an enemy
 
-    bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
+    bool IsCalledAway => goal != null && (targetChar == null || timePresses && !IsBarred) && runsToGoal.From(Body.waypointCurrent) > leash;
+    bool IsBarred => Clock.Now < barredAt + BarredFor;
 
     // Over his side's bomb: he stays where he has it in sight.
     bool KeepsWatch => goal is DemolitionBomb && guardsGoal && !Body.IsMoving() && runsToGoal.From(Body.waypointCurrent) == 0;
@@ -66,8 +72,8 @@ public partial class MercenaryAIController
     (CharacterHuman, int)? PlayerOnHisWay(int farthest)
     {
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.IsDead()
-                && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
+            if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.bMercenaryAIControlled
+                && !mate.IsDead() && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
         return null;
     }
 
@@ -83,18 +89,22 @@ public partial class MercenaryAIController
     {
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
-        leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
-        hurries = planted != null;          // to defuse it, or to where he has it in sight
+        bool awaits = !hunts && !attacks && planted == null;
+        leash = awaits ? Beat : 0;
+        hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
+        if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         bool isLate = planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
-        takesBomb = !attacks && planted != null && TakesBomb(planted, isLate);
-        var holder = !attacks && planted != null ? HolderOf(planted) : null;
+        takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
+        isCautious = planted != null ? !isLate : mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
+        var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         timePresses = takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var defuser = attacks && planted != null ? Defuser() : null;
         Catch(defuser);
         if (defuser != null) return;
         if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
-        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: planted != null && !takesBomb);
+        else if (awaits) LeadToPost();
+        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
     }
 
     // The nearest who is free to go, until he falls or has to fight. Late in the fuse fighting is no excuse.
@@ -137,6 +147,9 @@ public partial class MercenaryAIController
         return true;
     }
 
+    // Under fire: of a fuse only seconds are left, and whoever plants is covered by others.
+    bool StaysAtBomb => Util.IsDefenceTeam(Body) || IsCovered;
+
     // A mate is near enough to shoot at those who would shoot at him.
     bool IsCovered
     {
@@ -161,14 +174,62 @@ public partial class MercenaryAIController
         hurries = timePresses = !catchesDefuser;
     }
 
+    static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
+
     // The attackers go together: the first to choose chooses for all, and seldom the site of the round before.
-    DemolitionBomb? ChooseSite(bool attacks)
+    DemolitionBomb? ChooseSite()
     {
-        var sites = GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
-        foreach (var mate in Body.teamInfo?.actorPlayers ?? [])
-            if (attacks && mate is GameCharacter { Controller: MercenaryAIController { site: var his } } && his != null) return site = lastSite = his;
-        if (attacks && sites.Length > 1 && lastSite != null && !OneIn(4)) sites = Array.FindAll(sites, one => one != lastSite);
+        var chosen = SiteOfMates(Body);
+        if (chosen != null) return site = lastSite = chosen;
+        var sites = Sites;
+        if (sites.Length > 1 && lastSite != null && !OneIn(4)) sites = Array.FindAll(sites, one => one != lastSite);
         return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
+    }
+
+    // The defenders share out the sites, and let the attackers come. Nobody stands where he stood in the round before.
+    void LeadToPost()
+    {
+        if (post == null) ChoosePost();
+        if (post == null || goal == (object)post) return;
+        goal = post;
+        LeadTo([post.Object]);
+    }
+
+    void ChoosePost()
+    {
+        site = LeastDefended();
+        if (site == null) return;
+        LeadTo(site, guards: true);
+        var posts = FreePosts(site, 0);
+        if (posts.Length == 0) posts = FreePosts(site, 1);
+        if (posts.Length > 0) post = lastPost = posts[Chance.Game.Range(0, posts.Length)].Get<WayPoint>();
+    }
+
+    // Where he has it in sight, or so many runs from there.
+    SceneObject[] FreePosts(DemolitionBomb defended, int runs) => Array.FindAll(AllPoints, place => place.Get<WayPoint>() is var point && point != null
+        && point != lastPost && runsToGoal.From(point) == runs && Vector3.Distance(place.Position, defended.Object.Position) > Apart && !IsPostOfMate(point));
+
+    DemolitionBomb? LeastDefended()
+    {
+        var (least, fewest) = ((DemolitionBomb?)null, int.MaxValue);
+        var sites = Sites;
+        int first = sites.Length > 0 ? Chance.Game.Range(0, sites.Length) : 0;
+        for (int i = 0; i < sites.Length; i++)
+        {
+            var one = sites[(first + i) % sites.Length];
+            int defenders = 0;
+            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+                if (actor is GameCharacter { Controller: MercenaryAIController { post: var held, site: var his } } && held != null && his == one) defenders++;
+            if (defenders < fewest) (least, fewest) = (one, defenders);
+        }
+        return least;
+    }
+
+    bool IsPostOfMate(WayPoint point)
+    {
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is GameCharacter { Controller: MercenaryAIController { post: var his } } && his == point) return true;
+        return false;
     }
 
     void LeadTo(DemolitionBomb? bomb, bool guards)
@@ -234,15 +295,30 @@ public partial class MercenaryAIController
         return nearest;
     }
 
+    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots.
+    void KeepDistance(WayPoint here)
+    {
+        if (!isCautious || ways.Count == 0) return;
+        ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
+        if (ways.Count == 0) barredAt = Clock.Now;
+    }
+
+    bool IsNearEnemy(Vector3 place)
+    {
+        foreach (var seen in enemyState)
+            if (seen.gameChar != null && !seen.gameChar.IsDead() && Vector3.Distance(seen.gameChar.position, place) < Apart) return true;
+        return false;
+    }
+
     // Leaves the ways that lead him nearer. Where none does, somebody is in his way: he tries the other site, or leaves the
-    // burning bomb to whoever is nearer by then.
+    // burning bomb to whoever is nearer by then, or takes another post.
     void KeepWaysToGoal(WayPoint here)
     {
         if (leavesBomb) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
-        if (nearest >= runsToGoal.From(here) && nearest > leash) (site, takesBomb) = (null, false);
+        if (runsToGoal.From(here) > leash && nearest >= runsToGoal.From(here)) (site, post, takesBomb) = (null, null, false);
         ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
     }
 }

@@ -20,7 +20,7 @@ public partial class MercenaryAIController
         base.OnCharacterAttacked(attacker, dmgInstance);
         if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
         subAngryGage++;
-        if (worksBomb && Util.IsDefenceTeam(Body)) return;      // seconds are left: who has begun to defuse stays at it under fire
+        if (worksBomb && StaysAtBomb) return;
         worksBomb = false;
         if (Staggers) ForceStop();
         if (attacker is not GameCharacter enemy) return;

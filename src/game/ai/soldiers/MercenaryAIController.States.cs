@@ -73,6 +73,7 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
         KeepWaysToGoal(here);
+        KeepDistance(here);
         bool staysAround = goal is DemolitionBomb;      // who guards one goes up and down before it
         if (bPvP_Play && !staysAround) Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
         if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);

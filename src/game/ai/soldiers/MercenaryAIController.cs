@@ -117,7 +117,7 @@ public partial class MercenaryAIController : AIController
         ReleaseCommands();
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesDefuser = false;
-        (goal, site, prey) = (null, null, null);
+        (goal, site, post, prey) = (null, null, null, null);
         leftToPlayer = int.MaxValue;
         StartSelfControl();
     }
