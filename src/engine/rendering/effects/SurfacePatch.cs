@@ -13,7 +13,10 @@ static class SurfacePatch
     /// Metres between the form that stops shots and the one that is seen.
     public const float Deep = .12f;
 
-    const int Rays = 16;
+    /// Metres between a shot that meets no face and the one that it marks.
+    const float Beside = .06f;
+
+    const int Rays = 16, Probes = 8;
     const float Facing = .5f;           // a face that turns away more is round the corner
     const float Step = .012f, Gap = .001f;      // metres: a plate on a wall belongs to it, a batten does not
 
@@ -22,17 +25,16 @@ static class SurfacePatch
     /// Its corners around a point, which it moves onto the surface. False where nothing of the model is seen.
     public static bool Find(Model model, Vector3 at, ref Vector3 normal, float radius, Span<Vector3> corners)
     {
-        Gather(model, at, radius + Deep);
-        float before = -Deep;
-        Vector3 facing = default;
-        foreach (var (a, b, c) in near)
+        Gather(model, at, radius + Deep + Beside);
+        float before = Strike(at, normal, out var facing);
+        // Into a joint between two boards, or past a corner that has been planed off: what is beside it has taken the shot.
+        for (int probe = 0; facing == default && probe < 2 * Probes; probe++)
         {
-            var plane = Vector3.Cross(c - a, b - a);
-            float steep = Vector3.Dot(plane, normal);
-            if (steep < Facing * plane.Length() || steep < 1e-9f) continue;
-            float height = Vector3.Dot(a - at, plane) / steep;
-            if (height < before || height > Deep || !Covers(at + normal * height, a, b, c, plane)) continue;
-            (before, facing) = (height, plane);
+            var (level, rise) = Across(normal);
+            var (s, c) = MathF.SinCos(probe * MathF.Tau / Probes);
+            var aside = at + (level * c + rise * s) * (probe < Probes ? Beside / 2 : Beside);
+            before = Strike(aside, normal, out facing);
+            if (facing != default) at = aside;
         }
         if (facing == default) return false;
         at += normal * before;
@@ -54,6 +56,23 @@ static class SurfacePatch
         return true;
 
         Vector3 Flat(Vector3 corner) => new(Vector3.Dot(corner - at, x), Vector3.Dot(corner - at, y), Vector3.Dot(corner - at, up));
+    }
+
+    /// How far before or behind a point the outermost face lies that looks that way there, and its plane; none where nothing does.
+    static float Strike(Vector3 at, Vector3 normal, out Vector3 facing)
+    {
+        float before = -Deep;
+        facing = default;
+        foreach (var (a, b, c) in near)
+        {
+            var plane = Vector3.Cross(c - a, b - a);
+            float steep = Vector3.Dot(plane, normal);
+            if (steep < Facing * plane.Length() || steep < 1e-9f) continue;
+            float height = Vector3.Dot(a - at, plane) / steep;
+            if (height < before || height > Deep || !Covers(at + normal * height, a, b, c, plane)) continue;
+            (before, facing) = (height, plane);
+        }
+        return before;
     }
 
     /// Two directions on a surface: level, and up along it.
