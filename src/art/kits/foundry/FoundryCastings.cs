@@ -28,7 +28,7 @@ static class FoundryCastings
     public static void Bell(MeshBuilder b)
     {
         const int letters = 10;
-        Paint dark = BellMetal.Tint(.62f), worn = BellMetal.Tint(1.5f);
+        Paint dark = BellMetal.Tint(.62f), worn = Bronze.Tint(.8f);
         b.Shell(Soot.Tint(.7f), 0, 1.12f, .16f, 1.12f, 20);
         b.Shell(Soot.Tint(.85f), .16f, 1, 1.26f, 1, 20);                                                            // stand
         b.Ring(Soot.Tint(1.2f), .62f, .12f, 1.03f, 1.03f, 20);
@@ -59,7 +59,7 @@ static class FoundryCastings
         b.Spot(Soot.Tint(.8f), 0, y, face - .03f, .58f, 24);
         for (int spoke = 0; spoke < 3; spoke++)
             using (b.Place(0, y, face - .04f, 0, 0, spoke * 60 + 15)) b.Patch(Iron.Tint(1.1f), 0, -.6f, 0, .13f, 1.2f);
-        b.Spot(Palette.Yellow, 0, y, face - .055f, .2f, 14);                                                        // hub
+        b.Spot(Palette.Teal, 0, y, face - .055f, .2f, 14);                                                          // hub
         if (b.Shows(.05f)) b.Spot(Soot, 0, y, face - .065f, .08f, 8);
         b.Patch(Palette.Cream, 0, 1, face - .01f, .6f, .3f);                                                        // maker's plate
         b.Words(Soot, "5 T", 0, 1.15f, face - .02f, .17f);
@@ -77,14 +77,11 @@ static class FoundryCastings
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Stripes(0, 1.62f, -1.015f, .96f, .2f);
                 using (b.Place(0, 0, -.8f)) b.Shell(Palette.SteelBright.Tint(1.2f), 2.3f, .13f, 3.12f, .13f, 10);       // piston
             }
         b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
     }
 }

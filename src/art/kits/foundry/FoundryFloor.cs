@@ -38,7 +38,7 @@ static partial class FoundryFloor
         firelight = new(0xD87C3C),
         crust = Palette.Floor with { Rgb = 0x241E20, Gloss = 0, Glow = .02f },
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
-        yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f };
+        yellow = Palette.Floor with { Rgb = 0xA8945C };
 
     public static void Build(MeshBuilder b)
     {
@@ -81,14 +81,14 @@ static partial class FoundryFloor
             }
     }
 
-    // An iron grating over what burns in a flue. Its heat has blackened the floor all round.
+    // An iron grating over a flue whose fire is banked. Its heat has blackened the floor all round.
     static void HotPit(MeshBuilder b)
     {
         const float length = 3, aside = FoundryHeat.GrateWidth / 2 + .06f, ahead = length / 2 + .06f;
         b.Cover(aside * 2, ahead * 2);
         ReadOnlySpan<Vector2> corners = [new(-aside, -ahead), new(aside, -ahead), new(aside, ahead), new(-aside, ahead)];
         for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .3f, .42f, .26f);
-        FoundryHeat.Grate(b, length);
+        FoundryHeat.Grate(b, length, isBanked: true);
     }
 
     // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.
@@ -202,7 +202,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .3f + beside * .3f) with { Glow = .02f + .17f * heat + .16f * beside };
+        return paint.Towards(firelight, heat * .42f + beside * .24f) with { Glow = .02f + .17f * heat + .16f * beside };
     }
 
     static bool IsUneven(float x, float z)
@@ -220,7 +220,7 @@ static partial class FoundryFloor
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 4.6f, MathF.Min(toPour, toFurnace) / 8.5f));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7.5f, MathF.Min(toPour, toFurnace) / 11f));
         float heat = fromIron * fromIron;
         foreach (var (fireX, fireZ, reach, strength) in fires)
             foreach (int twin in LeftAndRight)

@@ -19,6 +19,7 @@ static class FoundryHall
         sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
         roofing = Palette.WallHigh with { Rgb = 0x2C3640 },
         truss = Palette.Steel with { Rgb = 0x222A32 },
+        rail = Palette.Steel with { Rgb = 0x7490A0 },
         slate = Palette.Concrete with { Rgb = 0x304038 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
@@ -123,15 +124,15 @@ static class FoundryHall
                 for (int i = 0; i < 8 && near; i++) Tool(b, i * .35f - 1.22f, i * 3 % 4);
                 break;
             case 1:
-                b.HoseReel(Palette.Yellow, -1.3f, 1.7f, -.02f);
-                b.Patch(Palette.Yellow, .9f, 1.1f, -.03f, 1.5f, 1.3f);                                          // sign
+                b.HoseReel(rail, -1.3f, 1.7f, -.02f);
+                b.Patch(Soot, .9f, 1.1f, -.03f, 1.5f, 1.3f);                                                    // sign
                 if (!near) break;
                 // A flame with one tongue, and its hollow core.
-                b.Decal(Soot, -.045f, [new(.88f, 1.6f), new(1.03f, 1.63f), new(1.12f, 1.74f), new(1.13f, 1.88f), new(1.07f, 2.02f), new(.98f, 2.14f),
+                b.Decal(Palette.Cream.Tint(.8f), -.045f, [new(.88f, 1.6f), new(1.03f, 1.63f), new(1.12f, 1.74f), new(1.13f, 1.88f), new(1.07f, 2.02f), new(.98f, 2.14f),
                     new(.95f, 2.34f), new(.82f, 2.2f), new(.72f, 2.02f), new(.66f, 1.86f), new(.67f, 1.73f), new(.75f, 1.63f)]);
-                b.Decal(Palette.Yellow, -.055f, [new(.89f, 1.64f), new(.98f, 1.69f), new(1, 1.78f), new(.95f, 1.88f), new(.9f, 2), new(.81f, 1.87f),
+                b.Decal(Soot, -.055f, [new(.89f, 1.64f), new(.98f, 1.69f), new(1, 1.78f), new(.95f, 1.88f), new(.9f, 2), new(.81f, 1.87f),
                     new(.78f, 1.77f), new(.81f, 1.68f)]);
-                b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
+                b.Words(Palette.Cream.Tint(.8f), "HOT", .9f, 1.36f, -.05f, .28f);
                 break;
             case 2:
                 Gauges(b, -.7f);
@@ -146,7 +147,7 @@ static class FoundryHall
                 b.Words(Palette.Cream, "1450", -.8f, 1.85f, -.06f, .2f);
                 for (int stroke = 0; stroke < 9; stroke++) b.Patch(Palette.Cream, stroke * .13f - 1.3f, 1.3f, -.06f, .03f, .26f);
                 for (int card = 0; card < 12; card++)
-                    b.Patch(card % 5 == 2 ? Palette.Yellow : Palette.Cream, 1.2f + card % 3 * .3f, 1.15f + card / 3 * .34f, -.045f, .2f, .24f);
+                    b.Patch(card % 5 == 2 ? rail : Palette.Cream, 1.2f + card % 3 * .3f, 1.15f + card / 3 * .34f, -.045f, .2f, .24f);
                 break;
             default:
                 for (int locker = 0; locker < 4; locker++)
@@ -239,7 +240,7 @@ static class FoundryHall
         const float front = -1.45f, high = 2.9f;
         b.Slab(Enamel, 0, Gallery, front / 2, Bay, high, -front);
         b.Slab(Soot, 0, Gallery + high, front / 2 - .1f, Bay, .2f, .3f - front);                                // roof
-        b.Patch(Palette.Yellow, 0, Gallery + .82f, front - .01f, Bay, .1f);
+        b.Patch(rail, 0, Gallery + .82f, front - .01f, Bay, .1f);
         for (int pane = -1; pane <= 1; pane++)
         {
             Vector3 left = new(pane * 1.75f - .78f, Gallery + 1.05f, front - .012f), right = left with { X = left.X + 1.56f }, up = new(0, 1.5f, 0);
@@ -293,10 +294,9 @@ static class FoundryHall
                 for (int bolt = 0; bolt < 3; bolt++) b.Spot(Iron.Tint(1.3f), x + side * (leaf / 2 - .5f + bolt * .16f), y + .07f, -.111f, .026f, 6);
             }
         }
-        b.Stripes(0, .1f, -.11f, Bay - .5f, .35f);
         b.Slab(Soot, -1.33f, 1.95f, -.05f, 1.3f, 1.7f, .05f);                                                   // number
         b.Words(Palette.Cream, $"{number}", -1.33f, 2.8f, -.085f, 1.1f);
-        b.Lath(Palette.Yellow, 1.33f, .5f, -.02f, 1.15f, 2.15f, .1f);                                           // door's frame
+        b.Lath(rail, 1.33f, .5f, -.02f, 1.15f, 2.15f, .1f);                                           // door's frame
         b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.132f, 1, 2.08f);
         b.Patch(worklight, 1.33f, 1.75f, -.144f, .6f, .5f);
         b.Patch(Soot, 1.7f, 1.45f, -.144f, .08f, .2f);                                                          // handle
@@ -304,9 +304,9 @@ static class FoundryHall
 
     static void Railing(MeshBuilder b)
     {
-        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .11f);                                                        // handrail
-        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .09f);                                                      // knee rail
-        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .1f, 1);      // posts
+        b.Patch(rail, 0, 1, -.02f, Bay, .11f);                                                                  // handrail
+        b.Patch(rail.Tint(.8f), 0, .5f, -.02f, Bay, .09f);                                                      // knee rail
+        for (int post = -1; post <= 1; post++) b.Patch(rail.Tint(.8f), post * Bay / 3, 0, -.01f, .1f, 1);      // posts
     }
 
     // From the ridge down to the wall at +z, with one skylight: together they make a row along the hall. The sheets around it share their

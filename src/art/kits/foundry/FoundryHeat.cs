@@ -12,9 +12,7 @@ static class FoundryHeat
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
-        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), ember = new(0x4A1C12, 0, Glow: .12f);
-
-    static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
+        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), hook = Palette.Steel with { Rgb = 0x5C7484 }, ember = new(0x4A1C12, 0, Glow: .12f);
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)
@@ -36,7 +34,6 @@ static class FoundryHeat
             {
                 b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);   // end
                 using (b.Place(0, 0, .12f - length / 2)) Lit(b, inner, .24f);
-                b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
             }
     }
 
@@ -118,16 +115,18 @@ static class FoundryHeat
     }
 
     /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
-    public static void Grate(MeshBuilder b, float length)
+    /// <param name="isBanked">What burns there is covered with ash: bed and bars are dull.</param>
+    public static void Grate(MeshBuilder b, float length, bool isBanked = false)
     {
+        var (heart, rim) = isBanked ? (ember, Charred) : (Molten, Cooling);
         const float bed = .03f, high = .068f, frame = .13f, apart = .2f, bar = .085f;
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
         foreach (int side in LeftAndRight)
         {
-            b.Blend(Vector3.UnitY, (new(0, bed, from), Molten), (new(0, bed, -from), Molten), (new(side * half, bed, -from), Cooling),
-                (new(side * half, bed, from), Cooling));
+            b.Blend(Vector3.UnitY, (new(0, bed, from), heart), (new(0, bed, -from), heart), (new(side * half, bed, -from), rim),
+                (new(side * half, bed, from), rim));
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
             b.Slab(grating.Tint(1.3f), 0, 0, side * (length - frame) / 2, half * 2, high + .008f, frame);
         }
@@ -139,7 +138,7 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float face = z + side * bar / 2;
-                b.Blend(Vector3.UnitZ * side, (new(-half, bed, face), RedHot), (new(half, bed, face), RedHot),
+                b.Blend(Vector3.UnitZ * side, (new(-half, bed, face), isBanked ? ember : RedHot), (new(half, bed, face), isBanked ? ember : RedHot),
                     (new(half, high, face), grating), (new(-half, high, face), grating));
             }
         }
@@ -263,7 +262,7 @@ static class FoundryHeat
         Underside(b);
         b.Paint = Soot;
         foreach (int side in LeftAndRight) b.Strut(new(side * .9f, yoke, 0), new(side * .45f, yoke + chains, 0), .07f);
-        b.Slab(Palette.Yellow, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
+        b.Slab(hook, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
     }
 
     // Who walks below it sees its rim, and plates within on two skids: the iron has heated their middle.
@@ -329,7 +328,7 @@ static class FoundryHeat
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f, isHigh);
-        b.Slab(Palette.Yellow, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                       // yoke
+        b.Slab(hook, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                                  // yoke
     }
 
     // What it holds, in letters that go round it.
@@ -359,13 +358,13 @@ static class FoundryHeat
     static void Trunnion(MeshBuilder b, float arm, bool isHigh)
     {
         const float near = -.13f, thick = .09f, eye = .25f;
-        b.Edge = Palette.Yellow.Tint(1.25f);
-        b.Paint = Palette.Yellow.Tint(.92f);
+        b.Edge = hook.Tint(1.4f);
+        b.Paint = hook;
         b.Block(0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick, isHigh ? 0 : .025f);
         b.Edge = null;
         using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
         Round(DarkIron.Tint(.8f), -.07f, .118f, .37f, 16);
-        Round(Palette.Yellow.Tint(.92f), .118f, .232f, eye, 16);
+        Round(hook.Tint(1.1f), .118f, .232f, eye, 16);
         Round(DarkIron.Tint(1.3f), .232f, .3f, .13f, 12);
         if (b.Coarse || isHigh) return;
         using var outside = b.Place(0, .121f, 0, 0, 90);
@@ -410,16 +409,13 @@ static class FoundryHeat
                             foreach (float y in (ReadOnlySpan<float>)[.505f, 1.445f, 2.12f]) b.Spot(Iron.Tint(.8f), side * .41f, y, -.6f, .036f, 6);
                         }
                         b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
-                        b.Lath(Palette.Yellow.Tint(.9f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
+                        b.Lath(Palette.Cream.Tint(.75f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
                         b.Words(Soot, i % 2 == 0 ? "HOT" : "9 T", 0, 1.74f, -.568f, .1f);
                     }
                 Melt(b, 2.24f, .45f, .45f, .16f, new Random(i + 5));
             }
         foreach (int turn in FrontAndBack)
-        {
-            using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
             using (b.Place(0, 0, 0, turn + 90)) MouldEnd(b, -width / 2);
-        }
     }
 
     // What is in it shows where the iron is thin: along its rim, and in the seam below the lip.
@@ -428,10 +424,10 @@ static class FoundryHeat
         const float half = .53f, seam = 1.995f, rim = 2.256f;
         iron = iron.Matt;
         foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, Paint, Paint)>)[(seam - .34f, seam - .07f, iron, ember),
-            (seam - .07f, seam, ember, RedHot)])
+            (seam - .07f, seam, ember, Cooling)])
             b.Blend(-Vector3.UnitZ, (new(-half, foot, face), low), (new(half, foot, face), low), (new(half, top, face), high), (new(-half, top, face), high));
-        b.Blend(Vector3.UnitY, (new(-.58f, rim, -.58f), iron), (new(.58f, rim, -.58f), iron), (new(.43f, rim, -.43f), Molten),
-            (new(-.43f, rim, -.43f), Molten));
+        b.Blend(Vector3.UnitY, (new(-.58f, rim, -.58f), iron), (new(.58f, rim, -.58f), iron), (new(.43f, rim, -.43f), RedHot),
+            (new(-.43f, rim, -.43f), RedHot));
     }
 
     // Ribs, and what warns those who come round the corner.
@@ -439,11 +435,11 @@ static class FoundryHeat
     {
         b.Stripes(0, .07f, face - .005f, 1, .22f);
         foreach (int side in LeftAndRight) b.Lath(black.Tint(1.3f), side * .36f, .59f, face + .06f, .1f, 1.41f, .045f);
-        b.Patch(Palette.Yellow, 0, 1.58f, face + .04f, .34f, .3f);
+        b.Patch(Palette.Cream.Tint(.75f), 0, 1.58f, face + .04f, .34f, .3f);
         if (b.Shows(.05f)) b.Decal(Soot, face + .034f, [new(-.12f, 1.62f), new(.12f, 1.62f), new(0, 1.84f)]);
     }
 
-    // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
+    // It stands above the lip in a heap and has set: only its rim and the gaps between lumps of crust still glow.
     static void Melt(MeshBuilder b, float y, float halfWide, float halfDeep, float high, Random chance)
     {
         int sides = b.Coarse ? 8 : 16;
@@ -459,7 +455,7 @@ static class FoundryHeat
                 var way = Around(i % sides, sides);
                 var square = way / MathF.Pow(MathF.Pow(MathF.Abs(way.X), 4) + MathF.Pow(MathF.Abs(way.Y), 4), .25f) * outward;
                 float lumpy = ring is 1 or 2 ? .16f * MathF.Sin(i % sides * 2.3f + ring * 1.7f) : 0;
-                b.Paint = ring == 0 ? WhiteHot : heats[(i % sides * 5 + ring * 3) % 7 switch { 0 or 3 => 1, 1 or 2 => 3, _ => 2 }];
+                b.Paint = ring == 0 ? RedHot : (i % sides * 5 + ring * 3) % 7 < 2 ? Cooling : ember;
                 b.Add(new(square.X * halfWide, (up + lumpy) * high, square.Y * halfDeep), Vector3.Normalize(new(way.X * outward, up + .2f, way.Y * outward)), square);
                 if (ring > 0 && i > 0) b.Quad(before + i - 1, before + i, here + i, here + i - 1);
             }
@@ -495,6 +491,6 @@ static class FoundryHeat
                         b.Words(Soot, i % 2 == 0 ? "7" : "4", 0, .135f, -.006f, .09f);
                     }
             }
-        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);                      // cradle
+        foreach (int side in LeftAndRight) b.Slab(Enamel, side * .65f, 0, 0, .12f, 1.2f, .8f);                              // cradle
     }
 }

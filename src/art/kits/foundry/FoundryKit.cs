@@ -24,10 +24,10 @@ static class FoundryKit
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
-        Hearthstone = Masonry with { Rgb = 0x86766A },      // smoked for years
+        Hearthstone = Masonry with { Rgb = 0x6C6058 },      // smoked for years
         MouldSand = Palette.Sand with { Rgb = 0xA48860 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
-        BellMetal = new(0x74481A, .26f, Grain.Scratches, .4f);
+        BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
 
     public static void Register()
     {

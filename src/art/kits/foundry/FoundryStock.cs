@@ -8,7 +8,7 @@ namespace Art;
 static class FoundryStock
 {
     static readonly Paint
-        overfired = Firebrick with { Rgb = 0x9C8270 },
+        overfired = Firebrick with { Rgb = 0x7C6254 },
         primer = Plate with { Rgb = 0x4C6878 },
         bare = Plate with { Rgb = 0x586872 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
@@ -88,7 +88,7 @@ static class FoundryStock
             using (b.Place(0, 0, 0, side * 90))
             {
                 using (b.Place(0, top + tier * .45f, 0)) Trunnion(b, size.X / 2);
-                if (tiers > 2) HighEnd(b, BoxPaint(paint, tiers - 1, tiers), tier, top, size, mark);
+                if (tiers > 2) HighEnd(b, tier, top, size, mark);
             }
     }
 
@@ -136,7 +136,6 @@ static class FoundryStock
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         if (hasHatch) Hatch(b, size.Y * .45f, -face);
-        if (hasHatch) Leak(b, BoxPaint(paint, tiers - 1, tiers), (tiers - 1) * tier, face, size.X - .5f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight) Clamp(b, side * size.X * .36f, i * tier, face);
@@ -145,36 +144,8 @@ static class FoundryStock
     // It holds two boxes together over their flanges.
     static void Clamp(MeshBuilder b, float x, float joint, float face)
     {
-        b.Lath(Palette.Yellow.Tint(.8f), x, joint - .19f, .03f - face, .1f, .26f, .07f);
-        if (!b.Coarse) b.Pool(Palette.Yellow, x, joint + .07f, -.005f - face, .1f, .07f);
-    }
-
-    // The uppermost box was filled last: what is in it shines through the joint below it, the more the nearer the middle, and reddens the steel around.
-    static void Leak(MeshBuilder b, Paint sheet, float joint, float face, float wide)
-    {
-        const float gap = .034f, flange = .1f;
-        float foot = joint - .01f - flange, slot = joint - .075f;
-        ReadOnlySpan<float> across = b.Coarse ? [-.5f, .5f] : [-.5f, -.3f, 0, .3f, .5f];
-        Paint cold = rim.Matt, steel = sheet.Towards(Soot.Tint(.4f), .5f).Matt, glowing = Cooling with { Glow = .3f };
-        for (int i = 1; i < across.Length; i++)
-        {
-            Row(foot, cold, slot, glowing, -face - .004f, i, across);
-            Row(slot + gap, glowing, joint - .01f, cold, -face - .004f, i, across);
-            Row(slot, RedHot, slot + gap / 2, WhiteHot, -face - .006f, i, across);
-            Row(slot + gap / 2, WhiteHot, slot + gap, RedHot, -face - .006f, i, across);
-            Row(joint, RedHot, joint + .035f, Cooling, .0585f - face, i, across);
-            Row(joint + .035f, Cooling, joint + .12f, steel, .0585f - face, i, across);
-        }
-
-        void Row(float low, Paint below, float high, Paint above, float z, int i, ReadOnlySpan<float> across)
-        {
-            float from = across[i - 1] * wide, to = across[i] * wide, near = Near(across[i - 1]), then = Near(across[i]);
-            b.Blend(-Vector3.UnitZ, (new(from, low, z), At(below, near)), (new(to, low, z), At(below, then)),
-                (new(to, high, z), At(above, then)), (new(from, high, z), At(above, near)));
-        }
-
-        Paint At(Paint paint, float near) => paint.Glow < .1f ? paint : Charred.Towards(paint, near) with { Glow = paint.Glow * near };
-        float Near(float at) => b.Coarse ? .8f : 1 - MathF.Abs(at) * 1.7f;
+        b.Lath(Iron.Tint(.9f), x, joint - .19f, .03f - face, .1f, .26f, .07f);
+        if (!b.Coarse) b.Pool(Iron.Tint(1.3f), x, joint + .07f, -.005f - face, .1f, .07f);
     }
 
     // A round door for the furnace's men, shut by a wheel.
@@ -190,8 +161,8 @@ static class FoundryStock
             b.Spot(Soot, at.X, y + at.Y, face - .12f, .034f, 6);
         }
         for (int spoke = 0; spoke < 180; spoke += 60)
-            using (b.Place(0, y, 0, 0, 0, spoke)) b.Lath(Palette.Yellow.Tint(.85f), 0, -wheel, face - .12f, .05f, wheel * 2, .04f);
-        b.Hoop(Palette.Yellow.Tint(.85f), 0, y, face - .1f, wheel, .05f, .07f, 18);
+            using (b.Place(0, y, 0, 0, 0, spoke)) b.Lath(Iron.Tint(1.2f), 0, -wheel, face - .12f, .05f, wheel * 2, .04f);
+        b.Hoop(Iron.Tint(1.2f), 0, y, face - .1f, wheel, .05f, .07f, 18);
         b.Spot(Soot, 0, y, face - .17f, .07f, 10);
     }
 
@@ -205,20 +176,18 @@ static class FoundryStock
         float aside = size.X / 2 - .42f;
         if (size.X > 3)
         {
-            b.Patch(Palette.Yellow, aside, top + .11f, face, .3f, .26f);                                        // hot
+            b.Patch(Palette.Cream.Tint(.7f), aside, top + .11f, face, .3f, .26f);                                     // hot
             b.Decal(Soot, face - .006f, [new(aside - .12f, top + .14f), new(aside + .12f, top + .14f), new(aside, top + .34f)]);
         }
         if (b.Coarse) return;
         using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
     }
 
-    // Men run round it closely: it tells its number there too, and what is in it shines out. The lowest box bears a warning.
-    static void HighEnd(MeshBuilder b, Paint sheet, float tier, float top, Vector3 size, string mark)
+    // Men run round it closely: it tells its number there too.
+    static void HighEnd(MeshBuilder b, float tier, float top, Vector3 size, string mark)
     {
-        float wide = size.Z - .36f, face = .05f - size.X / 2;
-        Leak(b, sheet, top, size.X / 2, wide);
+        float face = .05f - size.X / 2;
         b.Words(Palette.Cream, mark, 0, top - tier * .62f, face, mark.Length > 3 ? .2f : .26f);
-        b.Stripes(0, .06f, face, wide, .24f);
         if (b.Coarse) return;
         Clamp(b, 0, tier, size.X / 2);
         for (int flange = 1; flange <= (int)MathF.Round(size.Y / tier); flange++)
@@ -334,20 +303,20 @@ static class FoundryStock
         b.Slab(Palette.WoodDark, 0, .07f, 0, size.X, pallet - .07f, size.Z);                                // pallet's deck
         for (int foot = -1; foot <= 1 && !b.Coarse; foot++)
             b.Upright(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
-        b.Slab(Firebrick.Tint(.6f), 0, .02f, 0, size.X - .03f, size.Y - .04f, size.Z - .06f);               // bricks
+        b.Slab(Firebrick.Tint(.48f), 0, .02f, 0, size.X - .03f, size.Y - .04f, size.Z - .06f);              // bricks
         foreach (int turn in AllRound)
         {
             float wide = turn % 180 == 0 ? size.X - .03f : size.Z - .06f, face = turn % 180 == 0 ? size.Z / 2 - .02f : size.X / 2 - .005f;
             using var _ = b.Place(0, pallet, 0, turn);
-            Courses(b, wide, high, face, number + turn / 90);
-            if (hooded) Hood(b, wide + .056f, high, face + .012f, turn);
+            Courses(b, wide, high, face, number + turn / 90, hooded);
+            if (hooded) Hood(b, wide + .064f, high, face + .016f, turn);
         }
         if (hooded) Folded(b, size);
         foreach (int side in LeftAndRight)
             b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + (hooded ? .012f : .002f), size.Z
                 + (hooded ? .034f : .01f));          // straps
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, pallet, 0, turn)) Waybill(b, size.X * .3f - .34f, high * (hooded ? .14f : .5f), -size.Z / 2 + .01f);
+            using (b.Place(0, pallet, 0, turn)) Waybill(b, size.X * .3f - .34f, high * (hooded ? .14f : .5f), -size.Z / 2 - .018f);
     }
 
     // The sheet on top, tucked in as round a parcel: its ends lie over its sides.
@@ -375,9 +344,13 @@ static class FoundryStock
         for (int line = 0; line < 3; line++) b.Patch(Soot, x - .03f * line, y + .14f - line * .05f, z - .006f, .26f - .06f * line, .022f);
     }
 
+    // How far down the sheet hangs at the corners, from the front's left one on: somebody has pulled it aside to look.
+    static readonly float[] hems = [.26f, .84f, .62f, .3f];
+
     // What hangs over its sides: soft folds between the ties, and a hem with eyelets.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)
     {
+        float left = hems[(4 - turn / 90) % 4], right = hems[(5 - turn / 90) % 4];
         int ties = Math.Max(2, (int)MathF.Round(width / .5f)), columns = b.Coarse ? ties : ties * 4;
         (float Down, float Light)[] rows = b.Coarse ? [(0, 1.1f), (1, .9f)] : [(0, 1.15f), (.5f, .96f), (.9f, .9f), (.9f, .66f), (1, .74f)];
         int first = b.Vertices.Count;
@@ -387,21 +360,23 @@ static class FoundryStock
                 float across = column / (float)columns, slack = MathF.Abs(MathF.Sin(across * ties * MathF.PI));
                 float fold = MathF.Min(1, 8 * across * (1 - across))
                     * (MathF.Sin(across * ties * MathF.Tau + turn) * .6f + MathF.Sin(across * 17 + turn * 3 + down) * .4f);
-                float x = (across - .5f) * width, y = high + .02f - down * high * (.46f - (b.Coarse ? 0 : .05f * slack));
+                float x = (across - .5f) * width, y = high + .02f - down * high * (Hem(across) - (b.Coarse ? 0 : .05f * slack));
                 b.Paint = sheet.Tint(light * (1 + .1f * fold * down));
                 b.Add(new(x, y, -face - .006f * down * (1 + fold)), Vector3.Normalize(new(fold * -.35f * down, .1f, -1)), new(x, y));
             }
         b.Weave(first, rows.Length, seam: 3);
         for (int tie = 0; tie <= ties && !b.Coarse; tie++)
         {
-            float x = Math.Clamp((tie / (float)ties - .5f) * width, .05f - width / 2, width / 2 - .05f), y = high * .57f;
+            float x = Math.Clamp((tie / (float)ties - .5f) * width, .05f - width / 2, width / 2 - .05f), y = high * (1.03f - Hem(tie / (float)ties));
             b.Spot(Bronze, x, y, -face - .016f, .024f, 8);
             b.Spot(Soot.Tint(.4f), x, y, -face - .021f, .011f, 6);
         }
+
+        float Hem(float across) => float.Lerp(left, right, across * across * (3 - 2 * across));
     }
 
-    // In courses, each begun half a brick later. Chalk strokes count them.
-    static void Courses(MeshBuilder b, float width, float height, float face, int seed)
+    // In courses, each begun half a brick later. Some stand out from the others. Chalk strokes count them.
+    static void Courses(MeshBuilder b, float width, float height, float face, int seed, bool hooded)
     {
         int courses = (int)MathF.Round(height / (b.Coarse ? .21f : .118f)), across = b.Coarse ? 1 : (int)MathF.Round(width / .25f);
         float course = height / courses, brick = width / across;
@@ -413,10 +388,14 @@ static class FoundryStock
                 float begin = MathF.Max(0, (i - shift) * brick), end = MathF.Min(width, (i + 1 - shift) * brick);
                 if (end - begin < .05f) continue;
                 int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire
-                var fired = (kiln == 0 ? overfired : Firebrick).Tint(.88f + kiln % 5 * .05f);
-                b.Patch(fired, (begin + end - width) / 2, row * course + .01f, -face, end - begin - .012f, course - .012f);
+                // Those in the middle of the kiln are pale, those around them smoked.
+                float smoked = .5f + .5f * MathF.Sin(row * .7f + i * .55f + seed * 2);
+                var fired = (kiln == 0 ? overfired : Firebrick.Towards(overfired, smoked * .55f)).Tint(.8f + kiln % 5 * .06f);
+                float x = (begin + end - width) / 2, y = row * course + .01f, wide = end - begin - .016f;
+                if (!b.Coarse && kiln is 3 or 8) b.Lath(fired.Tint(1.08f), x, y, -face, wide, course - .018f, .009f);
+                else b.Patch(fired, x, y, -face, wide, course - .018f);
             }
-        if (b.Coarse || across < 3 || seed % 2 == 1) return;
+        if (b.Coarse || across < 3 || seed % 2 == 1 || hooded) return;
         for (int stroke = 0; stroke < 4; stroke++)
             using (b.Place(stroke * .07f - .1f, height * .3f, -face - .006f, 0, 0, stroke * 3 - 6)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .16f);
         using (b.Place(.1f, height * .3f + .03f, -face - .011f, 0, 0, 62)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .26f);
