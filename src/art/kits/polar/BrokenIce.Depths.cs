@@ -22,7 +22,7 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.45f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.4f, .3f), _ => (4.5f, 0) };
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.45f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.5f, .3f), _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
             // Two, the one nearly along the other: it has given way more than once.
@@ -73,6 +73,8 @@ static partial class BrokenIce
                 }
             }
 
+            if (isWall && !b.Coarse) Crevice(outline, normal, dip);
+
             void Split(Cut cut)
             {
                 var halves = new List<List<Vector3>>(parts.Count + 8);
@@ -80,6 +82,37 @@ static partial class BrokenIce
                     foreach (var half in (ReadOnlySpan<List<Vector3>>)[Below(cut, part), Below(new(-cut.Normal, -cut.Reach), part)])
                         if (half.Count > 2 && Area(half) > 1e-5f) halves.Add(half);
                 parts = halves;
+            }
+        }
+
+        // It has torn from its brink downwards: a thin dark line, with the light on one of its lips. Beside it one sees how large the wall is.
+        void Crevice(List<Vector3> outline, Vector3 normal, float dip)
+        {
+            var (middle, widest) = Extent(outline);
+            if (widest < 2 || normal.Y > .5f) return;
+            Vector3 top = outline[0], foot = outline[0];
+            foreach (var corner in outline) (top, foot) = (corner.Y > top.Y ? corner : top, corner.Y < foot.Y ? corner : foot);
+            var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
+            var chance = new Random((int)(widest * 1000));
+            Vector3 from = Vector3.Lerp(top, middle, .1f), to = Vector3.Lerp(middle, foot, .6f), before = from;
+            const int parts = 7;
+            for (int part = 1; part <= parts; part++)
+            {
+                float share = part / (float)parts, wide = Wide(share), wider = Wide(share - 1f / parts);
+                var here = Vector3.Lerp(from, to, share) + aside * (chance.Within(.22f) * (part < parts ? 1 : 0));
+                Line(before, here, -wider, wider, -wide, wide, dense.Towards(clear, .3f), .012f);
+                Line(before, here, wider, wider * 2.4f, wide, wide * 2.4f, thin, .016f);
+                before = here;
+            }
+
+            static float Wide(float share) => .004f + .034f * MathF.Sin(MathF.Pow(share, .6f) * MathF.PI);
+
+            void Line(Vector3 one, Vector3 other, float left, float right, float nextLeft, float nextRight, Paint paint, float proud)
+            {
+                int first = b.Vertices.Count;
+                foreach (var (at, off) in (ReadOnlySpan<(Vector3, float)>)[(one, left), (one, right), (other, nextRight), (other, nextLeft)])
+                    Corner(b, at + aside * off + normal * proud, normal, paint, dip);
+                b.Quad(first, first + 1, first + 2, first + 3);
             }
         }
 
@@ -106,6 +139,7 @@ static partial class BrokenIce
             }
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             ice = ice.Tint(isWall ? MathF.Max(.7f + .4f * bright, .66f) : .86f + .24f * bright);
+            ice = ice with { Rough = isWall ? .95f : .7f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
 

@@ -40,7 +40,7 @@ static partial class BrokenIce
     static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0xA4CCD4 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
 
     /// How much larger than life a wall's layers are.
-    const float WinterScale = 1.8f;
+    const float WinterScale = 1.3f;
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));

@@ -60,7 +60,7 @@ static class PolarGround
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 foreach (var (from, by, to) in ways)
                 {
-                    b.Lane(.7f, .93f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
+                    b.Lane(.95f, .82f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
                     Footprints(b, from, by, to, chance);
                 }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
@@ -74,8 +74,8 @@ static class PolarGround
     {
         for (int i = 0; i < 46; i++)
         {
-            Vector2 at = new(chance.Between(-16, 18), chance.Between(-28, 28)), along = new(chance.Between(1, 2.6f), chance.Within(.8f));
-            b.Draw(at, at + along, chance.Between(.5f, 1.3f), i % 3 == 0 ? 1.1f : .84f, chance.Between(.7f, 1.1f));
+            Vector2 at = new(chance.Between(-16, 18), chance.Between(-28, 28)), along = new(chance.Between(1, 3), chance.Within(.8f));
+            b.Draw(at, at + along, chance.Between(.5f, 1.5f), i % 3 == 0 ? 1.12f : .78f, chance.Between(.7f, 1.1f));
         }
     }
 
@@ -141,7 +141,7 @@ static class PolarGround
     static float Relief(float x, float z) => Banks(x, z) + Ripples(x, z);
 
     static float Ripples(float x, float z) =>
-        .22f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .18f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
+        .4f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .3f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
 
     static float Banks(float x, float z)
     {

@@ -171,7 +171,7 @@ static class PolarKit
 
         /// What the wind has blown against a thing of that size: it runs out softly all round. Its crest is bright, so that it has a form in the shade too.
         /// <param name="isFilled">Below what does not fill its box.</param>
-        public void Banked(float w, float d, float up = .24f, float reach = .5f, bool isFilled = false) => b.Heap(ground =>
+        public void Banked(float w, float d, float up = .34f, float reach = .62f, bool isFilled = false) => b.Heap(ground =>
         {
             int corners = isFilled ? 26 : 14;
             ReadOnlySpan<(float Out, float Up, float Steep, float Tone)> rings =

@@ -147,7 +147,7 @@ static class PolarStores
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 20);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
             }
-        b.Banked(2, .7f, .2f, .4f);
+        b.Banked(2, .7f, .34f);
         if (b.Coarse) return;
         using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
         b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea
