@@ -11,9 +11,9 @@ static class DockFloor
     const float Tile = Bay / 2, Walkway = 11, Crossing = 4.5f * Tile;
 
     static readonly Paint
-        concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .25f },
+        concrete = Palette.Floor with { Rgb = 0xA2978A, Gloss = .5f, Rough = .3f },
         driven = concrete with { Rgb = 0x787470, Gloss = .5f },         // coated, for wheels
-        anew = concrete with { Rgb = 0x94887A, Gloss = .4f },
+        anew = concrete with { Rgb = 0x82786E, Gloss = .4f },
         southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
         northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
@@ -57,6 +57,16 @@ static class DockFloor
                 foreach (var (x, z, way, bend) in (ReadOnlySpan<(float, float, float, float)>)
                     [(-1.5f, -26, -14, 4), (1.2f, -20, 24, -7), (-6.9f, -17, 8, -4), (-2.2f, -12, -38, 9), (8.8f, -12, 6, -5), (2.6f, -7, 30, -8)])
                     Treads(b, x, z, way, chance.Between(3.5f, 6), bend, chance);
+        // Broad sweeps, where loaded trucks swing round between the stacks and the lane.
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                foreach (var (x, z, way, length, bend) in (ReadOnlySpan<(float, float, float, float, float)>)
+                    [(1.6f, -27, 8, 9, 9), (-1.4f, -19.5f, -12, 8, -11), (9.4f, -17.5f, 150, 7, 13), (-9.6f, -13, 20, 8.5f, 12),
+                        (2, -13.2f, 30, 7, 12), (10, -6.5f, -60, 8, -12)])
+                {
+                    b.Tyres(x, z, way, length, bend, 1.24f, .27f, .5f);
+                    b.Tyres(x + .3f, z + .5f, way + 5, length * .8f, bend * 1.1f, 1.24f, .24f, .66f);
+                }
         for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)

@@ -6,12 +6,12 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xB47C38, .1f), glass = new(0x7CA4B4, .9f), mirrored = new(0x5C94C0, .9f), seatCover = new(0x3C5864, .2f);
+    static readonly Paint bronze = new(0xB07834, .3f, Grain.Scratches, .3f), glass = new(0x7CA4B4, .9f), mirrored = new(0x5C94C0, .9f), seatCover = new(0x3C5864, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
     {
-        const float span = DockHall.Width - .5f, hub = -3.1f;
+        const float span = DockHall.Width - .5f, hub = -3.35f;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {

@@ -46,6 +46,37 @@ static class Drapery
             }
         }
 
+        /// A sheet that was thrown over a box, with its top and so much of its sides: it falls in folds, deep ones at the corners, to an uneven hem.
+        public void Shroud(Paint cloth, float w, float h, float d, float drop)
+        {
+            const float round = .05f;
+            cloth = cloth with { Grain = Grain.Cloth };
+            b.Pool(cloth.Tint(1.08f), 0, h + .02f, 0, w - round, d - round);
+            // How far down, out and up, and how light it is there; the hem is sewn over.
+            ReadOnlySpan<(float Down, float Out, float Light)> rows = b.Coarse ? [(0, -round / 2, 1.1f), (1, .01f, .84f)]
+                : [(0, -round / 2, 1.1f), (.05f, .004f, 1.12f), (.5f, .014f, .96f), (.92f, .024f, .86f), (.92f, .024f, .62f), (1, .028f, .7f)];
+            int first = b.Vertices.Count, number = 0;
+            foreach (int turn in AllRound)
+            {
+                float wide = turn % 180 == 0 ? w : d, deep = turn % 180 == 0 ? d : w;
+                int columns = b.Coarse ? 1 : Math.Max(4, (int)(wide / .17f));
+                using var _ = b.Place(0, 0, 0, -turn);
+                for (int column = 0; column < columns + (turn == 270 ? 1 : 0); column++, number++)
+                {
+                    float across = column / (float)columns - .5f, corner = MathF.Pow(MathF.Abs(across) * 2, 6), x = across * wide;
+                    float fold = b.Coarse ? 0 : column == 0 || column == columns ? 1 : MathF.Sin(x * 9 + turn) * .45f + MathF.Sin(x * 23 + turn * 2) * .3f - corner;
+                    foreach (var (down, outward, light) in rows)
+                    {
+                        float away = outward + fold * .022f * down, y = h + .02f - down * (drop + .05f * MathF.Sin(x * 4 + turn) * (b.Coarse ? 0 : 1) - corner * .07f);
+                        b.Paint = cloth.Tint(light * (1 + .14f * fold * MathF.Min(1, down * 3)));
+                        b.Add(new(x + MathF.Sign(across) * corner * away, y, -deep / 2 - away),
+                            Vector3.Normalize(new(column == 0 ? -.7f : MathF.Cos(x * 9 + turn) * -.3f * down, down < .04f ? 1.4f : .1f, -1)), new(x + turn, y));
+                    }
+                }
+            }
+            b.Weave(first, rows.Length, seam: b.Coarse ? 0 : 4);
+        }
+
         /// A length of cloth that faces -z and hangs in folds from the origin, with a hem in another colour.
         /// <param name="gathered">The width of its foot, as a share of that of its head.</param>
         public void Drape(Paint cloth, Paint hem, float width, float drop, int folds = 4, float deep = .05f, float gathered = 1)

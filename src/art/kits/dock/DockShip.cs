@@ -1,0 +1,175 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What ships bring and need, to hide behind: it says that this hall stands at a harbour. Low pieces are 2 x 1.2 x 0.8 m.
+static class DockShip
+{
+    static readonly Paint
+        turned = Palette.SteelBright with { Rgb = 0x808C92, Gloss = .8f },
+        bronze = new(0xA06C30, .6f, Grain.Scratches, .4f),
+        canvas = Palette.Sack with { Rgb = 0x988C74 },
+        cradle = Palette.Blue with { Rgb = 0x3E6276, Grain = Grain.Wood, Rough = .6f },
+        rope = new(0x6C5A40, .05f, Grain.Cloth, .5f),
+        brine = new(0x8CACB8, .5f, Grain.Ice, .3f);
+
+    static readonly Paint[] tubs = [new(0x2C6C98, .35f, Grain.Scratches, .3f), new(0xC4CCC8, .35f, Grain.Scratches, .3f), new(0x2C6C98, .35f, Grain.Scratches, .3f)];
+
+    /// A length of a propeller's shaft, bolted to nothing yet: bright where it turns in its bearings, wrapped where it must not rust.
+    public static void Shaft(MeshBuilder b)
+    {
+        const float axis = .81f, flange = .385f, radius = .335f, bed = .58f;
+        b.Slab(cradle, 0, .1f, 0, 1.94f, bed - .1f, .72f);
+        foreach (int end in LeftAndRight)
+        {
+            b.Chunk(DockCargo.Batten.Tint(.9f), end * .66f, 0, 0, .26f, bed + .1f, .8f);            // chocks
+            b.Slab(DockCargo.Batten.Tint(.7f), 0, 0, end * .3f, 2, .12f, .18f);                     // runners
+        }
+        b.BothSides(_ =>
+        {
+            b.Words(Palette.Cream, "SHAFT 2", 0, .33f, -.368f, .17f);
+            b.Patch(cradle.Tint(.6f), 0, bed - .05f, -.366f, 1, .03f);
+        });
+        using var _ = b.Place(-1, axis, 0, 0, 0, -90);      // y runs along it
+        Paint dull = turned.Tint(.6f), tarred = canvas.Tint(.62f);
+        const int sides = 18;
+        b.Vessel(sides, [(0, .13f, dull.Tint(.5f)), (0, flange, dull), (0, flange, turned), (.1f, flange, turned), (.1f, flange, dull), (.1f, radius - .03f, dull),
+            (.1f, radius - .03f, turned), (.3f, radius - .03f, turned)]);
+        b.Vessel(sides, [(.3f, radius - .03f, bronze.Tint(.7f)), (.3f, radius, bronze.Tint(1.2f)), (.3f, radius, bronze), (.62f, radius, bronze)]);
+        b.Vessel(sides, [(.6f, radius, tarred), (.62f, radius + .03f, canvas.Tint(1.15f)), (1, radius + .034f, canvas), (1.38f, radius + .03f, canvas.Tint(1.15f)),
+            (1.4f, radius, tarred)], tone: at => 1 + .12f * MathF.Sin(at.Y * 40 + MathF.Atan2(at.X, at.Z) * 2));
+        b.Vessel(sides, [(1.38f, radius, bronze), (1.7f, radius, bronze), (1.7f, radius, bronze.Tint(1.2f)), (1.7f, radius - .03f, bronze.Tint(.7f))]);
+        b.Vessel(sides, [(1.7f, radius - .03f, turned), (1.9f, radius - .03f, turned), (1.9f, radius - .03f, dull), (1.9f, flange, dull), (1.9f, flange, turned),
+            (2, flange, turned), (2, flange, dull), (2, .13f, dull.Tint(.5f))]);
+        if (b.Coarse) return;
+        foreach (float at in (ReadOnlySpan<float>)[.7f, 1, 1.3f])
+            b.Ring(rope, at - .025f, .05f, radius + .045f, radius + .045f, 14);
+        foreach (int end in LeftAndRight)
+            using (b.Place(0, end > 0 ? 2 : 0, 0, 0, end * 90))
+            {
+                b.Spot(Palette.SteelDark.Tint(.5f), 0, 0, -.002f, .13f, 16);                        // it is hollow
+                for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .29f, Around(bolt, 8).Y * .29f, -.004f, .038f, 6);
+            }
+    }
+
+    /// The night's catch in tubs, three wide and four high; the upper ones stand open.
+    public static void Catch(MeshBuilder b)
+    {
+        const int rows = 4, across = 3;
+        const float wide = 2f / across, high = (1.2f - DockCargo.PalletHeight) / rows;
+        DockCargo.Pallet(b, 2, .8f);
+        var chance = new Random(4);
+        for (int column = 0; column < across; column++)
+            for (int row = 0; row < rows; row++)
+                using (b.Place((column - 1) * wide, DockCargo.PalletHeight + row * high, 0, b.Coarse ? 0 : chance.Within(1.2f)))
+                    Tub(b, tubs[column].Tint(.88f + (row * 2 + column) % 3 * .08f), wide - .014f, high, row == rows - 1, chance);
+    }
+
+    static void Tub(MeshBuilder b, Paint paint, float wide, float high, bool isOpen, Random chance)
+    {
+        const float deep = .79f, rim = .05f;
+        b.Paint = paint;
+        b.Block(0, 0, 0, wide - .07f, high - rim, deep - .06f, 0, 1.06f, 1.04f);
+        if (!isOpen) b.Slab(paint.Tint(1.12f), 0, high - rim, 0, wide, rim, deep);
+        else
+        {
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(paint.Tint(1.12f), side * (wide - .04f) / 2, high - rim, 0, .04f, rim, deep);
+                b.Slab(paint.Tint(1.12f), 0, high - rim, side * (deep - .04f) / 2, wide - .08f, rim, .04f);
+            }
+            b.Pool(brine, 0, high - .028f, 0, wide - .08f, deep - .08f);
+            for (int fish = 0; fish < 7 && !b.Coarse; fish++)
+                using (b.Place(chance.Within(.07f), high - .022f, (fish - 3) * .095f, chance.Within(16) + fish % 2 * 180)) Fish(b, .21f + chance.Within(.02f));
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Patch(paint.Tint(.4f), 0, high * .5f, -deep / 2 + .012f, .2f, .05f);              // for the hands
+                if (b.Coarse) continue;
+                foreach (int side in LeftAndRight) b.Lath(paint.Tint(.8f), side * wide * .33f, .01f, -deep / 2 + .03f, .035f, high - rim - .01f, .026f);
+            }
+    }
+
+    // On its side, a silver belly under a blue back.
+    static void Fish(MeshBuilder b, float half)
+    {
+        Paint back = new(0x2C4C64, .7f), belly = new(0xBCC8CC, .8f);
+        Vector3 nose = new(-half, .01f, 0), ridge = new(-half * .1f, .045f, 0), root = new(half * .72f, .014f, 0);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = side > 0 ? back : belly;
+            Vector3 edge = new(-half * .2f, .008f, side * .05f), normal = Vector3.Normalize(new(0, 1, side * .8f));
+            int first = b.Add(nose, normal, default);
+            b.Add(edge, normal, default);
+            b.Add(root, normal, default);
+            b.Add(ridge, Vector3.UnitY, default);
+            b.Quad(first, first + 1, first + 2, first + 3);
+            int tail = b.Add(root, Vector3.UnitY, default);
+            b.Add(new(half, .016f, side * .045f), Vector3.UnitY, default);
+            b.Add(new(half * .86f, .014f, 0), Vector3.UnitY, default);
+            b.Triangle(tail, tail + 1, tail + 2);
+        }
+    }
+
+    /// A crate whose front and back are off already: a ship's wheel stands in it, in straw.
+    public static void Wheel(MeshBuilder b, Vector3 size, Paint stain)
+    {
+        const float middle = 1.22f, radius = .3f, handle = .46f;
+        DockCargo.Crate(b, size, " ", 1, stain);
+        Paint dark = new(0x2A2622, .05f, Grain.Cloth, .4f), straw = Palette.Sack with { Rgb = 0xC09C58 }, oak = Palette.Wood with { Rgb = 0x9C5C30, Gloss = .5f };
+        float half = size.X / 2 - .12f, face = (b.Coarse ? -.005f : .011f) - size.Z / 2;      // before the boards, which lie flat from afar
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Blend(-Vector3.UnitZ, (new(-half, .5f, face), dark), (new(half, .5f, face), dark), (new(half, size.Y - .13f, face), dark.Tint(.5f)),
+                    (new(-half, size.Y - .13f, face), dark.Tint(.5f)));
+                // Straw wells out over the board that is left.
+                ReadOnlySpan<float> tufts = [.6f, .72f, .75f, .7f, .79f, .81f, .74f, .77f, .62f];
+                for (int tuft = 1; tuft < tufts.Length; tuft++)
+                {
+                    float from = half * ((tuft - 1) / 4f - 1), to = half * (tuft / 4f - 1);
+                    b.Blend(-Vector3.UnitZ, (new(from, .46f, face - .008f), straw.Tint(.7f)), (new(to, .46f, face - .008f), straw.Tint(.7f)),
+                        (new(to, tufts[tuft], face - .008f), straw.Tint(1.1f)), (new(from, tufts[tuft - 1], face - .008f), straw.Tint(1.1f)));
+                }
+                for (int spoke = 0; spoke < 8; spoke++)
+                    using (b.Place(0, middle, 0, 0, 0, spoke * 45))
+                    {
+                        b.Lath(oak.Tint(spoke % 2 == 0 ? 1.1f : .94f), 0, .07f, face - .008f, .045f, radius - .02f, .022f);
+                        b.Lath(bronze, 0, radius + .07f, face - .008f, .05f, .02f, .03f);
+                        b.Lath(oak.Tint(1.2f), 0, radius + .09f, face - .008f, .052f, handle - radius - .09f, .03f);
+                    }
+                b.Hoop(oak, 0, middle, face - .01f, radius - .03f, .1f, .034f, 20);
+                b.Spot(bronze.Tint(.8f), 0, middle, face - .036f, .095f, 16);
+                b.Spot(bronze.Tint(1.3f), 0, middle, face - .042f, .06f, 12);
+            }
+    }
+
+    /// A large crate that has come on deck: a sheet is still tied over it. That of a warm one is blue, and the other way round.
+    public static void Cargo(MeshBuilder b, Vector3 size, string mark, Paint stain)
+    {
+        const float over = .075f;
+        DockCargo.Crate(b, size, mark, 1, stain);
+        bool isWarm = (stain.Rgb >> 16 & 255) > (stain.Rgb & 255) * 1.2f;
+        b.Shroud(isWarm ? Palette.Blue.Tint(.9f) : canvas.Tint(1.1f), size.X + over, size.Y, size.Z + over, size.Y * .3f);
+    }
+
+    /// Nobody knows what it is: all of it is under a sheet, lashed twice, with a card.
+    public static void Lashed(MeshBuilder b, Vector3 size, Paint cloth)
+    {
+        DockCargo.Pallet(b, size.X, size.Z);
+        using var _ = b.Place(0, DockCargo.PalletHeight, 0);
+        float high = size.Y - DockCargo.PalletHeight;
+        b.Shroud(cloth, size.X - .05f, high, size.Z - .05f, high - .06f);
+        foreach (float y in (ReadOnlySpan<float>)[high * .3f, high * .72f])
+            b.Slab(rope, 0, y, 0, size.X + .05f, .045f, size.Z + .05f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(.2f, high * .47f, -size.Z / 2 - .03f, 0, 0, 4))
+            {
+                b.Patch(DockCargo.Paper, 0, 0, 0, .3f, .22f);
+                for (int line = 0; line < 3; line++) b.Patch(Palette.Steel, line * -.015f, .05f + line * .05f, -.005f, .22f - line * .03f, .018f);
+            }
+    }
+}
