@@ -13,7 +13,7 @@ sealed partial class Driver
 {
     const string Enemy = "Enemy";
     const float OnTarget = .3f;
-    const float RunSeconds = 1, BurstSeconds = .5f, SeesHimFall = .5f;
+    const float RunSeconds = 1, BurstSeconds = .5f, SeesHit = .5f;
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
@@ -119,7 +119,7 @@ sealed partial class Driver
             if (me.kill > kills)
             {
                 Trigger(false);
-                for (var sees = Rest(SeesHimFall); sees.MoveNext();) yield return sees.Current;
+                for (var sees = Rest(SeesHit); sees.MoveNext();) yield return sees.Current;
             }
             kills = me.kill;
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
@@ -225,7 +225,7 @@ sealed partial class Driver
         for (var last = Aim(Enemy, 0); aims && !me.bTargetAimed && last.MoveNext();) yield return last.Current;
         if (aims && !me.bTargetAimed) yield break;      // he keeps it at his eye while he is told of somebody
         Trigger(false);
-        yield return 0;
+        yield return SeesHit;
     }
 
     // Leaves a match without a server so many seconds. Of a demolition, whose host keeps the time, it cuts every round that is left.

@@ -28,7 +28,7 @@ public sealed partial class GameCamera
     }
 
     const string Fire = "Fire", Sniper = "Sniper", Idle = "Idle", Cover = "Cover";
-    const float LeastViewOfScope = 4.5f, ScopeDelay = .2f;          // metres, seconds
+    const float LeastViewOfScope = 7, AtWall = 2, ScopeDelay = .2f, ScopePatience = .6f;      // metres beyond him; seconds
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
@@ -57,10 +57,10 @@ public sealed partial class GameCamera
     public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
     {
         if (FindSetting(newCameraTag) == null) return;
-        Stop(nameof(OpenScopeOnceFree));
+        Stop(nameof(KeepScopeFree));
         Stop(nameof(CloseScopeOnceSeen));
         if (newCameraTag == Fire && Object.ActiveInTree) Run(ZoomIfStillFiring(transitionTime, input));
-        else if (newCameraTag == Sniper && Object.ActiveInTree && LooksAtWall) Run(OpenScopeOnceFree(transitionTime, input));
+        else if (newCameraTag == Sniper && Object.ActiveInTree) Run(KeepScopeFree(transitionTime, input));
         else if (newCameraTag is Idle or Cover && bSniperZoom && killInScope.Lasts) Run(CloseScopeOnceSeen(newCameraTag, transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
     }
@@ -73,7 +73,7 @@ public sealed partial class GameCamera
 
     Steps CloseScopeOnceSeen(string tag, float transitionTime, GameInput? input)
     {
-        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !LooksAtWall)
+        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !IsBarred(Object.Forward, AtWall))
             yield return Wait.Frame;
         _StartCameraTransition(tag, transitionTime, input);
     }
@@ -86,23 +86,50 @@ public sealed partial class GameCamera
             _StartCameraTransition(Fire, transitionTime, input);
     }
 
-    // Through it he would see nothing but the wall that he hides behind.
+    // Through it he would see nothing but some boards of what is close by, and nobody.
     bool LooksAtWall
     {
         get
         {
-            if (characterTarget == null) return false;
-            float beyondHim = Vector3.Dot(characterTarget.HeadPosition - Object.Position, Object.Forward) + LeastViewOfScope;
-            return Physics.Ray(Object.Position, Object.Forward, out _, beyondHim, cameraConflictLayermask);
+            const float Aside = .7f;        // of the way to the edge of the glass
+            if (characterTarget == null || !IsBarred(Object.Forward, LeastViewOfScope)) return false;
+            float half = MathF.Tan(float.DegreesToRadians(FindSetting(Sniper)!.fFov / 2)) * Aside;
+            return IsBarred(Object.Forward + Object.Right * half, LeastViewOfScope) && IsBarred(Object.Forward - Object.Right * half, LeastViewOfScope)
+                && IsBarred(Object.Forward + Object.Up * half, LeastViewOfScope) && !HasEnemyAhead(half);
         }
     }
 
-    // Meanwhile he aims as with any other weapon.
-    Steps OpenScopeOnceFree(float transitionTime, GameInput? input)
+    bool IsBarred(Vector3 way, float beyondHim) => characterTarget != null && Physics.Ray(Object.Position, way, out _,
+        Vector3.Dot(characterTarget.HeadPosition - Object.Position, Object.Forward) + beyondHim, cameraConflictLayermask);
+
+    bool HasEnemyAhead(float half)
     {
-        _StartCameraTransition(Fire, ScopeDelay, input);
-        while (LooksAtWall) yield return Wait.Frame;
-        _StartCameraTransition(Sniper, transitionTime, input);
+        const float HalfBody = .5f;
+        foreach (var actor in characterTarget!.teamInfo?.enemies ?? [])
+        {
+            if (actor.IsDead()) continue;
+            var way = actor.GetAimTarget(0) - Object.Position;
+            float depth = Vector3.Dot(way, Object.Forward);
+            if (depth > 0 && Vector3.Distance(way, Object.Forward * depth) < HalfBody + half * depth
+                && !Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask)) return true;
+        }
+        return false;
+    }
+
+    // Before a wall he looks past his scope, and aims as with any other weapon.
+    Steps KeepScopeFree(float transitionTime, GameInput? input)
+    {
+        while (true)
+        {
+            if (LooksAtWall) _StartCameraTransition(Fire, ScopeDelay, input);
+            while (LooksAtWall) yield return Wait.Frame;
+            _StartCameraTransition(Sniper, transitionTime, input);
+            for (float free = Clock.Now; Clock.Now < free + ScopePatience;)
+            {
+                yield return Wait.Frame;
+                if (!LooksAtWall) free = Clock.Now;
+            }
+        }
     }
 
     public void _StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
@@ -132,6 +159,7 @@ public sealed partial class GameCamera
     // At once, for one who takes the camera over: he is not to look through the player's scope.
     public void LeaveScope()
     {
+        Stop(nameof(KeepScopeFree));
         if (!bSniperZoom) return;
         _StartCameraTransition(strDefaultCamSet, 0, null);
         ShowSetting();

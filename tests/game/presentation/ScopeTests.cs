@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-public sealed class KillInScopeTests
+public sealed class ScopeTests
 {
     static GameCamera View => GameCamera.Current!;
 
@@ -47,5 +47,22 @@ public sealed class KillInScopeTests
         match.Me.RotateAxis(0, 8);
         match.Until(() => Vectors.Angle(View.Object.Forward, match.Me.GetViewDirection()) < 3, .3f);
         match.Until(() => !View.IsSniperZoom, .4f);
+    }
+
+    [Fact]
+    public void A_scope_that_shows_nothing_but_a_wall_close_by_is_put_aside_until_he_looks_past_it_or_somebody_stands_there()
+    {
+        using var duel = new Duel(weapon: "AS01101", scenery: """<BoxCollider size="4 5 0.2" centre="0 2.5 7" />""");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        me.rViewRotation = new(0, 40, 0);
+        match.Play(.5f);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom, 1);
+        me.rViewRotation = default;
+        match.Play(.4f);
+        Assert.True(View.IsSniperZoom);         // he only sweeps past it
+        match.Until(() => !View.IsSniperZoom, .5f);
+        duel.Bot.WarpPosition(me.position + Vector3.UnitZ * 5);
+        match.Until(() => View.IsSniperZoom, .5f);
     }
 }
