@@ -251,10 +251,11 @@ sealed partial class Driver
     {
         var me = GameRegistry.Current?.MyCharacter;
         if (me == null) return null;
+        bool looksThroughScope = GameUI.instance is var hud && hud != null && hud.LooksThroughScope;      // whom he has in it he does not leave for a nearer one
         return Scene.All<GameCharacter>()
             .Where(other => !other.IsDead() && !me.IsSameTeam(other))
             .SelectMany(PartsToHit)
-            .OrderBy(part => Vector3.Distance(eye, part))
+            .OrderBy(part => looksThroughScope ? Vectors.Angle(part - eye, Camera.Main!.Object.Forward) : Vector3.Distance(eye, part))
             .Cast<Vector3?>()
             .FirstOrDefault();
 

@@ -256,7 +256,7 @@ public sealed partial class GameUI
         if (IsTaken(wayMarkAt + markShift)) markShift = shift;
     }
 
-    // `besideEnemies`: what is to stay free beside each. A sign of what is out of the picture would seem to be his.
+    // `besideEnemies`: what is to stay free beside and above each. A sign of what is out of the picture would seem to be his.
     void FindBodies(GameCharacter me, Camera view, float besideEnemies = 0)
     {
         bodies.Clear();
@@ -329,7 +329,7 @@ public sealed partial class GameUI
     {
         Vector3 head = OnHud(view, one.HeadPosition), shoulder = OnHud(view, one.HeadPosition + view.Object.Right * Shoulders);
         float wide = MathF.Abs(shoulder.X - head.X);
-        return new(head.X - wide - beside, OnHud(view, one.position).Y, head.X + wide + beside, head.Y + wide / 2);
+        return new(head.X - wide - beside, OnHud(view, one.position).Y, head.X + wide + beside, head.Y + wide / 2 + beside);
     }
 
     // The nearest one that nothing else takes; of two that are as near, that where it is already.

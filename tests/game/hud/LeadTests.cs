@@ -1039,6 +1039,33 @@ public sealed class LeadTests
         Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 390 && mark.Y is > 190 or < -150, $"On the display: {mark}");
     }
 
+    /// Badly hurt he runs out of the picture, where an enemy stands at its edge.
+    [Fact]
+    public void The_sign_of_where_he_runs_does_not_lie_beside_an_enemy_as_if_it_were_his()
+    {
+        const float Apart = 100, BelowHim = 30;
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .15f;
+        match.Play(.5f);
+        match.Hold(Key.A, .1f);
+        int seen = 0;
+        for (int frame = 0; frame < 40 && match.Me.IsMoving(); frame++, match.Frames())
+        {
+            var eye = GameCamera.Current!.Object;
+            duel.Bot.WarpPosition((eye.Position + 14 * Vector3.Normalize(eye.Forward - eye.Right * .8f)) with { Y = 0 });
+            var (foe, feet) = (OnHud(duel.Bot.HeadPosition), OnHud(duel.Bot.position));
+            if (!Hud.objWayMark.Active || frame < 3) continue;
+            var sign = Hud.objWayMark.LocalPosition;
+            Assert.True(MathF.Abs(sign.X - foe.X) > Apart || sign.Y > foe.Y + Apart || sign.Y < feet.Y - BelowHim, $"{sign} beside {foe}");
+            seen++;
+        }
+        Assert.True(seen > 20);
+
+        static Vector3 OnHud(Vector3 place) => UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(place));
+    }
+
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class ScopeTests
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => View.IsSniperZoom, 1);
         me.rViewRotation = default;
-        match.Play(.4f);
+        match.Play(.2f);
         Assert.True(View.IsSniperZoom);         // he only sweeps past it
         match.Until(() => !View.IsSniperZoom, .5f);
         duel.Bot.WarpPosition(me.position + Vector3.UnitZ * 5);

@@ -28,7 +28,7 @@ public sealed partial class GameCamera
     }
 
     const string Fire = "Fire", Sniper = "Sniper", Idle = "Idle", Cover = "Cover";
-    const float LeastViewOfScope = 7, AtWall = 2, ScopeDelay = .2f, ScopePatience = .6f;      // metres beyond him; seconds
+    const float LeastViewOfScope = 7, AtWall = 2, ScopeDelay = .2f, ScopePatience = .35f;      // metres beyond him; seconds
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
