@@ -6,7 +6,8 @@ using Game.Tests;
 
 namespace Play.Tests;
 
-/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken in the level Testground.
+/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken where players meet the walker: on the
+/// square of Depot 7, in its storm.
 /// GALLERY_ONLY=Frag,Lance takes those whose names begin so, GALLERY_QUALITY=3 at high quality.
 /// GALLERY_LEVEL=3vs3_freighter takes grenades and skills there instead, as their player sees them from behind his cover.
 public sealed class MonsterGalleryTests
@@ -36,6 +37,7 @@ public sealed class MonsterGalleryTests
 
     Arena arena;
     Camera camera;
+    Vector3 square;
 
     public static IEnumerable<string> Names =>
     [
@@ -51,15 +53,15 @@ public sealed class MonsterGalleryTests
     {
         Assert.SkipWhen(kept == null || level != null, "Only for a person to look at.");
         Open();
-        using (arena = new Arena(level: "Testground"))
+        using (arena = new Arena(level: "etc_TrainingGround"))
         {
+            EnterSquare();
             camera = new SceneObject("Photographer").Add<Camera>();
             (camera.Depth, camera.Enabled) = (10, false);
             GameCamera.Current!.cameraComp.Enabled = false;
             GameUI.instance!.Object.Active = false;
-            Shoot("Level", new(-9, 2.6f, -1), new(-2.6f, 1.6f, 6), frames: 30);
+            Shoot("Level", new(-6, 2.6f, -4), new(0, 2.4f, 12), frames: 30);
             if (Wanted("LineUp")) LineUp();
-            else ShowByNight();
             foreach (var (key, moments) in grenades) Throw(Arena.Teach(arena.Me, key), moments);
             foreach (var (key, seconds) in ownSkills) Use(Arena.Teach(arena.Me, key), seconds);
             foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);
@@ -67,13 +69,15 @@ public sealed class MonsterGalleryTests
         Window.Close();
     }
 
-    /// As players meet them: in the storm over Depot 7.
-    static void ShowByNight()
+    /// As the act's last fight begins. All places here count from the point that the player then has.
+    void EnterSquare()
     {
-        var air = Atmosphere.Current!;
-        (air.Sun, air.SunStrength, air.SkyTop, air.SkyLow) = (Color.Hex(0xA8C0E8), .9f, Color.Hex(0x1C2638), Color.Hex(0x3A4E6C));
-        (air.Haze, air.HazeToSun, air.HazeDensity) = (Color.Hex(0x242F42), Color.Hex(0x4C6484), .008f);
-        (air.Rim, air.RimStrength, air.Exposure) = (Color.Hex(0xC0D8FF), 2.6f, 1);
+        foreach (string gone in (string[])["Evening", "Doors"]) Scene.Find(gone)!.Active = false;
+        foreach (string come in (string[])["Storm", "Rain"]) Scene.FindAny(come)!.Active = true;
+        var post = Scene.FindAny("S2")!.Get<WayPoint>()!;
+        square = post.position;
+        arena.Me.WarpToWaypoint(post);
+        arena.Match.Play(1);
     }
 
     static void Open()
@@ -193,40 +197,39 @@ public sealed class MonsterGalleryTests
             (Monster.Sentry, 3, 0), (Monster.Crab, 4.7f, 0), (Monster.RifleDrone, 3, 2.1f), (Monster.GunDrone, 4.8f, 1.3f),
             (Monster.Dart, -3, 2.6f), (Monster.Hunter, -4.6f, 1.5f), (Monster.Target, 6, 0),
         ];
-        var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, new(place.X - 8, place.Y, 14)));
+        var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, square + new Vector3(place.X, place.Y, 14)));
         arena.Match.Play(1);
-        ShowByNight();
-        Shoot("LineUp", new(-6.4f, 2.2f, 3.2f), new(-7.6f, 3.3f, 14), frames: 15);
+        Shoot("LineUp", new(1.6f, 2.2f, 3.2f), new(.4f, 3.3f, 14), frames: 15);
         bodies[0].Object.Active = false;        // he would stand in their picture
-        Shoot("LineUp_Machines", new(-3.4f, 1.7f, 10.7f), new(-4, 1.4f, 14));
-        Shoot("LineUp_Raiders", new(-11.4f, 1.6f, 10.6f), new(-11.8f, 1.6f, 14));
+        Shoot("LineUp_Machines", new(4.6f, 1.7f, 10.7f), new(4, 1.4f, 14));
+        Shoot("LineUp_Raiders", new(-3.4f, 1.6f, 10.6f), new(-3.8f, 1.6f, 14));
         bodies[0].Object.Active = true;
-        Shoot("LineUp_Anvil", new(-6.7f, 1.4f, 5), new(-8, 3.9f, 14));
-        Shoot("LineUp_Far", new(-11, 2, -12), new(-10, 1.5f, 14));
+        Shoot("LineUp_Anvil", new(1.3f, 1.4f, 5), new(0, 3.9f, 14));
+        Shoot("LineUp_Far", new(-3, 2, -12), new(-2, 1.5f, 14));
         // Apart, as they fall in a fight, and then the walker alone.
         bodies[0].Object.Active = false;
-        for (int i = 1; i < bodies.Length; i++) bodies[i].Object.Position = new(i * 1.7f - 17.4f, row[i].Y, i % 2 == 0 ? 11.6f : 14);
+        for (int i = 1; i < bodies.Length; i++) bodies[i].Object.Position = square + new Vector3(i * 1.7f - 9.4f, row[i].Y, i % 2 == 0 ? 11.6f : 14);
         foreach (var body in bodies[1..]) arena.Hit(body, 100_000);
         arena.Match.Play(2.4f);
-        Shoot("LineUp_Fallen", new(-9, 2.8f, 5.8f), new(-9, .7f, 12.4f));
+        Shoot("LineUp_Fallen", new(-1, 2.8f, 5.8f), new(-1, .7f, 12.4f));
         arena.Match.Play(6);
         bodies[0].Object.Active = true;
         arena.Hit(bodies[0], 100_000);
         arena.Match.Play(4);
-        Shoot("LineUp_Wrecks", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.5f, 14));
+        Shoot("LineUp_Wrecks", new(1.5f, 2.2f, 6.8f), new(.4f, 1.5f, 14));
         Clear(bodies);
     }
 
     void Throw(ovSkillInfo skill, float[] moments)
     {
         if (!Wanted(skill.SkillName)) return;
-        var spot = new Vector3(-6, 0, 12);
+        var spot = square + new Vector3(-3, 0, 11);
         var victim = arena.SpawnIdle(Monster.Brute, spot + new Vector3(1.5f, 0, 1));
         arena.Throw((ovSkillThrow)skill, spot);
         for (int i = 0; i < moments.Length; i++)
         {
             arena.Match.Play(moments[i] - (i == 0 ? 0 : moments[i - 1]));
-            Shoot(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}", new(-8, 3, 3.5f), spot + Vector3.UnitY);
+            Shoot(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}", new(-5, 3, 2.5f), new(-3, 1, 11));
         }
         Clear(victim);
     }
@@ -243,7 +246,7 @@ public sealed class MonsterGalleryTests
     void Deed(int monster, string skill, float seconds)
     {
         if (!Wanted(skill)) return;
-        var body = arena.SpawnIdle(monster, new(-5, monster == Monster.RifleDrone ? 2 : 0, 11));
+        var body = arena.SpawnIdle(monster, square + new Vector3(-5, monster == Monster.RifleDrone ? 2 : 0, 12));
         arena.Match.Play(1);
         body.skillManager.CheckAndStartSkill(skill, true, null);
         arena.Match.Play(seconds);
@@ -264,8 +267,8 @@ public sealed class MonsterGalleryTests
     // The camera draws only now; meshes are built beside the game, and take a moment.
     void Shoot(string name, Vector3 from, Vector3 towards, int frames = 3)
     {
-        (camera.Enabled, camera.Object.Position) = (true, from);
-        camera.Object.LookAt(towards);
+        (camera.Enabled, camera.Object.Position) = (true, square + from);
+        camera.Object.LookAt(square + towards);
         for (int i = 0; i < frames; i++, Thread.Sleep(80)) Loop.Step(0);
         Window.SaveScreenshot(Path.Combine(kept!, $"Monsters_{name}.png"));
         arena.Match.Frames();

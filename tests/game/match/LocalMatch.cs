@@ -74,6 +74,9 @@ public sealed class LocalMatch : IDisposable
             Assert.True(!gaveUp && patience.Elapsed.TotalMinutes < 2, "The match did not load: " + FirstProblems);
             client.Frames(1, 0);
             Thread.Yield();
+            if (!Window.IsOpen || !LoadingUI.IsShow()) continue;
+            Scenery.Finish();               // a picture needs the light, however long that is cast
+            patience.Restart();
         }
     }
 

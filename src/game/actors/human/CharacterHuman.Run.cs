@@ -56,7 +56,7 @@ public sealed partial class CharacterHuman
         if (!bJumpRun && waypointTo != null) Run(MovingWayPoint(waypointTo));
     }
 
-    void EndRun()
+    public void EndRun()
     {
         Stop(nameof(MovingWayPoint));
         if (underWay) run = RunStage.Over;

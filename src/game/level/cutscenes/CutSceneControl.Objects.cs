@@ -83,6 +83,7 @@ public sealed partial class CutSceneControl
     static void EndMove(GameCharacter character)
     {
         if (character.naviAgent != null) character.naviAgent.DropPath();
+        if (character is CharacterHuman { bEnd: true } frozen) frozen.EndRun();         // else he would arrive, and duck for the cover that he ran to
         if (character is CharacterHuman || character.Controller is not AIController brain) return;
         if (!brain.MoveStartByNavi && !brain.StartMoveByPath) return;
         if (brain.MoveStartByNavi) character.StopMove();

@@ -304,8 +304,11 @@ public sealed class ActTests
         var anvil = Scene.First<MechCharacter>()!;
         Assert.InRange(anvil.position.Z, 108, 119);
         match.Until(() => anvil.skillManager.IsInSkillState && anvil.bWeakGroup, 15);
+        match.Hold(Key.A);
+        match.Until(match.Me.IsMoving, 2);
         anvil.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = anvil.fHealth_s }, false);
         match.Until(GameUI.IsShowResultWnd, 15);
+        Assert.True(match.Me.Animator!.State(0).Is(Animator.Hash("Base Layer.Triumph")), "The victor still runs for cover.");
         Assert.Equal(eResult.Win, match.Mode.GameResult);
         Assert.Empty(match.Problems);
     }
