@@ -191,13 +191,13 @@ public sealed class MonsterGalleryTests
 
     void LineUp()
     {
-        (int Key, float X, float Y)[] row =
+        (int Key, float X, float Y, float Z)[] row =
         [
-            (Monster.Anvil, 0, 0), (Monster.Raider, -2.6f, 0), (Monster.Brute, -3.9f, 0), (Monster.Sharpshooter, -5.1f, 0),
-            (Monster.Sentry, 3, 0), (Monster.Crab, 4.7f, 0), (Monster.RifleDrone, 3, 2.1f), (Monster.GunDrone, 4.8f, 1.3f),
-            (Monster.Dart, -3, 2.6f), (Monster.Hunter, -4.6f, 1.5f), (Monster.Target, 6, 0),
+            (Monster.Anvil, 0, 0, 14), (Monster.Raider, -2.5f, 0, 14.5f), (Monster.Brute, -3.9f, 0, 13.4f), (Monster.Sharpshooter, -5.2f, 0, 14.8f),
+            (Monster.Sentry, 3, 0, 14.4f), (Monster.Crab, 4.6f, 0, 13.3f), (Monster.RifleDrone, 3, 2.1f, 14), (Monster.GunDrone, 4.8f, 1.3f, 14.4f),
+            (Monster.Dart, -3, 2.6f, 14), (Monster.Hunter, -4.8f, 2, 15), (Monster.Target, 6, 0, 14),
         ];
-        var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, square + new Vector3(place.X, place.Y, 14)));
+        var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, square + new Vector3(place.X, place.Y, place.Z)));
         arena.Match.Play(1);
         Shoot("LineUp", new(1.6f, 2.2f, 3.2f), new(.4f, 3.3f, 14), frames: 15);
         bodies[0].Object.Active = false;        // he would stand in their picture

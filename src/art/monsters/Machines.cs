@@ -25,6 +25,7 @@ public static partial class Machines
         Add("SentryHead", (b, _) => { SentryHead(b); Weather.Wear(b, -.5f, 0); });
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
+        Add("Crater", (b, _) => Crater(b));
         Add("BurntGuard", (b, _) => Burnt(b, mesh => MechShape.Guard(mesh, -1)));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));

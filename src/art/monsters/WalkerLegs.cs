@@ -26,7 +26,7 @@ public sealed class WalkerLegs : Component
 
     /// How far the right leg has given way: its foot has slid out from under him and lies on its edge.
     public float Buckled;
-    const float SlidOut = .75f, SlidAhead = .55f, OnEdge = 15, TurnedOut = 42;
+    const float SlidOut = .75f, SlidAhead = .55f, OnEdge = 5, TurnedOut = 42;
 
     /// What a foot leaves where it comes down: several, taken in turn.
     [Stored] List<Particles> prints = [];

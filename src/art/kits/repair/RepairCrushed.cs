@@ -70,7 +70,7 @@ static class RepairCrushed
             (wide, high, deep) = (size.X / 2 - .04f, size.Y, size.Z / 2 - .04f);
             body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .4f, Rough = .3f };
             door = seed % 3 == 0 ? body with { Rgb = 0x7C8484, Gloss = .1f } : body;
-            roof = seed % 4 == 1 ? body with { Rgb = 0x807A68 } : body;
+            roof = seed % 4 == 1 ? body with { Rgb = faded[(seed + 2) % faded.Length] } : body;
             var chance = new Random(seed);
             for (int face = 0; face < 4; face++) Stand(face, chance);
             faces[4] = folds.Count;
@@ -233,7 +233,7 @@ static class RepairCrushed
                     return new(x * w, high - low + (isEdge || b.Coarse ? 0 : pleat % 2 == 0 ? -.03f : .045f), z * d);
                 }
 
-                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 8);
+                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 4);
             }
         }
 
@@ -249,7 +249,7 @@ static class RepairCrushed
             }
 
             Vector3 Within(Vector3 at) => new(Math.Clamp(at.X, -w, w), y, Math.Clamp(at.Z, -d, d));
-            Paint Shade(Vector3 at, Vector3 _) => roof.Tint(at.Y > y ? .9f : .35f);
+            Paint Shade(Vector3 at, Vector3 _) => roof.Tint(at.Y > y ? .9f : .55f);
         }
 
         void Nose()
