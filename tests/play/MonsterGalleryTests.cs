@@ -251,7 +251,7 @@ public sealed class MonsterGalleryTests
         body.skillManager.CheckAndStartSkill(skill, true, null);
         arena.Match.Play(seconds);
         camera.FieldOfView = 46;            // as he is seen in a fight
-        if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.8f, 6.5f), new(-5, 1.2f, 11));
+        if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.4f, 8.6f), new(-4.9f, 1.15f, 12));
         else if (skill is "Lance" or "Stare" or "Sweep" or "Scythe" or "Plough") Shoot(skill, new(4.2f, 2.6f, -3.2f), new(-2.2f, 1.6f, 4.5f));    // with its end
         else Shoot(skill, new(-.9f, 2, -3), new(-.9f, 1.8f, 8));
         Clear(body);

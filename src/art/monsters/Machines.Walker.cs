@@ -64,18 +64,10 @@ public static partial class Machines
     /// Where he has come down: the concrete stands up round him in slabs, and cracks run out from there.
     static void Crater(MeshBuilder b)
     {
-        const int slabs = 15, cracks = 11;
+        const int cracks = 11;
         const float wide = 1.12f, deep = .8f;
-        Paint concrete = Palette.Concrete with { Rgb = 0x74747C };
         var chance = new Random(4);
-        for (int i = 0; i < slabs; i++)
-        {
-            float bearing = (i + chance.Within(.35f)) * 360 / slabs, size = chance.Between(.18f, .52f), away = chance.Between(.86f, 1.3f);
-            var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
-            b.Paint = concrete.Tint(chance.Between(.6f, 1));
-            using (b.Place(sin * wide * away, -.05f, cos * deep * away, bearing + chance.Within(24), -chance.Between(6, 42), chance.Within(16)))
-                b.Block(0, 0, 0, size * chance.Between(.8f, 1.5f), .13f, size, .012f);
-        }
+        b.Heaved(Palette.Concrete with { Rgb = 0x74747C }, wide, deep, .5f, 15, chance);
         b.Paint = new(0x14161C);
         for (int i = 0; i < cracks; i++)
         {

@@ -340,11 +340,15 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
                     b.Chunk(masonry.Tint(chance.Between(.88f, 1.1f)), i % 2 * .04f, 0, 0, i % 2 == 0 ? .84f : .76f, course, i % 2 == 0 ? .8f : .84f);
         }
         b.Chunk(masonry.Tint(1.12f), -1.2f, .3f + 4 * course, .1f, 1, .16f, .96f);
-        foreach (var (x, y, roll, deep) in (ReadOnlySpan<(float, float, float, float)>)[(-1.2f, 2.04f, -10, .7f), (-1.13f, 2.45f, -30, .62f), (-.92f, 2.81f, -50, .67f)])      // of the arch
+        // of the arch
+        foreach (var (x, y, roll, deep) in (ReadOnlySpan<(float, float, float, float)>)[(-1.2f, 2.04f, -10, .7f), (-1.13f, 2.45f, -30, .62f),
+            (-.92f, 2.81f, -50, .67f)])
             using (b.Place(x, y, .1f, 0, 0, roll)) b.Chunk(masonry.Tint(chance.Between(.9f, 1.08f)), 0, 0, 0, .52f, .44f, deep, .9f);
-        foreach (var (x, y, z, yaw, roll) in (ReadOnlySpan<(float, float, float, float, float)>)[(-.3f, 0, .2f, 24, 0), (.3f, .02f, .1f, -32, 8), (-.02f, .36f, .16f, 60, 14), (.6f, 0, -.7f, 12, 0)])
+        foreach (var (x, y, z, yaw, roll) in (ReadOnlySpan<(float, float, float, float, float)>)[(-.3f, 0, .2f, 24, 0), (.3f, .02f, .1f, -32, 8),
+            (-.02f, .36f, .16f, 60, 14), (.6f, 0, -.7f, 12, 0)])
             using (b.Place(x, y, z, yaw, 0, roll)) b.Chunk(masonry.Tint(chance.Between(.86f, 1.06f)), 0, 0, 0, .5f, .38f, .6f, .84f);
-        b.Decal(Woven(0x8C4630), -.33f, [new(-1.5f, 1.86f), new(-.94f, 1.86f), new(-.98f, .9f), new(-1.1f, .66f), new(-1.2f, .86f), new(-1.34f, .56f), new(-1.48f, .82f)]);
+        b.Decal(Woven(0x8C4630), -.33f, [new(-1.5f, 1.86f), new(-.94f, 1.86f), new(-.98f, .9f), new(-1.1f, .66f),
+            new(-1.2f, .86f), new(-1.34f, .56f), new(-1.48f, .82f)]);
         b.Paint = iron;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.6f, .14f), (-.33f, .14f), (-.06f, .14f), (-.33f, .36f)])
             b.Ball(x, y, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                                        // shot

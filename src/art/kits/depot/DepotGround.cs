@@ -135,7 +135,7 @@ static class DepotGround
     static void Shades(MeshBuilder b)
     {
         ReadOnlySpan<(Vector2 Drum, Vector2 Fire)> drums = [(new(-5.6f, 31), new(-9.8f, 32)), (new(4, 27.5f), new(-9.8f, 32)),
-            (new(5, 26.6f), new(-9.8f, 32)), (new(-10, 116.5f), new(-12.4f, 103)), (new(10.4f, 116), new(11.6f, 107))];
+            (new(5, 26.6f), new(-9.8f, 32)), (new(-10, 116.5f), new(-7.8f, 112.2f)), (new(10.4f, 116), new(8.2f, 113.4f))];
         foreach (var (drum, fire) in drums)
         {
             var way = Vector2.Normalize(drum - fire);
@@ -149,15 +149,19 @@ static class DepotGround
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.
+    /// What a shell has left of a paved floor: soot in rays, slabs that stand up, and a hole.
     static void Crater(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const int corners = 18;
+        const int corners = 18, rays = 11;
+        Vector2 at = new(x, z);
+        b.Draw(at, at, radius * 3.4f, .4f, radius * .8f);
+        for (int i = 0; i < rays; i++)
+            b.Draw(at, at + Symmetry.Around(i + chance.Within(.3f), rays) * radius * chance.Between(1.7f, 2.6f), radius * .24f, .55f, radius * .12f);
+        if (!b.Coarse)
+            using (b.Place(x, 0, z)) b.Heaved(broken.Tint(.7f), radius * .86f, radius * .86f, radius * .56f, 11, chance);
         using var _ = b.Place(x, Coat * 2, z, chance.Next(360), 90);
-        Ragged(soot.Tint(1.7f), 0, 1.4f, .32f);
-        Ragged(broken, -Coat, 1, .2f);
-        Ragged(soot, -Coat * 2, .8f, .2f);
-        Ragged(wet.Tint(.7f), -Coat * 3, .5f, .2f);
+        Ragged(soot.Tint(1.4f), 0, .95f, .2f);
+        Ragged(soot, -Coat, .6f, .2f);
 
         void Ragged(Paint paint, float height, float size, float rough)
         {

@@ -172,6 +172,18 @@ static class Floors
             }
         }
 
+        /// Slabs of a floor that something has broken: they stand up round the place, leaning outwards.
+        public void Heaved(Paint floor, float wide, float deep, float largest, int slabs, Random chance)
+        {
+            for (int i = 0; i < slabs; i++)
+            {
+                float bearing = (i + chance.Within(.35f)) * 360 / slabs, size = chance.Between(.36f, 1) * largest, away = chance.Between(.86f, 1.3f);
+                var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
+                using (b.Place(sin * wide * away, largest * -.08f, cos * deep * away, bearing + chance.Within(24), -chance.Between(6, 42), chance.Within(16)))
+                    b.Slab(floor.Tint(chance.Between(.6f, 1)), 0, 0, 0, size * chance.Between(.8f, 1.5f), largest * .26f, size);
+            }
+        }
+
         /// Water on wet ground. What it lies on shows through it, and it mirrors what is around.
         public void Puddle(float x, float z, float radius, Random chance)
         {
@@ -179,6 +191,7 @@ static class Floors
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
+                b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 3, .62f, radius * .45f);       // the ground has drunk of it
                 int before = -1;
                 foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.22f, 0), (1, 0x80), (.8f, 0xC0), (0, 0xFF)])
                 {

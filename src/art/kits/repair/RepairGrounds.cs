@@ -51,7 +51,7 @@ static class RepairGrounds
             {
                 if (!b.Coarse) WaterHose(b);
                 b.Spill(6.4f, 1.5f, .7f, new Random(turn));                         // below an engine
-                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(.2f, 17.4f, .8f), (-5.6f, 16.2f, .6f), (3.4f, 13.4f, .7f)])
+                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(18, 20, 1), (6.5f, 11, .8f), (7.5f, 19.5f, .7f)])
                     b.Puddle(x, z, radius, new Random(turn + (int)x));              // where the yard was washed down
                 b.Spill(12.4f, 2.2f, .9f, new Random(turn + 2));
             }

@@ -10,7 +10,7 @@ const float BEHIND = 16;
 void main() {
     vec3 way = normalize(ray), at = eye + ray;
     vec4 there = vec4(at + vec3(way.x, -way.y, way.z) * BEHIND, 1) * viewProjection;
-    vec2 wave = sin(at.xz * vec2(5, 7) + at.zx * 3) * vec2(.002, .003);
+    vec2 wave = sin(at.xz * vec2(5, 7) + at.zx * 3) * vec2(.002, .003) * clamp(2 / length(ray), 0, .7);      // far away they would be stripes
     vec2 place = there.xy / max(there.w, .01) * .5 + .5 + wave, blur = vec2(.0035, .005);
     vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb
         + texture(scene, place + vec2(blur.x, -blur.y)).rgb + texture(scene, place + vec2(-blur.x, blur.y)).rgb) * .25;
