@@ -226,7 +226,7 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
-        var hide = o.Giant ? lowerArmour : o.Leather;          // his are of steel
+        var hide = o.Giant ? lowerArmour : o.Leather with { Gloss = .05f };          // his are of steel; in polish the horizon would be a ring round each toe
         Exact(hide, boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
@@ -235,7 +235,7 @@ sealed partial class SoldierShape
         Band(hide.Tint(.75f), boot, [.205f], [.24f], .009f);                                            // cuff
         if (!Close) return;
         Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .009f);                    // the heel's guard
-        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
+        Patch(hide.Tint(.7f) with { Grain = Grain.None }, boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
         foreach (float y in (float[])[.116f, .142f, .174f])
             Pouch(canvas, boot, Front, y, .052f, .01f, .005f, .003f);                                   // lace
     }

@@ -92,7 +92,7 @@ public static partial class Arsenal
 
     Badger = new("Badger", 92, 44, [
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
-        Stock(Orange, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
+        Stock(Brass, 1, 12.4f, 29.2f, 4.8f, 2.6f, 12.2f, 28.6f, 5.2f),                                          // butt pad
         Guard(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
         Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
@@ -158,7 +158,7 @@ public static partial class Arsenal
         P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                                        // magazine
         Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
         Guard(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
-        Stock(Orange, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
+        Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
         Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),  // handguard
         T(Orange, 72.4f, 11, 2.4f, 5.4f, .4f),                                                          // a ring before it
         T(Gun, 72, 12, 14, 3.4f, 1),                                                                    // barrel
@@ -183,7 +183,7 @@ public static partial class Arsenal
     Jackal = new("Jackal", 98, 42,
         B(Dark, 8, 11, 18, 4, 1),                                                                   // buffer tube
         Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),   // stock
-        Stock(Orange, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
+        Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
         Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
         P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
@@ -250,7 +250,7 @@ public static partial class Arsenal
 
     Boar = new("Boar", 100, 34,
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
-        Stock(Orange, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
+        Stock(Red, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
         Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
@@ -428,7 +428,7 @@ public static partial class Arsenal
     Comet = new("Comet", 112, 44,
         Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),    // foregrip
         Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 32.6f, 40.2f, 4.8f),       // grip
-        Turned(Gun, 14.5f, 2, 4, 12, 9),                                                // nozzle
+        Turned(Gun, 14.5f, 2, 4, 4.4f, 6.2f, 7.6f, 8, 12, 9),                                                // nozzle
         T(Olive, 10, 8, 72, 13, 2),                                                     // tube
         T(Wood, 28, 7, 22, 15, 2),                                                      // heat shield
         T(Dark, 76, 7, 6, 15, 1),                                                       // collar

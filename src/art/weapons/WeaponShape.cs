@@ -32,15 +32,16 @@ static class WeaponShape
     static Material Bare(uint rgb) => new(new(rgb, .8f, Grain.Scratches, .6f), Stuff.Metal);
     static Material Lacquered(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .4f, Grain.Scratches, .5f), stuff);
     static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .34f, Grain.Scratches, .6f), stuff);
+    static Material Matt(uint rgb) => new(new(rgb, .1f, Grain.Scratches, .9f), Stuff.Painted);       // paint that has been out in the field
     static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
 
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Material> materials = new()
     {
-        [Arsenal.Gun] = Blued(0x2B333B), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
-        [Arsenal.Dark] = Polymer(0x2A2F34), [Arsenal.Sand] = Polymer(0x827560, Stuff.Painted), [Arsenal.Olive] = Polymer(0x4E583A, Stuff.Painted),
+        [Arsenal.Gun] = Blued(0x2B333B), [Arsenal.Steel] = Bare(0x687079), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
+        [Arsenal.Dark] = Polymer(0x2A2F34), [Arsenal.Sand] = Matt(0x827560), [Arsenal.Olive] = Matt(0x4E583A),
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
-        [Arsenal.Wood] = new(new(0x54331F, .24f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
+        [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
         [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
         [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Later.Carbon] = Polymer(0x25292E, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
@@ -399,7 +400,7 @@ static class WeaponShape
                     rings = rings[..2];
                 }
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
-                    mesh.Loft(rings, half < .015f ? 8 : mesh.MinSize == 0 ? 20 : 14, mesh.MinBevel > 0 || half < .015f ? 0 : .004f);
+                    mesh.Loft(rings, half < .015f ? 8 : mesh.MinSize > 0 ? 14 : half > .05f ? 36 : 20, mesh.MinBevel > 0 || half < .015f ? 0 : .004f);
                 break;
             }
             case FigureForm.Stock or FigureForm.Handle:
