@@ -57,8 +57,9 @@ public sealed partial class CharacterHuman
     }
 
     bool IsShown => Clock.Now - shownAt <= HandSettles && !IsTakingAim;
-    protected override bool LowersMuzzle => IsMoving() && Clock.Now - shownAt <= HandSettles;
-    protected override bool RaisesMuzzle => !IsMoving() && IsShown;
+    // A weapon that is being changed goes up past his shoulder: lowered, it would hang at his knee with no hand to be seen on it.
+    protected override bool LowersMuzzle => IsMoving() && eActionState != EActionState.ChangeWeapon && Clock.Now - shownAt <= HandSettles;
+    protected override bool RaisesMuzzle => (!IsMoving() || eActionState == EActionState.ChangeWeapon) && IsShown;
 
     // Where a wall keeps it behind his head, he holds it lower.
     protected override float LowerOutOfSight(Vector3 butt, Vector3 barrel)
