@@ -264,11 +264,11 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         OldTownMarket.Awning(b, width, reach, Cloth, Plaster);
         using (b.Place(0, .34f, 0))
         {
-            b.Paint = copper;
-            b.Loft([new(0, .26f, .26f), new(.22f, .44f, .42f), new(.42f, .34f, .32f), new(.5f, .14f, .14f), new(.62f, .05f, .05f)], 9, 0,
-                closeStart: false);
-            b.Bar(new(.36f, .2f, 0), new(.72f, .52f, 0), .1f, .05f, 5);                                             // spout
-            b.Hose([new(-.34f, .4f, 0), new(-.62f, .42f, 0), new(-.6f, .08f, 0), new(-.34f, .1f, 0)], .05f, 4, b.Coarse ? 1 : 3);
+            b.Vessel(14, [(0, .25f, copper.Tint(.5f)), (.1f, .385f, copper.Tint(.74f)), (.22f, .44f, copper), (.34f, .4f, copper.Tint(1.12f)), (.43f, .3f, copper.Tint(.8f)),
+                (.43f, .3f, Gold), (.47f, .3f, Gold), (.47f, .3f, copper), (.53f, .1f, copper.Tint(1.1f)), (.62f, .06f, Gold), (.65f, 0, Gold)]);
+            b.Paint = copper.Tint(.9f);
+            b.Bar(new(.36f, .2f, 0), new(.72f, .52f, 0), .1f, .05f, 7);                                             // spout
+            b.Hose([new(-.34f, .4f, 0), new(-.62f, .42f, 0), new(-.6f, .08f, 0), new(-.34f, .1f, 0)], .05f, 5, b.Coarse ? 1 : 3);
         }
     }
 
@@ -279,7 +279,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         // Beaten copper, black over the fire; bands of brass hold its seams, and the evening lies on its shoulder.
-        int sides = b.Coarse ? 30 : 40;
+        int sides = b.Coarse ? 28 : 36;
         Paint body = copper with { Rgb = 0x9C4620 }, soot = new(0x241C1A, .1f);
         // It mirrors the yard: dark houses between the pale ground and the sky.
         b.Vessel(sides, [(1.24f, .84f, soot), (1.36f, .97f, soot.Towards(body, .2f)), (1.5f, 1.07f, body.Tint(.62f)), (1.74f, 1.135f, body.Tint(1.12f)),

@@ -6,7 +6,7 @@ namespace Art;
 /// What the sea does to a painted ship.
 static class ShipWear
 {
-    static readonly Paint undercoat = new(0xA4A898, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62), grime = new(0x7C6248);
+    static readonly Paint undercoat = new(0xB0805C, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62), grime = new(0x7C6248);
 
     extension(MeshBuilder b)
     {
@@ -35,7 +35,7 @@ static class ShipWear
         {
             if (!b.Shows(MathF.Min(w, h) * .5f)) return;
             var chance = new Random(seed);
-            Paint under = coat.Towards(undercoat, .4f), bare = coat.Towards(steel, .75f) with { Grain = Grain.Rust };
+            Paint under = coat.Towards(undercoat, .5f), bare = coat.Towards(steel, .75f) with { Grain = Grain.Rust };
             int corners = b.Coarse ? 7 : 12;
             var reach = new float[corners];
             float bay = chance.Between(0, 6), tongue = chance.Between(0, 6);
