@@ -40,7 +40,7 @@ static class OldTownGates
         for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.02f : 1.16f), 0, i * .96f, -.02f, 7, .96f);   // courses
         TownDoor(b, trade.Tiles.Towards(Timber, .55f).Tint(.5f));
         BesideTownDoor(b, trade);
-        using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
+        using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f, room: .9f);
         foreach (int side in LeftAndRight)
         {
             b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f),

@@ -360,12 +360,12 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
     }
 
     /// Lengths that are shown to the market.
-    public override void Balcony(MeshBuilder b, float width)
+    public override void Balcony(MeshBuilder b, float width, float room)
     {
         int i = 0;
         for (float x = 1 - width / 2; x < width / 2 - .8f; x += .82f, i++)
         {
-            float drop = 1.25f + i * 3 % 4 * .28f;
+            float drop = MathF.Min(1.25f + i * 3 % 4 * .28f, room - i % 2 * .16f);
             using (b.Place(x, .05f, -.06f)) b.Hang(Dyed(i), Dyed(i + 2), .72f, drop + .05f, i);
         }
     }

@@ -322,7 +322,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
     }
 
     /// Woven trays on strings, for leaves to dry on, with the trade's sign: large and small ones in turn.
-    public override void Balcony(MeshBuilder b, float width)
+    public override void Balcony(MeshBuilder b, float width, float room)
     {
         int count = (int)((width - 1.6f) / .95f);
         for (int i = 0; i < count; i++) Tray(b, (i - (count - 1) / 2f) * .95f, i % 2 == 0 ? .4f : .3f);

@@ -392,7 +392,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xC08C78), Woven(0x6C5488), G
     }
 
     /// Paper lanterns in a row.
-    public override void Balcony(MeshBuilder b, float width)
+    public override void Balcony(MeshBuilder b, float width, float room)
     {
         int i = 0;
         for (float x = 1 - width / 2; x < width / 2 - .8f; x += .74f, i++)

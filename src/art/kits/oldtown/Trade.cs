@@ -75,7 +75,8 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     public abstract void Landmark(MeshBuilder b);
 
     /// What the people of the market see hanging from a balcony; its rail is at y = 0.
-    public abstract void Balcony(MeshBuilder b, float width);
+    /// <param name="room">How far down it may hang.</param>
+    public abstract void Balcony(MeshBuilder b, float width, float room = 2.2f);
 
     /// The trade's sign, 1 m high around the origin.
     public abstract void Emblem(MeshBuilder b, Paint paint);

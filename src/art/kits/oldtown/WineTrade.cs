@@ -197,7 +197,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xC4A47C), Woven(0x7C3430), Glaze
     }
 
     /// Gourds and garlands of peppers.
-    public override void Balcony(MeshBuilder b, float width)
+    public override void Balcony(MeshBuilder b, float width, float room)
     {
         int i = 0;
         for (float x = 1 - width / 2; x < width / 2 - .8f; x += .62f, i++)
