@@ -64,7 +64,7 @@ static class OldTownTower
         public float Head => Foot + High;
     }
 
-    static Paint Limed(Trade trade) => trade.Wall.Towards(new(0xE8D8B8), .4f);
+    static Paint Limed(Trade trade) => trade.Wall.Towards(new(0xC8AC88), .4f);
 
     // Plaster around an opening, in fields with shared corners, so that light and shade show no seams. Below it grey bricks.
     static void Walls(MeshBuilder b, Trade trade, Opening open)

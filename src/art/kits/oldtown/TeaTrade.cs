@@ -264,8 +264,9 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         OldTownMarket.Awning(b, width, reach, Cloth, Plaster);
         using (b.Place(0, .34f, 0))
         {
-            b.Vessel(14, [(0, .25f, copper.Tint(.5f)), (.1f, .385f, copper.Tint(.74f)), (.22f, .44f, copper), (.34f, .4f, copper.Tint(1.12f)), (.43f, .3f, copper.Tint(.8f)),
-                (.43f, .3f, Gold), (.47f, .3f, Gold), (.47f, .3f, copper), (.53f, .1f, copper.Tint(1.1f)), (.62f, .06f, Gold), (.65f, 0, Gold)]);
+            b.Vessel(14, [(0, .25f, copper.Tint(.5f)), (.1f, .385f, copper.Tint(.74f)), (.22f, .44f, copper), (.34f, .4f, copper.Tint(1.12f)),
+                (.43f, .3f, copper.Tint(.8f)), (.43f, .3f, Gold), (.47f, .3f, Gold),
+                (.47f, .3f, copper), (.53f, .1f, copper.Tint(1.1f)), (.62f, .06f, Gold), (.65f, 0, Gold)]);
             b.Paint = copper.Tint(.9f);
             b.Bar(new(.36f, .2f, 0), new(.72f, .52f, 0), .1f, .05f, 7);                                             // spout
             b.Hose([new(-.34f, .4f, 0), new(-.62f, .42f, 0), new(-.6f, .08f, 0), new(-.34f, .1f, 0)], .05f, 5, b.Coarse ? 1 : 3);
