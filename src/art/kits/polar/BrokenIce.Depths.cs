@@ -22,7 +22,7 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.45f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.5f, .3f), _ => (4.5f, 0) };
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.45f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.7f, .3f), _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
             // Two, the one nearly along the other: it has given way more than once.

@@ -90,10 +90,10 @@ static class PolarGround
             for (int part = 0; part < parts; part++)
             {
                 var (sin, cos) = MathF.SinCos(bearing + bend * MathF.Sin(part * 1.1f + i));
-                Vector2 to = at + new Vector2(cos, sin) * .3f, lee = new(-sin * .09f, cos * .09f);
+                Vector2 to = at + new Vector2(cos, sin) * .3f, lee = new(-sin * .12f, cos * .12f);
                 float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
-                b.Draw(at + lee, to + lee, .1f + .12f * deep, 1 - .24f * deep, .1f);
-                b.Draw(at, to, .07f, 1 + .24f * deep, .03f);
+                b.Draw(at + lee, to + lee, .12f + .2f * deep, 1 - .13f * deep, .16f);
+                b.Draw(at, to, .08f, 1 + .3f * deep, .03f);
                 at = to;
             }
         }
