@@ -62,7 +62,7 @@ static class DockFloor
             using (b.Place(0, 0, 0, turn))
                 foreach (var (x, z, way, length, bend) in (ReadOnlySpan<(float, float, float, float, float)>)
                     [(1.6f, -27, 8, 9, 9), (-1.4f, -19.5f, -12, 8, -11), (9.4f, -17.5f, 150, 7, 13), (-9.6f, -13, 20, 8.5f, 12),
-                        (2, -13.2f, 30, 7, 12), (10, -6.5f, -60, 8, -12)])
+                        (2, -13.2f, 30, 7, 12), (10, -6.5f, -60, 8, -12), (-11.5f, -1.6f, 84, 8, 9), (-5.6f, -3.4f, -50, 7, -13), (6, -2.2f, 70, 7.5f, -10)])
                 {
                     b.Tyres(x, z, way, length, bend, 1.24f, .27f, .5f);
                     b.Tyres(x + .3f, z + .5f, way + 5, length * .8f, bend * 1.1f, 1.24f, .24f, .66f);
@@ -73,6 +73,15 @@ static class DockFloor
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         b.Spill(-3.1f, -14.5f, .42f, chance);
         b.Spill(4.4f, 16.3f, .42f, chance);
+        // Dark with the dirt of years, where loads stand before they are stacked.
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)
+                    [(-7, -2.6f, 2.6f, 1.2f), (6.8f, -4.4f, 2.2f, 1.6f), (-6.4f, -13.6f, 2.4f, 1.4f), (7.4f, -17.6f, 2.8f, 1), (2, -21.6f, 2, 1.2f)])
+                {
+                    b.Draw(new(x - wide, z), new(x + wide, z + .6f), deep, .74f, .7f);
+                    b.Draw(new(x - wide * .4f, z + deep * .5f), new(x + wide * .7f, z - deep * .3f), deep * .7f, .8f, .3f);
+                }
         // It drips from the skylights, and what is damp is dark.
         foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)
             [(5.2f, -13.6f, .9f), (-7.8f, -12.6f, 1.1f), (-1.4f, -20, .8f), (-5.6f, 13.7f, .9f), (7.7f, 12.9f, 1.1f), (1, 19.6f, .8f)])

@@ -33,7 +33,7 @@ static class DockShip
         });
         using var _ = b.Place(-1, axis, 0, 0, 0, -90);      // y runs along it
         Paint dull = turned.Tint(.6f), tarred = canvas.Tint(.62f);
-        const int sides = 18;
+        const int sides = 24;
         b.Vessel(sides, [(0, .13f, dull.Tint(.5f)), (0, flange, dull), (0, flange, turned), (.1f, flange, turned), (.1f, flange, dull), (.1f, radius - .03f, dull),
             (.1f, radius - .03f, turned), (.3f, radius - .03f, turned)]);
         b.Vessel(sides, [(.3f, radius - .03f, bronze.Tint(.7f)), (.3f, radius, bronze.Tint(1.2f)), (.3f, radius, bronze), (.62f, radius, bronze)]);
@@ -44,7 +44,7 @@ static class DockShip
             (2, flange, turned), (2, flange, dull), (2, .13f, dull.Tint(.5f))]);
         if (b.Coarse) return;
         foreach (float at in (ReadOnlySpan<float>)[.7f, 1, 1.3f])
-            b.Ring(rope, at - .025f, .05f, radius + .045f, radius + .045f, 14);
+            b.Ring(rope, at - .025f, .05f, radius + .045f, radius + .045f, sides);
         foreach (int end in LeftAndRight)
             using (b.Place(0, end > 0 ? 2 : 0, 0, 0, end * 90))
             {
