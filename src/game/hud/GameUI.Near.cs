@@ -141,7 +141,7 @@ public sealed partial class GameUI
             if (!Covers(x, before)) return new(x, before, 0);
             foreach (float height in besideHeights) if (!Covers(x, height)) return new(x, height, 0);
         }
-        return new(side * BesideAt, before, 0);
+        return new(side * (BesideAt - Inwards), before, 0);
 
         bool Covers(float x, float height)
         {
