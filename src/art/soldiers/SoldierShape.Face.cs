@@ -328,9 +328,10 @@ sealed partial class SoldierShape
         }
         else
         {
-            Part(eyeWhite, eyeWhite, 0, .27f, 1);
-            Part(iris.Tint(.6f), pupil, .27f, .73f, 2);
-            Part(eyeWhite, eyeWhite, .73f, 1, 1);
+            Part(eyeWhite, eyeWhite, 0, .3f, 1);
+            Part(iris.Tint(.8f), pupil, .3f, .7f, 2);
+            Part(eyeWhite, eyeWhite, .7f, 1, 1);
+            Spark(side * EyeX + .0035f, irisY + .0034f, .003f);
         }
         float lash = o.Slim ? .0042f : .0028f;
         Lid(pupil, Upper, Lash, .0034f, .0046f);
@@ -381,6 +382,18 @@ sealed partial class SoldierShape
                 b.Add(at + outwards * .0034f, outwards, default);
             }
             for (int i = 0; i < Round; i++) b.Triangle(middle, middle + 1 + (i + 1) % Round, middle + 1 + i);
+        }
+
+        // The same light from some steps away.
+        void Spark(float x, float y, float half)
+        {
+            int made = In(gleam).Vertices.Count;
+            foreach (var (aside, up) in ((int, int)[])[(-1, -1), (1, -1), (1, 1), (-1, 1)])
+            {
+                var (at, outwards) = OnBall(x + aside * half, y + up * half);
+                b.Add(at + outwards * .0042f, outwards, default);
+            }
+            b.Quad(made, made + 1, made + 2, made + 3);
         }
 
         // Darkest in its middle, as an iris is round its pupil.

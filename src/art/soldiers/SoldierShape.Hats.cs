@@ -32,6 +32,8 @@ sealed partial class SoldierShape
         using (b.Place(0, 1.747f, .137f, 0, -9)) In(metal).Ball(0, 0, 0, .017f, .017f, .006f, 7);              // badge
     }
 
+    static readonly Form curl = new(12, [new(-.04f, .044f, .044f), new(-.004f, .064f, .063f), new(.036f, .046f, .045f), new(.055f, 0, 0)]);
+
     /// Curls that stand round the head like a cloud, kept off the brow by a broad band.
     void Curls()
     {
@@ -43,7 +45,7 @@ sealed partial class SoldierShape
         In(hair.Tint(.72f)).Ball(0, 1.721f, -.036f, .116f, .09f, .106f, 7);
         for (int ring = 0; ring < 3; ring++)
         {
-            int count = ring == 2 ? 3 : 6;
+            int count = Close ? ring == 2 ? 3 : 6 : 5 - ring * 2 + ring / 2;         // in a match fewer and larger: they must stay round
             float rise = float.DegreesToRadians(ring == 0 ? -14 : ring == 1 ? 28 : 66);
             for (int i = 0; i < count; i++)
             {
@@ -51,8 +53,10 @@ sealed partial class SoldierShape
                 var (aside, ahead) = MathF.SinCos(around);
                 var (up, level) = MathF.SinCos(rise);
                 float hangs = ring == 0 ? .03f * MathF.Max(0, -ahead) : 0;
-                var at = new Vector3(aside * level * .098f, 1.728f + up * .064f - hangs, -.03f + ahead * level * .086f);
-                In(hair.Tint((i + ring) % 2 == 0 ? 1.1f : .94f)).Ball(at.X, at.Y, at.Z, .053f, .047f, .051f, Close ? 8 : 9);
+                var at = new Vector3(aside * level * .098f, 1.728f + up * (Close ? .064f : .057f) - hangs, -.03f + ahead * level * .086f);
+                var paint = hair.Tint((i + ring) % 2 == 0 ? 1.1f : .94f);
+                if (Close) In(paint).Ball(at.X, at.Y, at.Z, .053f, .047f, .051f, 8);
+                else using (b.Place(at.X, at.Y, at.Z)) Exact(paint, curl);
             }
         }
         Patch(Felt, skull, Front, 100, [1.722f, 1.719f, 1.7f], [1.752f, 1.75f, 1.732f], .016f);

@@ -260,7 +260,13 @@ sealed partial class SoldierShape
     {
         if (!Masked && Near) Neck();
         if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
-        else skull.BuildExactly(b, Complexion, upTo: o.Head == Headgear.Crest || hasLocks && Near ? Top : hasLocks || Near ? 1.76f : 1.73f);       // a hat is above
+        else        // a hat is above, or a cloud of curls
+            skull.BuildExactly(b, Complexion, upTo: o.Head switch
+            {
+                Headgear.Curls => 1.73f,
+                Headgear.Crest => Top,
+                _ => hasLocks ? Near ? Top : 1.76f : Near ? 1.76f : 1.73f,
+            });
     }
 
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.

@@ -92,6 +92,22 @@ public sealed class RaisedMuzzleTests
         Assert.InRange(free, 3, 6);
     }
 
+    /// Lowered before a wall it would hang at his knee, and nobody sees a hand on it.
+    [Fact]
+    public void Who_changes_weapons_as_he_runs_along_a_wall_does_not_hang_them_at_his_knee()
+    {
+        using var duel = new Duel(scenery: """<Object layer="LevelObject"><BoxCollider size="16 3 0.2" centre="0 1.5 0.7" /></Object>""");
+        var match = Stand(duel);
+        match.Me.MoveTo(Scene.All<MultyCoverPoint>().First(point => point.Object.Name == "Right"));
+        match.Until(() => match.Me.IsMoving());
+        match.Hold(Key.C);
+        match.Until(() => match.Me.eActionState == EActionState.ChangeWeapon);
+        float lowest = 90;
+        for (int frame = 0; frame < 60 && match.Me.IsMoving() && match.Me.eActionState == EActionState.ChangeWeapon; frame++, match.Frames())
+            lowest = MathF.Min(lowest, Steepness(match));
+        Assert.InRange(lowest, -35, 80);
+    }
+
     static LocalMatch Stand(Duel duel)
     {
         var match = duel.Quiet();
