@@ -21,8 +21,8 @@ public interface IAccounts
     /// The code of the soldier as whom the player appears.
     string SoldierOf(long usn);
 
-    /// How many matches on the game server he has behind him.
-    int MatchesOf(long usn);
+    /// How his last matches on the game server have ended, the latest at the end.
+    IReadOnlyList<MatchResult> ResultsOf(long usn);
 
     /// How much a soldier of that level bears.
     float HealthOf(int level);

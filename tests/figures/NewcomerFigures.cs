@@ -9,10 +9,10 @@ using static Game.eGameMode;
 namespace Figures;
 
 /// What a recruit who understands the game gets out of his first matches on the servers. SEEDS asks for more of each, PLAYED says how many
-/// he has behind him, and LED=1 gives him a steadier hand, which does what the display tells it.
+/// he has behind him, FIRST is the first seed, and LED=1 gives him a steadier hand, which does what the display tells it.
 static class NewcomerFigures
 {
-    static readonly int seeds = Figure.Setting("SEEDS", 3), played = Figure.Setting("PLAYED", 0);
+    static readonly int seeds = Figure.Setting("SEEDS", 3), played = Figure.Setting("PLAYED", 0), first = Figure.Setting("FIRST", 1);
     static readonly bool obeys = Figure.Setting("LED", 0) > 0;
 
     public static IEnumerable<Figure> All =>
@@ -22,6 +22,7 @@ static class NewcomerFigures
         new("newcomer.hurt", "s until the enemies have got a player who is almost dead and stays in his cover", SecondsLeft, Long: true, Most: 45),
         new("newcomer.stays", "kills a death of a player who never leaves his cover where all are enemies",
             () => KillsADeath(Normal_Individual_DeathMatch_Mode, stays: true), Long: true, Most: 4),
+        new("newcomer.career", "% of his third and later matches that a player with a steady hand wins", WonLater, Long: true, Least: 35, Most: 65),
         new("newcomer.demolition", "kills a death", () => KillsADeath(Normal_Team_Demolition_Mode), Long: true, Least: 1),
     ];
 
@@ -29,6 +30,42 @@ static class NewcomerFigures
     {
         var scores = Enumerable.Range(1, seeds).Select(seed => Play(mode, seed, stays)).ToList();
         return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
+    }
+
+    /// He plays so many matches one after the other, of three kinds in turn.
+    static double WonLater()
+    {
+        const int Matches = 6;
+        eGameMode[] kinds = [Normal_Team_DeathMatch_Mode, Normal_Individual_DeathMatch_Mode, Normal_Team_Demolition_Mode];
+        int won = 0;
+        for (int seed = first; seed < first + seeds; seed++)
+        {
+            using var match = new OnlineMatch(seed: seed);
+            var lobby = match.Host.Servers.Lobby;
+            var (open, forTeams) = (lobby.OpenMaps, lobby.TeamMaps);
+            List<string> story = [];
+            for (int played = 0; played < Matches; played++)
+            {
+                var mode = kinds[(played + seed) % kinds.Length];
+                var maps = mode == Normal_Individual_DeathMatch_Mode ? open : forTeams;
+                match.Map = maps[(seed + played) % maps.Length];
+                match.Begin(mode);
+                var me = match.Host.Soldier;
+                using (var hand = new LedHand())
+                    while (match.Host.IsPlaying && !match.Host.SeesResult)
+                    {
+                        hand.Obey(me);
+                        match.Play(match.Host.Line.Seconds);
+                    }
+                bool hasWon = match.Host.Mode.GameResult == eResult.Win;
+                if (hasWon && played >= 2) won++;
+                var teams = GameInfo.Current!.teamInfos;
+                story.Add($"{(hasWon ? "won" : "lost")} {mode} {teams[0].TeamScore}:{teams[1].TeamScore} ({me.kill}/{me.death})");
+                match.ReturnToLobby();
+            }
+            System.Console.WriteLine($"  {seed}: {string.Join(", ", story)}");
+        }
+        return 100.0 * won / (seeds * (Matches - 2));
     }
 
     static OnlineMatch Begin(eGameMode mode, int seed, int played)
@@ -49,7 +86,7 @@ static class NewcomerFigures
         const int Experience = 200;
         OnlinePlayer.Change($"update accounts set exp = exp + {played * Experience} where usn = {player.User.USN}");
         for (int earlier = 0; earlier < played; earlier++)
-            OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({player.User.USN}, 6001, '', 'Y', 'Y', 0)");
+            OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({player.User.USN}, 6001, '', 'Y', 'Y', 1)");
     }
 
     /// He shoots at whom he sees, and never leaves. Again and again he loses nearly all of his health.

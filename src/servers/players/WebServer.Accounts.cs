@@ -59,9 +59,13 @@ public sealed partial class WebServer : IAccounts
         using (Ahead()) return players.Get<string>($"select itemcode from player_rows where usn = {usn}");
     }
 
-    public int MatchesOf(long usn)
+    public IReadOnlyList<MatchResult> ResultsOf(long usn)
     {
-        using (Ahead()) return (int)players.Get<long>($"select count(*) from matches where usn = {usn} and outcome is not null");
+        const int Last = 20;
+        using (Ahead()) return players.All($"""
+            select * from (select gameplay_id, outcome, coalesce(kills, 0), coalesce(deaths, 0) from matches
+                where usn = {usn} and outcome is not null order by gameplay_id desc limit {Last}) order by gameplay_id
+            """, row => new MatchResult(usn, (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0));
     }
 
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null

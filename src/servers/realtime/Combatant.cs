@@ -19,6 +19,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public long ReturnsAt;                      // while dead
     public long AwaitsPlaceSince;               // he is back, and the host has not yet said where; else 0
     public float Exposure = 1;                  // the share that he takes of a hit by the computer's players
+    public int Step;                            // how far his results have brought him
     public bool IsPoorHost;                     // he has left others waiting for their place
 
     public Score Score => new(Kills, Deaths, Assists);

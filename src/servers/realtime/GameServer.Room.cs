@@ -49,10 +49,13 @@ public sealed partial class GameServer
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
             var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
-            added.Exposure = card.Usn != 0 ? Leniency.Exposure(kind, server.accounts.MatchesOf(card.Usn)) : Leniency.AmongComputers(kind);
+            if (card.Usn != 0) added.Exposure = Leniency.Exposure(kind, added.Step = Leniency.StepAfter(server.accounts.ResultsOf(card.Usn)));
+            else added.Exposure = Leniency.AmongComputers(kind, StepOf(team), StepOf((byte)(1 - team)));
             all.Add(added);
             return added;
         }
+
+        double StepOf(byte team) => all.Where(one => one.Card.Usn != 0 && one.Team == team).Select(one => one.Step).DefaultIfEmpty().Average();
 
         double Average(Func<PlayerCard, int> value) => all.Select(one => value(one.Card)).DefaultIfEmpty().Average();
 

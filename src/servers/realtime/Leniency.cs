@@ -1,27 +1,48 @@
 using System;
+using System.Collections.Generic;
 using Game;
+using static Servers.MatchOutcome;
 
 namespace Servers;
 
-/// How gently the computer's players treat a newcomer: the share that he takes of each of their hits. It grows from match to match.
+/// How gently the computer's players treat somebody. It follows his results: who wins meets harder fights in his next match, who loses easier ones.
 static class Leniency
 {
-    static readonly (float InTeams, float InTheOpen)[] byMatchesPlayed =
+    // The share that he takes of each of their hits. Where all are enemies nobody covers him, and in a demolition he has one life a round.
+    static readonly (float InTeams, float InTheOpen, float InRounds)[] steps =
     [
-        (.35f, .35f),       // his very first: he shall win it
-        (.65f, .5f),
-        (.8f, .65f),
-        (1, .8f),           // from now on: where all are enemies nobody covers him
+        (.35f, .35f, .35f),     // his very first: he shall win it
+        (.65f, .5f, .65f),
+        (.9f, .7f, .8f),
+        (1.1f, 1.05f, .95f),
+        (1.25f, 1.2f, 1.05f),
+        (1.4f, 1.35f, 1.15f),
+        (1.55f, 1.5f, 1.25f),
     ];
 
-    // In a demolition nobody comes back within the round. The computer's players hurt each other less: else few of them would live to see a bomb go off.
-    const float InDemolition = .5f;
+    // With each step his mates take more of the others' hits, and his enemies less.
+    const float Tilt = .11f, TiltInRounds = .05f;
 
-    public static float AmongComputers(MatchKind kind) => kind.Mode == eModeType.Demolition ? InDemolition : 1;
+    // In a demolition the computer's players hurt each other less: else few of them would live to see a bomb go off.
+    const float AmongThemInRounds = .5f;
 
-    public static float Exposure(MatchKind kind, int played)
+    public static int StepAfter(IEnumerable<MatchResult> results)
     {
-        var (inTeams, inTheOpen) = byMatchesPlayed[Math.Min(played, byMatchesPlayed.Length - 1)];
-        return kind.Teams ? inTeams : inTheOpen;
+        int step = 0;
+        foreach (var (_, outcome, kills, deaths, _, _) in results)
+        {
+            int rise = kills > 4 * deaths ? 3 : kills > 2 * deaths ? 2 : 1;     // the clearer he was ahead, the more
+            step = Math.Clamp(step + (outcome switch { Won => rise, Lost => -2, _ => 0 }), 1, steps.Length - 1);
+        }
+        return step;
     }
+
+    static bool IsInRounds(MatchKind kind) => kind.Mode == eModeType.Demolition;
+
+    public static float Exposure(MatchKind kind, int step) =>
+        IsInRounds(kind) ? steps[step].InRounds : kind.Teams ? steps[step].InTeams : steps[step].InTheOpen;
+
+    /// Of one whom the computer plays, to the others of its players; by how far the players of his side, and of the other, have come.
+    public static float AmongComputers(MatchKind kind, double ours, double theirs) => !kind.Teams ? 1
+        : (IsInRounds(kind) ? AmongThemInRounds : 1) * MathF.Exp((IsInRounds(kind) ? TiltInRounds : Tilt) * (float)(ours - theirs));
 }

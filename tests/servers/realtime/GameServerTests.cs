@@ -70,16 +70,22 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
-    [Theory, InlineData(0, 35), InlineData(1, 65), InlineData(100, 100)]
-    public void The_computers_players_spare_whoever_is_new(int matches, float percent)
+    [Theory]
+    [InlineData("", 35)]
+    [InlineData("L", 65)]
+    [InlineData("W", 65)]
+    [InlineData("C", 110)]              // clearly
+    [InlineData("CCC", 155)]
+    [InlineData("CCCL", 125)]
+    public void The_computers_players_spare_whoever_is_new_and_strike_harder_the_more_he_wins(string past, float percent)
     {
-        accounts.Matches = matches;
+        accounts.Past = [.. past.Select(how => how switch { 'L' => NamedAccounts.Lost, 'W' => NamedAccounts.Won, _ => NamedAccounts.Won with { Deaths = 1 } })];
         var (host, guest) = Two();
         uint bot = host.NetId + 6;
-        foreach (var (attacker, target, expected) in ((uint, uint, float)[])[(bot, host.NetId, 100 - 40 * percent / 100),
-            (guest.NetId, host.NetId, 60 - 40 * percent / 100), (host.NetId, bot, 60)])
+        foreach (var (attacker, target, expected) in ((uint, uint, float)[])[(bot, host.NetId, 100 - 30 * percent / 100),
+            (guest.NetId, host.NetId, 70 - 30 * percent / 100), (host.NetId, bot, 70)])
         {
-            Hit(attacker == guest.NetId ? guest : host, attacker, target, 40);
+            Hit(attacker == guest.NetId ? guest : host, attacker, target, 30);
             var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
             told.Read(out uint _);
             told.Read(out float health);
