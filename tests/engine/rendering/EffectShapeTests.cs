@@ -91,6 +91,13 @@ public class EffectShapeTests
         Assert.Equal(.003f, Vector3.Distance(corners[0].Position, corners[5].Position), .0005f);
         Assert.Equal([true, false, false, true, false, true], corners.Select(corner => corner.Color == 0));       // only the tail's end is dark
         Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
+
+        shot.SetPoints([new(0, 0, 20), new(0, 0, -20)]);        // from ahead to far behind
+        corners = new CardVertex[12];
+        cards.Begin(view);
+        ((IHasCards)shot).Show(cards);
+        Assert.Equal(12, cards.Write(corners, []));
+        Assert.Equal(.003f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
     }
 
     [Fact]

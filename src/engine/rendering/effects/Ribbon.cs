@@ -218,10 +218,22 @@ public sealed class Ribbon : Renderer, IHasCards
             Vector3 a = At(i - 1), b = At(i);
             float from = run / length;
             run += Vector3.Distance(points[i - 1], points[i]);
-            cards.Band(a, b, WidthAt(from, a, cards), WidthAt(run / length, b, cards), from, run / length, IsLevel);
+            float to = run / length, past = WidestSight > 0 ? Nearest(a, b, cards.Eye) : 0;
+            if (past is > 0 and < 1)        // else it would be as broad beside the eye as at its far ends
+            {
+                var (beside, there) = (Vector3.Lerp(a, b, past), float.Lerp(from, to, past));
+                cards.Band(a, beside, WidthAt(from, a, cards), WidthAt(there, beside, cards), from, there, IsLevel);
+                if (Fades && i == 1) cards.Darken();
+                cards.Band(beside, b, WidthAt(there, beside, cards), WidthAt(to, b, cards), there, to, IsLevel);
+                continue;
+            }
+            cards.Band(a, b, WidthAt(from, a, cards), WidthAt(to, b, cards), from, to, IsLevel);
             if (Fades && i == 1) cards.Darken();
         }
     }
+
+    /// The share of a way after which it is nearest to a point.
+    static float Nearest(Vector3 a, Vector3 b, Vector3 point) => Vector3.Dot(point - a, b - a) / MathF.Max((b - a).LengthSquared(), 1e-6f);
 
     protected override Bounds OwnBounds
     {
