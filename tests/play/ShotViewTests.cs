@@ -8,7 +8,7 @@ namespace Play.Tests;
 /// SHOTS=FOLDER SHOTS_LEVEL=ffa_Desert SHOTS_COUNT=12 ./test ShotView. The same moments come again, whatever the effects look like by then.
 public sealed class ShotViewTests
 {
-    const int Between = 23, Lit = 6, Rest = 300;     // frames
+    const int Between = 21, Lit = 6, Rest = 300;     // frames
     const float Chest = 1.2f, Reach = 45;
     static readonly Key[] ways = [Key.W, Key.D, Key.A, Key.Q];
 

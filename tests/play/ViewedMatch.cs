@@ -23,11 +23,11 @@ sealed class ViewedMatch : IDisposable
         (this.folder, Level, Count) = (folder!, level!, int.Parse(Environment.GetEnvironmentVariable(name + "_COUNT") ?? "4"));
         Directory.CreateDirectory(folder!);
         Window.Open(name, Screen.Width, Screen.Height, hidden: true);
-        if (int.TryParse(Environment.GetEnvironmentVariable(name + "_QUALITY"), out int quality)) Quality.Level = quality;
         Match = new(level!, plan: new() { Bots = bots, Watch = watch, Seconds = 1800 });
         if (!watch) Match.PauseBots();
         Match.Until(() => Match.Me.bFirstMoveArrived);
         Camera.Enabled = false;
+        if (int.TryParse(Environment.GetEnvironmentVariable(name + "_QUALITY"), out int quality)) Quality.Level = quality;
     }
 
     public void Keep(string picture)
