@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using static Game.DemolitionMode;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
@@ -346,6 +347,22 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal((false, false), (SpectatingHelper.IsSpectating, Me.IsDead()));
         Assert.Same(Me, SpectatingHelper.GetCameraTarget());
     }
+
+    [Fact]
+    public void In_the_table_of_scores_killed_stands_in_place_of_the_weapon()
+    {
+        var table = (UIWnd_ScoreBoardWnd)GameUI.instance!.GetUIWnd(eUIWndType.ScoreBoardWnd)!;
+        (string State, bool Weapon)[] OfRound()
+        {
+            table.UpdateScore();
+            var rows = table.uiUserInfo.FindAll(row => row.Object.Active).ConvertAll(row => row.uiBasicInfo);
+            return [.. rows.ConvertAll(row => (row.escaped_User!.Active ? row.escaped_Text.Text : "", row.gunIcon.Object.Active)).Distinct().Order()];
+        }
+        Assert.Equal([("", true)], OfRound());
+        Wipe(Enemies[0]);
+        Assert.Equal([("", true), ("Killed", false)], OfRound());
+    }
+
     [Fact]
     public void The_view_moves_on_when_the_watched_player_falls_or_leaves()
     {

@@ -57,7 +57,9 @@ public sealed class ScoreInfoItem : Component
         void ShowState(CharacterHuman soldier)
         {
             bool isOutOfRound = soldier.IsDead() && Util.IsDemolitionModePlay() && Registry.IsMultiGamePlayStart;
-            if (Show(escaped_User, soldier.IsEscaped || isOutOfRound)) escaped_Text.Text = Text(soldier.IsEscaped ? LeftText : KilledText);
+            bool saysSo = Show(escaped_User, soldier.IsEscaped || isOutOfRound);
+            gunIcon.Object.Active = !saysSo;        // it has the same place
+            if (saysSo) escaped_Text.Text = Text(soldier.IsEscaped ? LeftText : KilledText);
         }
 
         static bool Show(SceneObject? part, bool shown) => part != null && (part.Active = shown);
