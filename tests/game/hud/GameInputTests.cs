@@ -66,6 +66,19 @@ public sealed class GameInputTests
     }
 
     [Fact]
+    public void A_short_press_on_the_run_into_the_fight_counts_as_soon_as_he_may_choose()
+    {
+        using var match = new LocalMatch();
+        match.Play(.5f);
+        match.Hold(Key.W);
+        Assert.False(match.Me.bFirstMoveArrived);
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var first = match.Me.waypointCurrent;
+        match.Frames(3);
+        Assert.True(match.Me.IsMoving() && match.Me.waypointTo != first);
+    }
+
+    [Fact]
     public void A_held_key_runs_one_link_only()
     {
         using var duel = new Duel();

@@ -119,6 +119,7 @@ public sealed partial class CharacterHuman
             case EActionState.Fire: UpdateFire(seconds); break;
             case EActionState.Reload: EndActionWithItsClip(); break;
         }
+        if (eActionState is EActionState.Idle or EActionState.Reload) DuckOnSafeSide();
     }
 
     // The arms come down after an action, wherever he is: held up they would spoil a run or a throw.

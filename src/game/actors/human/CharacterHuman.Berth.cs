@@ -15,9 +15,17 @@ public sealed partial class CharacterHuman
     protected override Vector3 ChooseBerth(WayPoint point) =>
         IsCopy && point == berthPoint ? berthTaken
         : edgeToTake is { } edge ? edge
-        : point.FreeBerth(this, Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? default : TowardsEnemy(point.position));
+        : point.FreeBerth(this, Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? default : OpenSideOf(point));
 
-    // A team's enemies come from their end of the map; who fights alone minds the nearest.
+    // Who fights alone minds those who would see him hide there, and else where the nearest is.
+    Vector3 OpenSideOf(WayPoint point)
+    {
+        if (!Util.IsIndividualPlay() || point.FarSide == 0) return TowardsEnemy(point.position);
+        int before = CountSeeing(point.HidingPlace(default)), beyond = CountSeeing(point.HidingPlace(WayPoint.Beyond));
+        return before == beyond ? TowardsEnemy(point.position) : before < beyond ? point.forward : -point.forward;
+    }
+
+    // A team's enemies come from their end of the map.
     Vector3 TowardsEnemy(Vector3 place)
     {
         if (Util.IsTeamPlay() && teamInfo is { } own && Team(1 - TeamID) is { } others) return others.Home - own.Home;

@@ -12,6 +12,8 @@ public sealed partial class CharacterHuman
     public EWayPointLinkDir baseWaypoint = EWayPointLinkDir.None;       // the link that the view faces
     public int pvp_CheckTeamID_UseWaypoint = -1;    // the team whose points he may use; -1 for all
 
+    int shownWays;
+
     bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
 
     // On the run it is his goal already that he faces, or turns his back on.
@@ -64,8 +66,12 @@ public sealed partial class CharacterHuman
     {
         var point = IsMine && eMovingState == EMovingState.MoveWayPoint ? waypointTo : waypointCurrent;
         if (!(IsMine ? bDrawIndigatorMode : WatchesView) || point == null) return;
-        var faced = point.GetBaseWayPoint(viewDir, point.forward);
-        if (faced == baseWaypoint) return;
+        var faced = point.GetBaseWayPoint(viewDir, point.forward, PlaceAt(point));
+        if (faced == baseWaypoint)
+        {
+            if (IsMine && OpenWays != shownWays) MoveGUICheck();
+            return;
+        }
         baseWaypoint = faced;
         if (!IsMine) return;
         if (bIndigatorCheck)
@@ -90,9 +96,25 @@ public sealed partial class CharacterHuman
     public WayPoint? WayPointInSlot(int slot)
     {
         if (waypointCurrent == null) return null;
-        return bDrawIndigatorMode
-            ? waypointCurrent.GetWayPointIndigatorMode(slot, baseWaypoint, pvp_CheckTeamID_UseWaypoint)
-            : waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
+        if (!bDrawIndigatorMode) return waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
+        var link = LinkInSlot(slot);
+        return link != null ? link : LinkToward(slot);
+    }
+
+    WayPoint? LinkInSlot(int slot) => waypointCurrent!.GetWayPointIndigatorMode(slot, baseWaypoint, pvp_CheckTeamID_UseWaypoint);
+
+    // Between two ways the view faces one, or neither, and what lies on his right answers to another key:
+    // he who presses "right" means it all the same.
+    WayPoint? LinkToward(int slot)
+    {
+        const float Aside = 60;         // degrees
+        var (nearest, least) = ((WayPoint?)null, Aside);
+        var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
+        var from = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;
+        for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
+            if (LinkInSlot(other) is WayPoint goal && goal != null && Vectors.Angle(Flat(goal.position - from), direction) is var angle && angle < least)
+                (nearest, least) = (goal, angle);
+        return nearest;
     }
 
     // The key that runs along a link of his point: the computer must press it too when it plays for me.
@@ -104,19 +126,16 @@ public sealed partial class CharacterHuman
         return (int)way;
     }
 
-    // The key that runs where this one points. Between two ways the view faces one, and what then lies on his right answers to another key:
-    // he who presses "right" means it all the same.
-    public int SlotToward(int slot)
+    // A bit for each key that leads somewhere.
+    int OpenWays
     {
-        const float Aside = 60;         // degrees
-        if (!IsBarred(slot)) return slot;
-        var (nearest, least) = (slot, Aside);
-        var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
-        for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
-            if (WayPointInSlot(other) is WayPoint goal && goal != null
-                && Vectors.Angle((goal.position - waypointCurrent!.position) with { Y = 0 }, direction) is var angle && angle < least)
-                (nearest, least) = (other, angle);
-        return nearest;
+        get
+        {
+            int open = 0;
+            for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
+                if (!IsDead() && WayPointInSlot(slot) != null) open |= 1 << slot;
+            return open;
+        }
     }
 
     public void MoveGUICheck()
@@ -128,7 +147,8 @@ public sealed partial class CharacterHuman
     {
         if (!IsMine || waypointCurrent == null) return;
         if (GameUI.instance == null || GameUI.instance.controller is var pad && pad == null) return;
-        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, !IsDead() && WayPointInSlot(slot) != null);
+        shownWays = OpenWays;
+        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, (shownWays & 1 << slot) != 0);
     }
 
     // Whether he could run, but not that way.

@@ -65,6 +65,7 @@ public sealed partial class CharacterHuman
         PlaySoundQZ(SoundTag.FireSheath);
         if (bNaviMoveStopByFire) UpperAnimBlend(false, true);
         ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
+        DuckSoon(BetweenBursts);
         ShowIndicators();
     }
 

@@ -11,6 +11,9 @@ public sealed partial class CharacterHuman
     public bool bDisableFireInput, bCutsceneInputDisable;
     public bool bThrowEnable;                       // he has been back in cover since his last throw
 
+    // Not while he runs into the fight, or to the safe side of his cover.
+    public bool MayChooseRun => !Util.IsPVPModePlay() || IsDead() || bFirstMoveArrived && !bLockInput && !CrossesToFire;
+
     bool IsDirected => bMoveByForce || bCutsceneInputDisable;
 
     public override void OnInput(EInputCommand eCommand, InputValue? commandValue)

@@ -147,6 +147,7 @@ public sealed partial class CharacterHuman
         if (naviAgent != null && !bConflictBetweenCharacter) naviAgent.Enabled = false;
         if (!firing) FaceAtOnce(ArrivalFront(goal));
         frontTold = null;
+        DuckSoon();
     }
 
     // My player keeps his back to the camera where he may look all round. His copies do not know his view: they are told.

@@ -124,6 +124,7 @@ public sealed partial class CharacterHuman : GameCharacter
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.dmgInstance = dmgInstance;
         base.OnAttacked(attacker, dmgInstance, bNetWork);
         if (!IsInSkill) Flinch();
+        if (eActionState != EActionState.Fire) DuckSoon();
         if (IsMine && dmgInstance != null) FeelHit(attacker, dmgInstance.eDamageType);
     }
 

@@ -11,7 +11,7 @@ public partial class WayPoint
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
-    static readonly Vector3 beyond = Vector3.UnitY;
+    public static readonly Vector3 Beyond = Vector3.UnitY;
 
     // The best first.
     static readonly Vector3[] berths =
@@ -25,7 +25,7 @@ public partial class WayPoint
     // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
     public Vector3 FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
     {
-        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? beyond : default;
+        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? Beyond : default;
         if (!IsClaimed(PlaceOf(side), soldier)) return side;
         return FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0) ?? side;
     }

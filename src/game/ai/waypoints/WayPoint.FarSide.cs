@@ -34,9 +34,22 @@ public partial class WayPoint
     bool HasFarSideFor(CharacterHuman soldier)
     {
         if (FarSide == 0) return false;
-        var (place, walker) = (PlaceOf(beyond), soldier.naviAgent);
+        var (place, walker) = (PlaceOf(Beyond), soldier.naviAgent);
         return KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= WalkTo(walker, position) + LongestWayRound);
     }
+
+    // The berth on the other side of his cover; none if nobody can stand there, or if he would have to run far.
+    public Vector3? OtherSide(CharacterHuman soldier, Vector3 berth)
+    {
+        const float Longest = 7;
+        var other = IsBeyond(berth) ? default : Beyond;
+        var (place, walker) = (PlaceOf(other), soldier.naviAgent);
+        bool isFree = FarSide != 0 && !IsClaimed(place, soldier) && KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= Longest);
+        return isFree ? other : null;
+    }
+
+    // Where one's body is while one hides at that berth.
+    public Vector3 HidingPlace(Vector3 berth) => PlaceOf(berth) + (IsCorner ? Shelter(berth) : default);
 
     static float WalkTo(Agent walker, Vector3 place)
     {

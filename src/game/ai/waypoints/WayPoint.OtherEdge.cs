@@ -39,7 +39,7 @@ public partial class WayPoint
     }
 
     // How far the places at both edges are from each other; 0 where nobody can stand at the other one. The levels' covers do not change.
-    float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? beyond : default);
+    float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? Beyond : default);
 
     float FindOtherEdge(Vector3 side)
     {

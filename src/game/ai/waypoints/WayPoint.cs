@@ -126,13 +126,14 @@ public partial class WayPoint : GameActor
     public virtual void OnLeaveActor(GameActor ac) => actorOccupied.Remove(ac);
 
     // The link that the view faces; where a link is missing, the point's own axis stands for it.
-    public EWayPointLinkDir GetBaseWayPoint(Vector3 viewDir, Vector3 wpForward)
+    // `eye`: of who stands beside the point, or beyond its cover.
+    public EWayPointLinkDir GetBaseWayPoint(Vector3 viewDir, Vector3 wpForward, Vector3? eye = null)
     {
         var (faced, least) = (Ahead, 360f);
         for (var direction = Ahead; direction <= Back; direction++)
         {
             var link = Link(direction);
-            var way = link != null ? link.position - position : Axis(direction, wpForward);
+            var way = link != null ? link.position - (eye ?? position) : Axis(direction, wpForward);
             float angle = Vectors.Angle(way with { Y = 0 }, viewDir with { Y = 0 });
             if (angle < least) (faced, least) = (direction, angle);
         }

@@ -8,9 +8,13 @@ public sealed class GameInputPC : GameInput
 {
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of the link directions
 
+    const float Patience = 3;       // seconds
+
     float mouseScale = 1;
     int waitingMove = -1;           // pressed, and not yet obeyed
     WayPoint? goalBefore;           // where the soldier was running to when it was last offered
+    float pressedAt;
+    bool hadToWait;                 // he could not run yet, whatever he was told
 
     public override void SetInputSensitivity(float value) => mouseScale = value / UsualSensitivity;
 
@@ -45,6 +49,7 @@ public sealed class GameInputPC : GameInput
     }
 
     // A direction that the soldier cannot take at once, since he fires or is about to arrive, is offered for as long as its key is held.
+    // Before a round begins for him a short press is enough: it counts as soon as he may run.
     void ReadMoves()
     {
         Give(AxisMove, new Vector2(Between(Key.A, Key.D), Between(Key.S, Key.W)));
@@ -54,12 +59,15 @@ public sealed class GameInputPC : GameInput
         var goal = GoalOf(soldier);
         bool obeyed = soldier == null || goal != null && goal != goalBefore;
         int pressed = Array.FindIndex(moveKeys, Input.Down);
-        if (pressed >= 0 || waitingMove < 0 || obeyed || !Input.Held(moveKeys[waitingMove])) waitingMove = pressed;
+        if (pressed >= 0) pressedAt = Clock.Now;
+        bool waitsOn = waitingMove >= 0 && (hadToWait || !obeyed && Input.Held(moveKeys[waitingMove]));
+        if (pressed >= 0 || !waitsOn) waitingMove = pressed;
         goalBefore = goal;
         var me = soldier as CharacterHuman;
-        if (waitingMove >= 0) Give(Move, me != null ? me.SlotToward(waitingMove) : waitingMove);
+        hadToWait = waitingMove >= 0 && me != null && !me.MayChooseRun && Clock.Now < pressedAt + Patience;
+        if (waitingMove >= 0) Give(Move, waitingMove);
         if (pressed < 0 || me == null || GameUI.instance is not GameUI hud || hud == null) return;
-        if (hud.IsBoundToScope || me.IsBarred(me.SlotToward(pressed))) hud.controller.Refuse(pressed);
+        if (hud.IsBoundToScope || me.IsBarred(pressed)) hud.controller.Refuse(pressed);
     }
 
     static int Between(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);

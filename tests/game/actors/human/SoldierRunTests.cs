@@ -234,4 +234,29 @@ public sealed class SoldierRunTests : Yard
         Match.Until(() => Me.eMovingState == EMovingState.CoverMove);
         ArrivesAt("Home");
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoIsHitOrHasFiredOnTheOpenSideOfHisCoverDucksOnTheOther(bool isHit)
+    {
+        Place(Me, "Far");
+        Bot.WarpPosition(new(0, 0, 28));
+        Match.Play(1);
+        Assert.Equal(20, Me.position.Z, .1f);
+        if (isHit) Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+        else Match.Hold(Key.MouseLeft, .5f);
+        Match.Until(() => Me.position.Z < 19 && !Me.IsMoving(), 4);
+        Assert.Equal(Point("Far"), Me.waypointCurrent);
+        Match.Play(2);
+        Assert.True(Me.position.Z < 19);
+    }
+
+    [Fact]
+    public void AKeyThatLeadsSomewhereIsLitAlsoBetweenTwoWays()
+    {
+        TurnView(140);
+        Match.Play(.5f);
+        Assert.True(GameUI.instance!.controller.btnMove[0].Enabled);
+        Tap(Key.W);
+        ArrivesAt("Right");
+    }
 }

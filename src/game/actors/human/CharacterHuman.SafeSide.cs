@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Game;
+
+// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on the other side.
+public sealed partial class CharacterHuman
+{
+    const float FarthestShooter = 35, TooCloseToHide = 5;       // metres
+    const float StandingEye = 1.5f, DuckedHead = .9f;
+    const float BetweenBursts = .5f;        // seconds after his last shot
+
+    float ducksAt = float.PositiveInfinity;
+
+    // He has just arrived, has ceased fire, or has been hit where he hides.
+    void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
+
+    // As at the other edge, the trigger waits while he runs there.
+    void DuckOnSafeSide()
+    {
+        if (Clock.Now < ducksAt) return;
+        ducksAt = float.PositiveInfinity;
+        bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
+        if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
+        if (CountSeeing(waypointCurrent!.HidingPlace(berthTaken)) == 0 || IsAnyoneUponHim) return;
+        edgeToTake = waypointCurrent.OtherSide(this, berthTaken);
+        if (edgeToTake is { } other && CountSeeing(waypointCurrent.HidingPlace(other)) == 0) MoveTo(waypointCurrent);
+        edgeToTake = null;
+    }
+
+    // Who is so close just follows him round it.
+    bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
+
+    // The enemies who would see him hide there.
+    int CountSeeing(Vector3 place)
+    {
+        int count = 0;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman { CanBeSeen: true } other && !IsSameTeam(other) && other.SeesHidden(place)) count++;
+        return count;
+    }
+
+    bool SeesHidden(Vector3 place)
+    {
+        Vector3 eye = position + Vector3.UnitY * StandingEye, way = place + Vector3.UnitY * DuckedHead - eye;
+        return way.Length() < FarthestShooter && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+    }
+}
