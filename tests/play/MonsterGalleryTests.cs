@@ -72,7 +72,7 @@ public sealed class MonsterGalleryTests
     /// As the act's last fight begins. All places here count from the point that the player then has.
     void EnterSquare()
     {
-        foreach (string gone in (string[])["Evening", "Doors"]) Scene.Find(gone)!.Active = false;
+        foreach (string gone in (string[])["Evening", "Doors", "Sentry"]) Scene.Find(gone)!.Active = false;
         foreach (string come in (string[])["Storm", "Rain"]) Scene.FindAny(come)!.Active = true;
         var post = Scene.FindAny("S2")!.Get<WayPoint>()!;
         square = post.position;
@@ -202,7 +202,7 @@ public sealed class MonsterGalleryTests
         Shoot("LineUp", new(1.6f, 2.2f, 3.2f), new(.4f, 3.3f, 14), frames: 15);
         bodies[0].Object.Active = false;        // he would stand in their picture
         Shoot("LineUp_Machines", new(4.6f, 1.7f, 10.7f), new(4, 1.4f, 14));
-        Shoot("LineUp_Raiders", new(-3.4f, 1.6f, 10.6f), new(-3.8f, 1.6f, 14));
+        Shoot("LineUp_Raiders", new(-3.3f, 1.5f, 9.9f), new(-3.8f, 1.5f, 14));
         bodies[0].Object.Active = true;
         Shoot("LineUp_Anvil", new(1.3f, 1.4f, 5), new(0, 3.9f, 14));
         Shoot("LineUp_Far", new(-3, 2, -12), new(-2, 1.5f, 14));

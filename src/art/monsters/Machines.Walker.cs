@@ -61,29 +61,6 @@ public static partial class Machines
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
     }
 
-    /// Where he has come down: the concrete stands up round him in slabs, and cracks run out from there.
-    static void Crater(MeshBuilder b)
-    {
-        const int cracks = 11;
-        const float wide = 1.12f, deep = .8f;
-        var chance = new Random(4);
-        b.Heaved(Palette.Concrete with { Rgb = 0x74747C }, wide, deep, .5f, 15, chance);
-        b.Paint = new(0x14161C);
-        for (int i = 0; i < cracks; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i + chance.Within(.3f)) * MathF.Tau / cracks);
-            Vector3 way = new(sin, 0, cos), aside = new(cos, 0, -sin), from = new(sin * wide * .8f, .03f, cos * deep * .8f);
-            var bend = from + way * chance.Between(.4f, .7f) + aside * chance.Within(.16f);
-            var end = bend + way * chance.Between(.4f, .9f) + aside * chance.Within(.3f);
-            int p = Corner(from - aside * .05f), q = Corner(from + aside * .05f), r = Corner(bend + aside * .028f), s = Corner(bend - aside * .028f);
-            int tip = Corner(end);
-            b.Quad(p, s, r, q);
-            b.Triangle(s, tip, r);
-        }
-
-        int Corner(Vector3 at) => b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-    }
-
     /// A part of him after the fire.
     static void Burnt(MeshBuilder b, Action<MeshBuilder> build)
     {
