@@ -118,8 +118,8 @@ static class PolarStores
                     b.Paint = (row + side) % 3 == 0 ? Curtain with { Glow = 0 } : Flame.Tint(.8f + row * .04f);
                     b.Block(0, 0, 0, .98f, height, .76f, .03f);                                             // case
                     b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);                                    // lid's seam
-                    if (b.Coarse) continue;
-                    if (row > 0) b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.2f, .14f, -.39f, .09f);
+                    if (b.Coarse || row == 0) continue;         // the lowest are snowed in
+                    b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.2f, .14f, -.39f, .09f);
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn))
                         {
