@@ -28,6 +28,7 @@ public partial class MercenaryAIController
     bool takesBomb;                     // he is the one who goes to plant or defuse it; the others cover him
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
+    bool isFuseShort;
     bool isCautious;                    // he still has time to fight from afar
     bool leavesBomb;                    // to the player, and waits for him
     int leftToPlayer = int.MaxValue;    // of his way, at the least
@@ -95,6 +96,7 @@ public partial class MercenaryAIController
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         bool isLate = planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
+        isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
         isCautious = planted != null ? !isLate : mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         timePresses = takesBomb && holder == null && (isLate || IsCovered);
@@ -147,8 +149,8 @@ public partial class MercenaryAIController
         return true;
     }
 
-    // Under fire: of a fuse only seconds are left, and whoever plants is covered by others.
-    bool StaysAtBomb => Util.IsDefenceTeam(Body) || IsCovered;
+    // Under fire: whoever defuses when only seconds are left, and whoever plants while others cover him.
+    bool StaysAtBomb => Util.IsDefenceTeam(Body) ? isFuseShort : IsCovered;
 
     // A mate is near enough to shoot at those who would shoot at him.
     bool IsCovered
