@@ -155,6 +155,7 @@ sealed partial class LevelRules
 
     void CheckFreeForAll()
     {
+        CheckBothSides();
         Need(points.Count is >= 40 and <= 48, $"There are {points.Count} points; 40 to 48.");
         foreach (var point in points) Need(point.TeamID == -1, point, "belongs to a team.");
         foreach (var start in starts.Where(start => start.Object.Get<PlanMark>() != null))
