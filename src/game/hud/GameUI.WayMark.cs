@@ -46,10 +46,10 @@ public sealed partial class GameUI
         if (wayMarkTurn is { } turn) PutAtSide(Vector3.Transform(Vector3.UnitY, turn));
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
-        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
+        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None || lead.Aim == Lead.Aims.Box && !lead.LeadsToAid ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
             : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
-            : lead.Aim != Lead.Aims.Box ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
+            : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -135,7 +135,7 @@ public sealed partial class GameUI
 
     // Why he is to leave his place is said until he has often done so; where to, until he knows it.
     int? WayText => LeadsAside() ? GoRoundText
-        : lead.Aim == Lead.Aims.Box ? KnowsWays ? null : marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
+        : lead.Aim == Lead.Aims.Box ? KnowsWays || !lead.LeadsToAid ? null : marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
         : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnlessKnown(UnsafeText)

@@ -14,15 +14,35 @@ public sealed partial class Lead
 
     readonly List<GameItemBox> boxes = [];      // that heal, and will still be there when he comes
     readonly List<Vector3> path = [];
+    GameItemBox? wanted, lookedAt;      // with a help for the fight: he has looked at it, and is led there until he has to fight
+    float lookedSince;
     WayPoint? beyondBox;                // where a run ends that has just passed through one
     DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
 
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
 
-    void LeadToBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isOnHisWay)
+    // What he looks at for a moment he wants to have.
+    void NoteLook(CharacterHuman me)
     {
-        FindBoxes(me);
+        const float Moment = .3f, Narrow = 4, Farthest = 30, HalfABox = .5f;       // seconds, degrees, metres
+        GameItemBox? seen = null;
+        if (Camera.Main is Camera view && view != null)
+            foreach (var box in GameItemBox.Lying)
+            {
+                var way = box.position + Vector3.UnitY * HalfABox - view.Object.Position;
+                if (!box.Heals && way.Length() < Farthest && Vectors.Angle(way, view.Object.Forward) < Narrow
+                    && !Physics.Ray(view.Object.Position, way, out _, way.Length() - HalfABox, GameRayCheckLayer.GroundLayerMask)) seen = box;
+            }
+        if (seen != lookedAt) (lookedAt, lookedSince) = (seen, Clock.Now);
+        if (seen != null && Clock.Now > lookedSince + Moment) wanted = seen;
+        if (Clock.Now < MathF.Max(foughtAt, hitAt) + Breath) wanted = null;
+    }
+
+    // `only`: he wants that one, also if it does not heal.
+    void LeadToBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isOnHisWay, GameItemBox? only = null)
+    {
+        FindBoxes(me, only);
         if (boxes.Count == 0) return;
         ways.Clear();
         foreach (var box in boxes)
@@ -30,7 +50,7 @@ public sealed partial class Lead
                 if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
         next = RunThroughBox(me, burning);
         float longest = IsBadlyHurt(me) || isOnHisWay || HasWaited ? LongestWayToBox : WayWorthABox;
-        if (next == null && burning == null && LeadsOn(here, team, longest, hurt: me) && !me.IsMoving())
+        if (next == null && burning == null && LeadsOn(here, team, longest, hurt: only == null ? me : null) && !me.IsMoving())
             BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
         if (next == null) return;
         Aim = Aims.Box;
@@ -38,9 +58,11 @@ public sealed partial class Lead
     }
 
     // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life.
-    void FindBoxes(CharacterHuman me)
+    void FindBoxes(CharacterHuman me, GameItemBox? only)
     {
         boxes.Clear();
+        if (only != null) boxes.Add(only);
+        if (only != null) return;
         foreach (var box in GameItemBox.Lying)
             if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && IsSeen(box.position, me)))
                 boxes.Add(box);

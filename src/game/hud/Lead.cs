@@ -43,6 +43,8 @@ public sealed partial class Lead
     // Where he is running as he was told to. The keys count from there already, which nobody sees: until he arrives, none is named.
     public WayPoint? RunsTo { get; private set; }
 
+    public bool LeadsToAid => Aim == Aims.Box && (Box == null || Box.Heals);
+
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
     // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run.
@@ -61,6 +63,7 @@ public sealed partial class Lead
         if (here == null) return;
         NoteHits(me, runs);
         NoteRun(me, runs, here);
+        NoteLook(me);
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
@@ -154,6 +157,7 @@ public sealed partial class Lead
         if (burning == null && cover != null && Clock.Now < coverToldAt + TimeToTakeCover) LeadToCover(me);      // a box waits until he is there
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
+        if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
         cover = Aim == Aims.Cover ? next : null;
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);
         if (next == null && mode != null) LeadToBomb(me, here, team, burning, isDefusing);

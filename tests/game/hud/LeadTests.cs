@@ -101,6 +101,31 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Whoever_looks_at_a_box_is_shown_the_keys_that_lead_to_it()
+    {
+        const int ForTheFight = 2;
+        using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(.5f);
+        Vector3 eye = Camera.Main!.Object.Position, up = Vector3.UnitY * .5f;
+        var place = Scene.All<MultyCoverPoint>().SelectMany(point => point.LinkWayPoints().Select(next => (point.position + next.position) / 2))
+            .First(middle => Vector3.Distance(middle, eye) is > 8 and < 25 && IsSeen(middle + up));
+        GameFactory.Find<ovGameItemBoxInfo>(ForTheFight)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
+        match.Me.RotateViewLookAt(place + up, true, false);
+        match.Until(() => Hud.Leads(Lead.Aims.Box), 4);
+        for (int runs = 0; Vector3.Distance(match.Me.position, place) > 1; runs++)
+        {
+            Assert.True(runs < 8);
+            match.Until(() => Hud.lead.Slot != null, 3);
+            match.Hold(keys[Hud.lead.Slot!.Value]);
+            match.Until(() => !match.Me.IsMoving() || Vector3.Distance(match.Me.position, place) <= 1, 8);
+        }
+
+        bool IsSeen(Vector3 spot) => !Physics.Ray(eye, spot - eye, out _, Vector3.Distance(spot, eye), GameRayCheckLayer.GroundLayerMask);
+    }
+
+    [Fact]
     public void The_badly_hurt_fetch_a_green_box_only_in_a_quiet_moment_and_where_no_enemy_sees_it()
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
