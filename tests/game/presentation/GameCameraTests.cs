@@ -340,6 +340,22 @@ public sealed class GameCameraTests
         });
     }
 
+    [Fact]
+    public void A_spectators_view_hardly_moves_when_he_turns_aside_for_a_moment()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(new(0, 0, 18));
+        View.ChangeCameraProfile(eCamProfileType.Spectating);
+        View.SetViewTarget(duel.Bot.Object);
+        match.Play(2);
+        var (before, ahead) = (View.Object.Forward, duel.Bot.forward);
+        duel.Bot.Object.Forward = duel.Bot.Object.Right;
+        match.Play(.12f);
+        duel.Bot.Object.Forward = ahead;
+        for (int i = 0; i < 50; i++, match.Frames()) Assert.InRange(Vectors.Angle(before, View.Object.Forward), 0, 18);
+    }
+
     [Theory, InlineData(1.3f), InlineData(4)]
     public void A_spectator_sees_the_whole_of_one_who_has_a_wall_in_his_back(float height)
     {

@@ -9,10 +9,12 @@ public sealed partial class GameCamera
     const float WholeBodyDistance = 2.2f;       // pressed closer by a wall, it looks for a better place
     const float HeadDistance = 1.3f;            // closer still, it shows his head rather than his belt
     const float LagFrames = 6, LagFramesAtWall = 2, LeastShareOfDistance = .8f;
+    const float TurnSeconds = .5f;              // it begins to go round him gently: a short burst aside hardly moves it
     const float PerchHeight = 1.55f, PerchRise = .7f, PerchDistance = 2.9f, RoomyPerch = 2.3f;
 
     static readonly float[] perchSwings = [0, 35, -35, 70, -70, 110, -110];       // degrees beside his back
-    float perchSwing;
+    const float SeesHisBack = 70;
+    float perchSwing, turnRate;
 
     public void SpectatingCamera()
     {
@@ -34,15 +36,23 @@ public sealed partial class GameCamera
     }
 
     // Whoever turns or runs back would else have the camera in his face, or pass through it.
-    static Vector3 GoRound(Vector3 from, Vector3 to, float share)
+    Vector3 GoRound(Vector3 from, Vector3 to, float share)
     {
-        float heading = Heading(from), turn = MathF.IEEERemainder(Heading(to) - heading, MathF.Tau);
+        float heading = Heading(from), turn = Turn(MathF.IEEERemainder(Heading(to) - heading, MathF.Tau));
         float wanted = Across(to), distance = MathF.Max(float.Lerp(Across(from), wanted, share), LeastShareOfDistance * wanted);
-        var (sin, cos) = MathF.SinCos(heading + turn * share);
+        var (sin, cos) = MathF.SinCos(heading + turn);
         return new(sin * distance, float.Lerp(from.Y, to.Y, share), cos * distance);
 
         static float Heading(Vector3 way) => MathF.Atan2(way.X, way.Z);
         static float Across(Vector3 way) => new Vector2(way.X, way.Z).Length();
+    }
+
+    // This frame's part of the way that is left: a critically damped spring, which keeps its speed.
+    float Turn(float left)
+    {
+        float stiffness = 2 / TurnSeconds, decay = MathF.Exp(-stiffness * Clock.Delta), pull = (stiffness * left - turnRate) * Clock.Delta;
+        turnRate = (turnRate + stiffness * pull) * decay;
+        return left - (left + pull) * decay;
     }
 
     Vector3 PerchFoot => GetSpectatingLookatPos() + Vector3.UnitY * (PerchHeight - 1);
@@ -54,7 +64,7 @@ public sealed partial class GameCamera
         foreach (float swing in perchSwings)
         {
             float room = Vector3.Distance(best, PerchFoot);
-            if (room >= RoomyPerch) break;
+            if (room >= (MathF.Abs(swing) > SeesHisBack ? HeadDistance : RoomyPerch)) break;      // before his face only if it must
             var other = PerchAt(back, swing);
             if (Vector3.Distance(other, PerchFoot) > room + LeastDistance) (best, perchSwing) = (other, swing);
         }

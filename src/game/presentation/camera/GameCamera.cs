@@ -118,7 +118,7 @@ public sealed partial class GameCamera : Component
         stepIntoView.Reset();
         steadyAim.Reset();
         killInScope.Reset();
-        bow = 0;
+        (bow, turnRate) = (0, 0);
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
     }
