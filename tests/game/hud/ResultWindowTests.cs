@@ -27,6 +27,16 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
+    [Theory, InlineData(9, "Victory"), InlineData(6, "Victory · 2nd"), InlineData(4, "Victory · 3rd"), InlineData(1, "Match over")]
+    public void Alone_against_all_the_first_three_win_and_only_the_first_without_a_number(short kills, string title)
+    {
+        using var alone = new HudStage(Client.Content, eGameMode.Normal_Individual_DeathMatch_Mode);
+        for (int i = 1; i < 4; i++) alone.Soldiers[i].kill = (short)(9 - 2 * i + 1);
+        alone.Soldiers[0].kill = kills;
+        alone.Hud.UIWnd_UpdateResultWnd(new());
+        Assert.Equal(title, alone.Window<UIWnd_ResultWnd>().result_TitleText.Text);
+    }
+
     // He had made the last kill, on the man who had just felled him, and was praised for a run.
     [Theory]
     [InlineData(40, 35, 1, 8, "The winning kill, and revenge on 바람개비!")]

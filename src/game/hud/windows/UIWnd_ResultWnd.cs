@@ -154,8 +154,10 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         UpdateScore();
         var result = Util.GetGameResult_FFA(Registry.MyPlayer!);
         uiResultTitle.Show(eResult.Win);
+        int place = Registry.MyPlayer!.GameResultRanking;
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
-        TellDeed(otherwise: Text(PlaceText, Registry.MyPlayer!.GameResultRanking));     // the third has won, too
+        if (result == eResult.Win && place > 1) result_TitleText.Text += $" · {UIWnd_Score.Ordinal(place)}";      // the third has won, too
+        TellDeed(otherwise: Text(PlaceText, place));
         ShowBest(Registry.BattleRoom.Players);
         PlayBGM(result);
         RefreshUI_Rewards(data);

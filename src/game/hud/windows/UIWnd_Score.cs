@@ -120,7 +120,7 @@ public sealed class UIWnd_Score : UIWndBase
 
     static int KillsOf(Player player) => ((CharacterHuman)player.GameCharacter!).kill;
 
-    static string Ordinal(int place) => Text(OrdinalsText).Split(' ')[place - 1];
+    public static string Ordinal(int place) => Text(OrdinalsText).Split(' ')[place - 1];
 
     public void SetGoalScore(int goalScore) =>
         Digits.Write([currScoreInfo.uiGoalScore_01, currScoreInfo.uiGoalScore_10], goalScore, EImageFontSize.Timer);
