@@ -26,6 +26,7 @@ public class TopLineTests
         var label = stage.Window<UIWnd_SimpleNotice>().message;
         var tooLong = new List<string>();
         foreach (int id in said) Try(Text(id).Replace("{0}", "W"));
+        foreach (int last in (int[])[9185, 9197]) Try($"{Text(last)} {Text(9202)}".Replace("{0}", "W"));
         foreach (int id in skillsOfGuns)
             foreach (int words in (int[])[PressForSkill, SkillWorks]) Try(Text(words).Replace("{0}", Text(id)));
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));

@@ -94,8 +94,11 @@ public sealed class DemolitionTests : ServedMatch
     public void Whoever_wins_a_round_alone_against_several_reads_and_hears_it_and_it_heads_his_result()
     {
         Wipe(Mate);
-        Until(() => Sight.Reads("Last of your team standing!"));
-        Wipe([.. Enemies]);
+        Until(() => Sight.Reads("Last of your team standing! Enemies left: 2"));
+        Wipe(Enemies[0]);
+        Until(() => GameUI.instance!.uiNews.message.Text == "Enemies left: 1");
+        Until(() => Sight.Reads("Last of your team standing! Enemies left: 1"));
+        Wipe(Enemies[1]);
         Until(() => Sight.Reads("Alone against 2!"));
         Until(() => Sight.Reads($"{Mate.Nickname}: {Me.Nickname}, how did you do that?!"));
         GameRegistry.Current!.MyPlayer!.Report!.NoteDefused(1);
@@ -147,7 +150,7 @@ public sealed class DemolitionTests : ServedMatch
         Assert.True(Sight.Reads("Guard it: one of you must stay alive!"));
         Wipe(Me);
         Until(() => Sight.Reads($"{Mate.Nickname} must live until it goes off!"));
-        Until(() => Sight.Reads($"{Mate.Nickname} is the last of your team!"));
+        Until(() => Sight.Reads($"{Mate.Nickname} is the last of your team! Enemies left: 2"));
         Assert.False(Sight.Reads("Last of your team standing!"));
         Wipe([.. Enemies]);
         Until(() => Sight.Reads($"{Mate.Nickname}, alone against 2!"));
@@ -161,7 +164,7 @@ public sealed class DemolitionTests : ServedMatch
         Me.bFirstMoveArrived = true;
         Work(Me, 1);
         Wipe(Mate, Enemies[1]);
-        Until(() => Sight.Reads("Stay alive until it goes off!"));
+        Until(() => Sight.Reads("Hide until it goes off, and you win!"));
         new SceneObject { Position = Me.position + ahead * 1.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(3, 2.2f, .6f);     // waist-high
         Enemies[0].Object.Position = Me.position + ahead * 26;
         Until(() => hud.Plight.SeesEnemy && hud.Advice == Advice.Stay);

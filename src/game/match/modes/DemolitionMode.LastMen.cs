@@ -5,11 +5,12 @@ namespace Game;
 // Whoever is the last of his side, and what he makes of it.
 public partial class DemolitionMode
 {
-    const int LastManText = 9185, LastMateText = 9197;
+    const int LastManText = 9185, LastMateText = 9197, EnemiesText = 9202;
     const int Outnumbered = 2;          // one against one is a duel
 
     readonly (Player? Who, int Against)[] lastMen = new (Player?, int)[MAX_TEAM];       // by team; and how many enemies lived when he was left
     int lastManNotice;                  // its number
+    int enemiesTold;                    // how many he has against him, as he was told
 
     // The last of my side, while he lives.
     public Player? LastOfMine => Registry.MyPlayer is { TeamID: >= 0 and < MAX_TEAM } me && lastMen[me.TeamID].Who is { } last && Lives(last) ? last : null;
@@ -34,8 +35,14 @@ public partial class DemolitionMode
 
     void TellLastMan(GameUI hud)
     {
-        if (hud.GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice || notice.IsVisible() || LastOfMine is not { } last) return;
-        ShowNotice(last == Registry.MyPlayer ? Text(LastManText) : Text(LastMateText, last.ShownName), float.MaxValue);
+        const float CallSeconds = 2.2f;
+        if (hud.GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice || LastOfMine is not { } last) return;
+        int enemies = CountLiving(1 - last.TeamID), before = enemiesTold;
+        enemiesTold = enemies;
+        if (enemies > 0 && enemies < before) hud.uiNews.Call(Text(EnemiesText, enemies), CallSeconds, Theme.Signal);
+        if (notice.IsVisible() && (notice.Number != lastManNotice || enemies == before)) return;
+        string who = last == Registry.MyPlayer ? Text(LastManText) : Text(LastMateText, last.ShownName);
+        ShowNotice($"{who} {Text(EnemiesText, enemies)}", float.MaxValue);
         lastManNotice = notice.Number;
     }
 
