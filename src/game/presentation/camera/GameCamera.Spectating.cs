@@ -9,7 +9,7 @@ public sealed partial class GameCamera
     const float WholeBodyDistance = 2.2f;       // pressed closer by a wall, it looks for a better place
     const float HeadDistance = 1.3f;            // closer still, it shows his head rather than his belt
     const float LagFrames = 6, LagFramesAtWall = 2, LeastShareOfDistance = .8f;
-    const float TurnSeconds = .5f;              // it begins to go round him gently: a short burst aside hardly moves it
+    const float TurnSeconds = .7f;              // it begins to go round him gently: a short burst aside hardly moves it
     const float PerchHeight = 1.55f, PerchRise = .7f, PerchDistance = 2.9f, RoomyPerch = 2.3f;
 
     static readonly float[] perchSwings = [0, 35, -35, 70, -70, 110, -110];       // degrees beside his back
@@ -27,7 +27,8 @@ public sealed partial class GameCamera
         float x = 2 / (IsWallCollided && !isCramped ? LagFramesAtWall : LagFrames);
         float left = (1 + x) / (1 + x + .48f * x * x + .235f * x * x * x);      // one step of critical damping, from rest
         var place = waist + GoRound(Object.Position - waist, goal - waist, 1 - left);
-        Object.Position = InSightOf(isCramped ? PerchFoot : waist, place) == place ? place : goal;      // a wall on the way round: a cut
+        if (InSightOf(isCramped ? PerchFoot : waist, place) != place) (place, turnRate) = (goal, 0);      // a wall on the way round: a cut
+        Object.Position = place;
         float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / HeadDistance), 0, 1);
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
         if (bCheckCameraByWall) cutAway?.Keep(characterTarget, isOnTheRun: true, cameraConflictLayermask);
