@@ -262,6 +262,6 @@ sealed partial class Driver
         IEnumerable<Vector3> PartsToHit(GameCharacter enemy) => enemy is CharacterHuman soldier
             ? soldier.OpenPart(eye) is { } part ? [part] : []
             : enemy.aimTargetTr.OfType<SceneObject>().Select(part => part.Position)
-                .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask));
+                .Where(part => LineOfSight.IsFree(eye, part));
     }
 }

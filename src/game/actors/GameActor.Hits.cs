@@ -85,7 +85,7 @@ public partial class GameActor
         const float Short = .3f, Range = 20;
         if (Camera.Main == null) return false;
         var eye = Camera.Main.Object.Position;
-        return Vector3.Distance(eye, place) < Range && !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place) - Short, GameRayCheckLayer.GroundLayerMask);
+        return Vector3.Distance(eye, place) < Range && LineOfSight.IsFree(eye, place, Short);
     }
 
     void PlayImpact(DamageInstance hit)

@@ -34,8 +34,7 @@ public partial class GameActor
             if (marker.uiInstanced != null || marker.uiType is not (ETraceUIType.HP or ETraceUIType.Warning)) continue;
             marker.uiInstanced = hud.CreateDynamicUI(marker.uiType);
             if (marker.uiType != ETraceUIType.HP || marker.dynamicHelper == null) continue;
-            var head = GetBoneTransform("Bip001 HeadNub");
-            marker.dynamicHelper.InitUI(nickName, bMyTeam, head != null ? head : Object, marker.vOffset);
+            marker.dynamicHelper.InitUI(nickName, bMyTeam, HeadTip, marker.vOffset);
         }
     }
 
@@ -49,6 +48,9 @@ public partial class GameActor
             if (fHpBarRemainAddTime > HPBAR_UPDATE_TIME) (bTarget, fHpBarRemainAddTime) = (false, 0);
         }
     }
+
+    // Where his name and the sign of a task hang.
+    public SceneObject HeadTip => GetBoneTransform(Rig.HeadTip) is var tip && tip != null ? tip : Object;
 
     public bool IsNamed
     {

@@ -154,9 +154,5 @@ public sealed class FairPlayer : IDisposable
         _ => enemy.GetAimTarget(0),
     };
 
-    static bool Sees(CharacterHuman me, Vector3 spot)
-    {
-        var eye = me.position + Vector3.UnitY * EyeHeight;
-        return !Physics.Ray(eye, spot - eye, out _, Vector3.Distance(eye, spot) - 1, GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool Sees(CharacterHuman me, Vector3 spot) => LineOfSight.IsFree(me.position + Vector3.UnitY * EyeHeight, spot, shortOf: 1);
 }

@@ -26,8 +26,7 @@ public sealed partial class GameUI
     void NoteFight()
     {
         if (SeesFoe || DynamicUI.instance != null && DynamicUI.instance.AimTarget) facedFoeAt = Clock.Now;
-        else if (nextFoe != null && !Physics.Ray(Camera.Main!.Object.Position, nextFoe.HeadPosition - Camera.Main.Object.Position, out _,
-            Vector3.Distance(nextFoe.HeadPosition, Camera.Main.Object.Position), GameRayCheckLayer.GroundLayerMask)) facedFoeAt = Clock.Now;
+        else if (nextFoe != null && IsClear(nextFoe.HeadPosition)) facedFoeAt = Clock.Now;
     }
 
     // In an act, where no ways are told: the nearest enemy, once he has looked away from all of them for a while.
@@ -202,9 +201,6 @@ public sealed partial class GameUI
         return depth > 0 && aside < depth * Uncovered * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Screen.Width / Screen.Height;
     }
 
-    static bool IsOpenBetween(CharacterHuman me, CharacterHuman enemy)
-    {
-        Vector3 from = me.position + Vector3.UnitY * EyesAbove, way = enemy.position + Vector3.UnitY * EyesAbove - from;
-        return !Physics.Ray(from, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool IsOpenBetween(CharacterHuman me, CharacterHuman enemy) =>
+        LineOfSight.IsFree(me.position + Vector3.UnitY * EyesAbove, enemy.position + Vector3.UnitY * EyesAbove);
 }

@@ -269,11 +269,7 @@ public sealed partial class GameUI
 
     static bool IsOpen(CharacterHuman me, Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
 
-    static bool IsClear(Vector3 place)
-    {
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye;
-        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool IsClear(Vector3 place) => LineOfSight.IsFree(Camera.Main!.Object.Position, place);
 
     // Its words; the mark itself stays where it is. To the right they end at the weapons, with the box that counts a reload.
     static void KeepInPicture(SceneObject mark, SceneObject plate, float? height = null)
@@ -484,11 +480,6 @@ public sealed partial class GameUI
 
     static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
 
-    static bool IsSeen(Vector3 place, float range)
-    {
-        var view = Camera.Main!;
-        var way = place - view.Object.Position;
-        return way.Length() < range && IsOnScreen(place)
-            && !Physics.Ray(view.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool IsSeen(Vector3 place, float range) =>
+        Vector3.Distance(place, Camera.Main!.Object.Position) < range && IsOnScreen(place) && IsClear(place);
 }

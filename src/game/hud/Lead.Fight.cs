@@ -12,8 +12,8 @@ public sealed partial class Lead
     const float TimeToHide = 4;         // seconds, likewise: the almost dead do not shoot sooner
     const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
     const float TooMuch = .25f;         // of his health
-    const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
-    const float RangeOfThreats = 35, CloseBy = 20;      // metres
+    const float Standing = CharacterHuman.StandingEye, Ducked = CharacterHuman.DuckedHead;
+    const float RangeOfThreats = CharacterHuman.FarthestShooter, CloseBy = 20;      // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for a cover, also while he turns
@@ -158,11 +158,8 @@ public sealed partial class Lead
         return Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind;
     }
 
-    static bool Sees(WayPoint point, CharacterHuman enemy, float height)
-    {
-        Vector3 eye = point.position + Vector3.UnitY * Standing, way = enemy.position + Vector3.UnitY * height - eye;
-        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool Sees(WayPoint point, CharacterHuman enemy, float height) =>
+        LineOfSight.IsFree(point.position + Vector3.UnitY * Standing, enemy.position + Vector3.UnitY * height);
 
     // For who can't shoot, is hit where he ducks, or would not survive that; the last runs towards them only if there is no other. One place until he
     // is there or it is no cover any more: with each step of an enemy another one would look best.
@@ -242,11 +239,7 @@ public sealed partial class Lead
         return false;
     }
 
-    static bool Sees(CharacterHuman enemy, Vector3 place, float height)
-    {
-        Vector3 way = place + Vector3.UnitY * height - enemy.HeadPosition;
-        return !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool Sees(CharacterHuman enemy, Vector3 place, float height) => LineOfSight.IsFree(enemy.HeadPosition, place + Vector3.UnitY * height);
 
     static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
     {

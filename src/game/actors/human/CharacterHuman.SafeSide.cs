@@ -5,8 +5,9 @@ namespace Game;
 // An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on the other side.
 public sealed partial class CharacterHuman
 {
-    const float FarthestShooter = 35, TooCloseToHide = 5;       // metres
-    const float StandingEye = 1.5f, DuckedHead = .9f;
+    public const float FarthestShooter = 35;                    // metres: nobody minds whoever is farther off
+    public const float StandingEye = 1.5f, DuckedHead = .9f;    // metres above the ground
+    const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f;        // seconds after his last shot
 
     float ducksAt = float.PositiveInfinity;
@@ -41,7 +42,7 @@ public sealed partial class CharacterHuman
 
     bool SeesHidden(Vector3 place)
     {
-        Vector3 eye = position + Vector3.UnitY * StandingEye, way = place + Vector3.UnitY * DuckedHead - eye;
-        return way.Length() < FarthestShooter && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * DuckedHead;
+        return Vector3.Distance(eye, head) < FarthestShooter && LineOfSight.IsFree(eye, head);
     }
 }

@@ -102,9 +102,9 @@ public sealed class DynamicHelper : Component
     {
         if (Clock.Now < nextLook) return;
         nextLook = Clock.Now + Look;
-        var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
-        IsHidden = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-        uiHidden.Active = IsHidden && way.Length() < HiddenMate;
+        Vector3 eye = camera.Object.Position, mate = targetTr!.Position;
+        IsHidden = !LineOfSight.IsFree(eye, mate);
+        uiHidden.Active = IsHidden && Vector3.Distance(eye, mate) < HiddenMate;
         foreach (var part in uiInSight) part.Active = !IsHidden;
     }
 

@@ -53,7 +53,7 @@ public sealed class TaskMark : Component
     SceneObject? Find(Vector3 eye)
     {
         if (actor.IsDead() || Vector3.Distance(eye, Object.Position) > Range || !LevelCount.IsNext(actor)) return null;
-        if (wall == null) return actor.GetBoneTransform("Bip001 HeadNub");
+        if (wall == null) return actor.HeadTip;
         if (marked != null && marked.ActiveInTree && IsSeen(marked, eye)) return marked;
         SceneObject? first = null;
         foreach (var piece in wall.splitObjectInfo)
@@ -68,7 +68,6 @@ public sealed class TaskMark : Component
     static bool IsSeen(SceneObject piece, Vector3 eye)
     {
         const float Depth = .6f;        // of a piece
-        var way = piece.Position - eye;
-        return !Physics.Ray(eye, way, out _, way.Length() - Depth, GameRayCheckLayer.GroundLayerMask);
+        return LineOfSight.IsFree(eye, piece.Position, Depth);
     }
 }

@@ -33,9 +33,8 @@ public sealed class BurstsInBlast : Component
         const float Near = 3.5f, HalfADrum = .5f;       // metres
         foreach (var one in all)
         {
-            if (!one.Middle.Active || Vector3.Distance(one.Object.Position, enemy.position) > Near) continue;
-            var way = one.Middle.Position - eye;
-            if (!Physics.Ray(eye, way, out _, way.Length() - HalfADrum, GameRayCheckLayer.GroundLayerMask)) return one.Middle;
+            if (one.Middle.Active && Vector3.Distance(one.Object.Position, enemy.position) <= Near
+                && LineOfSight.IsFree(eye, one.Middle.Position, HalfADrum)) return one.Middle;
         }
         return null;
     }

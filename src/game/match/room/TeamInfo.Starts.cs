@@ -128,10 +128,6 @@ public sealed partial class TeamInfo
     static bool HasShot(Player killer, Player fallen) =>
         fallen.GameCharacter is var body && body != null && (Clock.Local - body.LastHurtBy(killer.NetID)).TotalSeconds < Grudge;
 
-    static bool Sees(GameCharacter soldier, PlayerStart start)
-    {
-        var eye = soldier.Object.Position + Vector3.UnitY * Eye;
-        var way = start.Object.Position + Vector3.UnitY * Eye - eye;
-        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
+    static bool Sees(GameCharacter soldier, PlayerStart start) =>
+        LineOfSight.IsFree(soldier.Object.Position + Vector3.UnitY * Eye, start.Object.Position + Vector3.UnitY * Eye);
 }

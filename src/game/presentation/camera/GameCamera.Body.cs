@@ -41,15 +41,12 @@ public sealed partial class GameCamera
             const float Fresh = 2.5f, Near = 1, Knee = .5f, Hip = 1;       // seconds, then metres
             if (killer == null) return;
             var chest = ChestOf(killer);
-            IsSeen = killer.CanBeSeen && IsOpen(eye, chest);
+            IsSeen = killer.CanBeSeen && LineOfSight.IsFree(eye, chest);
             IsBehind = killer.CanBeSeen && !IsSeen && Clock.Now < firedAt + Fresh && Vector3.Distance(killer.position, Feet) < Near;
             if (IsSeen) (Feet, From) = (killer.position, chest);
             Vector3 knee = Feet + Vector3.UnitY * Knee, hip = Feet + Vector3.UnitY * Hip;
-            Lowest = !IsSeen || IsOpen(eye, knee) ? Feet : IsOpen(eye, hip) ? hip : chest;
+            Lowest = !IsSeen || LineOfSight.IsFree(eye, knee) ? Feet : LineOfSight.IsFree(eye, hip) ? hip : chest;
         }
-
-        static bool IsOpen(Vector3 eye, Vector3 place) =>
-            !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GameRayCheckLayer.GroundLayerMask);
 
         static Vector3 ChestOf(GameActor killer) => Vector3.Lerp(killer.position, killer.GetAimTarget(0), ChestShare);
     }
