@@ -57,12 +57,19 @@ public sealed partial class GameCamera
     public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
     {
         if (FindSetting(newCameraTag) == null) return;
-        Stop(nameof(KeepScopeFree));
-        Stop(nameof(CloseScopeOnceSeen));
-        if (newCameraTag == Fire && Object.ActiveInTree) Run(ZoomIfStillFiring(transitionTime, input));
-        else if (newCameraTag == Sniper && Object.ActiveInTree) Run(KeepScopeFree(transitionTime, input));
+        ForgetScope();
+        if (!Object.ActiveInTree) _StartCameraTransition(newCameraTag, transitionTime, input);
+        else if (newCameraTag == Fire) Run(ZoomIfStillFiring(transitionTime, input));
+        else if (newCameraTag == Sniper) Run(KeepScopeFree(transitionTime, input));
         else if (newCameraTag is Idle or Cover && bSniperZoom && killInScope.Lasts) Run(CloseScopeOnceSeen(newCameraTag, transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
+    }
+
+    // What was to open or close it later no longer does.
+    void ForgetScope()
+    {
+        Stop(nameof(KeepScopeFree));
+        Stop(nameof(CloseScopeOnceSeen));
     }
 
     // He keeps it at his eye while whom he has shot falls. Whoever runs has other worries.
@@ -159,7 +166,7 @@ public sealed partial class GameCamera
     // At once, for one who takes the camera over: he is not to look through the player's scope.
     public void LeaveScope()
     {
-        Stop(nameof(KeepScopeFree));
+        ForgetScope();
         if (!bSniperZoom) return;
         _StartCameraTransition(strDefaultCamSet, 0, null);
         ShowSetting();
