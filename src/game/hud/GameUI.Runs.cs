@@ -35,7 +35,6 @@ public sealed partial class GameUI
     void TellRun(Player killer, Player victim)
     {
         if (killer.GameCharacter is not CharacterHuman he || victim.GameCharacter is not CharacterHuman fallen) return;
-        NoteRival(killer, victim);
         bool isCheered = he.KillRun > 0 && he.KillRun % RunStep == 0;
         if (killer != Registry.MyPlayer)
         {

@@ -97,6 +97,7 @@ public sealed partial class GameUI
             ShowKiller(killer);
         if (lastShot is not var (who, whom)) return;
         NoteRevenge(who, whom);
+        NoteRival(who, whom);
         TellRun(who, whom);
     }
 
