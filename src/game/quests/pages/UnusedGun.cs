@@ -33,8 +33,8 @@ public sealed class UnusedGun : Component
 
     static string CodeOf(string image)
     {
-        foreach (ovItemInfo item in Tables.GetFactoryItems<ovItemInfo>()!)
-            if (item.spriteCode == image) return item.itemcode;
+        foreach (ovItemInfo gun in Tables.GetFactoryItems<ovItemInfo>()!)
+            if (gun.spriteCode == image) return gun.itemcode;
         return "";
     }
 
