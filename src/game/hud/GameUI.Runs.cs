@@ -65,9 +65,10 @@ public sealed partial class GameUI
         if (words != 0 && !HasNews && MayCheer && Registry.MyPlayer is { } me) Shout(words, to: me, mates);
     }
 
+    // One of the computer's players: the others speak for themselves.
     void Shout(int words, Player to, bool mates)
     {
-        var speakers = Registry.BattleRoom.Players.FindAll(player => player != to && player != Registry.MyPlayer && IsMate(player) == mates);
+        var speakers = Registry.BattleRoom.Players.FindAll(player => player.IsAI && player != to && IsMate(player) == mates);
         if (speakers.Count > 0) Say(speakers[(int)Clock.Now % speakers.Count], words, to, mates);
     }
 

@@ -156,10 +156,10 @@ public class HudWindowTests
     {
         using var stage = Stage();
         var (hud, me, victim) = (stage.Hud, Util.GetPlayer(1)!, Util.GetPlayer(9)!);
+        SetComputers(true);
         foreach (int run in (int[])[5, 10, 15])
         {
-            for (int i = 0; i < 5; i++) KillScore.Book(victim, me, EDamageType.Bullet, EHitBox.Body);
-            stage.Frames();
+            KillFive();
             Assert.Equal((run == 5, run > 5), (hud.objMsgBoard.Active, hud.objGreatBoard.Active));
             Assert.Equal(run == 15, hud.objGold.ActiveInTree);
             var digits = (run == 5 ? hud.objMsgBoard : hud.objGreatBoard).Get<MsgBoard>()!.uiCount;
@@ -171,6 +171,17 @@ public class HudWindowTests
             stage.Play(3);
         }
         Assert.True(GameUI.IsHunted((CharacterHuman)me.GameCharacter!));
+        SetComputers(false);        // real players speak for themselves
+        KillFive();
+        stage.Play(1.2f);
+        Assert.False(hud.HasNews);
+
+        void SetComputers(bool are) => GameRegistry.Current!.BattleRoom.Players.ForEach(player => player.IsAI = are && player != me);
+        void KillFive()
+        {
+            for (int i = 0; i < 5; i++) KillScore.Book(victim, me, EDamageType.Bullet, EHitBox.Body);
+            stage.Frames();
+        }
     }
 
     // "It feels as if nobody is there": the same enemy had come at him again and again without a word.
