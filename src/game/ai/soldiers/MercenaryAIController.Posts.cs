@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Game;
+
+// Which of the sites he attacks or defends, and from where he defends it.
+public partial class MercenaryAIController
+{
+    WayPoint? post, lastPost;           // of a defender
+
+    static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
+
+    // The attackers go together: the first to choose chooses for all, and seldom the site of the round before.
+    DemolitionBomb? ChooseSite()
+    {
+        var chosen = SiteOfMates(Body);
+        if (chosen != null) return site = lastSite = chosen;
+        var sites = Sites;
+        if (sites.Length > 1 && lastSite != null && !OneIn(4)) sites = Array.FindAll(sites, one => one != lastSite);
+        return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
+    }
+
+    // The defenders share out the sites, and let the attackers come. Nobody stands where he stood in the round before.
+    void LeadToPost()
+    {
+        if (post == null) ChoosePost();
+        if (post == null || goal == (object)post) return;
+        goal = post;
+        LeadTo([post.Object]);
+    }
+
+    void ChoosePost()
+    {
+        site = LeastDefended();
+        if (site == null) return;
+        LeadTo(site, guards: true);
+        var posts = FreePosts(site, 0);
+        if (posts.Length == 0) posts = FreePosts(site, 1);
+        if (posts.Length > 0) post = lastPost = posts[Chance.Game.Range(0, posts.Length)].Get<WayPoint>();
+    }
+
+    // Where he has it in sight, or so many runs from there.
+    SceneObject[] FreePosts(DemolitionBomb defended, int runs) => Array.FindAll(AllPoints, place => place.Get<WayPoint>() is var point && point != null
+        && point != lastPost && runsToGoal.From(point) == runs && Vector3.Distance(place.Position, defended.Object.Position) > Apart && !IsPostOfMate(point));
+
+    DemolitionBomb? LeastDefended()
+    {
+        var (least, fewest) = ((DemolitionBomb?)null, int.MaxValue);
+        var sites = Sites;
+        int first = sites.Length > 0 ? Chance.Game.Range(0, sites.Length) : 0;
+        for (int i = 0; i < sites.Length; i++)
+        {
+            var one = sites[(first + i) % sites.Length];
+            int defenders = 0;
+            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+                if (actor is GameCharacter { Controller: MercenaryAIController { post: var held, site: var his } } && held != null && his == one) defenders++;
+            if (defenders < fewest) (least, fewest) = (one, defenders);
+        }
+        return least;
+    }
+
+    bool IsPostOfMate(WayPoint point)
+    {
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is GameCharacter { Controller: MercenaryAIController { post: var his } } && his == point) return true;
+        return false;
+    }
+}
