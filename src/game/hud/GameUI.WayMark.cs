@@ -204,8 +204,7 @@ public sealed partial class GameUI
         foreach (float height in heights)
         {
             var above = place + Vector3.UnitY * height;
-            var way = above - eye;
-            if (Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) continue;
+            if (!LineOfSight.IsFree(eye, above)) continue;
             place = above;
             return true;
         }

@@ -30,9 +30,9 @@ public sealed partial class Lead
         if (Camera.Main is Camera view && view != null)
             foreach (var box in GameItemBox.Lying)
             {
-                var way = box.position + Vector3.UnitY * HalfABox - view.Object.Position;
-                if (!box.Heals && way.Length() < Farthest && Vectors.Angle(way, view.Object.Forward) < Narrow
-                    && !Physics.Ray(view.Object.Position, way, out _, way.Length() - HalfABox, GameRayCheckLayer.GroundLayerMask)) seen = box;
+                Vector3 eye = view.Object.Position, middle = box.position + Vector3.UnitY * HalfABox;
+                if (!box.Heals && Vector3.Distance(eye, middle) < Farthest && Vectors.Angle(middle - eye, view.Object.Forward) < Narrow
+                    && LineOfSight.IsFree(eye, middle, HalfABox)) seen = box;
             }
         if (seen != lookedAt) (lookedAt, lookedSince) = (seen, Clock.Now);
         if (seen != null && Clock.Now > lookedSince + Moment) wanted = seen;
@@ -126,8 +126,8 @@ public sealed partial class Lead
     static bool Guards(WayPoint point, DemolitionBomb bomb)
     {
         const float Waist = .8f;       // metres: who is at the bomb is seen, too
-        Vector3 eye = point.position + Vector3.UnitY * Standing, way = bomb.Object.Position + Vector3.UnitY * Waist - eye;
-        return way.Length() < GuardRange && !Physics.Ray(eye, way, out _, MathF.Max(way.Length() - ShortOfBomb, 0), GameRayCheckLayer.GroundLayerMask);
+        Vector3 eye = point.position + Vector3.UnitY * Standing, worker = bomb.Object.Position + Vector3.UnitY * Waist;
+        return Vector3.Distance(eye, worker) < GuardRange && LineOfSight.IsFree(eye, worker, ShortOfBomb);
     }
 
     // Where he may help himself already, or where every way leads off, there is none. A bomb is worth a way past an enemy if there is no other.
