@@ -93,6 +93,7 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void Whoever_wins_a_round_alone_against_several_reads_and_hears_it_and_it_heads_his_result()
     {
+        Util.GetPlayer(Mate.uNetId)!.IsAI = true;       // only the computer's players cheer
         Wipe(Mate);
         Until(() => Sight.Reads("Last of your team standing! Enemies left: 2"));
         Wipe(Enemies[0]);
