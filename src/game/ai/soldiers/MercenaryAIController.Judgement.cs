@@ -17,7 +17,7 @@ public partial class MercenaryAIController
         CheckEnemyStateInfo();
         ResetCommandStateInfoWeight();
         if (bRush) enemyState.Clear();
-        else if (IsJudgeEnable() || HasWorseUponHim) GetTargetMonster();
+        else if (IsJudgeEnable() || HasWorseUponHim) TakeNextTarget();
         if (ServesBomb()) return;
         ChoosePrey();
         if (aiControllerType == AIControllerType.MERCENARY_AI && IsJudgeEnable() && _SkillActiveCheck()) return;

@@ -303,8 +303,9 @@ public partial class MercenaryAIController
 
     GameCharacter? TakeNextTarget()
     {
+        var before = targetChar;
         var next = GetTargetMonster();
-        if (next != null && pHuman != null) pHuman.TellWhomHeFights();
+        if (next != null && next != before && pHuman != null) pHuman.TellWhomHeFights();
         return next;
     }
 
