@@ -320,15 +320,21 @@ public sealed class GameCameraTests
         Assert.False(filter.Enabled);
     }
 
-    [Fact]
-    public void A_spectator_trails_behind_whom_he_watches_and_goes_round_him_when_he_turns()
+    static LocalMatch WatchBot(Duel duel)
     {
-        using var duel = new Duel();
         var match = duel.Quiet();
         duel.Bot.WarpPosition(new(0, 0, 18));
         View.ChangeCameraProfile(eCamProfileType.Spectating);
         View.SetViewTarget(duel.Bot.Object);
         match.Play(2);
+        return match;
+    }
+
+    [Fact]
+    public void A_spectator_trails_behind_whom_he_watches_and_goes_round_him_when_he_turns()
+    {
+        using var duel = new Duel();
+        var match = WatchBot(duel);
         float Ahead() => Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward);
         Assert.Equal(-2.7f, Ahead(), .15f);
         Assert.True(Vectors.Angle(View.Object.Forward, duel.Bot.position + Vector3.UnitY - View.Object.Position) < .1f);
@@ -344,11 +350,7 @@ public sealed class GameCameraTests
     public void A_spectators_view_hardly_moves_when_he_turns_aside_for_a_moment()
     {
         using var duel = new Duel();
-        var match = duel.Quiet();
-        duel.Bot.WarpPosition(new(0, 0, 18));
-        View.ChangeCameraProfile(eCamProfileType.Spectating);
-        View.SetViewTarget(duel.Bot.Object);
-        match.Play(2);
+        var match = WatchBot(duel);
         var (before, ahead) = (View.Object.Forward, duel.Bot.forward);
         duel.Bot.Object.Forward = duel.Bot.Object.Right;
         match.Play(.12f);
@@ -360,11 +362,7 @@ public sealed class GameCameraTests
     public void A_spectator_sees_the_whole_of_one_who_has_a_wall_in_his_back(float height)
     {
         using var duel = new Duel(scenery: $"""<BoxCollider size="9 {height} 0.2" centre="0 {height / 2} 18.9" />""");
-        var match = duel.Quiet();
-        duel.Bot.WarpPosition(new(0, 0, 18));
-        View.ChangeCameraProfile(eCamProfileType.Spectating);
-        View.SetViewTarget(duel.Bot.Object);
-        match.Play(2);
+        var match = WatchBot(duel);
         var way = duel.Bot.position + Vector3.UnitY * 1.6f - View.Object.Position;
         Assert.InRange(way.Length(), 1.7f, 3);
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
