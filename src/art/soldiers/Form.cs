@@ -29,6 +29,9 @@ sealed record Form(int Sides, Ring[] Rings)
     /// How much of its bones and hollows the light shows: less makes soft skin.
     public float Relief { get; init; } = 1;
 
+    /// A jaw: how much higher than in front its lowest rings are beside and behind, and the height from which on they are level.
+    public (float Rise, float UpTo) Jaw { get; init; }
+
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
@@ -36,8 +39,7 @@ sealed record Form(int Sides, Ring[] Rings)
     public Form Of(params int[] rings) => this with { Rings = Array.ConvertAll(rings, ring => Rings[ring]) };
 
     /// The same with more rings up to a height, no farther apart than this: folds get round backs.
-    /// <param name="straight">Between two rings it stays as it was.</param>
-    public Form Finer(float apart, float upTo, bool straight = false)
+    public Form Finer(float apart, float upTo)
     {
         var rings = new List<Ring>();
         for (int i = 0; i + 1 < Rings.Length; i++)
@@ -46,10 +48,39 @@ sealed record Form(int Sides, Ring[] Rings)
             for (int s = 0; s < steps; s++)
             {
                 float t = s / (float)steps;
-                rings.Add(Between(Rings[i], Rings[i + 1], straight ? t : t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
+                rings.Add(Between(Rings[i], Rings[i + 1], t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
             }
         }
         return this with { Rings = [.. rings, Rings[^1]] };
+    }
+
+    /// The same with more rings up to a height, on one flowing line: no corner shows in a cheek.
+    public Form Flowing(float apart, float upTo)
+    {
+        var rings = new List<Ring>();
+        for (int i = 0; i + 1 < Rings.Length; i++)
+        {
+            Ring a = Rings[i], z = Rings[i + 1], before = Rings[Math.Max(i - 1, 0)], after = Rings[Math.Min(i + 2, Rings.Length - 1)];
+            int steps = a.Y < upTo ? Math.Max(1, (int)MathF.Round((z.Y - a.Y) / apart)) : 1;
+            float high = z.Y - a.Y;
+            for (int s = 0; s < steps; s++)
+            {
+                float t = s / (float)steps;
+                rings.Add(Between(a, z, t) with { Y = a.Y + high * t, Rx = Flow(ring => ring.Rx), Rz = Flow(ring => ring.Rz), Cz = Flow(ring => ring.Cz) });
+
+                float Flow(Func<Ring, float> of)
+                {
+                    float from = of(a), to = of(z);
+                    float leaves = Slope(from - of(before), a.Y - before.Y, to - from, high), arrives = Slope(to - from, high, of(after) - to, after.Y - z.Y);
+                    return from + (to - from) * t * t * (3 - 2 * t) + high * t * (1 - t) * (leaves * (1 - t) - arrives * t);
+                }
+            }
+        }
+        return this with { Rings = [.. rings, Rings[^1]] };
+
+        // The line's slope at a ring: level where it turns back, so that it never swings out farther than the rings say.
+        static float Slope(float rise, float run, float nextRise, float nextRun) => run <= 0 ? nextRise / nextRun : nextRun <= 0 ? rise / run
+            : rise * nextRise <= 0 ? 0 : 2 / (run / rise + nextRun / nextRise);
     }
 
     /// The same, stuffed between seams that run round it from one height to another.
@@ -221,7 +252,13 @@ sealed record Form(int Sides, Ring[] Rings)
             foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y) * relief;
             (x, z) = (x + sin * raised, z + cos * raised);
         }
-        return new(ring.Cx + x, ring.Y, ring.Cz + z);
+        float y = ring.Y;
+        if (Jaw.Rise > 0 && y < Jaw.UpTo)
+        {
+            float aside = Math.Clamp((MathF.Abs(MathF.IEEERemainder(bearing, 360)) - 12) / 78, 0, 1);
+            y += Jaw.Rise * aside * aside * (3 - 2 * aside) * MathF.Min((Jaw.UpTo - y) * 14, 1);
+        }
+        return new(ring.Cx + x, y, ring.Cz + z);
     }
 
     float Gap(int i) => float.Hypot(Rings[i + 1].Y - Rings[i].Y, (Rings[i + 1].Rx + Rings[i + 1].Rz - Rings[i].Rx - Rings[i].Rz) / 2);

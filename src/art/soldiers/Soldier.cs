@@ -55,6 +55,7 @@ public sealed class Soldier : Puppet
     public void StepOnStage()
     {
         (Finest, Inked) = (Detail.Close, true);
+        Redress();
         SizeHead();
     }
 
@@ -99,10 +100,10 @@ public sealed class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = hasSecondWeapon;
-        return MeshStore.Order((outfit, detail, slung), () =>
+        bool slung = hasSecondWeapon, onStage = Inked && detail == Detail.Close;
+        return MeshStore.Order((outfit, detail, slung, onStage), () =>
         {
-            var builder = SoldierShape.Build(outfit, detail, slung);
+            var builder = SoldierShape.Build(outfit, detail, slung, onStage);
             if (detail == Detail.Shadow) return builder;
             LightBake.Occlude(builder, armsOut, .3f);
             SoldierShape.LightLip(builder);

@@ -186,6 +186,7 @@ sealed partial class SoldierShape
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
         float thick = Girth(.041f, .05f, .046f) / large;
         if (Near) Wrist(wrist, thick);
+        if (side < 0 && OnStage && o.Stance == Stance.Strap) Syringe();
         if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist, Near ? thick * .96f : .035f);
     }
 
@@ -220,11 +221,24 @@ sealed partial class SoldierShape
         Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.004f, -.018f), new(-.051f, .008f, .004f), new(-.043f, .013f, .022f));      // thumb, on the other side
     }
 
+    /// In a medic's fist, needle up: nobody likes it, and everybody comes to her.
+    void Syringe()
+    {
+        using var _ = b.Place(0, .014f, 0, 0, 90);
+        In(new(0xD8ECF0, .8f)).Cylinder(-.085f, .09f, .022f);
+        In(serum).Cylinder(-.06f, .075f, .0235f);
+        In(metal).Cylinder(.088f, .1f, .012f);
+        b.Cylinder(.1f, .165f, .0032f);
+        b.Cylinder(-.125f, -.08f, .006f);
+        In(o.Accent).Cylinder(-.135f, -.122f, .021f);
+        b.Cylinder(-.09f, -.08f, .031f);
+    }
+
     /// Lighter than the palm: what shows of it between them parts them even from some steps away.
     void Finger(params ReadOnlySpan<Vector3> joints)
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length];
-        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
+        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], (i == joints.Length - 1 ? .0138f : .0164f) * (Close ? i == 1 ? .96f : .86f : 1));
         Strand(o.Gloves.Tint(1.06f), Close ? 9 : 8, way);
     }
 }

@@ -20,9 +20,11 @@ sealed partial class SoldierShape
     {
         On(Bone.Chest);
         if (o.Frame) ShoulderFrame();
+        if (o.Spade && detail <= Detail.Far) Spade();
         if (o.Giant) Boiler();
         else if (o.Engine) Engine();
         else if (o.Dome) Dome();
+        else if (o.Vials) MedicinePack();
         else if (o.Pack && o.Quilted) Daypack();
         else if (o.Pack) Backpack();
         else if (o.Radio) RadioSet();
@@ -30,6 +32,8 @@ sealed partial class SoldierShape
         else if (o.Tube) Tube();
         else if (o.Bedroll) Bedroll();
         else if (o.HeavyArmour) BackPlate(o.Armour, .255f);
+        else if (o.Loot) Loot();
+        else if (o.Blade) Blade();
         else if (o.Cape) Cape();
         else if (!o.Mantle && !o.Fangs) BackPlate(o.Gear, .255f);
     }
@@ -91,11 +95,11 @@ sealed partial class SoldierShape
     }
 
     /// The same sign on cloth, a little aside of the weapon: nothing stands between them there.
-    void ChevronOn(Form cloth, float top)
+    void ChevronOn(Form cloth, float top, float half = 25)
     {
-        const float Half = 25, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
-        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
-        Patch(signal, cloth.Raised(.009f), Back - Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
+        const float Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
+        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - Aside, half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
+        Patch(signal, cloth.Raised(.009f), Back - Aside, half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
     /// Small and flat, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.
@@ -126,6 +130,74 @@ sealed partial class SoldierShape
         foreach (int side in sides)
             Strap(o.Gear.Tint(1.3f), body.Raised(.036f), .018f, (side * 46, 1.16f), (side * 44, 1.3f), (side * 47, 1.42f), (side * 64, 1.488f), (side * 112, 1.492f),
                 (side * 146, 1.42f), (side * 152, 1.36f));
+    }
+
+    /// A white box with a red lid, a bottle of what she heals with at its side, and a stretcher rolled up below.
+    void MedicinePack()
+    {
+        In(o.Gear).Box(0, 1.262f, -.196f, .236f, .25f, .15f, .03f);
+        In(stripe).Box(0, 1.392f, -.198f, .25f, .058f, .166f, .022f);                                     // lid
+        Chevron(.274f, 1.347f, .07f, .05f);
+        if (detail > Detail.Far) return;
+        using (b.Place(0, 1.088f, -.196f, 0, 0, 90)) In(stripe).Loft([new(-.11f, .05f, .05f), new(.2f, .05f, .05f)], 15, .012f);       // stretcher
+        if (!Near) return;
+        using (b.Place(0, 1.088f, -.196f, 0, 0, 90)) In(wood).Cylinder(-.125f, .235f, .016f, sides: 8);     // its poles
+        using var aside = b.Place(-.165f, 0, -.2f);
+        In(serum).Loft([new(1.19f, .041f, .041f), new(1.36f, .041f, .041f)], 13, 0, false, false);
+        In(metal).Loft([new(1.165f, .03f, .03f), new(1.175f, .046f, .046f), new(1.2f, .046f, .046f)], 13, 0);
+        b.Loft([new(1.345f, .046f, .046f), new(1.375f, .046f, .046f), new(1.41f, .02f, .02f)], 13, 0);
+    }
+
+    static readonly Paint wood = new(0x8A5A30, .12f), serum = new(0x5CE08C, .5f, Glow: .35f);
+
+    /// Stuck behind his plate, its blade down: who stands his ground digs in first.
+    void Spade()
+    {
+        using var leaning = b.Place(-.125f, 1.2f, -.272f, 0, 0, 12);
+        In(wood).Bar(new(0, -.14f, 0), new(0, .32f, 0), .0155f, .0155f, Close ? 9 : 6);
+        b.Bar(new(-.055f, .325f, 0), new(.055f, .325f, 0), .0155f, .0155f, Close ? 9 : 6, true);                       // handle
+        (b.Paint, b.Edge) = (metal.Tint(.8f), metal.Tint(1.35f));
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, -.2f, -.006f))))
+            b.Plate([new(0, -.15f), new(.06f, -.095f), new(.08f, .02f), new(.076f, .09f), new(-.076f, .09f), new(-.08f, .02f), new(-.06f, -.095f)], .02f, .006f);
+        b.Edge = null;
+    }
+
+    /// A silver fox's, at her belt.
+    void Brush()
+    {
+        b.Skin = p => new((int)Bone.Hips, (int)Bone.ThighL, Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .3f);
+        var hairs = o.Armour with { Grain = Grain.Cloth, Gloss = .02f };
+        Strand(hairs.Tint(.92f), Close ? 16 : 8, new(-.075f, 1.02f, -.165f, .018f), new(-.085f, .96f, -.2f, .036f), new(-.095f, .87f, -.225f, .056f),
+            new(-.098f, .78f, -.232f, .064f), new(-.094f, .7f, -.235f, .056f));
+        Strand(hairs.Tint(.3f), Close ? 16 : 8, new(-.095f, .715f, -.2345f, .06f), new(-.088f, .65f, -.236f, .043f), new(-.074f, .59f, -.234f, .008f));
+    }
+
+    /// What he has taken so far: a sack as large as himself, from which things stick out over his shoulders.
+    void Loot()
+    {
+        Paint sack = new(0xA8824A, .05f, Grain.Cloth, .8f);
+        using var behind = b.Place(0, 1.33f, -.27f, 0, -10);
+        In(sack).Loft([new(-.25f, .07f, .05f), new(-.2f, .17f, .12f), new(-.06f, .225f, .165f), new(.08f, .215f, .155f), new(.19f, .14f, .1f), new(.235f, .06f, .05f),
+            new(.285f, .1f, .08f)], Near ? 14 : 8, 0);
+        if (detail > Detail.Far) return;
+        In(stripe).Loft([new(.215f, .068f, .058f), new(.25f, .068f, .058f)], 9, 0, false, false);              // cord
+        In(brass).Bar(new(.13f, .1f, .02f), new(.27f, .36f, -.02f), .02f, .02f, 7, true);                       // a candlestick
+        b.Bar(new(.262f, .335f, -.018f), new(.28f, .375f, -.022f), .05f, .04f, 8, true);
+        In(metal).Bar(new(-.14f, .1f, .02f), new(-.27f, .33f, 0), .018f, .018f, 6, true);                       // a spanner
+        b.Bar(new(-.262f, .31f, 0), new(-.31f, .36f, 0), .042f, .03f, 6, true);
+    }
+
+    /// A saw from some mill, as long as his back, with a handle of rags above his shoulder.
+    void Blade()
+    {
+        if (detail == Detail.Shadow) return;
+        using var leaning = b.Place(.02f, 1.3f, -.19f, 0, 0, -38);
+        (b.Paint, b.Edge) = (new(0x6A6468, .4f, Grain.Rust, .7f), metal.Tint(1.3f));
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
+            b.Plate(Near ? [new(.07f, -.42f), new(.075f, .3f), new(-.03f, .3f), new(-.075f, .2f), new(-.04f, .16f), new(-.085f, .06f), new(-.045f, .02f), new(-.09f, -.08f),
+                new(-.05f, -.12f), new(-.095f, -.22f), new(-.05f, -.26f), new(-.09f, -.36f)] : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .024f, .006f);
+        b.Edge = null;
+        In(stripe).Bar(new(.03f, .28f, 0), new(.03f, .5f, 0), .03f, .026f, 7, true);
     }
 
     /// A hard shell, part of the armour or worn over a vest.
@@ -191,8 +263,8 @@ sealed partial class SoldierShape
     void Cape()
     {
         OnSpine();
-        Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f]);
-        if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
+        Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f], 0, 0, (.024f, 0, stripe));
+        if (!o.Fangs) ChevronOn(shoulderCape, o.Collar ? 1.33f : 1.36f);
     }
 
     /// Two straps hold the second weapon, at its stock and at its fore-end.

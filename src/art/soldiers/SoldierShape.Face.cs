@@ -165,7 +165,7 @@ sealed partial class SoldierShape
                 float seam = beside > .99f || r == 0 ? 1 : 0;
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
                 var flank = Complexion(bearing, rows[r].Y);        // it ends in the colour of the skin around it
-                b.Paint = seam == 1 ? flank : o.Flushed(.2f + .03f * r).Tint(beside > .5f ? o.Slim ? .95f : .87f : 1.05f).Mixed(flank, r < 2 ? .5f : .15f);
+                b.Paint = seam == 1 ? flank : o.Flushed(.2f + .09f * r).Tint(beside > .5f ? o.Slim ? .95f : .87f : 1.05f).Mixed(flank, r < 2 ? .5f : .15f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
@@ -222,8 +222,8 @@ sealed partial class SoldierShape
             ? [new(0, Close ? .03f : .14f, 0), new(.2f, .7f, 1.04f), new(.7f, 1, .96f), new(1.1f, .72f, .7f), new(1.15f, -.6f, .45f)]
             : [new(0, .1f, .9f), new(.4f, 1, 1), new(1.1f, .6f, .7f)];
         bool trimmed = o.Face == Art.Face.Old;
-        Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 9 : Near ? 6 : 3,
-            trimmed ? .017f : Girth(.017f, .024f, .019f), .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
+        Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 13 : Near ? 6 : 3,
+            trimmed ? .017f : Girth(.017f, .024f, .019f), Close ? .1f : .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
         if (!Near) return;
         float drawn = looks.Grin * 2.4f;        // up by a grin, with the corners of the mouth
         foreach (int side in sides)                                                                             // moustache
@@ -275,7 +275,7 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(o.Flushed(.45f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
+        In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }
 

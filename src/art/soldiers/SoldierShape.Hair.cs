@@ -67,7 +67,7 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
-                float clump = (c + half) % 2 == 1 ? .76f : 1.08f;
+                float clump = Close && bearing == Back ? 1 + .09f * MathF.Sin(c * 2.3f) : (c + half) % 2 == 1 ? .8f : 1.08f;
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
                 b.Paint = hair.Tint(layers[r].Tint * clump);
                 if (layers[r].Tint == 0)
@@ -90,7 +90,7 @@ sealed partial class SoldierShape
             return;
         }
         Growth(Back, 122, [1.74f], [1.592f, 1.594f, 1.602f, 1.63f, 1.665f, 1.64f, 1.70f],
-            [new(0, .3f, .8f), new(.5f, .9f, 1.1f), new(.76f, 1, .8f), new(1, .05f, 0)], Close ? 9 : 6, .0125f, .7f, 0);
+            [new(0, .3f, .8f), new(.5f, .9f, 1.1f), new(.76f, 1, .8f), new(1, .05f, 0)], Close ? 14 : 6, .0125f, .7f, 0);
         if (!o.Slim) return;
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
         In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);
@@ -163,11 +163,22 @@ sealed partial class SoldierShape
     void FullHair()
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
-        if (Near) Locks(new(150, 62), new(122, 12), new(146, -46, .014f), .052f, .022f, tint: .92f);             // behind the ears
-        Lock(new(180, 66), new(176, 14), new(186, -52, .016f), .058f, .022f);                                    // nape
-        Locks(new(120, 70), new(88, 42), new(80, -4, .006f), .048f, .018f);                                       // temples
-        Lock(new(170, 74), new(60, 80), new(42, 30, .014f), .05f, .013f, tint: 1.06f);                           // over the brow
-        Lock(new(190, 74), new(-50, 78), new(-36, 34, .014f), .046f, .013f, tint: 1.02f);
+        if (detail > Detail.Far) return;
+        Fall(Close ? 54 : Near ? 15 : 9,
+        [
+            (new(-86, -14, .003f), new(-106, 6, .014f), new(-124, -40, .012f)),
+            (new(-76, 8, .006f), new(-100, 34, .024f), new(-140, -46, .016f)),
+            (new(-54, 28, .006f), new(-84, 66, .026f), new(-158, -49, .02f)),         // over the temple
+            (new(-26, 38, .008f), new(-100, 84, .026f), new(-170, -50, .022f)),
+            (new(4, 37, .008f), new(60, 88, .027f), new(178, -50, .024f)),            // up from the brow
+            (new(32, 35, .008f), new(96, 80, .026f), new(166, -50, .022f)),
+            (new(56, 26, .006f), new(88, 62, .026f), new(154, -49, .02f)),
+            (new(76, 8, .006f), new(100, 34, .024f), new(140, -46, .016f)),
+            (new(86, -14, .003f), new(106, 6, .014f), new(124, -40, .012f)),
+        ], free: Close);
+        Lock(new(-34, 72, .014f), new(0, 52, .032f), new(38, 28, .014f), .034f, .018f, root: .7f, tip: .25f, tint: 1.08f);       // over the brow
+        Lock(new(-40, 68, .018f), new(-16, 48, .032f), new(12, 26, .012f), .028f, .016f, root: .7f, tip: .2f, tint: .96f);
+        Lock(new(-60, 70, .016f), new(-52, 48, .026f), new(-50, 20, .01f), .03f, .014f, root: .7f, tip: .25f, tint: 1.02f);
     }
 
     /// Combed back and up to a tie from which it falls in one large swing.
@@ -184,19 +195,69 @@ sealed partial class SoldierShape
         PonyTail();
     }
 
+    /// <summary>Hair that falls in one piece, like a curtain, its strands finer and lighter by turns and their ends uneven.</summary>
+    /// <param name="ways">Some of its strands, in order: where each begins, passes and ends.</param>
+    /// <param name="free">One sees under it.</param>
+    void Fall(int strands, ReadOnlySpan<(OnHead Start, OnHead Over, OnHead End)> ways, bool free = false)
+    {
+        int rows = Close ? 12 : Near ? 4 : 3;
+        var at = new Vector3[strands + 1, rows + 1];
+        for (int c = 0; c <= strands; c++)
+        {
+            float along = c * (ways.Length - 1f) / strands;
+            int i = Math.Min((int)along, ways.Length - 2);
+            var (a, z) = (ways[i], ways[i + 1]);
+            Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
+            float ends = Close ? 1 - .035f * (Uneven(c) + 1) : 1;
+            for (int r = 0; r <= rows; r++)
+            {
+                float t = r * ends / rows;
+                var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
+                float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
+                var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
+                at[c, r] = midHead + way / from.Length() + Vector3.Normalize(from / scalp) * (off + (Close ? .0022f * Uneven(c) * MathF.Min(t * 3, 1) : 0));
+            }
+
+            Vector3 Mid(OnHead from, OnHead to) => Vector3.Lerp(from.Ray, to.Ray, along - i);
+            float Off(OnHead from, OnHead to) => float.Lerp(from.Off, to.Off, along - i);
+        }
+        var within = hair.Tint(.5f).Mixed(new(0x3C2010), .5f);
+        foreach (int face in free ? sides : [1])
+            for (int c = 0; c <= strands; c++)
+                for (int r = 0; r <= rows; r++)
+                {
+                    var aside = at[Math.Min(c + 1, strands), r] - at[Math.Max(c - 1, 0), r];
+                    var down = at[c, Math.Min(r + 1, rows)] - at[c, Math.Max(r - 1, 0)];
+                    var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
+                    if (Vector3.Dot(outwards, at[c, r] - midHead) < 0) outwards = -outwards;
+                    float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
+                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .13f : .08f) * Uneven(c)));
+                    int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
+                    if (r > 0 && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+                }
+
+        static float Uneven(int strand) => MathF.Sin(strand * 2.2f) * .6f + MathF.Sin(strand * 5.1f + 1) * .4f;
+    }
+
     /// Parted at one side, and cut straight below the ears.
     void Bob()
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
-        Lock(new(200, 74), new(214, 20, .012f), new(212, -48, .03f), .08f, .02f, tip: .85f, tint: .92f);          // behind
-        Lock(new(160, 78), new(160, 20, .02f), new(172, -52, .036f), .086f, .028f, tip: .7f);
-        Locks(new(110, 78), new(98, 22, .016f), new(100, -50, .032f), .066f, .022f, tip: .8f, tint: .98f);        // over the ears
-        Lock(new(-26, 56), new(40, 64, .016f), new(72, -34, .02f), .05f, .026f, tip: .6f, tint: 1.06f);           // the large wave
-        Lock(new(-26, 58), new(-60, 50, .012f), new(-76, -32, .018f), .04f, .022f, tip: .6f, tint: 1.02f);
-        if (!Near) return;
-        Lock(new(-20, 52, .006f), new(34, 48, .028f), new(60, -16, .022f), .022f, .018f, root: .5f, tip: .2f, tint: 1.2f);    // strands that lie on them
-        Lock(new(-30, 50, .006f), new(-52, 40, .022f), new(-62, -14, .02f), .018f, .016f, root: .5f, tip: .2f, tint: .86f);
-        Lock(new(10, 70, .012f), new(70, 58, .03f), new(96, -20, .036f), .024f, .016f, root: .5f, tip: .3f, tint: .84f);
+        if (detail > Detail.Far) return;
+        Fall(Close ? 60 : Near ? 15 : 10,
+        [
+            (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
+            (new(-23, 52, .01f), new(46, 46, .04f), new(64, -44, .02f)),
+            (new(-24, 60, .012f), new(80, 48, .038f), new(96, -46, .024f)),           // over the ear
+            (new(-28, 70, .014f), new(114, 44, .034f), new(130, -48, .026f)),
+            (new(-40, 80, .014f), new(148, 42, .034f), new(158, -49, .026f)),
+            (new(180, 86, .014f), new(180, 42, .036f), new(182, -50, .026f)),         // behind
+            (new(-60, 80, .014f), new(212, 42, .034f), new(206, -49, .026f)),
+            (new(-40, 70, .014f), new(246, 44, .032f), new(234, -48, .026f)),
+            (new(-30, 60, .012f), new(280, 46, .03f), new(266, -46, .022f)),
+            (new(-24, 52, .01f), new(304, 40, .026f), new(298, -44, .018f)),
+            (new(-23, 46, .006f), new(318, 32, .02f), new(314, -40, .012f)),
+        ], free: true);
     }
 
     /// Shaven at the sides, above like a flame in the wind.

@@ -32,33 +32,51 @@ sealed partial class SoldierShape
         using (b.Place(0, 1.747f, .137f, 0, -9)) In(metal).Ball(0, 0, 0, .017f, .017f, .006f, 7);              // badge
     }
 
-    static readonly Form curl = new(12, [new(-.04f, .044f, .044f), new(-.004f, .064f, .063f), new(.036f, .046f, .045f), new(.055f, 0, 0)]);
-
     /// Curls that stand round the head like a cloud, kept off the brow by a broad band.
     void Curls()
     {
-        if (!Near)
-        {
-            In(hair).Ball(0, 1.738f, -.03f, .126f, .096f, .116f, 9);
-            return;
-        }
-        In(hair.Tint(.72f)).Ball(0, 1.721f, -.036f, .116f, .09f, .106f, 7);
-        for (int ring = 0; ring < 3; ring++)
-        {
-            int count = Close ? ring == 2 ? 3 : 6 : 5 - ring * 2 + ring / 2;         // in a match fewer and larger: they must stay round
-            float rise = float.DegreesToRadians(ring == 0 ? -14 : ring == 1 ? 28 : 66);
-            for (int i = 0; i < count; i++)
-            {
-                float around = ring == 0 ? float.DegreesToRadians(72 + i * 216f / (count - 1)) : (i + ring * .5f) * MathF.Tau / count;
-                var (aside, ahead) = MathF.SinCos(around);
-                var (up, level) = MathF.SinCos(rise);
-                float hangs = ring == 0 ? .03f * MathF.Max(0, -ahead) : 0;
-                var at = new Vector3(aside * level * .098f, 1.728f + up * (Close ? .064f : .057f) - hangs, -.03f + ahead * level * .086f);
-                var paint = hair.Tint((i + ring) % 2 == 0 ? 1.1f : .94f);
-                if (Close) In(paint).Ball(at.X, at.Y, at.Z, .053f, .047f, .051f, 8);
-                else using (b.Place(at.X, at.Y, at.Z)) Exact(paint, curl);
-            }
-        }
+        if (Near) Cloud(Close ? 60 : 22, Close ? 27 : 11, Close ? 84 : 24);
+        else In(hair).Ball(0, 1.738f, -.03f, .126f, .096f, .116f, 9);
         Patch(Felt, skull, Front, 100, [1.722f, 1.719f, 1.7f], [1.752f, 1.75f, 1.732f], .016f);
+    }
+
+    /// A ball of small curls, dark between them; over the face there is none.
+    void Cloud(int columns, int rows, int curls)
+    {
+        Vector3 middle = new(0, 1.728f, -.034f), size = new(.127f, .094f, .114f);
+        float reach = 1.2f * MathF.Sqrt(4 / (float)curls);
+        var at = new Vector3[columns + 1, rows + 1];
+        var full = new float[columns + 1, rows + 1];
+        for (int c = 0; c <= columns; c++)
+            for (int r = 0; r <= rows; r++)
+            {
+                float bearing = c * 360f / columns - 180, rise = 90 - r * 145f / rows;
+                var ray = new OnHead(bearing, rise).Ray;
+                float curl = 0;
+                for (int i = 0; i < curls; i++)         // spread evenly over the ball
+                {
+                    float up = 1 - (i * 2 + 1f) / curls, level = MathF.Sqrt(1 - up * up);
+                    var (sin, cos) = MathF.SinCos(i * 2.39996f);
+                    float far = Vector3.Distance(ray, new(sin * level, up, cos * level)) / reach;
+                    if (far < 1) curl = MathF.Max(curl, MathF.Sqrt(1 - far * far) * (.86f + .14f * MathF.Sin(i * 2.7f)));
+                }
+                float lowest = float.Lerp(16, -52, Math.Clamp((MathF.Abs(bearing) - 48) / 40, 0, 1)), drawnIn = Math.Clamp((lowest - rise) / 16, 0, 1);
+                full[c, r] = curl;
+                at[c, r] = middle + ray * size * (1 - drawnIn * .42f) + ray * (curl * (Close ? .022f : .019f) * (1 - drawnIn));
+            }
+        int first = b.Vertices.Count;
+        for (int c = 0; c <= columns; c++)
+            for (int r = 0; r <= rows; r++)
+            {
+                var along = at[c == columns ? 1 : c + 1, r] - at[c == 0 ? columns - 1 : c - 1, r];
+                var down = at[c, Math.Min(r + 1, rows)] - at[c, Math.Max(r - 1, 0)];
+                var ray = Vector3.Normalize(at[c, r] - middle);
+                var outwards = r == 0 ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(down, along));
+                if (Vector3.Dot(outwards, ray) < 0) outwards = -outwards;
+                In(hair.Tint((.3f + 1.15f * full[c, r] * full[c, r]) * (1 + .16f * ray.Y))).Add(at[c, r], Vector3.Normalize(outwards + ray * .4f), default);
+                if (r > 0 && c > 0) b.Quad(Made(c, r), Made(c, r - 1), Made(c - 1, r - 1), Made(c - 1, r));
+            }
+
+        int Made(int c, int r) => first + c * (rows + 1) + r;
     }
 }

@@ -150,8 +150,8 @@ sealed partial class SoldierShape
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
-        : detail == Detail.Close ? (OnNeck(SkullOf(o)) with { Sides = 30, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1 })
-            .Finer(.0105f, 1.73f, straight: true) : OnNeck(SkullOf(o));
+        : detail == Detail.Close ? (OnNeck(SkullOf(o)) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
+            .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
     static Form OnNeck(Form skull) => skull with { Rings = [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]] };
@@ -214,7 +214,7 @@ sealed partial class SoldierShape
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Kerchief && detail < Detail.Shadow) Kerchief();
-        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : scarf);      // it looks out between feathers
+        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? (scarf with { Sides = 30 }).Flowing(.008f, Top) : scarf);      // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
@@ -284,7 +284,7 @@ sealed partial class SoldierShape
         float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
-        float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
+        float red = .1f + new Bump(44, 1.636f, 32, .03f, .62f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
         float hard = o.Slim ? .66f : .92f;
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
@@ -295,7 +295,7 @@ sealed partial class SoldierShape
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .27f;
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
-        if (shaved) skin = skin.Tint(.94f);
+        if (shaved) skin = skin.Tint(.95f).Mixed(o.Hair, Close ? .1f : 0);
         return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
 
         Paint UnderHair() => o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);

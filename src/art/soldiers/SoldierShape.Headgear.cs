@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 
 namespace Art;
@@ -35,10 +36,23 @@ sealed partial class SoldierShape
     /// From its shady lining to the seam behind, where it hangs down in a point.
     static readonly Arch[] cowl =
     [
-        new(.075f, 1.748f, .088f, .05f, .5f), new(.095f, 1.78f, .116f, .064f, 1.14f), new(.103f, 1.804f, .08f, .03f, 1.04f),
-        new(.105f, 1.808f, 0, -.02f, 1), new(.097f, 1.786f, -.078f, -.068f, .95f), new(.073f, 1.758f, -.126f, -.1f, .88f),
-        new(0, 1.712f, -.152f, -.11f, .72f),
+        new(.075f, 1.748f, .088f, .05f, .5f), new(.095f, 1.78f, .116f, .064f, 1.14f), new(.104f, 1.806f, .076f, .03f, 1.04f),
+        new(.107f, 1.812f, 0, -.02f, 1), new(.101f, 1.796f, -.07f, -.066f, .95f), new(.08f, 1.76f, -.126f, -.1f, .88f),
+        new(0, 1.69f, -.164f, -.12f, .72f),
     ];
+
+    /// The same with two cuts more between each two: round from near.
+    static readonly Arch[] finerCowl = [.. Enumerable.Range(0, (cowl.Length - 1) * 3 + 1).Select(i => Between(i / 3, i % 3 / 3f))];
+
+    static Arch Between(int i, float t)
+    {
+        Arch before = cowl[Math.Max(i - 1, 0)], a = cowl[i], z = cowl[Math.Min(i + 1, cowl.Length - 1)], after = cowl[Math.Min(i + 2, cowl.Length - 1)];
+        return new(i < 1 ? float.Lerp(a.Half, z.Half, t) : Flow(arch => arch.Half), Flow(arch => arch.Top), Flow(arch => arch.Ahead), Flow(arch => arch.Below),
+            float.Lerp(a.Tint, z.Tint, t));
+
+        float Flow(Func<Arch, float> of) => a == z ? of(a)
+            : of(a) + .5f * t * (of(z) - of(before) + t * (2 * of(before) - 5 * of(a) + 4 * of(z) - of(after) + t * (3 * (of(a) - of(z)) + of(after) - of(before))));
+    }
 
     static readonly Form beret = new(18,
     [
@@ -84,8 +98,9 @@ sealed partial class SoldierShape
 
     void Goggles()
     {
-        Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched
-        Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
+        var face = skull with { Bumps = [] };
+        Patch(rubber, face, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .017f);                      // frame, notched
+        Patch(o.Lens, face.Raised(.017f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
         if (!Near) Film(skull, o.Lens, -.066f, .066f, 4, _ => 1.651f, _ => 1.698f, .014f);                       // as one from afar
     }
 
@@ -158,7 +173,8 @@ sealed partial class SoldierShape
         const float Middle = 1.675f, Side = .6f;            // how much of an arch is over the head
         var hoodTrim = o.Feathers ? ForSide(o.Accent, o) : o.Accent;
         float ends = o.Scarf ? 1.54f : 1.485f;
-        int half = Close ? 10 : Near ? 7 : 4, row = half * 2 + 1;
+        var cowl = Close ? finerCowl : SoldierShape.cowl;
+        int half = Close ? 16 : Near ? 7 : 4, row = half * 2 + 1, rim = Close ? 3 : 1;
         var at = new Vector3[cowl.Length, row];
         for (int r = 0; r < cowl.Length; r++)
             for (int c = 0; c < row; c++)
@@ -166,7 +182,8 @@ sealed partial class SoldierShape
                 float across = c / (float)half - 1, aside = MathF.Abs(across), down = MathF.Max(0, (aside - Side) / (1 - Side));
                 var arch = cowl[r];
                 var (sin, cos) = MathF.SinCos(MathF.Min(aside / Side, 1) * MathF.PI / 2);
-                float fold = Near && c % 2 == 1 && r > 1 ? .955f : 1, peak = r is 0 or 1 ? MathF.Max(0, 1 - aside * 3.2f) : 0;
+                float fold = r <= rim ? 1 : Close ? 1 - .03f * Fold(c) * down : Near && c % 2 == 1 ? .955f : 1;
+                float peak = MathF.Max(0, 1 - aside * 3.2f) * Math.Clamp(2 - r / (float)rim, 0, 1);
                 float y = float.Lerp(Middle + (arch.Top - Middle) * cos, ends, down);
                 float z = float.Lerp(arch.Below, arch.Ahead, (y - ends) / (arch.Top - ends));
                 at[r, c] = new(MathF.Sign(across) * arch.Half * sin * fold * (1 - .08f * down), y + peak * .012f, z + peak * .013f);
@@ -176,19 +193,22 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
-                int made = In((r == 0 ? hoodTrim : hood).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
+                float shade = r <= rim ? 1.06f : Close ? 1.06f - .2f * Fold(c) : c % 2 == 1 ? .8f : 1.06f;
+                int made = In((r < rim ? hoodTrim : hood).Tint(cowl[r].Tint * shade))
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
         if (o.Fangs) return;
-        b.Paint = hoodTrim;                                                                                     // a stripe from the peak to the seam
-        for (int r = 1; r < cowl.Length; r++)
+        b.Paint = hoodTrim;                                                                                     // a stripe from the crown to the seam
+        for (int r = 3 * rim; r < cowl.Length; r++)
         {
             var outwards = Vector3.Normalize(at[r, half] - new Vector3(0, 1.66f, 0));
-            foreach (int side in sides) b.Add(at[r, half] + outwards * (r == 1 ? 0 : .004f) + new Vector3(side * .0125f, 0, 0), outwards, new(side * .01f, r * .05f));
+            foreach (int side in sides) b.Add(at[r, half] + outwards * .003f + new Vector3(side * .0125f, 0, 0), outwards, new(side * .01f, r * .05f));
             int made = b.Vertices.Count - 1;
-            if (r > 1) b.Quad(made, made - 1, made - 3, made - 2);
+            if (r > 3 * rim) b.Quad(made, made - 1, made - 3, made - 2);
         }
+
+        float Fold(int c) => .5f + .5f * MathF.Sin(MathF.Abs(c - half) * 1.7f);
     }
 
     void GasMask()
@@ -228,7 +248,7 @@ sealed partial class SoldierShape
             return;
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
-        Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
+        if (!o.Fangs) Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         if (!o.Fangs)
         {
             Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                   // jaw

@@ -58,9 +58,46 @@ sealed partial class SoldierShape
             var lying = OnArms(p);
             return lying with { WeightB = lying.WeightB * float.Lerp(.7f, .15f, Math.Clamp(p.Z / .1f + .5f, 0, 1)) };
         };
-        Ruff(wool, shoulderCape, 1.5f, o.LifeJacket ? 1.43f : 1.335f, 7, .05f, .045f);
+        float hem = o.LifeJacket ? 1.43f : 1.335f;
+        if (Close) Fleece(wool, shoulderCape, hem + .03f, 1.5f, .05f); else Ruff(wool, shoulderCape, 1.5f, hem, 7, .05f, .045f);
         OnSpine();
-        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
+        if (Close) Fleece(wool.Tint(1.08f), fur, 1.468f, 1.562f, .036f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
+    }
+
+    /// A roll of curly wool round a form, from one height to another.
+    void Fleece(Paint wool, Form on, float low, float high, float thick)
+    {
+        const int Columns = 60, Curls = 21;
+        int rows = (int)((high - low) / .0145f) + 3, first = b.Vertices.Count;
+        for (int c = 0; c <= Columns; c++)
+            for (int r = 0; r <= rows; r++)
+            {
+                float up = r / (float)rows, round = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(up * 2 - 1), 2.6f)));
+                float column = c % Columns * Curls / (float)Columns, row = up * (high - low) / .036f, curl = 0;
+                for (int i = (int)column - 1; i <= (int)column + 2; i++)
+                    for (int k = (int)row - 1; k <= (int)row + 2; k++)
+                    {
+                        float number = (i + Curls) % Curls * 7.3f + k * 3.1f;
+                        float far = float.Hypot(column - i - k % 2 * .5f - .2f * MathF.Sin(number), row - k - .22f * MathF.Cos(number * 1.7f)) / .74f;
+                        if (far < 1) curl = MathF.Max(curl, MathF.Sqrt(1 - far * far));
+                    }
+                var place = on.Frame(c * 360f / Columns, float.Lerp(low - .012f, high, up));
+                Vector3 outwards = new(place.M31, place.M32, place.M33);
+                In(wool.Tint((.52f + .56f * curl) * (.8f + .24f * up))).Add(place.Translation + outwards * (thick * round + .019f * curl * round - .01f), outwards, default);
+            }
+        for (int c = 0; c <= Columns; c++)
+            for (int r = 0; r <= rows; r++)
+            {
+                var aside = At(c == Columns ? 1 : c + 1, r) - At(c == 0 ? Columns - 1 : c - 1, r);
+                var above = At(c, Math.Min(r + 1, rows)) - At(c, Math.Max(r - 1, 0));
+                int made = Made(c, r);
+                var corner = b.Vertices[made];
+                b.Vertices[made] = corner with { Normal = Vector3.Normalize(Vector3.Normalize(Vector3.Cross(aside, above)) + corner.Normal * .5f) };
+                if (c > 0 && r > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+            }
+
+        int Made(int c, int r) => first + c * (rows + 1) + r;
+        Vector3 At(int c, int r) => b.Vertices[Made(c, r)].Position;
     }
 
     /// A mantle of feathers in rows, each feather broad, with a light shaft and a dark tip; they lie on a dark ground.
@@ -71,35 +108,41 @@ sealed partial class SoldierShape
         Ruff(o.Gear.Tint(Near ? .5f : .8f), cape, Near ? 1.54f : 1.44f, 1.17f, Near ? 7 : 9, .05f, Near ? .002f : .012f);
         if (detail > Detail.Far) return;
         if (!Near) Ruff(o.Gear, cape, 1.5f, 1.27f, 8, .07f, .03f);
+        else if (Close)
+            for (int row = 0; row < 8; row++)
+            {
+                float up = row / 7f;
+                Plumes(o.Gear, cape, float.Lerp(1.245f, 1.54f, up), 31 - row * 2, float.Lerp(.128f, .082f, up), float.Lerp(.012f, .017f, up), float.Lerp(.7f, 1.16f, up));
+            }
         else
         {
-            Plumes(1.3f, 18, .2f, .018f, .66f);
-            Plumes(1.39f, 16, .18f, .03f, .84f);
-            Plumes(1.465f, 14, .15f, .04f, 1.04f);
-            Plumes(1.53f, 12, .105f, .046f, 1.26f);
+            Plumes(o.Gear, cape, 1.3f, 18, .2f, .018f, .66f);
+            Plumes(o.Gear, cape, 1.39f, 16, .18f, .03f, .84f);
+            Plumes(o.Gear, cape, 1.465f, 14, .15f, .04f, 1.04f);
+            Plumes(o.Gear, cape, 1.53f, 12, .105f, .046f, 1.26f);
         }
-        ChevronOn(cape.Raised(Near ? .051f : .034f), 1.36f);
+        ChevronOn(cape.Raised(Close ? .024f : Near ? .051f : .034f), 1.36f, half: 17);
     }
 
     /// <summary>A row of feathers that hang side by side round the shoulders.</summary>
     /// <param name="top">Where they begin.</param>
     /// <param name="off">How far their tips stand off.</param>
-    void Plumes(float top, int count, float length, float off, float tint)
+    void Plumes(Paint paint, Form on, float top, int count, float length, float off, float tint)
     {
-        ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close ? [(0, .5f, .3f, .8f), (.45f, 1, .8f, 1), (.78f, .86f, 1, .92f), (1, 0, .9f, .5f)]
+        ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close ? [(0, .6f, .2f, .5f), (.4f, 1, .7f, .8f), (.74f, .84f, 1, 1.1f), (.92f, .42f, 1, 1.45f), (1, 0, .9f, 1.6f)]
             : [(0, .6f, .3f, .85f), (.66f, 1, .95f, 1), (1, 0, .9f, .5f)];
         for (int i = 0; i < count; i++)
         {
             float bearing = (i + top * 50 % 1) * 360 / count, uneven = MathF.Sin(i * 2.4f + top * 40), half = 360f / count * .6f;
             float over = i % 2 * .007f;         // each second one lies on its neighbours
-            var paint = o.Gear.Tint(tint * (i % 2 == 0 ? .86f : 1.08f));
+            var own = paint.Tint(tint * (i % 2 == 0 ? .86f : 1.08f));
             int first = b.Vertices.Count;
             foreach (var (down, wide, raised, light) in rows)
                 for (int c = -1; c <= 1; c++)
                 {
-                    var place = cape.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 ? 0 : .07f)));
+                    var place = on.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 ? 0 : .07f)));
                     Vector3 outwards = new(place.M31, place.M32, place.M33), aside = new(place.M11, place.M12, place.M13);
-                    In(paint.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f })
+                    In(own.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f })
                         .Add(place.Translation + outwards * (off * raised + over - (c == 0 ? 0 : .003f)), outwards + aside * (c * .55f), default);
                 }
             for (int r = 3; r < rows.Length * 3; r += 3)
@@ -134,7 +177,7 @@ sealed partial class SoldierShape
     {
         if (!Near) Band(o.Cloth, body, [1.06f], [1.43f], .024f);
         if (!Near) return;
-        Strap(metal, Quilted(body).Raised(.012f), .009f, (0, 1.05f), (0, 1.14f), (0, 1.24f), (0, 1.34f), (0, 1.43f));      // zip
+        Strap(metal, Quilted(body).Raised(Close ? .016f : .012f), .009f, (0, 1.05f), (0, 1.14f), (0, 1.24f), (0, 1.34f), (0, 1.43f));      // zip
         foreach (int side in sides) Pouch(o.Vest, Quilted(body).Raised(.01f), side * 34, 1.335f, .075f, .03f, .012f, .005f);         // flaps of the pockets
     }
 

@@ -148,14 +148,17 @@ sealed partial class SoldierShape
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (Close && plated)
         {
-            foreach (int side in sides)
+            float top = o.Collar ? 1.33f : 1.39f;
+            float corner = o.Collar ? 1.33f : 1.352f;
+            if (!o.HeavyArmour) Stitches(plating, plate, (0, 1.212f), (35, 1.23f), (36, corner), (0, top), (-36, corner), (-35, 1.23f), (0, 1.212f));
+            else foreach (int side in sides)
                 foreach (float y in (float[])[1.245f, 1.345f]) if (y < 1.3f || !o.Collar) Bolt(plating, plate, side * 32, y);
-            if (!o.Collar)
+            if (o.HeavyArmour && !o.Collar)
             {
                 Scar(plating, plate, -17, 1.372f, .05f, 34);
                 Scar(plating, plate, -10, 1.361f, .034f, 28);
             }
-            Scar(plating, plate, 24, 1.312f, .042f, -42);
+            if (o.HeavyArmour) Scar(plating, plate, 24, 1.312f, .042f, -42);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
         if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
@@ -186,7 +189,7 @@ sealed partial class SoldierShape
         Patch(o.Cloth.Tint(.66f), body, Front, 9, [1.08f], [1.452f], .01f);                             // flap
         foreach (int side in sides)
         {
-            Patch(o.Cloth.Tint(1.25f), body, side * 25, 17, [1.442f, 1.418f], [1.476f], .022f);         // collar
+            Strap(o.Cloth.Tint(1.25f), body.Raised(.014f), .02f, (side * 62, 1.485f), (side * 34, 1.472f), (side * 22, 1.44f), (side * 6, 1.405f));      // collar
             Strap(webbing, body.Raised(.017f), .02f, (side * 27, 1.13f), (side * 29, 1.25f), (side * 32, 1.36f), (side * 37, 1.42f), (side * 50, 1.468f),
                 (side * 90, 1.493f), (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
         }

@@ -27,6 +27,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
     readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f };
 
+    /// Whether somebody only looks at him: he has in his hand what he would put away for a fight.
+    public bool OnStage { get; init; }
+
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
@@ -48,11 +51,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     /// <param name="slung">Whether he has a second weapon on his back.</param>
-    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
+    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false)
     {
         var builder = Builder(detail);
         float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
-        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze }.Whole();
+        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze, OnStage = onStage }.Whole();
         Grade(builder);
         return builder;
     }
@@ -96,6 +99,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Belt();
             if (o.Coat) Coat();
+            if (o.Brush && detail <= Detail.Far) Brush();
             if (Near && o.Satchel) Sling();
         }
         if (Near && slung) WeaponStrap();
@@ -201,6 +205,33 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             b.Add(new(-length / 2, low, .004f), Vector3.UnitZ, default);
             b.Add(new(-.006f, low - .0045f, .004f), Vector3.UnitZ, default);
             b.Quad(made, made + 1, made + 2, made + 3);
+        }
+    }
+
+    /// A seam's thread, in and out of the cloth through places on it.
+    void Stitches(Paint cloth, Form on, params ReadOnlySpan<(float Bearing, float Y)> way)
+    {
+        const float Apart = .0185f, Long = .0058f, Half = .0017f;
+        if (!Close) return;
+        b.Paint = cloth.Mixed(new(0xE8E0CC), .42f) with { Grain = Grain.None };
+        for (int i = 1; i < way.Length; i++)
+        {
+            var (from, to) = (way[i - 1], way[i]);
+            float far = Vector3.Distance(on.Frame(from.Bearing, from.Y).Translation, on.Frame((from.Bearing + to.Bearing) / 2, (from.Y + to.Y) / 2).Translation) * 2;
+            int count = Math.Max(1, (int)(far / Apart));
+            for (int s = 0; s < count; s++)
+            {
+                float t = (s + .5f) / count;
+                var place = on.Frame(float.Lerp(from.Bearing, to.Bearing, t), float.Lerp(from.Y, to.Y, t));
+                var ahead = on.Frame(float.Lerp(from.Bearing, to.Bearing, t + .02f), float.Lerp(from.Y, to.Y, t + .02f)).Translation - place.Translation;
+                Vector3 outwards = new(place.M31, place.M32, place.M33), along = Vector3.Normalize(ahead) * Long, aside = Vector3.Cross(outwards, Vector3.Normalize(ahead)) * Half;
+                var at = place.Translation + outwards * .0026f;
+                int made = b.Add(at - along - aside, outwards, default);
+                b.Add(at + along - aside, outwards, default);
+                b.Add(at + along + aside, outwards, default);
+                b.Add(at - along + aside, outwards, default);
+                b.Quad(made, made + 1, made + 2, made + 3);
+            }
         }
     }
 
