@@ -7,7 +7,10 @@ public sealed partial class BattleRoom
     const uint FirstBotId = 0x8F975F2E;
 
     // Told apart from afar by headgear and colours. None is dressed in red or blue: those tell the sides.
-    static readonly string[] botSkins = ["Flint", "Nomad", "Sable", "Grizzly", "Vanguard", "Sergeant", "Moss", "Vega", "Wasp", "Raven"];
+    static readonly string[] botSkins =
+    [
+        "Flint", "Nomad", "Sable", "Grizzly", "Vanguard", "Sergeant", "Moss", "Vega", "Wasp", "Raven", "Engineer", "Echo", "Commander", "Titan",
+    ];
 
     static uint company;                // a match's number for the call signs: its neighbours have others
     static readonly bool resetCompany = Statics.OnReset(() => company = 0);
@@ -31,9 +34,17 @@ public sealed partial class BattleRoom
             string name = !teams ? $"Nicholas{i}" : i < mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - mates}";
             var bot = CreateDummyPlayerSingle(
                 FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)skill, 0, 0, "", "");
-            (bot.CallSign, bot.Skin) = (CallSigns.Of(company, i), botSkins[bot.SeatIndex % botSkins.Length]);
+            (bot.CallSign, bot.Skin) = (CallSigns.Of(company, i), SkinOf(company, i));
         }
         return me;
+    }
+
+    // Who sits where changes from match to match, and each time some stay away. No two are alike: the step has no divisor in common with the
+    // number of skins.
+    static string SkinOf(uint match, int place)
+    {
+        const int Step = 5;
+        return botSkins[(match * (long)Bots + place) * Step % botSkins.Length];
     }
 
     // A participant of a match without the game server: the player, or a bot. They sit as they come.
