@@ -7,7 +7,7 @@ static class Livery
         armour = new(0x8C2214, .2f, Grain.Scratches, .95f),
         worn = new(0xC8553C, .45f, Grain.Scratches, .95f),       // its edges
         bare = new(0xB46248, .45f, Grain.Scratches, .95f),       // and those of small machines: paler, to part them from the red line round an enemy
-        ember = new(0xA6480E, .2f, Grain.Scratches, .95f),
+        warning = new(0xF0A81C, .25f, Grain.Scratches, .8f),
         graphite = new(0x626E7E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
         shin = new(0xAEB6BC, .35f, Grain.Scratches, .8f),        // his legs from the knee down stand before their own shadow, on a dark floor
         shinEdge = new(0xD4DCE2, .5f, Grain.Scratches, .6f),

@@ -332,14 +332,20 @@ public static partial class Machines
     {
         b.Paint = frame;
         b.Cylinder(-.14f, .0f, .2f, .34f, 14, .02f);                                                    // belly
-        (b.Paint, b.Edge) = (ember, bare);
+        (b.Paint, b.Edge) = (graphite.Tint(.8f), steel);
         b.Loft([new(-.01f, .41f, .43f), new(.06f, .42f, .44f), new(.15f, .34f, .36f), new(.19f, .27f, .28f)], 18);     // shell
         b.Edge = null;
-        b.Paint = rubber;
+        b.Paint = armour;
         b.Cylinder(.17f, .22f, .27f, .25f, 18, .01f);                                                   // seat of the charge
         if (b.Shows(.03f))
-            for (int i = 0; i < 6; i++)
-                using (b.Place(0, 0, 0, 30 + i * 60)) b.Bar(new(0, .05f, .438f), new(0, .158f, .355f), .014f, sides: 4);      // cuts between its plates
+            for (int i = 0; i < 12; i++)
+                using (b.Place(0, 0, 0, 15 + i * 30))
+                {
+                    b.Paint = i % 2 == 0 ? warning : rubber;
+                    b.Box(0, .026f, .43f, .225f, .062f, .022f, 0);                                      // what tells everybody to keep away
+                    b.Paint = heat;
+                    if (i % 2 == 0) b.Bar(new(0, .066f, .436f), new(0, .162f, .352f), .011f, sides: 4);     // the charge shines through between its plates
+                }
         b.Paint = frame;
         b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
         b.Paint = heat with { Rgb = 0xFF4A14, Glow = .9f };
