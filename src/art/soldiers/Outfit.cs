@@ -106,7 +106,7 @@ public sealed record Outfit
         { Bedroll: true } => .178f,
         { Overalls: true } => .21f,
         { Cape: true } => .206f,
-        { Loot: true } => .417f,
+        { Loot: true } => .45f,
         { Blade: true } => .219f,
         { LifeJacket: true } or { Fangs: true } => .177f,
         _ => .258f,

@@ -101,10 +101,12 @@ public sealed class Soldier : Puppet
     {
         var outfit = Outfit;
         bool slung = hasSecondWeapon, onStage = Inked && detail == Detail.Close;
-        return MeshStore.Order((outfit, detail, slung, onStage), () =>
+        bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
+        return MeshStore.Order((outfit, detail, slung, onStage, snowed), () =>
         {
             var builder = SoldierShape.Build(outfit, detail, slung, onStage);
             if (detail == Detail.Shadow) return builder;
+            if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);
             SoldierShape.LightLip(builder);
             return builder;

@@ -176,7 +176,7 @@ sealed partial class SoldierShape
     void Loot()
     {
         Paint sack = new(0xA8824A, .05f, Grain.Cloth, .8f);
-        using var behind = b.Place(0, 1.33f, -.27f, 0, -10);
+        using var behind = b.Place(0, 1.39f, -.285f, 0, -10, 0, 1.16f);
         In(sack).Loft([new(-.25f, .07f, .05f), new(-.2f, .17f, .12f), new(-.06f, .225f, .165f), new(.08f, .215f, .155f), new(.19f, .14f, .1f), new(.235f, .06f, .05f),
             new(.285f, .1f, .08f)], Near ? 14 : 8, 0);
         if (detail > Detail.Far) return;
@@ -187,15 +187,20 @@ sealed partial class SoldierShape
         b.Bar(new(-.262f, .31f, 0), new(-.31f, .36f, 0), .042f, .03f, 6, true);
     }
 
-    /// A saw from some mill, as long as his back, with a handle of rags above his shoulder.
+    static readonly Vector2[] toothed =
+    [
+        new(.07f, -.42f), new(.075f, .3f), new(-.03f, .3f), new(-.075f, .2f), new(-.04f, .16f), new(-.085f, .06f),
+        new(-.045f, .02f), new(-.09f, -.08f), new(-.05f, -.12f), new(-.095f, -.22f), new(-.05f, -.26f), new(-.09f, -.36f),
+    ];
+
+    /// A saw from some mill, as long as his back, its teeth above his shoulder.
     void Blade()
     {
         if (detail == Detail.Shadow) return;
-        using var leaning = b.Place(.02f, 1.3f, -.19f, 0, 0, -38);
+        using var leaning = b.Place(-.05f, 1.37f, -.19f, 0, 0, 142);
         (b.Paint, b.Edge) = (new(0x6A6468, .4f, Grain.Rust, .7f), metal.Tint(1.3f));
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
-            b.Plate(Near ? [new(.07f, -.42f), new(.075f, .3f), new(-.03f, .3f), new(-.075f, .2f), new(-.04f, .16f), new(-.085f, .06f), new(-.045f, .02f), new(-.09f, -.08f),
-                new(-.05f, -.12f), new(-.095f, -.22f), new(-.05f, -.26f), new(-.09f, -.36f)] : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .024f, .006f);
+            b.Plate(Near ? toothed : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .024f, .006f);
         b.Edge = null;
         In(stripe).Bar(new(.03f, .28f, 0), new(.03f, .5f, 0), .03f, .026f, 7, true);
     }

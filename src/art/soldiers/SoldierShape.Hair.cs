@@ -104,9 +104,9 @@ sealed partial class SoldierShape
     {
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
-        ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
+        ReadOnlySpan<float> across = Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : [-1, -.15f, 1];
         float gap = Close ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
-        int steps = Close ? 7 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
+        int steps = Close ? 11 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -121,7 +121,7 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                float strand = !Close ? 1 : u is -.62f or .5f ? .66f : 1.2f;
+                float strand = !Close ? 1 : u is -.5f or .3f ? .74f : 1.16f;
                 b.Paint = hair.Tint(tint * sheen * strand * (gap + (1.06f - gap) * MathF.Sqrt(bulge)));
                 b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
                     outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));

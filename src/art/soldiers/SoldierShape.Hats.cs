@@ -43,7 +43,7 @@ sealed partial class SoldierShape
     /// A ball of small curls, dark between them; over the face there is none.
     void Cloud(int columns, int rows, int curls)
     {
-        Vector3 middle = new(0, 1.728f, -.034f), size = new(.127f, .094f, .114f);
+        Vector3 middle = new(0, 1.728f, -.034f), size = new(.127f, .092f, .114f);
         float reach = 1.2f * MathF.Sqrt(4 / (float)curls);
         var at = new Vector3[columns + 1, rows + 1];
         var full = new float[columns + 1, rows + 1];

@@ -214,7 +214,8 @@ sealed partial class SoldierShape
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Kerchief && detail < Detail.Shadow) Kerchief();
-        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? (scarf with { Sides = 30 }).Flowing(.008f, Top) : scarf);      // it looks out between feathers
+        var scarf = o.Poncho ? SoldierShape.scarf.Of(4, 5) : Close ? (SoldierShape.scarf with { Sides = 30 }).Flowing(.008f, Top) : SoldierShape.scarf;
+        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, scarf);      // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest

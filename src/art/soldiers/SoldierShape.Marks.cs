@@ -83,7 +83,8 @@ sealed partial class SoldierShape
                     }
                 var place = on.Frame(c * 360f / Columns, float.Lerp(low - .012f, high, up));
                 Vector3 outwards = new(place.M31, place.M32, place.M33);
-                In(wool.Tint((.52f + .56f * curl) * (.8f + .24f * up))).Add(place.Translation + outwards * (thick * round + .019f * curl * round - .01f), outwards, default);
+                In(wool.Tint((.52f + .56f * curl) * (.8f + .24f * up)))
+                    .Add(place.Translation + outwards * ((thick + .019f * curl) * round - .01f), outwards, default);
             }
         for (int c = 0; c <= Columns; c++)
             for (int r = 0; r <= rows; r++)
@@ -112,7 +113,8 @@ sealed partial class SoldierShape
             for (int row = 0; row < 8; row++)
             {
                 float up = row / 7f;
-                Plumes(o.Gear, cape, float.Lerp(1.245f, 1.54f, up), 31 - row * 2, float.Lerp(.128f, .082f, up), float.Lerp(.012f, .017f, up), float.Lerp(.7f, 1.16f, up));
+                Plumes(o.Gear, cape, float.Lerp(1.245f, 1.54f, up), 31 - row * 2, float.Lerp(.128f, .082f, up), float.Lerp(.012f, .017f, up),
+                    float.Lerp(.7f, 1.16f, up));
             }
         else
         {
@@ -129,7 +131,8 @@ sealed partial class SoldierShape
     /// <param name="off">How far their tips stand off.</param>
     void Plumes(Paint paint, Form on, float top, int count, float length, float off, float tint)
     {
-        ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close ? [(0, .6f, .2f, .5f), (.4f, 1, .7f, .8f), (.74f, .84f, 1, 1.1f), (.92f, .42f, 1, 1.45f), (1, 0, .9f, 1.6f)]
+        ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close
+            ? [(0, .6f, .2f, .5f), (.4f, 1, .7f, .8f), (.74f, .84f, 1, 1.1f), (.92f, .42f, 1, 1.45f), (1, 0, .9f, 1.6f)]
             : [(0, .6f, .3f, .85f), (.66f, 1, .95f, 1), (1, 0, .9f, .5f)];
         for (int i = 0; i < count; i++)
         {

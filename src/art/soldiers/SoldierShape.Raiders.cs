@@ -70,7 +70,8 @@ sealed partial class SoldierShape
         if (!Near) return;
         foreach (int side in sides)
         {
-            Film(shell, new(0xFFE08A, 0, Glow: .9f), side * .016f, side * .056f, 4, t => 1.652f + .015f * t, t => 1.66f + .032f * MathF.Sqrt(t) - .006f * t * t, .013f);      // angry eyes
+            Film(shell, new(0xFFE08A, 0, Glow: .9f), side * .016f, side * .056f, 4, t => 1.652f + .015f * t,
+                t => 1.66f + .032f * MathF.Sqrt(t) - .006f * t * t, .013f);                                       // angry eyes
             Knob(o.Gear.Tint(1.6f), shell, side * 90, 1.614f, .044f, .03f, 17);
             Knob(metal, shell, side * 90, 1.614f, .017f, .038f, 6);
         }
