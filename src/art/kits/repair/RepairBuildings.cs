@@ -12,6 +12,7 @@ static class RepairBuildings
     static readonly Paint
         plaster = Palette.WallHigh with { Rgb = 0x9C9890 },
         sheet = Zinc with { Rgb = 0x8E9698, Rough = .2f },
+        gable = Petrol with { Rgb = 0x3C606C, Grain = Grain.Plates, Rough = .35f },      // dark, so that the white aircraft stands out
         window = Pane with { Rgb = 0x507890 },
         grass = Palette.Concrete with { Rgb = 0x6C8C40 },
         slate = Mint with { Rgb = 0x5C6C74 }, sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
@@ -29,7 +30,7 @@ static class RepairBuildings
         for (int i = 0; i < Leaves; i++)
         {
             float left = i * Leaf - Length / 2, right = left + Leaf;
-            b.Decal(plaster, 0, [new(left, Door), new(right, Door), new(right, Roof(right)), new(left, Roof(left))]);   // gable
+            b.Decal(gable.Tint(i % 2 == 0 ? 1 : .94f), 0, [new(left, Door), new(right, Door), new(right, Roof(right)), new(left, Roof(left))]);   // gable
             b.Profile(Petrol, 1.6f,
                 [new(left, Roof(left)), new(right, Roof(right)),
                     new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);                                       // roof's edge
@@ -46,9 +47,9 @@ static class RepairBuildings
             b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
         // On both wings of the gable: the aircraft hides its middle.
-        foreach (int side in LeftAndRight) b.Words(slate, side < 0 ? "HANGAR" : "REPAIR", side * 17.5f, 9.95f, -.05f, 1.5f);
-        b.Spot(Petrol, 0, 13.7f, -.05f, 1.35f, 16);                                                                     // badge
-        b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
+        foreach (int side in LeftAndRight) b.Words(Ivory.Tint(1.15f), side < 0 ? "HANGAR" : "REPAIR", side * 15.5f, 10.4f, -.05f, 2.1f);
+        b.Spot(Butter.Tint(1.1f), 0, 13.5f, -.05f, 1.5f, 20);                                                           // badge
+        b.Words(gable, "3", 0, 13.5f, -.1f, 1.6f);
 
         static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
     }

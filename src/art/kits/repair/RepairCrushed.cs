@@ -9,7 +9,7 @@ namespace Art;
 static class RepairCrushed
 {
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0x44685C, 0xA07424, 0x84543C, 0x345880, 0x8A7450, 0x4C7484];
+    static readonly uint[] faded = [0x44685C, 0x987430, 0x745C4C, 0x345880, 0x84745C, 0x4C7484];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -39,7 +39,7 @@ static class RepairCrushed
     {
         static readonly Paint
             chrome = Zinc.Tint(.7f) with { Gloss = .7f }, dark = Hollow.Tint(.6f),
-            glass = new(0x2C4450, .6f), red = Palette.Orange with { Rgb = 0x98382A, Gloss = .6f };
+            glass = new(0x2C4450, .6f), shattered = new(0x34505E, .8f), red = Palette.Orange with { Rgb = 0x98382A, Gloss = .6f };
 
         /// A crease all round: its height as a share of the slab's, how far it lies within the outline, and how light it is.
         readonly record struct Crease(float Up, float In, float Light);
@@ -84,7 +84,7 @@ static class RepairCrushed
         {
             bool isFlank = face % 2 == 1;
             float half = isFlank ? deep : wide, off = isFlank ? wide : deep;
-            int count = b.Coarse ? 1 : isFlank ? (int)MathF.Round(half * 2 / .24f) : 4;
+            int count = b.Coarse ? 1 : isFlank ? (int)MathF.Round(half * 2 / .29f) : 4;
             faces[face] = folds.Count;
             for (int i = 0; i <= count; i++)
             {
@@ -180,18 +180,21 @@ static class RepairCrushed
                 }
             }
 
-            // Squashed like the rest: it follows the creases.
+            // A wheel that the press has caught: as flat as the rest, in what is left of its arch.
             void Arch(int fold)
             {
-                float from = places[0, fold].Z, to = places[0, fold + 3].Z;
-                b.Paint = dark;
-                for (int row = Sill; row <= Knee; row++)
-                    b.Flat(new(side, 0, 0), At(row - 1, 0), At(row - 1, 1), At(row, 1), At(row, 0));
+                float from = places[0, fold].Z, to = places[0, fold + 3].Z, half = MathF.Abs(to - from) * .36f, tall = high * .3f;
+                using var _ = b.Place(side * (wide + .012f), high * .33f, (from + to) / 2, side * -90);
+                Flattened(Tread.Tint(.8f), 1, 0);
+                Flattened(Tread.Tint(1.5f), .84f, -.012f);
+                Flattened(chrome, .52f, -.024f);
+                Flattened(body.Tint(.7f), .24f, -.036f);
 
-                Vector3 At(int row, int end)
+                void Flattened(Paint paint, float share, float z)
                 {
-                    float aside = row switch { 0 => .06f, Sill => .12f, _ => .3f };
-                    return new(side * (wide - creases[row].In + .02f), creases[row].Up * high * 1.1f, float.Lerp(from, to, end == 0 ? aside : 1 - aside));
+                    Span<Vector2> outline = stackalloc Vector2[10];
+                    for (int i = 0; i < outline.Length; i++) outline[i] = Around(i, outline.Length) * new Vector2(half, tall) * share;
+                    b.Decal(paint, z, outline);
                 }
             }
         }
@@ -207,33 +210,31 @@ static class RepairCrushed
                 return;
             }
             Gutter(w, d, high - low);
-            // The press has pleated it across its length: each pleat runs straight from edge to edge.
-            bool isWide = w > d;
-            (float To, Paint Paint)[] parts = [(-.52f, body), (-.3f, glass), (.42f, roof), (.58f, glass), (1, body)];
-            int across = b.Coarse ? 1 : isWide ? 8 : 3, first = 0;
+            // The press has laid it in soft folds, from one side to the other.
+            ReadOnlySpan<(float To, Paint Paint)> parts = [(-.5f, body), (-.27f, shattered), (.5f, roof), (.68f, shattered), (1, body)];
             float from = -1;
+            int across = b.Coarse ? 1 : w > d ? 9 : 4;
             foreach (var (to, paint) in parts)
             {
-                int along = b.Coarse || isWide || paint == glass ? 1 : 2;
-                for (int k = 0; k < along; k++)
-                    for (int i = 0; i < across; i++)
+                int along = b.Coarse ? 1 : (int)MathF.Ceiling((to - from) * d / .15f), first = b.Vertices.Count;
+                for (int row = 0; row <= along; row++)
+                    for (int i = 0; i <= across; i++)
                     {
-                        Vector3 p = At(i, k), q = At(i + 1, k), r = At(i + 1, k + 1), s = At(i, k + 1);
-                        b.Facet(p, q, r, Tone);
-                        b.Facet(p, r, s, Tone);
+                        float x = (i * 2f / across - 1) * w, z = float.Lerp(from, to, row / (float)along) * d;
+                        const float e = .03f;
+                        b.Paint = paint;
+                        b.Add(new(x, Up(x, z), z), Vector3.Normalize(new(Up(x - e, z) - Up(x + e, z), 2 * e, Up(x, z - e) - Up(x, z + e))), new(x, z));
+                        int here = first + row * (across + 1) + i;
+                        if (row > 0 && i > 0) b.Quad(here - across - 2, here - across - 1, here, here - 1);
                     }
-                (from, first) = (to, first + along);
+                from = to;
+            }
 
-                Vector3 At(int i, int row)
-                {
-                    float x = i * 2f / across - 1, z = float.Lerp(from, to, row / (float)along);
-                    bool isEdge = i == 0 || i == across || MathF.Abs(z) > .99f;
-                    if (!isWide && !isEdge) x *= 2.5f;                                                              // the pleats end near the rim
-                    int pleat = isWide ? i : first + row;
-                    return new(x * w, high - low + (isEdge || b.Coarse ? 0 : pleat % 2 == 0 ? -.03f : .045f), z * d);
-                }
-
-                Paint Tone(Vector3 at, Vector3 _) => paint.Tint(1 + (at.Y - high + low) * 4);
+            float Up(float x, float z)
+            {
+                float u = x / w, v = z / d, rim = MathF.Min(1, 4 - 4 * MathF.Max(MathF.Abs(u), MathF.Abs(v)));
+                float fold = MathF.Sin((w > d ? x * 9 + z * 3 : z * 8 + x * 3) + seed), dent = MathF.Exp(-8 * ((u - .3f) * (u - .3f) + (v + .1f) * (v + .1f)));
+                return high - low + MathF.Max(rim, 0) * (.012f + .03f * fold - .07f * dent);
             }
         }
 

@@ -74,14 +74,14 @@ static class RepairKit
             if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
             {
-                b.Turned(x, y, z, radius < .4f ? 20 : 28,
+                b.Turned(x, y, z, radius < .4f ? 16 : 24,
                     (radius, width, Tread), (radius, .035f, Tread), (radius * .95f, .005f, wall),                  // tyre
                     (radius * .64f, 0, rim.Tint(1.15f)), (radius * .57f, deep, rim));                               // rim
                 b.Spot(rim, x, y, z + deep, radius * .58f, 16);
                 for (int hole = 0; hole < 6; hole++)
                 {
                     var way = Around(hole, 6) * radius * .41f;
-                    b.Spot(rim.Tint(.3f), x + way.X, y + way.Y, z + deep - .008f, radius * .085f, 7);
+                    b.Spot(rim.Tint(.3f), x + way.X, y + way.Y, z + deep - .008f, radius * .085f, 6);
                 }
                 b.Turned(x, y, z + deep * .3f, 12, (radius * .25f, deep * .7f, Zinc.Tint(1.2f)), (radius * .2f, 0, Zinc.Tint(1.2f)));        // hub
                 b.Spot(Zinc.Tint(1.2f), x, y, z + deep * .3f, radius * .2f, 10);

@@ -29,7 +29,7 @@ static class RepairStock
                     else b.Loft([new(0, .25f, .25f), new(.05f, .3f, .3f), new(.25f, .3f, .3f), new(.3f, .25f, .25f), new(.3f, side, side)],
                         16, 0, false, false);
                     if (tyre == 3) Mouth(b, rubber);
-                    const int lugs = 15;
+                    const int lugs = 12;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
                         if (!Touches(lug * 360f / lugs + tyre * 38 + stack * 13, tyre, stack)) using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
                 }
@@ -58,7 +58,7 @@ static class RepairStock
     // A block of tread towards -z. It rises from one shoulder and runs out on the other.
     static void Lug(MeshBuilder b, Paint rubber)
     {
-        const float half = .047f, slant = .16f;
+        const float half = .058f, slant = .16f;
         for (int i = 1; i < 4; i++)
         {
             b.Paint = rubber.Tint(i == 2 ? 1 : i == 3 ? 1.2f : .8f);

@@ -20,7 +20,7 @@ static class RepairVehicles
         Paint cream = Ivory.Tint(1.2f) with { Gloss = .6f };
         paint = paint with { Gloss = .6f };
         Body(b, paint, -3, 3, 1.75f, Width, 1.9f);
-        Windows(b, Ivory, -3, 3, Width, 1.75f, 2.52f, 6);
+        RepairWindows.All(b, Ivory, -3, 3, Width, 1.75f, 2.52f, 6);
         b.Profile(Ivory, Width, [new(-3, 2.52f), new(3, 2.52f), new(2.95f, 2.64f),
             new(2.6f, 2.9f), new(-2.7f, 2.9f), new(-3, 2.64f)], .1f);                                       // roof
         b.BothSides(way =>
@@ -30,10 +30,9 @@ static class RepairVehicles
             b.Lath(Tread, 0, 1.03f, Side, 2.45f, .07f, .035f);
             b.Patch(Primer, way * -.1f, Sill + .06f, Side - .018f, 1.1f, .34f);                              // mended panel
             b.Words(Tread, line, 0, 1.265f, Side - .012f, .23f);
-            Splashes(b, paint, -1.2f, 1.2f, Side);
             Axles(b, way, 1.9f, Side);
         });
-        Front(b, Face.Bus, 3, Width, 1.75f, 2.52f, paint, cream);
+        Front(b, Face.Bus, 3, Width, 1.75f, paint, cream);
         using (b.Place(3, 0, 0, -90))
         {
             b.Slab(Hollow, 0, 2.5f, .03f, 1.5f, .26f, .12f);                                                // where it went
@@ -116,23 +115,20 @@ static class RepairVehicles
 
     public static void Van(MeshBuilder b, Paint paint, string firm)
     {
-        Body(b, paint, -2.1f, 2.1f, 1.55f, 1.8f, 1.25f, .8f);
-        Windows(b, Ivory, .95f, 2.1f, 1.8f, 1.55f, 2.2f, 1);
-        b.Profile(Ivory, 1.8f, [new(-2.1f, 1.55f), new(.97f, 1.55f), new(.97f, 2.19f), new(2.1f, 2.19f),
-            new(2.06f, 2.27f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .08f);                      // roof and hold
+        Body(b, paint, -2.1f, 2.1f, 1.55f, 1.8f, 1.25f, .8f, RepairWares.Hatch);
+        RepairWindows.All(b, Ivory, .95f, 2.1f, 1.8f, 1.55f, 2.2f, 1);
+        const float hatch = RepairWares.Hatch / 2;
+        b.Profile(Ivory, 1.8f, [new(-2.1f, 1.55f), new(-hatch, 1.55f), new(-hatch, RepairWares.Top), new(hatch, RepairWares.Top), new(hatch, 1.55f),
+            new(.97f, 1.55f), new(.97f, 2.19f), new(2.1f, 2.19f), new(2.06f, 2.27f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .04f);     // roof and hold
+        RepairWares.Sign(b, firm, 2.44f);
         b.BothSides(way =>
         {
-            b.Words(paint.Tint(.7f), firm, way * -.55f, 1.98f, -.912f, .32f);
-            b.Patch(Zinc.Tint(1.2f), 0, 1.43f, -.912f, 4.06f, .05f);                                                // trim
-            if (!b.Coarse)
-            {
-                foreach (float joint in (ReadOnlySpan<float>)[-.62f, .5f])
-                    b.Patch(paint.Tint(.4f), way * joint, Sill + .06f, -.91f, .02f, .76f);                      // sliding door
-                b.Slab(Zinc.Tint(1.4f), way * .34f, 1.24f, -.92f, .17f, .04f, .05f);
-            }
+            b.Words(paint.Tint(.7f), firm, way * -.55f, 1.99f, -.912f, .3f);
+            using (b.Place(0, 0, -.9f)) RepairWares.Show(b, firm);
+            foreach (int end in LeftAndRight) b.Patch(Zinc.Tint(1.2f), end * 1.34f, 1.43f, -.912f, 1.4f, .05f);     // trim
             Axles(b, way, 1.25f, -.9f, .8f);
         });
-        Front(b, Face.Van, 2.1f, 1.8f, 1.55f, 2.2f, paint);
+        Front(b, Face.Van, 2.1f, 1.8f, 1.55f, paint);
         Rear(b, -2.1f, 1.8f);
         using (b.Place(-2.1f, 0, 0, 90))
             foreach (int side in LeftAndRight)
@@ -142,7 +138,6 @@ static class RepairVehicles
                 if (b.Coarse) continue;
                 b.Patch(Tread, side * .41f, 1.56f, -.031f, .56f, .46f);                                             // its window
                 b.Mirroring(Pane, side * .41f, 1.59f, -.037f, .5f, .4f);
-                Gleam(b, side * .41f, 1.59f, -.043f, .5f, .4f, side > 0 ? 0 : 3);
                 foreach (float y in (ReadOnlySpan<float>)[1.46f, 1.98f]) b.Slab(Zinc.Tint(.8f), side * .78f, y, -.03f, .1f, .08f, .05f);      // hinges
                 using (b.Place(side * .41f, 0, 0)) Road(b, door, .74f, .96f, 1.18f, -.031f);
             }
@@ -303,7 +298,7 @@ static class RepairVehicles
     // One side's belt, link by link, around a dark hollow for its wheels.
     static void Track(MeshBuilder b)
     {
-        const float thick = .07f, link = .17f, edge = Side + .03f, inner = -.72f;
+        const float thick = .07f, link = .21f, edge = Side + .03f, inner = -.72f;
         Vector2[] belt = [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.1f), new(2.85f, 1.4f), new(-2.9f, 1.4f), new(-3, 1.05f)];
         for (int i = 0; i < belt.Length; i++)
         {
@@ -332,11 +327,13 @@ static class RepairVehicles
     }
 
     // The lower half, cut out over its wheels.
-    static void Body(MeshBuilder b, Paint paint, float from, float to, float top, float width, float reach, float size = 1)
+    static void Body(MeshBuilder b, Paint paint, float from, float to, float top, float width, float reach, float size = 1, float hatch = 0)
     {
         const int steps = 7;
         float half = .6f * size, high = .72f * size;
-        var outline = new List<Vector2> { new(to, top), new(from, top), new(from, Sill) };
+        var outline = new List<Vector2> { new(to, top) };
+        if (hatch > 0) outline.AddRange([new(hatch / 2, top), new(hatch / 2, RepairWares.Floor), new(-hatch / 2, RepairWares.Floor), new(-hatch / 2, top)]);
+        outline.AddRange([new(from, top), new(from, Sill)]);
         foreach (int end in LeftAndRight)
         {
             float axle = end * reach;
@@ -348,66 +345,23 @@ static class RepairVehicles
             }
         }
         outline.Add(new(to, Sill));
+        int first = b.Vertices.Count;
         b.Profile(paint, width, CollectionsMarshal.AsSpan(outline), .04f);
+        Bulge(b, first, Sill, top);
         b.Slab(Hollow, (from + to) / 2, Sill + .01f, 0, to - from - .1f, top - Sill - .02f, width - .64f);      // what is seen in the cut-outs
     }
 
-    // A row of windows all round, set in between posts; two in front and at the back.
-    static void Windows(MeshBuilder b, Paint posts, float from, float to, float width, float sill, float lintel, int count)
+    // Sheet steel is pressed round: a flat side shades like one that turns up to the sky at its top and down to the ground at its foot, where it is dirty.
+    static void Bulge(MeshBuilder b, int first, float low, float high)
     {
-        b.BothSides(way => Row((from + to) / 2 * way, -width / 2, to - from, count, 0));
-        foreach (int end in LeftAndRight)
-            using (b.Place(end < 0 ? from : to, 0, 0, end * -90)) Row(0, 0, width, 2, 1);
-
-        // The corner posts belong to the sides.
-        void Row(float x, float z, float length, int panes, int firstPost)
+        const float bent = .42f;
+        var vertices = CollectionsMarshal.AsSpan(b.Vertices)[first..];
+        foreach (ref var vertex in vertices)
         {
-            const float post = .12f, deep = .06f;
-            float pitch = (length - post) / panes;
-            for (int i = firstPost; i <= panes - firstPost; i++)
-                b.Slab(posts, x + i * pitch - (length - post) / 2, sill, z + post / 2, post, lintel - sill, post);
-            for (int i = 0; i < panes; i++)
-            {
-                float middle = x + (i + .5f) * pitch - (length - post) / 2, wide = pitch - post, high = lintel - sill;
-                b.Mirroring(Pane, middle, sill, z + deep, wide, high);
-                if (b.Coarse || firstPost > 0) continue;
-                // A seat's back, and the sky aslant over it.
-                b.Decal(Petrol.Tint(.75f), z + deep - .012f, [new(middle - wide * .3f, sill), new(middle + wide * .12f, sill),
-                    new(middle + wide * .1f, sill + high * .38f), new(middle + wide * .02f, sill + high * .46f),
-                    new(middle - wide * .2f, sill + high * .46f), new(middle - wide * .28f, sill + high * .38f)]);
-                Gleam(b, middle, sill, z + deep - .024f, wide, high, i);
-            }
-        }
-    }
-
-    // The sky on a pane: each one meets it at another angle, and some not at all.
-    static void Gleam(MeshBuilder b, float x, float y, float z, float w, float h, int number)
-    {
-        Paint sky = Pane with { Rgb = 0x7CA4B8 };
-        float left = x - w / 2 + .015f, right = x + w / 2 - .015f, low = y + .015f, high = y + h - .015f;
-        number += (int)MathF.Abs(b.At.M41 * 3 + b.At.M43 * 5);
-        switch (number % 5)
-        {
-            case 0:     // aslant, wide and narrow
-                Streak(.06f, .2f);
-                Streak(.34f, .06f);
-                break;
-            case 1:     // an upper corner
-                b.Decal(sky, z, [new(left, high), new(left, y + h * .45f), new(left + w * .5f, high)]);
-                break;
-            case 2:     // the roofs opposite stand before it
-                b.Decal(sky, z, [new(left, high), new(left, y + h * .8f), new(left + w * .3f, y + h * .72f), new(left + w * .34f, y + h * .84f),
-                    new(x + w * .2f, y + h * .78f), new(right, y + h * .86f), new(right, high)]);
-                break;
-            case 3:
-                Streak(.5f, .1f);
-                break;
-        }
-
-        void Streak(float from, float wide)
-        {
-            float start = left + from * w, lean = MathF.Min(h * .4f, right - start - wide * w);
-            b.Decal(sky, z, [new(start, low), new(start + wide * w, low), new(start + wide * w + lean, high), new(start + lean, high)]);
+            if (MathF.Abs(vertex.Normal.Y) > .3f) continue;
+            float up = (vertex.Position.Y - b.At.M42 - low) / (high - low);
+            vertex = vertex.Tint(.74f + .34f * up);
+            vertex.Normal += Vector3.UnitY * ((up - .5f) * bent);
         }
     }
 
@@ -416,7 +370,7 @@ static class RepairVehicles
     {
         const float back = 1.25f;
         Body(b, paint, back, 3, 1.8f, Width, 2.1f);
-        Windows(b, paint, back, 3, Width, 1.8f, 2.5f, 1);
+        RepairWindows.All(b, paint, back, 3, Width, 1.8f, 2.5f, 1);
         b.Profile(paint, Width, [new(back, 2.5f), new(3, 2.5f), new(2.94f, 2.6f), new(2.6f, 2.8f), new(back, 2.8f)], .06f);     // roof
         b.Slab(Palette.Steel, -.85f, Sill, 0, 4.2f, .66f, Width - .7f);                                                         // chassis
         foreach (float x in (float[])[-2.95f, -1.2f]) b.Slab(Hollow, x, Sill, 0, .06f, .65f, Width - .06f);                     // mud flaps
@@ -429,7 +383,7 @@ static class RepairVehicles
             FuelTank(b, way * .1f);
             Axles(b, way, 2.1f, Side, isCab: true);
         });
-        Front(b, face, 3, Width, 1.8f, 2.5f, paint);
+        Front(b, face, 3, Width, 1.8f, paint);
     }
 
     // What a driver uses to get in: hinges, a rail to hold on to, a step; and the road's dirt along the door's foot.
@@ -473,20 +427,6 @@ static class RepairVehicles
         b.Words(Ivory, "DIESEL", x - .12f, low + .33f, face - .006f, .085f);
     }
 
-    // Mud that the wheels have thrown at its skirt, between two places along a side.
-    static void Splashes(MeshBuilder b, Paint paint, float from, float to, float side)
-    {
-        const int steps = 4;
-        if (b.Coarse) return;
-        for (int i = 0; i < steps; i++) b.Quad(At(i, 0), At(i + 1, 0), At(i + 1, 1), At(i, 1));
-
-        int At(int step, float up)
-        {
-            b.Paint = up > 0 ? paint : paint.Towards(Rust.Tint(.5f), .6f);
-            return b.Add(new(float.Lerp(from, to, step / (float)steps), Sill + .02f + up * (.12f + MathF.Abs(step - steps / 2f) * .1f), side - .008f), -Vector3.UnitZ, default);
-        }
-    }
-
     // The rim of a cut-out over a wheel.
     static void Rim(MeshBuilder b, float x, float side, float size)
     {
@@ -513,7 +453,7 @@ static class RepairVehicles
                 using (b.Place(end * reach, .74f, side + .26f, 180)) b.Spot(Tread.Tint(.8f), 0, 0, 0, .46f * size, b.Coarse ? 8 : 28);    // seen from below the bumper
             }
             else
-                b.Turned(end * reach, .84f, side + .07f, b.Coarse ? 6 : 20, (.27f * size, .06f, Zinc.Tint(.7f)), (.27f * size, 0, way > 0 ? Zinc.Tint(1.15f) : Rust),
+                b.Turned(end * reach, .84f, side + .07f, b.Coarse ? 6 : 16, (.27f * size, .06f, Zinc.Tint(.7f)), (.27f * size, 0, way > 0 ? Zinc.Tint(1.15f) : Rust),
                     (.16f * size, 0, Zinc.Tint(.8f)), (.15f * size, -.07f, Zinc.Tint(.9f)), (.07f * size, -.07f, Hollow), (.06f * size, -.12f, Zinc), (0, -.12f, Zinc));
             if (end < 0)
             {
@@ -542,18 +482,18 @@ static class RepairVehicles
         {
             b.Paint = Palette.Yellow;
             foreach (int end in LeftAndRight) b.Bar(new(side * .19f, 0, end * .19f), new(side * .05f, .4f, end * .05f), .034f, .03f, 4);    // legs
-            b.Slab(Palette.Yellow.Tint(.8f), side * .17f, .04f, 0, .035f, .05f, .34f);                                  // and what keeps them apart
-            b.Slab(Palette.Yellow.Tint(.8f), 0, .04f, side * .17f, .34f, .05f, .035f);
-            b.Slab(Zinc.Tint(.7f), side * .08f, Sill - .09f, 0, .04f, .09f, .14f);                                      // saddle
+            b.Paint = Palette.Yellow.Tint(.8f);                                                                         // and what keeps them apart
+            b.Bar(new(side * .18f, .06f, -.18f), new(side * .18f, .06f, .18f), .026f, sides: 3);
+            b.Bar(new(-.18f, .06f, side * .18f), new(.18f, .06f, side * .18f), .026f, sides: 3);
         }
         b.Slab(Palette.Yellow, 0, .3f, 0, .15f, .12f, .15f);
         b.Slab(Zinc, 0, .38f, 0, .075f, Sill - .47f, .075f);                                                            // post, drawn out by its notches
-        b.Slab(Zinc.Tint(.7f), 0, Sill - .1f, 0, .2f, .04f, .14f);
+        b.Slab(Zinc.Tint(.7f), 0, Sill - .1f, 0, .2f, .1f, .14f);                                                       // saddle
     }
 
     enum Face { Bus, Van, Lorry, Tanker }
 
-    static void Front(MeshBuilder b, Face face, float x, float width, float sill, float lintel, Paint paint, Paint? bib = null)
+    static void Front(MeshBuilder b, Face face, float x, float width, float sill, Paint paint, Paint? bib = null)
     {
         using var facing = b.Place(x, 0, 0, -90);
         if (bib != null)
@@ -562,10 +502,8 @@ static class RepairVehicles
         b.Chunk(Zinc.Tint(1.1f), 0, Sill, -.02f, width + .02f, .2f, .16f);                                          // bumper
         b.Patch(Ivory, 0, .63f, -.105f, .5f, .13f);                                                                 // number plate
         if (!b.Coarse) b.Words(Petrol.Tint(.6f), $"RY {(int)(width * 40 + x * 7) % 90 + 10}", 0, .695f, -.117f, .085f);
-        float pitch = (width - .12f) / 2;
         foreach (int side in LeftAndRight)
         {
-            Windscreen(b, side * pitch / 2, sill, pitch - .12f, lintel - sill, isDriver: side > 0);
             b.Paint = Hollow;
             b.Strut(new(side * .2f, sill + .05f, -.03f), new(side * .5f, sill + .36f, -.03f), .016f);               // wiper
             if (!b.Coarse) b.Slab(Tread, side * .42f, Sill - .03f, -.11f, .1f, .26f, .05f);                          // what meets a ramp first
@@ -581,46 +519,12 @@ static class RepairVehicles
             default: Shield(b, width, paint); break;
         }
         if (b.Coarse) return;
-        Road(b, paint, width - .08f, Sill + .2f, .98f, -.005f);
+        Road(b, paint.Tint(.86f), width - .08f, Sill + .2f, .98f, -.005f);
         if (bib == null) b.Patch(Hollow, 0, sill - .1f, -.006f, width * .8f, .018f);                                 // bonnet's joint
         foreach (int side in LeftAndRight)
         {
             b.Slab(Hollow, side * width * .35f, .83f, -.01f, .26f, .09f, .03f);                                     // indicator
             b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .845f, -.032f, .22f, .06f);
-        }
-    }
-
-    // Behind the glass there are seats and a steering wheel; the sky lies aslant on it.
-    static void Windscreen(MeshBuilder b, float x, float y, float w, float h, bool isDriver)
-    {
-        const float glass = .05f;
-        Paint cabin = Pane.Tint(.42f), sky = Pane with { Rgb = 0x8CB4C4 };
-        if (b.Coarse) return;
-        b.Quad(Corner(-w / 2, 0, cabin), Corner(w / 2, 0, cabin), Corner(w / 2, h, cabin.Towards(sky, .45f)), Corner(-w / 2, h, cabin.Towards(sky, .45f)));
-        Paint seat = Petrol.Towards(Hollow, .45f) with { Gloss = .3f };
-        b.Decal(seat, glass - .012f, [new(x - w * .27f, y), new(x + w * .27f, y), new(x + w * .24f, y + h * .52f), new(x + w * .12f, y + h * .6f),
-            new(x - w * .12f, y + h * .6f), new(x - w * .24f, y + h * .52f)]);
-        if (isDriver)
-        {
-            const int sides = 14;
-            float radius = w * .25f;
-            b.Paint = Tread.Tint(.8f);
-            for (int i = 0; i < sides / 2 + 2; i++)
-            {
-                Vector2 from = Around(i - 1, sides), to = Around(i, sides);
-                b.Quad(Rim(from, 1), Rim(to, 1), Rim(to, .82f), Rim(from, .82f));
-            }
-            b.Patch(Tread.Tint(.8f), x, y, glass - .024f, .05f, radius * .9f);
-
-            int Rim(Vector2 way, float share) =>
-                b.Add(new(x + way.X * radius * share, y + MathF.Max(0, radius * (way.Y * share * .9f + .25f)), glass - .024f), -Vector3.UnitZ, default);
-        }
-        Gleam(b, x, y, glass - .036f, w, h, isDriver ? 0 : 1);
-
-        int Corner(float across, float up, Paint paint)
-        {
-            b.Paint = paint;
-            return b.Add(new(x + across, y + up, glass), -Vector3.UnitZ, default);
         }
     }
 
@@ -713,7 +617,7 @@ static class RepairVehicles
         foreach (int side in LeftAndRight) b.Patch(seam, side * .48f, 1.08f, -.008f, .025f, .66f);
         b.Patch(seam, 0, 1.08f, -.01f, .97f, .025f);
         b.Slab(Zinc.Tint(1.3f), .32f, 1.4f, -.02f, .2f, .05f, .06f);                                                // handle
-        Road(b, paint, Width - .1f, .8f, 1.2f, -.004f);
+        Road(b, paint.Tint(.9f), Width - .1f, .8f, 1.2f, -.004f);
         LastRow(b);
         b.Words(Palette.Orange, "EXIT", -.12f, 1.58f, -.012f, .13f);
         foreach (int side in LeftAndRight)
@@ -726,8 +630,8 @@ static class RepairVehicles
                 b.Spot(x < .6f ? Palette.Orange.Tint(1.2f) : Butter.Tint(1.3f), side * x, 2.585f, -.012f, .052f, 14);
             }
         if (b.Coarse) return;
-        Dent(b, paint, .7f, 1.24f, .13f);
-        Dent(b, paint, -.16f, 1.25f, .12f);
+        Dent(b, paint.Tint(.93f), .7f, 1.24f, .13f);
+        Dent(b, paint.Tint(.93f), -.16f, 1.25f, .12f);
         b.Paint = Zinc.Tint(1.2f);
         foreach (int rail in LeftAndRight)                                                                          // the ladder to its roof
             b.Hose([new(-.62f + rail * .17f, 1.1f, -.01f), new(-.62f + rail * .17f, 1.14f, -.09f), new(-.62f + rail * .17f, 2.76f, -.09f),
@@ -782,7 +686,7 @@ static class RepairVehicles
             }
             foreach (int edge in LeftAndRight) b.Patch(Tread, pane + edge * (wide / 2 - .015f), sill, glass - .02f, .03f, high);         // rubber round the pane
             foreach (float y in (ReadOnlySpan<float>)[sill, sill + high - .03f]) b.Patch(Tread, pane, y, glass - .02f, wide, .03f);
-            Gleam(b, pane, sill + .03f, glass - .012f, wide - .06f, high - .06f, side > 0 ? 0 : 2);
+            RepairWindows.Sky(b, pane, sill + .03f, glass - .012f, wide - .06f, high - .06f);
         }
         b.Decal(Palette.Teal.Tint(1.2f), glass - .006f, [new(.3f, sill), new(.66f, sill), new(.62f, sill + .26f), new(.34f, sill + .26f)]);
         b.Patch(Butter.Tint(1.2f), .48f, sill + .1f, glass - .01f, .12f, .06f);
