@@ -13,7 +13,7 @@ static class DockCargo
     public static readonly Paint
         Pine = Palette.Wood with { Rgb = 0xCCA880, Rough = .6f },
         Batten = Palette.Wood with { Rgb = 0x9C7A58, Rough = .6f },
-        Carton = Palette.Card with { Rgb = 0xB8925E },
+        Carton = Palette.Card with { Rgb = 0xA88C68 },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
     static readonly Paint wrapper = new(0x2C6470, .5f, Grain.Cloth, .3f);

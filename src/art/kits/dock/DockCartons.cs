@@ -33,7 +33,7 @@ static class DockCartons
         b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
     }
 
-    /// One sender's cartons on a pallet, as a ship's crew stacks them: no two in line, one on its side, one burst, one meant for somebody else.
+    /// One sender's cartons on a pallet, as a ship's crew stacks them: film holds the lower rows; on these lies one that has burst.
     public static void Stack(MeshBuilder b, int seed)
     {
         const float room = 2.4f - PalletHeight, strap = .04f;
@@ -54,18 +54,17 @@ static class DockCartons
                 float tint = .86f + chance.NextSingle() * .2f;
                 using (b.Place(x + wide / 2, y, chance.Within(.025f), chance.Within(count == 2 ? 1 : 2)))
                 {
-                    switch ((carton + seed) % 8)
-                    {
-                        case 1: OnItsSide(b, size, tint, BoardOf(seed % trades.Length)); break;
-                        case 4: Burst(b, size, tint, trades[seed % trades.Length]); break;
-                        case 6: Box(b, size, tint, trades[(seed + 2) % trades.Length], carton); break;
-                        default: Box(b, size, tint, trades[seed % trades.Length], carton); break;
-                    }
-                    if (row == 2) Top(b, size, isOpen: box == seed % count, tint, BoardOf(seed % trades.Length));
+                    var trade = trades[(seed + (carton == 3 ? 2 : 0)) % trades.Length];        // one is meant for somebody else
+                    if (row < 2) Box(b, size, tint, Behind(trade), carton);
+                    else if (box == 1) Burst(b, size, tint, trade, hasToys: seed % 2 == 0);
+                    else if (seed % 3 == 1 && box == 0) OnItsSide(b, size, tint, trade.Board);
+                    else Box(b, size, tint, trade, carton);
+                    if (row == 2) Top(b, size, isOpen: box == 0, tint, BoardOf(seed % trades.Length));
                 }
                 x += wide;
             }
             y += high;
+            if (row == 1) Film(b, PalletHeight, y);
         }
         foreach (int side in LeftAndRight)
         {
@@ -73,6 +72,39 @@ static class DockCartons
             // what keeps them from cutting in
             foreach (int edge in LeftAndRight) b.Slab(Carton.Tint(.78f), side * 1.04f, 2.31f, edge * .595f, .15f, .112f, .06f);
         }
+    }
+
+    static readonly Paint film = new(0xB4CCD4, .85f);
+
+    // As its colours look through film.
+    static (Paint Board, Paint Print, string Name) Behind(in (Paint Board, Paint Print, string Name) trade) =>
+        (trade.Board.Towards(film, .5f) with { Gloss = .7f }, trade.Print.Towards(film, .22f) with { Gloss = .7f }, trade.Name);
+
+    // Drawn tight: it creases towards the corners. Its upper edge is rolled in, and its end has come loose.
+    static void Film(MeshBuilder b, float low, float high)
+    {
+        if (b.Coarse) return;
+        const float half = 1.2f, face = -.604f;
+        float tall = high - low;
+        ReadOnlySpan<(float From, float To, float Wide)> creases =
+            [(.1f, .02f, .03f), (.2f, .27f, .022f), (.46f, .36f, .04f), (.55f, .66f, .02f), (.8f, .72f, .032f), (.9f, .97f, .024f)];
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, low, 0, turn))
+            {
+                for (int i = 0; i < creases.Length; i++)
+                {
+                    var (from, to, wide) = creases[i];
+                    float start = i % 2 == 0 ? -half : half, end = i % 2 == 0 ? half * (.9f - i * .2f) : -half * (1.1f - i * .2f), middle = (start + end) / 2;
+                    float halfway = tall * (from + to) / 2;
+                    b.Decal(film.Tint(i % 3 == 0 ? 1.25f : 1.1f), face - i * .0045f,
+                        [new(start, tall * from), new(middle, halfway - wide), new(end, tall * to), new(middle, halfway)]);
+                }
+                for (int part = 0; part < 4; part++)
+                    using (b.Place((part - 1.5f) * half / 2, tall - .02f, face + .006f, 0, 0, part % 2 * 3 - 1.5f))
+                        b.Slab(film.Tint(1.1f), 0, -.02f, 0, half / 2 + .01f, .05f, .05f);
+                b.Flat(-Vector3.UnitZ, new(half * .3f, tall, face - .03f), new(half * .62f, tall, face - .03f),
+                    new(half * .66f, tall - .3f, face - .1f), new(half * .5f, tall - .44f, face - .06f));
+            }
     }
 
     // Taped over its flaps, with a waybill; or its flaps stand open.
@@ -121,7 +153,7 @@ static class DockCartons
     }
 
     // Somebody has cut a window into its side and folded the piece down; in it stand the tins that it holds.
-    static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade)
+    static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, bool hasToys)
     {
         const float deep = .24f;
         var (board, print, _) = trade;
@@ -145,11 +177,30 @@ static class DockCartons
                     b.Slab(side, end * (size.X + wide) / 4, low, face + deep / 2, (size.X - wide) / 2, high - low, deep);
                 using (b.Place(0, low - .004f, face - .004f, 0, -9))                                    // flap
                     b.Slab(board.Tint(tint * 1.14f), 0, -low * .92f, -.012f, wide, low * .92f, .014f);
+                if (hasToys)
+                {
+                    foreach (int end in LeftAndRight)
+                        using (b.Place(end * wide * .24f, low, face + .1f, end * 22 - 8)) Duck(b, MathF.Min(wide * .23f, (high - low) * .42f));
+                    continue;
+                }
                 float radius = wide * .155f, tall = (high - low) * .84f;
                 for (int tin = -1; tin <= 1; tin++)
                     using (b.Place(tin * wide * .325f, low, face + radius + .03f))
                         Tin(b, print.Tint(1.2f), radius, tall);
             }
+    }
+
+    // For the bath. It looks to -z, a little over the edge.
+    static void Duck(MeshBuilder b, float size)
+    {
+        Paint yellow = new(0xE8B82C, .6f), beak = new(0xD8702C, .5f);
+        b.Vessel(8, [(0, size * .74f, yellow.Tint(.7f)), (size * .35f, size, yellow), (size * .75f, size * .92f, yellow), (size * 1.02f, size * .56f, yellow),
+            (size * 1.1f, 0, yellow)], arc: .62f);
+        using var _ = b.Place(0, size * .9f, -size * .3f);
+        b.Vessel(10, [(0, size * .42f, yellow.Tint(.85f)), (size * .26f, size * .6f, yellow), (size * .62f, size * .62f, yellow),
+            (size * .95f, size * .36f, yellow.Tint(1.1f)), (size * 1.08f, 0, yellow.Tint(1.1f))], arc: .8f);
+        b.Slab(beak, 0, size * .32f, -size * .7f, size * .46f, size * .16f, size * .4f);
+        foreach (int side in LeftAndRight) b.Spot(Palette.Black, side * size * .26f, size * .68f, -size * .59f, size * .1f, 7);
     }
 
     // What one sees of it in its row: a paper label between two stripes.

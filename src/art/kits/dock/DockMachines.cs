@@ -261,39 +261,63 @@ static class DockMachines
             }
     }
 
-    /// Low cover: 2 x 1.2 x 0.8 m.
+    /// Low cover: 2 x 1.2 x 0.8 m. Each side has its switches on the right; on the left one sees the engine.
     public static void Generator(MeshBuilder b, Paint paint)
     {
-        const float wall = -.375f;
-        b.Slab(Palette.SteelDark, 0, 0, 0, 2, .16f, .8f);                                                               // skid
-        b.Paint = paint;
-        b.Block(0, .16f, 0, 1.9f, .9f, .75f, .04f);                                                                     // housing
-        b.Paint = paint.Tint(1.08f);
-        b.Block(0, 1.04f, 0, 1.98f, .16f, .79f, .05f, .97f, .92f);                                                      // hood
+        const float wall = -.375f, bay = -.11f;
+        Paint iron = Palette.SteelDark, engine = Palette.Yellow with { Rgb = 0xC89434 }, rim = paint.Tint(.7f), dark = iron.Tint(.5f) with { Gloss = 0 };
+        b.Slab(iron, 0, 0, 0, 2, .16f, .8f);                                                                            // skid
+        (b.Paint, b.Edge) = (paint.Tint(.9f), paint.Tint(1.25f));
+        b.Block(0, 1.02f, 0, 1.98f, .18f, .79f, .05f, .97f, .9f);                                                       // hood
+        b.Edge = null;
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.SteelDark, side * .97f, .16f, 0, .05f, .9f, .78f);                                           // bumper
-            b.Slab(Palette.Yellow, side * .45f, 1.2f, 0, .14f, .05f, .05f);                                             // lifting eye
+            b.Slab(iron, side * .97f, .16f, 0, .06f, .87f, .78f);                                                       // ends
+            b.Slab(Palette.Yellow, side * .45f, 1.19f, 0, .14f, .06f, .05f);                                            // lifting eye
         }
-        b.Paint = Palette.SteelDark;
-        using (b.Place(-.72f, 1.18f, .18f)) b.Cylinder(0, .16f, .06f, sides: 8);                                        // exhaust
+        b.Paint = iron;
+        b.Bar(new(-.86f, 1.24f, .12f), new(-.3f, 1.24f, .12f), .07f, sides: b.Coarse ? 6 : 10, closed: true);           // silencer
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slats(paint.Tint(.8f), paint.Tint(.92f), -.42f, .3f, wall, .78f, .62f, b.Coarse ? 3 : 6);
-                b.Slab(Palette.SteelDark, .5f, .56f, wall - .01f, .6f, .42f, .05f);                                     // panel
-                b.Slab(paint.Tint(.7f), .5f, .98f, wall - .03f, .66f, .03f, .1f);                                       // its eyebrow
-                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .4f, .78f, wall - .041f, .26f, .12f);         // display
-                b.Slab(Palette.Yellow, .5f, .24f, wall - .004f, .6f, .2f, .02f);                                        // warning
+                b.Paint = paint;
+                b.Block(.47f, .16f, wall / 2, .94f, .87f, -wall, .02f);                                                 // the half with the switches
+                b.Patch(dark, -.47f, .16f, bay, .94f, .87f);
+                b.Slab(engine, -.5f, .3f, -.2f, .56f, .3f, .2f);                                                        // engine
+                b.Slab(Palette.SteelBright.Tint(.9f), -.5f, .6f, -.2f, .6f, .1f, .2f);
+                b.Slab(iron, .5f, .5f, wall - .01f, .7f, .46f, .05f);                                                   // panel
+                b.Slab(Palette.Yellow, .47f, .2f, wall - .004f, .9f, .16f, .02f);
+                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .32f, .74f, wall - .041f, .24f, .13f);         // display
                 if (b.Coarse) continue;
-                b.Hoop(Palette.SteelBright, .68f, .84f, wall - .034f, .055f, .015f, .02f, 10);                          // gauge
-                b.Spot(DockCargo.Paper, .68f, .84f, wall - .041f, .055f, 10);
-                for (int knob = 0; knob < 3; knob++)
-                    b.Slab(knob == 1 ? Palette.Orange : Palette.SteelBright, .33f + knob * .09f, .63f, wall - .04f, .045f, .045f, .03f);
-                b.Decal(Palette.Black, wall - .02f, [new(.29f, .28f), new(.39f, .28f), new(.34f, .39f)]);
-                b.Patch(Palette.Black, .58f, .35f, wall - .02f, .3f, .03f);
-                b.Patch(Palette.Black, .55f, .29f, wall - .02f, .24f, .025f);
-                foreach (int hinge in LeftAndRight) b.Slab(Palette.SteelBright, .92f * hinge, .5f, wall - .01f, .05f, .1f, .03f);
+                b.Words(Palette.Black, "POWER", .36f, .28f, wall - .02f, .1f);
+                foreach (float x in (ReadOnlySpan<float>)[.57f, .74f])                                                  // gauges
+                {
+                    b.Spot(Palette.SteelBright, x, .81f, wall - .041f, .07f, 12);
+                    b.Spot(DockCargo.Paper, x, .81f, wall - .045f, .055f, 12);
+                    using (b.Place(x, .81f, wall - .049f, 0, 0, x * 160)) b.Patch(Palette.Orange, 0, -.01f, 0, .012f, .055f);
+                }
+                for (int socket = 0; socket < 3; socket++) b.Slab(socket == 1 ? Palette.Blue : Palette.Yellow, .3f + socket * .17f, .56f, wall - .04f, .1f, .1f, .05f);
+                b.Paint = Palette.Orange;                                                                               // somebody draws on it
+                b.Hose([new(.64f, .6f, wall - .06f), new(.65f, .5f, wall - .12f), new(.82f, .26f, wall - .05f), new(.88f, .03f, wall - .02f)], .022f, 5, 2);
+                for (int cylinder = 0; cylinder < 3; cylinder++)
+                {
+                    float x = -.69f + cylinder * .19f;
+                    b.Slab(engine.Tint(1.15f), x, .7f, -.2f, .14f, .12f, .18f);
+                    b.Patch(engine.Tint(.6f), x + .095f, .32f, -.306f, .025f, .26f);
+                    b.Paint = Palette.Rubber;
+                    b.Bar(new(x, .81f, -.22f), new(x + .2f, .92f, -.24f), .014f, sides: 3);                              // leads
+                }
+                foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-.66f, .42f, .12f), (-.36f, .5f, .07f)])    // wheels of its belt
+                {
+                    b.Spot(Palette.SteelBright.Tint(.8f), x, y, -.325f, radius, 14);
+                    b.Spot(iron, x, y, -.329f, radius * .55f, 10);
+                }
+                b.Decal(Palette.Black, -.33f, [new(-.66f, .54f), new(-.66f, .515f), new(-.36f, .555f), new(-.36f, .58f)]);
+                b.Decal(Palette.Black, -.33f, [new(-.66f, .325f), new(-.66f, .3f), new(-.36f, .42f), new(-.36f, .445f)]);
+                b.Slab(rim, -.02f, .16f, wall + .02f, .05f, .87f, .06f);                                                // the opening's frame
+                b.Slab(rim, -.47f, .97f, wall + .02f, .9f, .06f, .06f);
+                b.Slab(rim, -.47f, .16f, wall + .02f, .9f, .09f, .06f);
+                b.Slab(Palette.SteelBright, -.14f, .28f, -.24f, .14f, .42f, .18f);                                      // oil filter
             }
     }
 }
