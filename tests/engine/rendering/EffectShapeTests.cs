@@ -29,9 +29,32 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void The_lobes_of_a_cloud_are_lit_from_above()
+    public void The_lobes_of_a_cloud_face_outwards()
     {
-        Assert.True(Clouds.Billow(0, .6f).Ink.X > 1.2f * Clouds.Billow(0, -.6f).Ink.X);
+        float upwards = 0, aside = 0;
+        for (float along = -.6f; along < .61f; along += .1f)
+        {
+            upwards += Clouds.Billow(along, .5f).Ink.Y - Clouds.Billow(along, -.5f).Ink.Y;
+            aside += Clouds.Billow(.5f, along).Ink.X - Clouds.Billow(-.5f, along).Ink.X;
+        }
+        Assert.True(upwards > 1 && aside > 1, $"{upwards} {aside}");
+    }
+
+    [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]
+    public void Smoke_has_a_light_and_a_dark_side_wherever_the_sun_stands(float x, float y, float z)
+    {
+        using var world = new World();
+        new SceneObject("Air").Add<Atmosphere>().ToSun = new(x, y, z);
+        world.Frames(1);
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(view);
+        cards.Round(default, 1, CardShape.Billow, Vector3.One, 1);
+        cards.Write(corners, []);
+        var light = new Vector3(Share(0), Share(8), Share(16));       // to the right, up, towards the eye
+        Assert.True(light.Y > .3f && light.X * x >= 0, $"{light}");
+        Assert.InRange(light.Z, .05f, .5f);
+
+        float Share(int from) => (corners[0].Sun >> from & 255) / 127.5f - 1;
     }
 
     [Theory, InlineData(.75f), InlineData(5)]

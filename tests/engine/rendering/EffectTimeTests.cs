@@ -213,6 +213,22 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void The_shade_of_what_floats_falls_where_the_sun_throws_it()
+    {
+        using var world = new World();
+        world.Content(("Smoke.effect", "Dot life 1 size 1 cover 1 cast 2"));
+        Loop.Install();
+        new SceneObject("Air").Add<Atmosphere>().ToSun = new(1, 2, 0);
+        new SceneObject("Deck").Add<BoxCollider>().Size = new(9, 1, 9);
+        var smoke = Scene.Create(TemplateReader.Read(new("Smoke", "Smoke.xml", () =>
+            """<Object at="0 1 0"><Particles effect="Smoke" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        var corners = Shown(smoke.Get<Particles>()!, 1);
+        Assert.Equal(-1, (corners[0].Position.X + corners[2].Position.X) / 2, .01f);
+        Assert.All(corners, corner => Assert.Equal(.54f, corner.Position.Y, .01f));
+    }
+
+    [Fact]
     public void A_blaze_burns_out_and_all_its_cards_know_where_its_heart_is()
     {
         using var world = new World();

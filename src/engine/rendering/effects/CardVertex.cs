@@ -10,8 +10,9 @@ namespace Engine;
 /// <param name="Worn">How much of that is gone; below 0 for a flame, which stands on the floor.</param>
 /// <param name="Clear">Below 1 it fades towards a wall, where it is 0.</param>
 /// <param name="Light">Of a cloud: -1 on its dark side to 1 on its sunny one.</param>
+/// <param name="Sun">Where a cloud's light comes from: along the picture's width, along its height and from the eye, each from -1 to 1 in a byte.</param>
 readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0, float Rise = 1,
-    float Edge = 1, float Worn = 0, float Clear = 1, float Light = 0)
+    float Edge = 1, float Worn = 0, float Clear = 1, float Light = 0, uint Sun = 0)
 {
-    public const int Size = 48;
+    public const int Size = 52;
 }

@@ -18,12 +18,13 @@ sealed class Cards
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
+    const float MostFrontal = .35f, LeastFrontal = .1f;
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
     const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .2f;         // smoke does not shine at night, and is as warm or cold as its light
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 10, ShadeEdge = 3;      // smoke to hide in thins out over half a metre, its shade on the ground farther
+    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // smoke to hide in thins out over half a metre, its shade on the ground farther
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -54,6 +55,10 @@ sealed class Cards
 
     Vector3 eye, right, up, forward, skyward;
     Vector3 daylight;
+
+    /// How far aside the shade of something falls for each metre that it is above the floor.
+    public Vector3 Shade { get; private set; }
+    const float LongestShade = 1.1f;
     CameraView view;
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
@@ -93,6 +98,9 @@ sealed class Cards
         var air = Atmosphere.Current;
         var sun = air == null ? Vector3.UnitY : Vector3.Normalize(air.ToSun);
         skyward = Vector3.Normalize(Vector3.UnitY + sun * SunLight);
+        Shade = new Vector3(-sun.X, 0, -sun.Z) * MathF.Min(1 / MathF.Max(sun.Y, .01f), LongestShade / MathF.Max(new Vector2(sun.X, sun.Z).Length(), .01f));
+        // Smoke with the sun right behind the eye would have no dark side, and one before it no light one: either would be a flat patch.
+        skyward = Vector3.Normalize(skyward + forward * (Vector3.Dot(skyward, forward) is var away ? Math.Clamp(away, -MostFrontal, -LeastFrontal) - away : 0));
         daylight = Vector3.One;
         if (air == null) return;
         var hue = new Vector3(air.Sun.R, air.Sun.G, air.Sun.B) / MathF.Max(air.Sun.G, .01f);
@@ -143,7 +151,7 @@ sealed class Cards
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
-            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn, isSoft: screens);
+            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
     static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust || IsVeil(shape);
@@ -321,7 +329,7 @@ sealed class Cards
     }
 
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
-        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false, bool isSoft = false)
+        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
     {
         bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = IsVeil(shape) && hides;
         int n = hides ? hidingCount : shiningCount;
@@ -331,14 +339,14 @@ sealed class Cards
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
-        if (isVeil || IsCloud(shape)) Light(corners, middle, x.Length());
+        if (isVeil || IsCloud(shape)) Light(corners, middle, x, y);
         if (isVeil)         // it has no tones
             foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + VeilLight * corner.Light), cover) };
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : isSoft ? SmokeEdge : CloudEdge;
+            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : isBlaze ? CloudEdge : SmokeEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (isBlaze) Burn(corners, colour, cover);
         }
@@ -357,15 +365,19 @@ sealed class Cards
     public static bool WearsAway(CardShape shape) => IsCloud(shape) || IsFlame(shape);
 
     /// One side of smoke lies towards the sky and the sun, the other in the shade.
-    void Light(Span<CardVertex> corners, Vector3 middle, float half)
+    void Light(Span<CardVertex> corners, Vector3 middle, Vector3 x, Vector3 y)
     {
+        float half = x.Length();
+        uint sun = Byte(Facing(x)) | Byte(Facing(y)) << 8 | Byte(Facing(-forward)) << 16;
         bool isPart = Mass.Reach > 0;
         foreach (ref var corner in corners)
         {
             float own = Vector3.Dot(corner.Position - middle, skyward) / half;
             float light = isPart ? own * OwnLight + Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach, -1, 1) : own;
-            corner = corner with { Light = light };
+            corner = corner with { Light = light, Sun = sun };
         }
+
+        float Facing(Vector3 way) => .5f + .5f * Vector3.Dot(Vector3.Normalize(way), skyward);
     }
 
     /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its corners tell where they are as seen

@@ -16,6 +16,7 @@ namespace Engine;
 /// Jet    life .05  size .2  color FFE890  cover 1  ray .8  spread 4     reaches so far along its way
 /// Ring   life .4  size .5 4  level                  lies on the ground; "circle 2" sets particles on a circle about z
 /// Dot    life .3  size 5  grounded                  lies on the floor that is found below
+/// Billow life 3  size 4  color 101828  cover .5  cast 2     the shade on the floor of something two metres above it
 /// Reach  life 1  size 4  level  wall 1.2            a ring that stands up as a wall of light, so high
 /// Puff   rate 4  life 2  size 1  circle 2  walled    stops short of walls
 /// Chip   life .3  size .02  dyed                    has the colour of what was struck, where that is known
@@ -110,6 +111,7 @@ public sealed class Effect : EngineObject
                 case "upward": layer.Upward = true; break;
                 case "level": layer.Level = true; break;
                 case "wall": layer.Wall = line.Number(word); break;
+                case "cast": (layer.Cast, layer.OnFloor) = (line.Number(word), true); break;
                 case "grounded": layer.OnFloor = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "ray": layer.Ray = line.Number(word); break;

@@ -81,6 +81,9 @@ sealed class EffectLayer
     /// level, and are not there if not: light on the ground, and what a blast leaves.
     public bool OnFloor;
 
+    /// They lie where the sun throws the shade of something that many metres above the floor.
+    public float Cast;
+
     /// Drawn as long as it flies in so many seconds.
     public float Stretch;
 

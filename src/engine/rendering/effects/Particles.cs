@@ -425,7 +425,7 @@ public sealed class Particles : Renderer, IHasCards
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
         if (burns) at.Y += size * height * (cards.Floor > Cards.NoFloor ? Sunk : 1);       // it stands on its foot, and that in the ground
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
-        if (near) at.Y = cards.Floor + OnFloor;
+        if (near) at = at with { Y = cards.Floor + OnFloor } + cards.Shade * layer.Cast;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn, layer.Wall);
         else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens, height, lean);

@@ -11,25 +11,20 @@ static class Clouds
     /// A ball, and how far towards the eye its middle lies.
     readonly record struct Lobe(float X, float Y, float Radius, float Ahead);
 
-    // The middle, those around it, and those that lie before it.
-    static readonly Lobe[] smoke =
-    [
-        new(0, 0, .55f, 0),
-        new(-.56f, .06f, .31f, .02f), new(-.4f, .46f, .29f, 0), new(.02f, .58f, .3f, -.04f), new(.42f, .42f, .31f, 0), new(.6f, 0, .29f, .04f),
-        new(.46f, -.42f, .29f, .14f), new(.06f, -.58f, .3f, .2f), new(-.4f, -.46f, .31f, .12f),
-        new(-.2f, .22f, .31f, .25f), new(.24f, .12f, .3f, .29f), new(-.3f, -.14f, .27f, .35f), new(.06f, -.26f, .31f, .37f), new(.36f, -.2f, .23f, .4f),
-    ];
-    static readonly Lobe[] dust =
-    [
-        new(0, .04f, .56f, 0),
-        new(-.54f, -.16f, .36f, .06f), new(-.36f, .4f, .34f, 0), new(.2f, .48f, .4f, 0), new(.58f, .02f, .3f, .06f),
-        new(.42f, -.4f, .36f, .2f), new(-.14f, -.52f, .36f, .22f), new(-.14f, .06f, .34f, .3f), new(.2f, -.16f, .3f, .36f),
-    ];
+    /// Lobes, and how fine the crests on them are.
+    readonly record struct Body(float Fineness, params Lobe[] Lobes);
+
+    // Of different size: like ones would look like clay.
+    static readonly Body smoke = new(1,
+        new(0, -.02f, .52f, 0), new(-.38f, -.26f, .4f, .1f), new(.36f, .24f, .42f, .02f), new(.46f, -.3f, .32f, .12f), new(-.32f, .42f, .34f, 0),
+        new(-.04f, .02f, .36f, .14f), new(.06f, .66f, .2f, 0), new(-.7f, .08f, .18f, .04f));
+    static readonly Body dust = new(.6f,
+        new(0, -.06f, .5f, 0), new(-.42f, -.2f, .38f, .1f), new(.3f, .2f, .42f, .02f), new(.5f, -.28f, .3f, .12f), new(-.24f, .4f, .34f, 0));
 
     const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
-    const float Melted = 22, Soft = 17, Swollen = 1.1f;     // how far lobes keep apart in fire and in smoke, and by how much they so grow
-    const float Torn = 1.8f, Brushed = .1f;     // how ragged the rim is, and the borders of the tones
+    const float Melted = 24, Swollen = 1.4f;    // how far lobes keep apart, and by how much they so grow
+    const float Flat = .66f, Rough = .24f, Torn = .22f, Frayed = .13f;      // how round lobes are, and how far the crests on them rise and widen the rim
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -47,58 +42,99 @@ static class Clouds
     /// Thin smoke and steam: a veil.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thickness, ink) = Smoke(dust, u, v);
-        return (Step(.08f, .75f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
+        var place = Within(dust, u, v);
+        return (Step(.08f, .75f, Thickness(place.Inside) * Framed(u, v)), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, place.Light)));
     }
 
-    /// Poison: a heavy bank that is dark below and pale where the light falls on it. It ends in wisps, so that the next one melts into it.
+    /// Poison: strands that curl about each other in a thin veil, dark below and pale where the light falls on them.
     public static (float Opacity, Vector3 Ink) Gas(float u, float v)
     {
-        var (inside, light) = Within(bank, u, v, Soft);
-        float wisps = Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 6, 4, 83) - .5f, high = light + v * .15f + wisps * .25f;
-        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Step(.25f, .55f, high)), paleGas, Step(.6f, .9f, high));
-        return (MostGas * Step(0, .34f, inside + wisps * .26f) * Framed(u, v), ink);
+        const float Curled = 1.5f;
+        float x = (u + 1) / 2, y = (v + 1) / 2;
+        float aside = Noise.Layers(x, y, 2, 2, 3, 83) - .5f, up = Noise.Layers(x, y, 2, 2, 3, 89) - .5f;
+        float strands = 1 - 2 * MathF.Abs(Noise.Layers(x + aside * Curled, y + up * Curled, 2, 3, 3, 97) * 2 - 1);
+        float body = 1 - MathF.Sqrt(u * u + v * v * 1.15f) + aside * .5f;
+        float high = .45f + v * .3f + strands * .3f;
+        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Step(.15f, .5f, high)), paleGas, Step(.5f, .95f, high));
+        return (MostGas * Step(0, .5f, body + strands * .14f * (1 - body)) * (.72f + .28f * Math.Clamp(strands, 0, 1)) * Framed(u, v), ink);
     }
 
-    const float MostGas = .76f;
+    const float MostGas = .9f;
 
     // What is left of its own colour.
-    static readonly Vector3 deepGas = new(.3f, .38f, .25f), dullGas = new(.72f, .8f, .54f), paleGas = new(1, 1, .8f);
-    static readonly Lobe[] bank =
-        [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
+    static readonly Vector3 deepGas = new(.54f, .55f, .34f), dullGas = new(.8f, .82f, .6f), paleGas = new(1.25f, 1.2f, .9f);
 
-    /// Lobes that lie before each other. The ink tells how a place is turned to the light; card.frag makes its tones of that.
-    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
+    /// A place on a heap of lobes: how far within it lies, where it faces, and how open it is to the sky: 0 in the gaps between lobes.
+    readonly record struct Place(float Inside, Vector2 Facing, float Open)
     {
-        var (inside, light) = Within(body, u, v, Soft);
-        return (Thickness(inside) * Framed(u, v), new(light, 0, 0));
+        /// How it is turned to a light from above.
+        public float Light => .5f + .5f * Vector3.Dot(new(Facing, MathF.Sqrt(MathF.Max(0, 1 - Facing.LengthSquared()))), toLight);
     }
 
-    /// How far a place lies within a body of lobes, and how it is turned to the light.
-    static (float Inside, float Light) Within(Lobe[] body, float u, float v, float melted)
+    /// Lobes that lie before each other. The ink tells where a place faces; card.frag makes its tones of that and of where the sun stands.
+    static (float Opacity, Vector3 Ink) Smoke(in Body body, float u, float v)
     {
-        float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 7, 3, 61) - .5f, brushed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 7, 3, 67) - .5f;
-        var (x, y) = Bent(u, v, .1f);
-        float depths = 0, weights = 0, light = 0;
-        foreach (var lobe in body)
+        var place = Within(body, u, v);
+        return (Thickness(place.Inside) * Framed(u, v), Faced(place, place.Open));
+    }
+
+    static Vector3 Faced(in Place place, float third) => new(.5f + .5f * place.Facing.X, .5f + .5f * place.Facing.Y, third);
+
+    static Place Within(in Body body, float u, float v)
+    {
+        const float Step = .012f, Steep = .9f;
+        var (inside, height) = Heap(body, u, v);
+        var slope = new Vector2(height - Heap(body, u + Step, v).Height, height - Heap(body, u, v + Step).Height) / Step * Steep;
+        float crests = Crests(u * body.Fineness, v * body.Fineness);
+        return new(inside, slope / MathF.Sqrt(1 + slope.LengthSquared()), crests);
+    }
+
+    /// How far within the lobes a place lies, and how far they rise towards the eye there: round crests of ever smaller size sit on them.
+    static (float Inside, float Height) Heap(in Body body, float u, float v)
+    {
+        var (x, y) = Bent(u, v, .12f);
+        float depths = 0, heights = 0;
+        foreach (var lobe in body.Lobes)
         {
-            float dx = x - lobe.X, dy = y - lobe.Y, off2 = dx * dx + dy * dy, r2 = lobe.Radius * lobe.Radius;
-            depths += MathF.Exp(melted * (lobe.Radius - MathF.Sqrt(off2)));
-            float swelling = MathF.Sqrt(MathF.Max(0, r2 - off2)), weight = MathF.Exp(melted * (swelling + lobe.Ahead));
-            weights += weight;
-            light += weight * (.5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / MathF.Max(lobe.Radius, MathF.Sqrt(off2)), toLight));
+            float dx = x - lobe.X, dy = y - lobe.Y, away = MathF.Sqrt(dx * dx + dy * dy), r = lobe.Radius;
+            depths += MathF.Exp(Melted * (r - away));
+            heights += MathF.Exp(Melted * (lobe.Ahead + Flat * (away < r ? r - away * away / r : 2 * (r - away))));      // a real ball would end in a cliff
         }
-        return ((MathF.Log(depths) - Swollen + torn * Torn) / melted, Math.Clamp(light / weights + brushed * Brushed, 0, 1));
+        float crests = Crests(u * body.Fineness, v * body.Fineness);
+        float rim = (crests - .6f) * Torn * body.Fineness + (Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 61) - .5f) * Frayed;
+        return ((MathF.Log(depths) - Swollen) / Melted + rim, MathF.Log(heights) / Melted + crests * Rough);
+    }
+
+    /// 0 in the creases, 1 on the tops of what a cloud's skin is made of.
+    static float Crests(float u, float v)
+    {
+        var (x, y) = Bent(u, v, .2f);
+        return .6f * Crest(x * 2.5f + 8, y * 2.5f + 8, 5) + .34f * Crest(x * 5.4f + 16, y * 5.4f + 16, 6) + .06f * Crest(x * 11 + 32, y * 11 + 32, 7);
+    }
+
+    /// Balls that lie side by side, with soft gaps between them: in sharp ones they would look like leather.
+    static float Crest(float x, float y, int seed)
+    {
+        const float Apart = 7;
+        float sum = 0;
+        int cx = (int)x, cy = (int)y;
+        for (int i = cx - 1; i <= cx + 1; i++)
+            for (int j = cy - 1; j <= cy + 1; j++)
+            {
+                float dx = i + Noise.Cells(i, j, 64, 64, seed) - x, dy = j + Noise.Cells(i, j, 64, 64, seed + 40) - y;
+                sum += MathF.Exp(-Apart * (dx * dx + dy * dy));
+            }
+        return Math.Clamp(1 + MathF.Log(sum) / Apart, 0, 1);
     }
 
     static float Thickness(float inside) => Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * Math.Clamp(inside / Deep, 0, 1);
 
-    /// Smoke that burns: its ink also tells how hot a place is, and the softer relief of what it leaves.
+    /// Smoke that burns: its ink also tells how hot a place is.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thickness, ink) = Smoke(smoke, u, v);
-        float heart = .5f * Heart(smoke, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
-        return (thickness, new(Within(smoke, u, v, Melted).Light, heart, ink.X));
+        var place = Within(smoke, u, v);
+        float heart = .5f * Heart(smoke.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
+        return (Thickness(place.Inside) * Framed(u, v), Faced(place, heart));
     }
 
     /// How near a place is to the heart of the foremost lobe there.

@@ -81,5 +81,6 @@ sealed unsafe partial class WorldDrawer
         layout.ByteShares(2, 4, 12);
         layout.Floats(3, 4, 16);
         layout.Floats(4, 4, 32);
+        layout.ByteShares(5, 4, 48);
     }
 }
