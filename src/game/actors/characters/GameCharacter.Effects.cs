@@ -19,12 +19,13 @@ public partial class GameCharacter
     }
 
     [Stored] public string hitEffectBundleName = "", hitEffectPrefabName = "";
+    [Stored] public string ownHitEffectPrefabName = "";     // of the same bundle: on the player himself, whom the camera stands behind
     [Stored] public string destroyBundleName = "", destroyPrefabName = "";
     [Stored] public string targetWaypointBundleName = "", targetWaypointPrefabName = "";
     [Stored] public float hitShaderWhiteValue = 1;      // the rim's power when it flashes: the lower, the broader
     [Stored] public float hitShaderRedoValue = 1000;
     public s_HitEffectShaderInfo[] sHitEffectShaderInfo = [];
-    string? _despawnKey;
+    string? _despawnKey, _ownDespawnKey;
 
     public SceneObject? HitEffectPrefab { get; private set; }
     public SceneObject? DestroyEffectPrefab { get; private set; }       // its own copy, hidden until its end
@@ -40,16 +41,19 @@ public partial class GameCharacter
             foreach (string bundle in EffectBundles) yield return Wait.For(resources.LoadAssetBundle(bundle));
 
         HitEffectPrefab = Template(hitEffectBundleName, hitEffectPrefabName, Category.Effects);
-        if (HitEffectPrefab != null)
-        {
-            _despawnKey = HitEffectPrefab.Name;
-            resources.RegistGameObjectPool(_despawnKey, HitEffectPrefab, null, HitEffectsAtFirst, HitEffectsMore);
-        }
+        _despawnKey = Pool(HitEffectPrefab);
+        _ownDespawnKey = Pool(Template(hitEffectBundleName, ownHitEffectPrefabName, Category.Effects)) ?? _despawnKey;
         DestroyEffectPrefab = HiddenCopy(Template(destroyBundleName, destroyPrefabName, Category.Effects));
         targetWaypointPrefab = HiddenCopy(Template(targetWaypointBundleName, targetWaypointPrefabName, Category.UI));
 
         SceneObject? Template(string bundle, string name, Category category) =>
             name == "" ? null : resources.Get<SceneObject>(bundle, name, category);
+
+        string? Pool(SceneObject? template)
+        {
+            if (template != null) resources.RegistGameObjectPool(template.Name, template, null, HitEffectsAtFirst, HitEffectsMore);
+            return template == null ? null : template.Name;
+        }
     }
 
     // The template is shared, so it is hidden only while it is copied.
@@ -85,9 +89,10 @@ public partial class GameCharacter
     void SpawnHitEffect(Vector3 place, Vector3 normal)
     {
         var resources = Core.Presenter.Get<ResourceManager>();
-        if (_despawnKey == null || resources == null) return;
-        var effect = resources.Spawn(_despawnKey, place, normal.LengthSquared() > .1f ? Rotations.Look(normal) : Quaternion.Identity);
-        if (effect != null) resources.Run(GiveBack(resources, _despawnKey, effect));
+        string? pool = IsMyPlayerActor() ? _ownDespawnKey : _despawnKey;
+        if (pool == null || resources == null) return;
+        var effect = resources.Spawn(pool, place, normal.LengthSquared() > .1f ? Rotations.Look(normal) : Quaternion.Identity);
+        if (effect != null) resources.Run(GiveBack(resources, pool, effect));
     }
 
     static Steps GiveBack(ResourceManager resources, string pool, SceneObject effect)
