@@ -41,9 +41,10 @@ public sealed class GunInViewTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_on_the_side_of_the_cross_hair(string level)
+    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_towards_the_cross_hair_or_low_across_his_chest(string level)
     {
         const float Faces = 35, FromView = 75, Farther = .04f;      // degrees; of the picture's width, than his head from the cross-hair
+        const float Upright = .25f;         // metres above his neck: before his helmet
         using var match = Alone(level);
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         int looks = 0;
@@ -61,8 +62,10 @@ public sealed class GunInViewTests
                 var ahead = View.Object.Forward with { Y = 0 };
                 float angle = Vectors.Angle((muzzle - butt) with { Y = 0 }, ahead), turned = Vectors.Angle(me.Figure!.Forward, ahead);
                 float beside = MathF.Abs(View.cameraComp.WorldToViewport(muzzle).X - .5f), head = MathF.Abs(View.cameraComp.WorldToViewport(body.Head).X - .5f);
-                if (turned > Faces || angle > FromView || beside > head + Farther)
-                    away.Add($"{LevelPlan.NameOf(point)}, turned by {turn + 45}: he is {turned:0}, his barrel {angle:0} degrees off");
+                float high = muzzle.Y - body.Head.Y;
+                bool isTowardsIt = angle < FromView && beside < head + Farther;
+                if (turned > Faces || high > (isTowardsIt ? Upright : 0))
+                    away.Add($"{LevelPlan.NameOf(point)}, turned by {turn + 45}: he is {turned:0}, his barrel {angle:0} degrees off, {high:0.0} m above his neck");
             }
         }
         Assert.True(away.Count <= .04f * looks, $"{away.Count} times of {looks}:\n{string.Join('\n', away)}");

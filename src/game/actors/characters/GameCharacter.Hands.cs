@@ -11,6 +11,8 @@ public partial class GameCharacter
     const float LoweredAside = .25f;            // radians that a lowered barrel is turned
     const int StepsAside = 3;                   // that it is turned at most, to either side of where it is wanted
     const float AsideStep = .15f, PriceOfTurn = .8f;        // radians; radians that it may be raised for each
+    const float LowEnough = .2f, WorthAcross = .1f;     // radians: raised by more than that, it rather lies across his chest
+    const float AcrossRate = 4, MuzzleRateAcross = 8;   // of the way there, a second; radians a second
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
@@ -19,7 +21,9 @@ public partial class GameCharacter
     const float NearestHold = .14f, ArmsGive = .1f;     // metres: of the second hand before the grip; see SoldierAnatomy.Give
     const float BentElbow = .84f;                       // of the arm's length, at most, from the shoulder to the hand that carries it
     const float BeforeChest = .12f;                     // metres that the butt is carried round him on its way to the other shoulder
-    const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
+    const float LooksAhead = .12f, Deepest = .4f, Ducking = .03f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
+
+    static readonly Vector3 buttAcross = new(.2f, -.1f, .08f);     // metres from where it lies else, on the chest: stock and muzzle are seen on both sides of him
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
     float handsChange;                          // seconds that the weapon still needs from one hand to the other
@@ -27,6 +31,8 @@ public partial class GameCharacter
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
     float waistTurn;                            // as much of it as he turns himself
     (Quaternion Turn, Vector3 Butt) carried, carriedBefore;         // on the chest: as last seen, and before it changed hands
+    bool holdsAcross;
+    float acrossChest;                            // how much of the way from his shoulder to before his chest
     float buttHeight;                           // in the last frame
 
     // While he aims, the weapon points where he does.
@@ -38,6 +44,9 @@ public partial class GameCharacter
 
     // In radians to the right, for whoever is looked at.
     protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
+
+    // The same, but across his chest.
+    protected virtual float TurnAcross(Vector3 barrel) => 0;
 
     // In radians up, where no turn brings it there.
     protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
@@ -66,6 +75,8 @@ public partial class GameCharacter
         var off = heldKind == null ? default : soldier.OffRifle(heldKind, gun, HoldsInLeftHand) * handWeight;
         Vector3 butt = ButtOf(gun), lies = butt;
         if (heldKind != null) CarryAcross(soldier.Bones[(int)Bone.Chest], gun.Rotation, ref turn, ref lies);
+        if (acrossChest > 0 && LineOfFire == null)
+            lies += Vector3.Transform(HoldsInLeftHand ? buttAcross with { X = -buttAcross.X } : buttAcross, soldier.Bones[(int)Bone.Chest].Rotation) * Eased(acrossChest);
         bool isTurned = !turn.IsIdentity;
         var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
         bool isDrawnIn = LineOfFire == null && fIKWeight > 0 && DrawIn(main, ref held);
@@ -104,13 +115,14 @@ public partial class GameCharacter
         var inverse = Quaternion.Inverse(chest.Rotation);
         carried = (inverse * turn * gun, chest.ToLocal(butt));
         if (handsChange <= 0) return;
-        float done = 1 - handsChange / HandsChange;
-        done *= done * (3 - 2 * done);
+        float done = Eased(1 - handsChange / HandsChange);
         carried = (Quaternion.Slerp(carriedBefore.Turn, carried.Turn, done),
             Vector3.Lerp(carriedBefore.Butt, carried.Butt, done) + Vector3.UnitZ * (BeforeChest * MathF.Sin(MathF.PI * done)));
         if (LineOfFire == null) turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
         butt = chest.ToWorld(carried.Butt);
     }
+
+    static float Eased(float done) => done * done * (3 - 2 * done);
 
     // Whatever the weapon has to get round, he draws it to himself rather than stretch out the arm that carries it.
     static bool DrawIn(SceneObject hand, ref Vector3 place)
@@ -136,7 +148,7 @@ public partial class GameCharacter
     }
 
     // So far to the right and up, in radians. `Barrel`, before it is raised, runs into the wall unless it is so steep.
-    readonly record struct Hold(float Turn, Vector3 Barrel, RayHit? Wall = null, float Steep = 0, float Raise = 0)
+    readonly record struct Hold(float Turn, Vector3 Barrel, RayHit? Wall = null, float Steep = 0, float Raise = 0, bool IsAcross = false)
     {
         public float Lowering => -Steep - Elevation(Barrel);
     }
@@ -149,14 +161,17 @@ public partial class GameCharacter
         buttHeight = butt.Y;
         butt.Y -= Math.Clamp(sinks, 0, Deepest);
         var wanted = MayTurnMuzzle ? ClearOfWalls(butt, barrel, intoSight) : default;
+        holdsAcross = wanted.IsAcross;
+        acrossChest = Math.Clamp(holdsAcross ? 1 : 0, acrossChest - AcrossRate * Clock.Delta, acrossChest + AcrossRate * Clock.Delta);
         if (MayTurnMuzzle && wanted.Raise == 0) wanted = wanted with { Raise = LowerOutOfSight(butt, wanted.Barrel) };
         if (LineOfFire is { } aim)
         {
             muzzleTurn = muzzleRaise = 0;
             return OntoAim(gun.Forward, aim);
         }
-        muzzleTurn = Turned(muzzleTurn, wanted.Turn);
-        muzzleRaise = Turned(muzzleRaise, wanted.Raise);
+        bool swingsAcross = acrossChest is > 0 and < 1 && sinks < Ducking;
+        muzzleTurn = Turned(muzzleTurn, wanted.Turn, swingsAcross);
+        muzzleRaise = Turned(muzzleRaise, wanted.Raise, swingsAcross);
         var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
         if (muzzleRaise == 0) return aside;
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
@@ -183,7 +198,9 @@ public partial class GameCharacter
                     float price = hold.Raise + step * AsideStep * PriceOfTurn;
                     if (price < least) (best, least) = (hold, price);
                 }
-            return best;
+            if (best.Raise <= (holdsAcross ? LowEnough / 2 : LowEnough)) return best;
+            var beforeHim = HoldAt(TurnAcross(barrel));
+            return beforeHim.Raise + (holdsAcross ? 0 : WorthAcross) < best.Raise ? beforeHim with { IsAcross = true } : best;
         }
         var along = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: false));
         if (along.Steep <= Upright) return along;
@@ -209,11 +226,11 @@ public partial class GameCharacter
         return off <= FreeAim ? Quaternion.Identity : Quaternion.Slerp(Quaternion.Identity, Rotations.Between(points, aim), 1 - FreeAim / off);
     }
 
-    float Turned(float now, float wanted)
+    float Turned(float now, float wanted, bool swingsAcross)
     {
         bool isPushedAway = MathF.Abs(wanted) > MathF.Abs(now);
         if (IsTakingAim && isPushedAway) return wanted;         // he turns in a moment
-        float step = (!MayTurnMuzzle || IsTakingAim ? MuzzleRateToFire : isPushedAway ? MuzzleRateAway : MuzzleRate) * Clock.Delta;
+        float step = (!MayTurnMuzzle || IsTakingAim ? MuzzleRateToFire : swingsAcross ? MuzzleRateAcross : isPushedAway ? MuzzleRateAway : MuzzleRate) * Clock.Delta;
         return Math.Clamp(wanted, now - step, now + step);
     }
 

@@ -6,25 +6,27 @@ namespace Game;
 // there he holds it on the left. That is for the eye alone; the rules' hand stays as it is.
 public sealed partial class CharacterHuman
 {
-    const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
+    const float PastHim = .15f, HandSettles = .05f;      // metres that the eye is beside him; seconds
     const float Helmet = .22f, Shoulders = .25f;     // metres beside the middle of the head, and below it
 
-    const float Outward = .4f, Inward = .2f, FarthestOutward = .9f, BesideHelmet = .35f, AcrossChest = .7f;     // radians from the view: on the run; at rest
+    const float Outward = .4f, Inward = .2f;                // radians from the view: on the run
+    const float FarthestOutward = .9f, BesideHelmet = .35f, AcrossChest = .7f, BesideHim = 1.35f;     // at rest
 
-    float otherSideFor, shownAt = float.MinValue;
+    float otherSideFor;
+    long shownIn = long.MinValue / 2;                   // the frame, however long it took
     float besideView;                                   // metres to the right, where the picture shows him
     Vector3 shownTo, shownAlong;
 
     public void ShowWeaponTo(Vector3 eye, Vector3 view)
     {
-        (shownTo, shownAlong, shownAt) = (eye, view, Clock.Now);
+        (shownTo, shownAlong, shownIn) = (eye, view, Clock.Frame);
         besideView = Vector3.Dot((rootTr != null ? rootTr.Position : position) - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
     }
 
     // Before he is posed: a weapon that changed hands after it would point anywhere in this frame's picture.
     void ChooseShownHand()
     {
-        if (Clock.Now - shownAt > HandSettles || HasHandsFull && !IsAtCorner) return;
+        if (!IsFollowed || HasHandsFull && !IsAtCorner) return;
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
         if (wanted == HoldsInLeftHand || MayChangeHands && !IsTakingAim && otherSideFor < HandSettles) return;
@@ -46,6 +48,8 @@ public sealed partial class CharacterHuman
         return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
 
+    protected override float TurnAcross(Vector3 barrel) => Ahead(barrel, -BesideHim, BesideHim);
+
     // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
     // And whoever looks along his cover, or away from it, would look into his own muzzle.
     float Ahead(Vector3 barrel, float outward, float inward)
@@ -56,9 +60,10 @@ public sealed partial class CharacterHuman
         return Math.Clamp(points, left, right) - points;
     }
 
-    bool IsShown => Clock.Now - shownAt <= HandSettles && !IsTakingAim;
+    bool IsFollowed => Clock.Frame - shownIn <= 2;
+    bool IsShown => IsFollowed && !IsTakingAim;
     // A weapon that is being changed goes up past his shoulder: lowered, it would hang at his knee with no hand to be seen on it.
-    protected override bool LowersMuzzle => IsMoving() && eActionState != EActionState.ChangeWeapon && Clock.Now - shownAt <= HandSettles;
+    protected override bool LowersMuzzle => IsMoving() && eActionState != EActionState.ChangeWeapon && IsFollowed;
     protected override bool RaisesMuzzle => (!IsMoving() || eActionState == EActionState.ChangeWeapon) && IsShown;
 
     // Where a wall keeps it behind his head, he holds it lower.

@@ -5,14 +5,15 @@ namespace Game.Tests;
 public sealed class ShownHandTests
 {
     /// Beside a wall the camera looks past his other shoulder, and his back would hide a weapon that stayed where it was.
-    [Theory, InlineData(1, true), InlineData(-1, false)]
-    public void The_weapon_is_on_the_side_from_which_he_is_looked_at(int wall, bool left)
+    /// Also on a machine that draws but three pictures a second.
+    [Theory, InlineData(1, true, 50), InlineData(-1, false, 50), InlineData(1, true, 3)]
+    public void The_weapon_is_on_the_side_from_which_he_is_looked_at(int wall, bool left, int pictures)
     {
         using var duel = new Duel(scenery: $"""<BoxCollider size="0.4 6 14" centre="{wall * .8f} 3 0" />""");
         var match = duel.Quiet();
         match.Me.WarpPosition(default);
         match.Me.rViewRotation = Rotator.zero;
-        match.Play(1.5f);
+        for (int i = 0; i < 2 * pictures; i++) Loop.Step(1f / pictures);
         AssertShown();
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => match.Me.eActionState == EActionState.Fire);
