@@ -21,7 +21,7 @@ static class Seascape
         white = new(0xF4F0E8, 0);
 
     // Beside what glows, water would shine; these have faces of their own.
-    static readonly Paint froth = new(0xFFF4EC, 0, Glow: .14f), thinner = new(0xB8E0E0, 0, Glow: .06f);
+    static readonly Paint froth = new(0xFFF4EC, 0, Glow: .14f);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
@@ -74,10 +74,27 @@ static class Seascape
         int Corner(int column, int row, bool isBehind = false)
         {
             var at = OnSwell(column, row);
-            float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - at.X) / 14, 0, 1) * .4f;      // by her screws and bow
-            b.Paint = water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred, full * (isBehind ? .12f : .8f)));
+            b.Paint = PaintOf(column, row, isBehind);
             return OnWater(b, at with { X = side * at.X });
         }
+    }
+
+    static Paint PaintOf(int column, int row, bool isBehind)
+    {
+        float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - OnSwell(column, row).X) / 14, 0, 1) * .4f;      // by her screws and bow
+        return water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred, full * (isBehind ? .12f : .8f)));
+    }
+
+    // The colour of the water off the ship's side.
+    static Paint WaterAt(float x, float z)
+    {
+        float along = (z / Period * Rows % Rows + Rows) % Rows;
+        int row = (int)along, column = 1;
+        while (column < outward.Length - 1 && OnSwell(column, row).X < x) column++;
+        float near = OnSwell(column - 1, row).X, share = Math.Clamp((x - near) / (OnSwell(column, row).X - near), 0, 1);
+        return Between(row).Towards(Between(row + 1), along - row);
+
+        Paint Between(int at) => PaintOf(column - 1, at % Rows, true).Towards(PaintOf(column, at % Rows, false), share);
     }
 
     static void Whitecaps(MeshBuilder b)
@@ -92,30 +109,33 @@ static class Seascape
                     using var _ = b.Place(side * middle.X, middle.Y - .1f, middle.Z, side * float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
                     Foam(b, 2 + middle.X * .022f, .2f + middle.X * .006f, .3f * side, .16f + middle.X * .004f);
                 }
-        // What the bow has thrown aside runs along her as foam: scraps in small flocks, ever smaller ones farther out.
+        // What the bow has thrown aside runs along her as foam: streaks in small flocks, ever thinner ones farther out.
         var chance = new Random(8);
-        for (int i = 0; i < 32; i++)
+        for (int i = 0; i < 36; i++)
         {
-            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.34f, .16f, far) * chance.Between(.6f, 1.3f), stretched = chance.Between(1.2f, 2.6f);
-            float along = (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 32;
-            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.12f, along, chance.Next(-12, 12));
-            Floe(b, froth, .05f, radius, stretched, i + 3);
+            float far = MathF.Pow(chance.NextSingle(), 1.3f), x = ShipKit.HalfBeam + 3 + far * 15, half = float.Lerp(.34f, .2f, far) * chance.Between(.7f, 1.5f);
+            Streak(b, LeftAndRight[i % 2], x, (i / 4 * 4 + chance.NextSingle() * 2.8f) * Period / 36, half, half * chance.Between(3, 7), i);
         }
     }
 
-    // A scrap of foam with round bays; it lies along z.
-    static void Floe(MeshBuilder b, Paint paint, float up, float radius, float stretched, int seed)
+    // A streak of foam along z: white in its heart alone, and at its rim the water that it lies on.
+    static void Streak(MeshBuilder b, int side, float x, float z, float half, float length, int seed)
     {
-        const int corners = 11;
-        b.Paint = paint;
-        int first = b.Vertices.Count;
+        const int corners = 10;
+        b.Paint = WaterAt(x, z).Towards(froth, float.Lerp(.9f, .5f, (x - ShipKit.HalfBeam) / 20)) with { Grain = Grain.None, Glow = .05f };
+        int heart = Corner(new(0, length * .3f)), tail = Corner(new(.1f * half, -length * .3f)), first = b.Vertices.Count;
         for (int i = 0; i < corners; i++)
         {
             float turn = i * MathF.Tau / corners;
-            var at = Around(i, corners) * radius * (1 + .16f * MathF.Sin(turn * 3 + seed * 1.7f) + .12f * MathF.Sin(turn * 2 + seed));
-            b.Add(new(at.X, up, at.Y * stretched), averted, default);
+            var at = Around(i, corners) * new Vector2(half, length) * (1 + .26f * MathF.Sin(turn * 3 + seed * 1.7f) + .16f * MathF.Sin(turn * 5 + seed));
+            b.Paint = WaterAt(x + at.X, z + at.Y).Towards(bright, .2f) with { Grain = Grain.None };
+            Corner(at);
         }
-        for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+        for (int i = 0; i < corners; i++) b.Triangle(first + i, first + (i + 1) % corners, i < corners / 2 ? heart : tail);
+        b.Triangle(first, heart, tail);
+        b.Triangle(first + corners / 2, heart, tail);
+
+        int Corner(Vector2 at) => b.Add(new(side * (x + at.X), 1.15f, z + at.Y), averted, default);
     }
 
     // Where a crest breaks: a bent ridge along z, white in its middle alone, that melts into the pale water around. From a deck only what stands up is seen.
@@ -162,54 +182,68 @@ static class Seascape
     // Broad flat scraps of light, larger and closer towards the horizon.
     static void SunPath(MeshBuilder b)
     {
-        const int scraps = 90;
+        const int scraps = 110;
         var chance = new Random(3);
         using var _ = b.Place(0, 1.12f, 0, float.RadiansToDegrees(MathF.Atan2(toSun.X, toSun.Z)));
         for (int i = 0; i < scraps; i++)
         {
-            float far = 52 + MathF.Pow(i / (float)scraps, 1.4f) * 210, aside = chance.Within(1) * chance.NextSingle(), wide = far * chance.Between(.012f, .03f),
-                deep = far * far * chance.Between(.00012f, .00024f), x = aside * (9 + far * .13f);
-            b.Paint = foam.Towards(water with { Grain = Grain.None }, MathF.Abs(aside) * .5f) with { Glow = .3f * (1 - MathF.Abs(aside)) };
-            b.Quad(Corner(-wide, 0), Corner(0, deep), Corner(wide, 0), Corner(0, -deep));
+            float far = 52 + MathF.Pow(i / (float)scraps, 1.4f) * 210, aside = chance.Within(1) * chance.NextSingle(), wide = far * chance.Between(.012f, .034f),
+                high = far * far * chance.Between(.00016f, .0003f), x = aside * (9 + far * .13f);
+            // Each melts into the water: hard ones would be floes.
+            Paint around = water.Towards(deep, .3f) with { Grain = Grain.None };
+            b.Paint = around.Towards(foam, 1 - MathF.Abs(aside) * .5f) with { Glow = .3f * (1 - MathF.Abs(aside)) };
+            int heart = Corner(0, 0);
+            b.Paint = around;
+            int left = Corner(-wide, 0), beyond = Corner(0, high), right = Corner(wide, 0), near = Corner(0, -high);
+            b.Triangle(left, beyond, heart);
+            b.Triangle(beyond, right, heart);
+            b.Triangle(right, near, heart);
+            b.Triangle(near, left, heart);
 
             int Corner(float across, float along) => b.Add(new(x + across, 0, far + along), averted, default);
         }
     }
 
-    /// The wave that the bow throws to one side (-1 or 1): a white crest that breaks into round scallops towards the ship, and below it thinner foam
-    /// that melts into the water. It repeats after a stride, so that it can run along itself.
+    /// The wave that the bow throws to one side (-1 or 1): a white crest from which foam slides down towards the ship and melts into the water. It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
-        const int steps = 6, strides = 13, fine = 32;
+        const int steps = 6, strides = 13, fine = 18;
         const float foot = -4.6f, outside = 2.4f;
-        Paint sea = water with { Grain = Grain.None, Gloss = 0 }, shade = deep with { Gloss = 0 }, thin = thinner with { Glow = 0 };
+        Paint sea = water with { Grain = Grain.None, Gloss = 0 }, shade = deep with { Gloss = 0 }, stirred = sea.Towards(bright, .36f);
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
-            Blend(from, to, (foot, shade), (foot / 2, sea), 0);
+            Blend(from, to, (foot, stirred), (foot / 2, sea), 0);
             Blend(from, to, (foot / 2, sea), (0, sea.Towards(bright, .5f)), 0);
             Blend(from, to, (0, shade), (outside, sea), 0);
         }
+        // White in a narrow crest alone. Towards the ship it slides down in tongues, no two alike, that thin out into the water; behind the crest it ends sooner.
+        ReadOnlySpan<(float Share, float White)> fall = [(-.5f, 0), (-.16f, .6f), (0, 1), (.24f, .94f), (.5f, .5f), (.74f, .18f), (1, 0)];
         for (int i = 0; i < fine * strides; i++)
+            for (int row = 1; row < fall.Length; row++)
+            {
+                float from = i / (float)fine, to = (i + 1f) / fine;
+                int first = Foamy(from, fall[row - 1]);
+                Foamy(to, fall[row - 1]);
+                Foamy(to, fall[row]);
+                b.Quad(first, first + 1, first + 2, Foamy(from, fall[row]));
+            }
+
+        int Foamy(float at, (float Share, float White) place)
         {
-            float from = i / (float)fine, to = (i + 1f) / fine, near = Scallop(from), next = Scallop(to);
-            Quad(from, to, (-near, -next, froth.Towards(bright, .8f) with { Glow = .05f }), (0, 0, froth), .1f);
-            if (i % 4 != 0) continue;
-            // What has slid down, a lace that ends in nothing, and the back of the crest: neither needs as many pieces.
-            float end = to + 3f / fine;
-            Quad(from, end, (-Left(from) - Lace(from), -Left(end) - Lace(end), sea.Towards(bright, .35f)), (-.6f * Left(from), -.6f * Left(end), thin), .05f);
-            Quad(from, end, (0, 0, froth), (.9f, .9f, froth.Towards(bright, .9f) with { Glow = .04f }), .1f);
-            if (i % 8 != 4) continue;
-            int seed = i % fine;
-            using var _ = b.Place(side * (from * way.X - 1.4f - seed % 3 * .3f), Up(from, -1.4f) + .12f, from * way.Z, side * -18);
-            Floe(b, froth, 0, .13f + seed % 4 * .05f, 1.7f, seed);
+            float aside = -place.Share * Tongue(at), white = place.White * (.4f + .6f * Left(at));
+            // Holes where it has been torn, none at the crest itself.
+            if (place.Share > .2f) white *= .74f + .26f * MathF.Sin(at * MathF.Tau * 7 + place.Share * 9);
+            return Corner(at, aside, Under(aside).Towards(froth with { Glow = 0 }, white) with { Glow = .14f * white * white }, .09f);
         }
 
-        // Both repeat with the stride. Towards the ship it runs out in tongues, no two alike.
-        static float Scallop(float at) =>
-            .3f + (.62f + .26f * MathF.Sin(at * MathF.Tau * 3 + 1) + .2f * MathF.Sin(at * MathF.Tau * 5) + .12f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
-        static float Lace(float at) => (1.1f + .5f * MathF.Sin(at * MathF.Tau * 3) + .25f * MathF.Sin(at * MathF.Tau * 7 + 2)) * Left(at);
+        Paint Under(float aside) => aside > 0 ? shade.Towards(sea, aside / outside)
+            : aside > foot / 2 ? sea.Towards(bright, .5f * (1 - aside / foot * 2)) : sea.Towards(stirred, aside / foot * 2 - 1);
+
+        // It repeats with the stride.
+        static float Tongue(float at) =>
+            .4f + (1.5f + .6f * MathF.Sin(at * MathF.Tau * 2 + 1) + .5f * MathF.Sin(at * MathF.Tau * 5) + .24f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
         static float Left(float at) => Math.Clamp((strides - at) / 9, .1f, 1);       // it dies down astern
 
         float Up(float at, float aside)
