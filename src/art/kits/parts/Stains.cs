@@ -44,5 +44,23 @@ static class Stains
                 return b.Add(new(x + across, y + up, z), -Vector3.UnitZ, b.GrainAt(new(across, up - h / 2), new(w, h), new(x, y + h / 2)));
             }
         }
+
+        /// A line over a round body, from one paint to another: a seam, or what has run down.
+        public void Run(Paint from, Paint to, float half, Func<float, (Vector3 At, Vector3 Normal)> onBody)
+        {
+            const int steps = 7;
+            int last = 0;
+            for (int step = 0; step <= steps; step++)
+            {
+                float along = step / (float)steps;
+                var (at, normal) = onBody(along);
+                var aside = Vector3.Normalize(Vector3.Cross(normal, onBody(along + .01f).At - onBody(along - .01f).At)) * half;
+                b.Paint = from.Towards(to, along);
+                b.Add(at - aside, normal, default);
+                int here = b.Add(at + aside, normal, default);
+                if (step > 0) b.Quad(last - 1, last, here, here - 1);
+                last = here;
+            }
+        }
     }
 }

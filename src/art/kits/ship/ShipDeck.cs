@@ -189,12 +189,12 @@ static class ShipDeck
         b.Paint = White;
         using (b.Place(0, 0, -.07f, pitch: -90)) b.Sheet(-half, 0, half, Coaming - .08f, 0, 1.2f);          // coaming
         b.Slab(Palette.Yellow, .15f, Coaming - .08f, .03f, length - .2f, .08f, .3f);                        // its rim
+        b.RustedFoot(White, 0, 0, -.076f, length, .4f, (int)length);
         b.Paint = primer;
         using (b.Place(0, 0, .08f, 180, -90)) b.Sheet(-half, -HoldDepth, half, Coaming - .08f, 0, 1.8f);    // inner wall
         for (float x = .4f - length / 2; x < length / 2; x += (length - .8f) / (int)length)
         {
             b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);                                                // stay
-            if ((int)(x * 10 + 99) % 4 == 0) b.Peeled(White, x + .46f, .26f, -.078f, .62f, .4f, (int)(x * 10));
             b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);                     // frame
         }
         if (length < 8) return;

@@ -21,16 +21,14 @@ static class ShipDeckhouses
                 else
                 {
                     b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
+                    b.RustedFoot((isHold ? trim : Buff.Tint(.9f)).Tint(1.1f), .65f, .14f, -.5905f, 1.05f, .42f, turn + contents.Length);
                     foreach (float y in (ReadOnlySpan<float>)[1.09f, 1.69f])
                         if (!b.Coarse) b.RustStreak(White.Tint(.8f), -.015f, y, -.592f, .3f - y * .1f);          // below its hinges
                     if (isHold) FirePoint(b);
                     else
                     {
-                        b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);                          // an orange one would pass for an enemy
-                        b.Slab(Navy.Tint(1.3f), .56f, .26f, -.6f, .72f, .5f, .1f);                      // hose box
-                        b.Slab(Navy.Tint(1.6f), .56f, .68f, -.61f, .78f, .1f, .12f);                    // its lid
-                        b.Patch(White, .56f, .4f, -.656f, .46f, .14f);                                  // its label
-                        b.Words(Navy, "FLAGS", .56f, .47f, -.662f, .085f);
+                        FlagRack(b, .6f);
+                        Boots(b, .34f);
                     }
                 }
                 if (!isPaint) b.NamePlate(isHold ? trim : Navy, contents, .56f, 1.92f, -.59f, .15f);
@@ -39,6 +37,55 @@ static class ShipDeckhouses
         if (isPaint) return;        // nothing stands on its roof: whoever leans on it has the ship before him
         if (isHold) Mast(b);
         else Companion(b);
+    }
+
+    static readonly (Paint Cloth, Paint Other)[] flags =
+        [(Navy.Tint(1.7f), White), (Palette.Yellow, Navy), (White, Navy.Tint(1.7f)), (Palette.Teal.Tint(1.4f), White), (Palette.Yellow, White), (Navy, Palette.Yellow), (Rescue, White)];
+
+    // The signals of the ship, each rolled into its own hole; one is out for mending, one hangs out.
+    static void FlagRack(MeshBuilder b, float x)
+    {
+        const int columns = 4, rows = 5;
+        const float cell = .235f, high = .232f, foot = .4f, wall = -.602f, face = -.675f, width = columns * cell, height = rows * high;
+        Paint frame = Navy.Tint(1.3f), dark = Navy.Tint(.4f);
+        b.Patch(dark, x, foot, wall - .004f, width, height);
+        foreach (int side in LeftAndRight) b.Slab(frame, x + side * (width / 2 + .025f), foot - .05f, (wall + face) / 2, .05f, height + .1f, wall - face);
+        foreach (float edge in (ReadOnlySpan<float>)[-.05f, height]) b.Slab(frame, x, foot + edge, (wall + face) / 2, width, .05f, wall - face);
+        for (int row = 1; row < rows; row++) b.Slab(frame.Tint(.85f), x, foot + row * high - .011f, face + .025f, width, .022f, .04f);
+        for (int column = 1; column < columns; column++) b.Patch(frame.Tint(.85f), x + (column - columns / 2f) * cell, foot, face + .012f, .022f, height);
+        for (int i = 0; i < columns * rows; i++)
+        {
+            if (i is 6 or 13) continue;
+            var (cloth, other) = flags[i * 3 % flags.Length];
+            float at = x + (i % columns - (columns - 1) / 2f) * cell, up = foot + i / columns * high + .1f, radius = .086f + i * 5 % 3 * .006f;
+            if (b.Coarse)
+            {
+                b.Spot(cloth, at, up, wall - .03f, radius, 6);
+                continue;
+            }
+            using (b.Place(at, up, wall - .004f, 0, -90))
+                b.Vessel(8, [(0, radius, cloth.Tint(.45f)), (.05f, radius, cloth), (.07f, radius * .62f, other.Tint(1.05f)), (.055f, 0, other.Tint(.6f))]);
+        }
+        b.Slab(White.Tint(1.05f), x, foot + height + .05f, face + .03f, .5f, .13f, .04f);
+        b.Words(Navy, "FLAGS", x, foot + height + .115f, face + .005f, .075f);
+        if (b.Coarse) return;
+        var (hung, fly) = flags[1];
+        b.Decal(hung, face - .008f, [new(x - .2f, foot + high * 1.35f), new(x - .04f, foot + high * 1.35f), new(x - .03f, foot - .14f), new(x - .11f, foot - .2f), new(x - .21f, foot - .12f)]);
+        b.Patch(fly, x - .12f, foot + .02f, face - .014f, .172f, .09f);
+    }
+
+    // He goes below in socks.
+    static void Boots(MeshBuilder b, float x)
+    {
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+            using (b.Place(x + side * .075f, 0, -.69f, side * 9 + 4))
+            {
+                b.Chunk(Navy.Tint(.8f), 0, .02f, 0, .1f, .25f, .11f);
+                b.Chunk(Navy.Tint(.8f), 0, .02f, -.07f, .1f, .09f, .2f);
+                b.Slab(White, 0, 0, -.04f, .108f, .025f, .22f);                                      // soles
+                b.Slab(White, 0, .25f, 0, .106f, .03f, .116f);
+            }
     }
 
     // The roof rises over the head of a stair.
@@ -209,6 +256,7 @@ static class ShipDeckhouses
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
+                b.RustedFoot(steel.Tint(.68f), .1f, .14f, -.5905f, 2.14f, .42f, turn);
                 Wheel(b, steel, -.3f, 1.36f);
                 Valves(b, .74f);
                 b.RustStreak(steel, 1.08f, 2.1f, -.585f, .7f);
@@ -477,13 +525,28 @@ static class ShipDeckhouses
         b.Stripes(0, .2f, -.012f, 1.04f, .11f);
     }
 
+    // From the roof down to the box and past it into the deck, in clips.
+    static void Conduits(MeshBuilder b)
+    {
+        ReadOnlySpan<(float X, float From, Paint Paint)> runs = [(-.2f, 1.76f, Palette.SteelDark), (-.06f, 1.76f, Rescue.Tint(.8f)), (-.46f, .02f, Buff)];
+        foreach (var (x, from, paint) in runs)
+        {
+            b.Paint = paint;
+            b.Bar(new(x, from, -.05f), new(x, 2.26f, -.05f), x < -.4f ? .045f : .028f, sides: b.Coarse ? 4 : 8);
+        }
+        if (b.Coarse) return;
+        foreach (float y in (ReadOnlySpan<float>)[1.86f, 2.1f]) b.Slab(Grey, -.13f, y, -.045f, .26f, .035f, .08f);
+        foreach (float y in (ReadOnlySpan<float>)[.34f, 1.02f, 1.7f]) b.Slab(Grey, -.46f, y, -.05f, .14f, .045f, .11f);
+    }
+
     static void SwitchBox(MeshBuilder b, Paint wall)
     {
         b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .1f);          // box
         b.Slab(Grey.Tint(1.2f), -.12f, 1.24f, -.06f, .36f, .48f, .04f);     // its door
         b.Patch(Palette.Yellow, -.12f, 1.5f, -.086f, .14f, .14f);   // warning
         b.Slab(Palette.SteelDark, .01f, 1.36f, -.09f, .03f, .1f, .03f);     // its handle
-        b.Slab(Grey.Tint(.7f), -.12f, 1.76f, -.02f, .05f, .52f, .04f);      // cable
+        Conduits(b);
+        b.Slats(wall.Tint(.8f), wall.Tint(1.2f), .02f, .42f, -.012f, .8f, .5f, b.Coarse ? 3 : 6);          // where the air comes in
         b.RustStreak(wall, .02f, 1.2f, 0, .3f);
         b.Stripes(0, .2f, -.012f, 1.04f, .11f);
         if (b.Coarse) return;

@@ -325,7 +325,7 @@ static class ShipFittings
                     b.Slab(paint.Tint(.86f), side * .9f, .08f, -.365f, .07f, .74f, .06f);
                 }
                 using (b.Place(-.94f, .82f, -.352f)) Markings.Hazard(b, 1.88f, .2f, .24f);
-                b.Peeled(paint, turn == 0 ? -.3f : .26f, .14f, -.346f, .62f, .44f, turn + 1, foot: .08f);
+                b.RustedFoot(paint, 0, .08f, -.346f, 1.86f, .46f, turn + 1);
                 using (b.Place(.94f, 0, 0, -90)) HatchEnd(b, paint, turn);
                 if (b.Coarse) continue;
                 for (int dog = -1; dog <= 1; dog++)                                                                     // clamps
@@ -341,7 +341,7 @@ static class ShipFittings
     // Two steps up, and what boots have done to the paint below them.
     static void HatchEnd(MeshBuilder b, Paint paint, int seed)
     {
-        b.Peeled(paint, .12f, .14f, -.01f, .4f, .62f, seed + 7, foot: .08f);
+        b.RustedFoot(paint, 0, .08f, -.01f, .66f, .46f, seed + 7);
         foreach (float up in (ReadOnlySpan<float>)[.36f, .7f])
         {
             b.Slab(Buff, 0, up, -.05f, .36f, .035f, .09f);
@@ -499,7 +499,7 @@ static class ShipFittings
             }
             using (b.Place(0, 0, 0, turn))
                 foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, 30, -14), (-.6f, 33, 16), (.95f, 33, -12), (1.05f, 33, 12)])
-                    Run(b, steel.Towards(Washed, .5f), steel, .016f, at => OnShell(x, float.Lerp(from, to, at)));
+                    b.Run(steel.Towards(Washed, .5f), steel, .016f, at => OnShell(x, float.Lerp(from, to, at)));
         }
 
         // What is in it is painted on its belly: a pale wave before a deep one.
@@ -551,10 +551,10 @@ static class ShipFittings
         for (int seam = 0; seam < 6; seam++)
         {
             var way = Around(seam, 6);
-            Run(b, steel.Tint(.66f), steel.Tint(.72f), .009f, at => OnDish(way * float.Lerp(.45f, 1.1f, at)));
+            b.Run(steel.Tint(.66f), steel.Tint(.72f), .009f, at => OnDish(way * float.Lerp(.45f, 1.1f, at)));
         }
         foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.3f, -.3f, -.78f), (-.17f, -.4f, -.62f), (.12f, -.4f, -.95f), (.27f, -.32f, -.6f)])
-            Run(b, steel.Towards(Washed, .6f), steel, .02f, at => OnDish(new(x, float.Lerp(from, to, at))));
+            b.Run(steel.Towards(Washed, .6f), steel, .02f, at => OnDish(new(x, float.Lerp(from, to, at))));
         using (b.Place(0, 0, neck, 0, -90))
             b.Vessel(24, [(0, .36f, steel.Tint(.55f)), (.04f, .36f, steel.Tint(.8f)), (.04f, .42f, dark), (.055f, .43f, band.Tint(1.4f)), (.075f, .43f, band),
                 (.085f, .42f, band.Tint(1.5f)), (.085f, .42f, band), (.085f, .29f, band), (.085f, .29f, dark), (.1f, .27f, band.Tint(1.3f)), (.11f, 0, band.Tint(1.1f))]);
@@ -582,24 +582,6 @@ static class ShipFittings
             float bulge = MathF.Sqrt(MathF.Max(0, 1 - at.LengthSquared() / TankRadius / TankRadius));
             var normal = Vector3.Normalize(new(at / TankRadius / TankRadius, -bulge / TankDish));
             return (new Vector3(at, -TankStraight - TankDish * bulge) + normal * .016f, normal);
-        }
-    }
-
-    // A line over a round body, from one paint to another: a seam, or what has run down.
-    static void Run(MeshBuilder b, Paint from, Paint to, float half, Func<float, (Vector3 At, Vector3 Normal)> onBody)
-    {
-        const int steps = 7;
-        int last = 0;
-        for (int step = 0; step <= steps; step++)
-        {
-            float along = step / (float)steps;
-            var (at, normal) = onBody(along);
-            var aside = Vector3.Normalize(Vector3.Cross(normal, onBody(along + .01f).At - onBody(along - .01f).At)) * half;
-            b.Paint = from.Towards(to, along);
-            b.Add(at - aside, normal, default);
-            int here = b.Add(at + aside, normal, default);
-            if (step > 0) b.Quad(last - 1, last, here, here - 1);
-            last = here;
         }
     }
 

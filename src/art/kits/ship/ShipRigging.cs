@@ -59,7 +59,8 @@ static class ShipRigging
             b.Spot(Navy, 0, 1.67f, -Foot / 2 - .01f, .46f, b.Coarse ? 12 : 40);
             b.Words(White.Tint(1.15f), number, 0, 1.67f, -Foot / 2 - .02f, .54f);
             foreach (int side in LeftAndRight) b.RustStreak(White, side * 1.1f, 2.46f, -Foot / 2, side > 0 ? 1.1f : .6f);
-            b.Peeled(Green.Tint(1.1f), .1f, .2f, -Foot / 2 - .011f, 1.1f, .8f, turn + 3, foot: .14f);
+            b.RustedFoot(Green.Tint(1.1f), 0, .14f, -Foot / 2 - .011f, Foot - .02f, .5f, turn + 3);
+            b.Slats(Green.Tint(.8f), Green.Tint(1.5f), 0, .3f, -Foot / 2 - .012f, .9f, .42f, b.Coarse ? 2 : 5);
             if (!b.Coarse) Fittings(b);
             using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
         }

@@ -29,9 +29,28 @@ static class ShipWear
             for (int corner = first + 2; corner < b.Vertices.Count; corner += 2) b.Quad(corner - 2, corner - 1, corner + 1, corner);
         }
 
+        /// Rust that climbs from the weld at the foot of a painted face towards -z, here more and there less, and is lost in the paint.
+        public void RustedFoot(Paint coat, float x, float y, float z, float w, float high, int seed)
+        {
+            if (b.Coarse) return;
+            const float column = .12f;
+            int columns = (int)MathF.Ceiling(w / column), first = b.Vertices.Count;
+            for (int i = 0; i <= columns; i++)
+            {
+                float at = w * i / columns, wave = MathF.Sin(at * 4.1f + seed) + .7f * MathF.Sin(at * 9.7f + seed * 2.3f) + .5f * MathF.Sin(at * 23 + seed * 1.3f);
+                float full = Math.Clamp(.34f + wave * .3f, .06f, 1);
+                foreach (var (up, rust) in (ReadOnlySpan<(float, float)>)[(0, .86f), (.3f, .62f), (1, 0)])
+                {
+                    b.Paint = coat.Towards(ShipKit.Washed.Tint(.74f), rust * MathF.Min(1, full * 1.7f));
+                    Vector2 place = new(x - w / 2 + at, y + up * high * full);
+                    int here = b.Add(new(place, z), -Vector3.UnitZ, place);
+                    if (i > 0 && here % 3 != first % 3) b.Quad(here, here - 1, here - 4, here - 3);
+                }
+            }
+        }
+
         /// Here a coat of paint has come off a face towards -z: by its middle. One sees the coat's edge in the light, the coat below it, and bare steel in its heart.
-        /// <param name="foot">It has begun at the face's lower edge, which is here.</param>
-        public void Peeled(Paint coat, float x, float y, float z, float w, float h, int seed, float foot = float.MinValue)
+        public void Peeled(Paint coat, float x, float y, float z, float w, float h, int seed)
         {
             if (!b.Shows(MathF.Min(w, h) * .5f)) return;
             var chance = new Random(seed);
@@ -69,7 +88,7 @@ static class ShipWear
 
             int Add(Vector2 at)
             {
-                Vector2 place = new(x + at.X * w / 2, MathF.Max(y + at.Y * h / 2, foot));
+                Vector2 place = new(x + at.X * w / 2, y + at.Y * h / 2);
                 return b.Add(new(place, z), -Vector3.UnitZ, place);
             }
         }
