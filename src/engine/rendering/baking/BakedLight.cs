@@ -10,7 +10,7 @@ namespace Engine;
 sealed class BakedLight
 {
     /// Changes with the rays' work, so that old files are not taken for new ones.
-    public const int Format = 10;
+    public const int Format = 11;
 
     public uint[] Near, Far, Distant;
     public bool[] SunnyNear, SunnyFar, SunnyDistant, SunnyGround, UnseenNear, UnseenFar, UnseenDistant;

@@ -250,19 +250,40 @@ public sealed class LightBake
         Vector3 Found(int i) => found[i] ?? default;
     }
 
-    /// Under crates and houses what is beside them goes on inwards, ring by ring. The picture's own edge stays as it is.
+    /// Under crates and houses what is beside them goes on inwards, ring by ring. Only its rim keeps their shade and the colour that they
+    /// throw: what is farther in is seen where one is left out of the picture, and has the light from beyond that, in the ground's usual tint.
+    /// The picture's own edge stays as it is.
     static void FillIn(Vector3?[] found, int width)
     {
-        HashSet<int> ring = [.. Enumerable.Range(0, found.Length).Where(i => IsMissing(i) && Beside(i) != null)];
-        while (ring.Count > 0)
+        const int Rim = 2, Beyond = 7;      // pixels
+        var cast = (Vector3?[])found.Clone();
+        int[] ways = [-1, 1, -width, width];
+        Vector3 usual = default;
+        foreach (var light in cast) usual += light ?? default;
+        usual /= MathF.Max(Brightness(usual), 1e-6f);
+        HashSet<int> ring = [.. Enumerable.Range(0, found.Length).Where(i => IsMissing(i) && Beside(i, 0) != null)];
+        for (int inwards = 0; ring.Count > 0; inwards++)
         {
-            (int At, Vector3? Light)[] filled = [.. ring.Select(i => (i, Beside(i)))];      // all of a ring take from the one before
+            (int At, Vector3? Light)[] filled = [.. ring.Select(i => (i, Beside(i, inwards)))];      // all of a ring take from the one before
             foreach (var (i, light) in filled) found[i] = light;
-            ring = [.. ring.SelectMany(i => (int[])[i - 1, i + 1, i - width, i + width]).Where(IsMissing)];
+            ring = [.. ring.SelectMany(i => ways.Select(way => i + way)).Where(IsMissing)];
         }
 
         bool IsMissing(int i) => found[i] == null && i % width is var x && x > 0 && x < width - 1 && i >= width && i < found.Length - width;
-        Vector3? Beside(int i) => found[i - 1] ?? found[i + 1] ?? found[i - width] ?? found[i + width];
+
+        Vector3? Beside(int i, int inwards)
+        {
+            foreach (int way in ways)
+            {
+                if (found[i + way] is not { } light) continue;
+                if (inwards != Rim) return light;
+                int far = Math.Clamp(i + way * Beyond, 0, cast.Length - 1);
+                return usual * Brightness(cast[far] ?? light);
+            }
+            return null;
+        }
+
+        static float Brightness(Vector3 light) => Vector3.Dot(light, new(.21f, .72f, .07f));
     }
 
     const string Ending = ".shade";

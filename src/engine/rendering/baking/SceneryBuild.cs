@@ -17,7 +17,7 @@ sealed class SceneryBuild
     const float GroundBlockSize = 24;
 
     /// A piece of up to this size is in one block as a whole: cut in two, a near half and a far one would leave gaps between them.
-    const float WholeTo = 14;
+    public const float WholeTo = 14;
 
     /// In a key that many places share: a lamp counts as much as a house, a colour as a short way.
     const float LightWeight = 100, ColorWeight = 1 / 512f;
