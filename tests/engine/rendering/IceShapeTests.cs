@@ -39,6 +39,20 @@ public class IceShapeTests
         Assert.True(planes > 500, $"{planes} corners of ice");
     }
 
+    /// What is longer than that is drawn partly finely and partly coarsely. Ice differs in the two, and so would have holes and double faces.
+    [Theory, InlineData("Polar/Glacier"), InlineData("Polar/GlacierBehind")]
+    public void Each_part_of_the_glacier_is_drawn_as_a_whole(string shape)
+    {
+        using var world = new World();
+        for (int number = -4; number <= 4; number++)
+        {
+            var ice = Shapes.Limits(shape, Detail.Near);
+            Shapes.Build(ice, shape, new() { Seed = number });
+            var size = ice.Vertices.Aggregate(Bounds.Empty, (all, corner) => all.Join(corner.Position)).Size;
+            Assert.True(MathF.Max(size.X, size.Z) <= SceneryBuild.WholeTo, $"part {number} measures {size:0.0}");
+        }
+    }
+
     [Theory, InlineData(Detail.Near), InlineData(Detail.Far)]
     public void Nobody_sees_into_a_block_of_ice_through_a_cleft(Detail detail)
     {

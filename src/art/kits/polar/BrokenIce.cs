@@ -68,7 +68,7 @@ static partial class BrokenIce
     /// A block of a wall of ice that faces -z, and goes on behind; one sees it from a height up. To its neighbours there is a crack that narrows inwards.
     public static void Cliff(MeshBuilder b, float wide, float high, float lean, float seenFrom, Random chance)
     {
-        const float deep = 3.6f, crack = 1.3f;
+        const float deep = 2.7f, crack = 1.3f;
         float w = wide / 2, ridge = chance.Within(.45f) * w, brow = high * chance.Between(.6f, .78f);
         int broken = LeftAndRight[chance.Next(2)];
         List<Cut> cuts =

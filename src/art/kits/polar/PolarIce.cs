@@ -69,14 +69,15 @@ static class PolarIce
     // Where people go in and out along the wall, so that nothing lies there.
     const float CaveDoor = 3.6f;
 
+    const float GlacierPart = 9.2f;
+
     /// Ten metres of a wall of ice along z that faces +x, above a bank of snow. The number tells which ten.
     public static void Glacier(MeshBuilder b, int number)
     {
-        const float length = 9.2f;
+        const float length = GlacierPart;
         float middle = number * length;
         var chance = new Random(number * 3 + 41);
-        Raise(face, 0, 0);
-        Raise(behind, -3.2f, 2.4f);
+        Raise(b, face, number, 0, 0);
         for (int i = 0; i < 5; i++)         // what has come down lies in the snow
         {
             float size = chance.Between(.3f, .85f), at = chance.Within(length / 2);
@@ -86,18 +87,21 @@ static class PolarIce
         b.Heap(ground => Bank(ground, middle, length));
         if (number == -1)
             using (b.Place(0, 0, -6 - middle, -90)) WayUp(b);
+    }
 
-        void Raise(IceBlock[] blocks, float line, float seenFrom)
+    /// What stands behind those ten metres. A piece of its own: together they would be too long to be drawn finely or coarsely as a whole.
+    public static void GlacierBehind(MeshBuilder b, int number) => Raise(b, behind, number, -3.2f, 2.4f);
+
+    static void Raise(MeshBuilder b, IceBlock[] blocks, int number, float line, float seenFrom)
+    {
+        for (int i = 0; i < blocks.Length; i++)
         {
-            for (int i = 0; i < blocks.Length; i++)
-            {
-                var block = blocks[i];
-                float at = (block.From + block.To) / 2 - middle;
-                if (at < -length / 2 || at >= length / 2) continue;
-                // Seen from +x: across is along z here.
-                using (b.Place(line + block.Out, 0, at, -90))
-                    BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
-            }
+            var block = blocks[i];
+            float at = (block.From + block.To) / 2 - number * GlacierPart;
+            if (at is < -GlacierPart / 2 or >= GlacierPart / 2) continue;
+            // Seen from +x: across is along z here.
+            using (b.Place(line + block.Out, 0, at, -90))
+                BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
         }
     }
 

@@ -38,6 +38,7 @@ static class PolarKit
         Shapes.Add("Polar/ShortBoards", (b, o) => PolarGround.Boards(b, new(11, -17.2f), new(9.4f, -19), new(6.4f, -19.6f)));
         Shapes.Add("Polar/Skiway", (b, o) => PolarMasts.Skiway(b));
         Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b, o.Seed));
+        Shapes.Add("Polar/GlacierBehind", (b, o) => PolarIce.GlacierBehind(b, o.Seed));
         Shapes.Add("Polar/Cave", (b, o) => PolarIce.Cave(b, o.Mark));
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));
         Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
