@@ -37,6 +37,7 @@ static class PolarDistance
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
         using (b.Place(60, SeaLevel, 66, 40)) Arch(b);
+        using (b.Place(41, SeaLevel - .2f, 6, -7)) PolarShip.Build(b);
         using (b.Place(17.8f, 0, 0)) PolarMasts.Rope(b, 56);
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;

@@ -242,54 +242,101 @@ static class PolarStores
         else b.SnowLid(size.Y - .05f, size.X, size.Z, Cap);
     }
 
-    /// Fuel in a frame of 2.4 m each way.
+    const float TankRadius = 1.02f, TankEnd = .84f, TankMiddle = 1.24f;
+
+    /// Fuel in a frame of 2.4 m each way: a round tank along x that is furred with frost below, with a pump and its hose on either side.
     public static void Tank(MeshBuilder b)
     {
-        const float skin = -1.04f;      // well behind the frame: what stands out by a hand casts a ragged shadow
-        b.Paint = White;
-        b.Block(0, 0, 0, 2.08f, 2.3f, 2.08f, .12f);                                                             // tank
-        Paint seam = White.Tint(.66f), ladder = Palette.Steel;
+        const float outside = -1.13f;
+        b.Edge = Yolk.Tint(1.3f);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Chunk(Yolk, x * 1.13f, 0, z * 1.13f, .14f, 2.4f, .14f);                // posts
+        b.Edge = null;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
-                b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
-                b.Slab(Yolk.Tint(.88f), 0, 0, -1.13f, 2.12f, .3f, .14f);                                    // sill
-                b.Patch(Navy, 0, .78f, skin - .01f, 1.84f, .34f);                                               // band
-                b.Patch(Flame, 0, .1f, skin - .01f, 1.84f, .59f);                                               // below it
-                foreach (float weld in (ReadOnlySpan<float>)[.7f, 1.16f, 1.98f]) b.Patch(seam, 0, weld, skin - .01f, 1.84f, .022f);
-                b.Patch(seam, .3f, 1.182f, skin - .01f, .022f, .798f);
-                bool isFront = turn % 180 == 0;
-                float at = isFront ? -.7f : -.5f;
-                foreach (int rail in LeftAndRight) Bar(at + rail * .18f, .1f, .05f, 2.1f, .04f);
-                for (float y = .4f; y < 2.2f; y += .3f) Bar(at, y, .31f, .045f, .03f);
-                if (isFront)
-                {
-                    b.Words(Navy, "FUEL", .08f, 1.7f, skin - .02f, .25f);
-                    b.Patch(Alloy, .8f, 1.2f, skin - .02f, .16f, .74f);                                         // gauge
-                    b.Patch(Navy.Tint(.6f), .8f, 1.25f, skin - .03f, .08f, .64f);
-                    b.Patch(Flame, .8f, 1.25f, skin - .04f, .08f, .4f);                                         // what is left
-                    b.Slab(Alloy, .3f, .2f, skin - .03f, .13f, .5f, .08f);                                     // outlet
-                    b.Slab(Palette.SteelDark, .3f, .7f, skin - .03f, .24f, .07f, .09f);                        // its flange
-                    b.Hoop(Flame, .3f, .53f, skin - .09f, .17f, .04f, .04f);                                    // its valve
-                    foreach (int spoke in LeftAndRight)
-                        using (b.Place(.3f, .53f, skin - .09f, 0, 0, spoke * 45)) b.Patch(Flame, 0, -.15f, 0, .035f, .3f);
-                }
-                else
-                {
-                    b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
-                    using (b.Place(.62f, 1.6f, skin - .02f, 0, 0, 45)) b.Patch(Yolk, 0, -.19f, 0, .38f, .38f);  // warning
-                    b.Decal(Palette.Black, skin - .03f, [new(.59f, 1.56f), new(.575f, 1.76f), new(.665f, 1.76f), new(.65f, 1.56f)]);    // its mark
-                    b.Spot(Palette.Black, .62f, 1.49f, skin - .03f, .035f, 8);
-                }
+                b.Slab(Yolk, 0, 2.26f, outside, 2.12f, .14f, .14f);                                                 // beam
+                b.Slab(Yolk.Tint(.84f), 0, 0, outside, 2.12f, .2f, .14f);                                           // sill
+                foreach (int side in LeftAndRight)                                                                  // plates that stiffen its corners
+                    b.Decal(Yolk.Tint(.7f), outside + .05f, [new(side * 1.06f, 2.26f), new(side * 1.06f, 1.76f), new(side * .6f, 2.26f)]);
+                if (turn % 180 == 0) Pump(b, outside);
+                else TankDish(b, outside);
             }
+        using (b.Place(0, TankMiddle, 0, 0, 0, 90))
+        {
+            int sides = b.Coarse ? 18 : 30;
+            Paint shell = White with { Gloss = .4f }, weld = shell.Tint(.62f), bead = shell.Tint(1.16f), band = Flame.Tint(.92f);
+            b.Vessel(sides, [(-TankEnd, TankRadius, weld), (-TankEnd + .02f, TankRadius, shell), (-.62f, TankRadius, shell), (-.62f, TankRadius, band), (-.44f, TankRadius, band),
+                (-.44f, TankRadius, shell), (.44f, TankRadius, shell), (.44f, TankRadius, band), (.62f, TankRadius, band), (.62f, TankRadius, shell),
+                (TankEnd - .02f, TankRadius, shell), (TankEnd, TankRadius, weld)], tone: at => Shaded(at.X));
+            foreach (int end in LeftAndRight)
+                using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
+                    b.Vessel(sides, [(TankEnd, TankRadius + .014f, bead), (TankEnd + .02f, TankRadius, shell), (TankEnd + .11f, .86f, shell), (TankEnd + .19f, .5f, shell),
+                        (TankEnd + .21f, 0, shell)], tone: at => Shaded(end * at.X));
+        }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
 
-        void Bar(float x, float y, float width, float height, float depth)      // of a ladder
-        {
-            if (b.Coarse) b.Patch(ladder, x, y, skin - .03f, width, height);
-            else b.Slab(ladder, x, y, skin - depth / 2 - .01f, width, height, depth);
-        }
+        static float Shaded(float up) => .72f + .3f * Math.Clamp(up / TankRadius + .6f, 0, 1);
+    }
+
+    // Its name on the shell, and below it what fills a tractor: a cupboard with a hose on its reel, a gauge and a lamp.
+    static void Pump(MeshBuilder b, float outside)
+    {
+        const float x = .5f, wide = .86f, wall = -1.02f;
+        using (b.Place(0, TankMiddle, 0, 0, 22)) b.Words(Navy, "FUEL", 0, 0, -TankRadius - .026f, .36f);
+        b.Slab(Yolk.Tint(.8f), -.5f, .14f, -.5f, .16f, .36f, .9f);                                                  // cradle
+        Paint chest = Azure.Tint(.9f);
+        b.Slab(chest, x, .2f, wall + .2f, wide, .84f, .4f);
+        b.Slab(chest.Tint(1.25f), x, 1.04f, wall + .17f, wide + .06f, .05f, .48f);                                  // its lid
+        b.HoseReel(Yolk, x + .08f, .62f, wall, .64f);
+        b.Slab(Palette.SteelDark, -.62f, .2f, wall + .1f, .1f, .72f, .1f);                                          // the pipe down to it
+        if (b.Coarse) return;
+        b.Spot(White.Tint(1.1f), x - .3f, .86f, wall - .012f, .075f, 12);
+        b.Hoop(Alloy, x - .3f, .86f, wall, .075f, .014f, .02f, 12);
+        using (b.Place(x - .3f, .86f, wall - .016f, 0, 0, 48)) b.Patch(Flame, 0, -.01f, 0, .014f, .07f);
+        b.Hoop(Flame, -.62f, .58f, wall, .13f, .035f, .035f, 14);                                                   // its valve
+        foreach (int spoke in LeftAndRight) using (b.Place(-.62f, .58f, wall - .02f, 0, 0, spoke * 45)) b.Patch(Flame, 0, -.13f, 0, .03f, .26f);
+        b.Paint = Palette.Black;
+        b.Hose([new(x + .05f, .36f, wall - .1f), new(x - .2f, .12f, outside - .12f), new(x - .7f, .04f, outside - .2f), new(x - 1, .05f, outside - .1f), new(x - 1.12f, .3f, wall)], .035f, 6, 3);
+        foreach (var (at, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.74f, 24, -30), (-.3f, -2, -26), (.08f, 14, -8), (.7f, 30, -6)])
+            b.Run(White.Towards(Flame.Tint(.5f), .5f), White, .018f, share => OnTank(at, float.Lerp(from, to, share)));
+        // Frost grows from where the cold fuel stands, in tongues.
+        for (int tongue = 0; tongue < 9; tongue++)
+            b.Run(Snow.Tint(1.1f), Snow, .05f + tongue * 5 % 3 * .012f, share => OnTank(tongue * .19f - .76f, float.Lerp(-44, -16 + tongue * 7 % 5 * 4, share), .012f));
+        b.Icicles(-.2f, 2.27f, outside - .06f, 1.7f, .34f);
+    }
+
+    static (Vector3, Vector3) OnTank(float x, float degrees, float proud = .006f)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        Vector3 normal = new(0, sin, -cos);
+        return (new Vector3(x, TankMiddle, 0) + normal * (TankRadius + proud), normal);
+    }
+
+    // The end of it: a bolted lid, a warning, and a ladder to the snow on top.
+    static void TankDish(MeshBuilder b, float outside)
+    {
+        const float lid = -TankEnd - .22f;
+        using (b.Place(.1f, TankMiddle, lid + .04f, 0, -90))
+            b.Vessel(b.Coarse ? 12 : 20, [(0, .36f, Azure.Tint(.6f)), (.05f, .36f, Azure), (.05f, .36f, Azure.Tint(1.3f)), (.07f, .3f, Azure), (.08f, 0, Azure.Tint(1.1f))]);
+        using (b.Place(.1f, TankMiddle, lid - .05f, 0, 0, 45)) b.Patch(Yolk, 0, -.15f, 0, .3f, .3f);
+        b.Decal(Palette.Black, lid - .056f, [new(.078f, TankMiddle - .03f), new(.066f, TankMiddle + .12f), new(.134f, TankMiddle + .12f), new(.122f, TankMiddle - .03f)]);
+        b.Spot(Palette.Black, .1f, TankMiddle - .08f, lid - .056f, .026f, 8);
+        foreach (int rail in LeftAndRight) b.Slab(Palette.Steel, rail * .17f - .74f, .2f, outside, .05f, 2.06f, .05f);
+        for (float y = .44f; y < 2.2f; y += .3f) b.Slab(Palette.Steel, -.74f, y, outside, .3f, .04f, .035f);
+        if (b.Coarse) return;
+        foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.2f, -.24f, -.74f), (.02f, -.36f, -.86f), (.3f, -.26f, -.6f), (.52f, .1f, -.3f)])
+            b.Run(White.Towards(Flame.Tint(.5f), .5f), White.Tint(.86f), .02f, share => OnDish(new(x, float.Lerp(from, to, share))));
+        for (int seam = 0; seam < 6; seam++) b.Run(White.Tint(.66f), White.Tint(.74f), .008f, share => OnDish(Around(seam + .5f, 6) * float.Lerp(.4f, .84f, share)));
+        for (int bolt = 0; bolt < 10; bolt++) b.Spot(Alloy, .1f + Around(bolt, 10).X * .32f, TankMiddle + Around(bolt, 10).Y * .32f, lid - .033f, .022f, 6);
+        b.Icicles(.2f, 2.27f, outside - .06f, 1.5f, .45f);
+    }
+
+    // Over the rings that the end is made of.
+    static (Vector3, Vector3) OnDish(Vector2 at)
+    {
+        float away = at.Length(), bulge = away > .86f ? float.Lerp(.11f, 0, (away - .86f) / .16f) : away > .5f ? float.Lerp(.19f, .11f, (away - .5f) / .36f) : .21f - away * .04f;
+        return (new(at.X, TankMiddle + at.Y, -TankEnd - bulge - .012f), Vector3.Normalize(new(at * .3f, -1)));
     }
 
     /// A bird has walked over the snow, along x.
