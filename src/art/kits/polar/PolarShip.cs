@@ -30,8 +30,8 @@ static class PolarShip
     {
         ReadOnlySpan<(float Z, float Wide, float Low, float High)> stations =
         [
-            (-HalfLength, 3.2f, 2, Deck + .5f), (-HalfLength + 2, 4.3f, 3.6f, Deck + .2f), (-8, 4.8f, 4.5f, Deck), (6, 4.8f, 4.5f, Deck + .2f), (13, 4.1f, 3, Deck + 1.1f),
-            (18, 2.4f, .9f, Deck + 2), (HalfLength + 1.6f, .1f, .05f, Deck + 2.9f),
+            (-HalfLength, 3.2f, 2, Deck + .5f), (-HalfLength + 2, 4.3f, 3.6f, Deck + .2f), (-8, 4.8f, 4.5f, Deck),
+            (6, 4.8f, 4.5f, Deck + .2f), (13, 4.1f, 3, Deck + 1.1f), (18, 2.4f, .9f, Deck + 2), (HalfLength + 1.6f, .1f, .05f, Deck + 2.9f),
         ];
         for (int i = 1; i < stations.Length; i++)
         {

@@ -266,13 +266,14 @@ static class PolarStores
         {
             int sides = b.Coarse ? 18 : 30;
             Paint shell = White with { Gloss = .4f }, weld = shell.Tint(.62f), bead = shell.Tint(1.16f), band = Flame.Tint(.92f);
-            b.Vessel(sides, [(-TankEnd, TankRadius, weld), (-TankEnd + .02f, TankRadius, shell), (-.62f, TankRadius, shell), (-.62f, TankRadius, band), (-.44f, TankRadius, band),
-                (-.44f, TankRadius, shell), (.44f, TankRadius, shell), (.44f, TankRadius, band), (.62f, TankRadius, band), (.62f, TankRadius, shell),
+            b.Vessel(sides, [(-TankEnd, TankRadius, weld), (-TankEnd + .02f, TankRadius, shell), (-.62f, TankRadius, shell), (-.62f, TankRadius, band),
+                (-.44f, TankRadius, band), (-.44f, TankRadius, shell), (.44f, TankRadius, shell),
+                (.44f, TankRadius, band), (.62f, TankRadius, band), (.62f, TankRadius, shell),
                 (TankEnd - .02f, TankRadius, shell), (TankEnd, TankRadius, weld)], tone: at => Shaded(at.X));
             foreach (int end in LeftAndRight)
                 using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
-                    b.Vessel(sides, [(TankEnd, TankRadius + .014f, bead), (TankEnd + .02f, TankRadius, shell), (TankEnd + .11f, .86f, shell), (TankEnd + .19f, .5f, shell),
-                        (TankEnd + .21f, 0, shell)], tone: at => Shaded(end * at.X));
+                    b.Vessel(sides, [(TankEnd, TankRadius + .014f, bead), (TankEnd + .02f, TankRadius, shell), (TankEnd + .11f, .86f, shell),
+                        (TankEnd + .19f, .5f, shell), (TankEnd + .21f, 0, shell)], tone: at => Shaded(end * at.X));
         }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
 
@@ -297,7 +298,8 @@ static class PolarStores
         b.Hoop(Flame, -.62f, .58f, wall, .13f, .035f, .035f, 14);                                                   // its valve
         foreach (int spoke in LeftAndRight) using (b.Place(-.62f, .58f, wall - .02f, 0, 0, spoke * 45)) b.Patch(Flame, 0, -.13f, 0, .03f, .26f);
         b.Paint = Palette.Black;
-        b.Hose([new(x + .05f, .36f, wall - .1f), new(x - .2f, .12f, outside - .12f), new(x - .7f, .04f, outside - .2f), new(x - 1, .05f, outside - .1f), new(x - 1.12f, .3f, wall)], .035f, 6, 3);
+        b.Hose([new(x + .05f, .36f, wall - .1f), new(x - .2f, .12f, outside - .12f), new(x - .7f, .04f, outside - .2f),
+            new(x - 1, .05f, outside - .1f), new(x - 1.12f, .3f, wall)], .035f, 6, 3);
         foreach (var (at, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.74f, 24, -30), (-.3f, -2, -26), (.08f, 14, -8), (.7f, 30, -6)])
             b.Run(White.Towards(Flame.Tint(.5f), .5f), White, .018f, share => OnTank(at, float.Lerp(from, to, share)));
         // Frost grows from where the cold fuel stands, in tongues.
@@ -318,7 +320,8 @@ static class PolarStores
     {
         const float lid = -TankEnd - .22f;
         using (b.Place(.1f, TankMiddle, lid + .04f, 0, -90))
-            b.Vessel(b.Coarse ? 12 : 20, [(0, .36f, Azure.Tint(.6f)), (.05f, .36f, Azure), (.05f, .36f, Azure.Tint(1.3f)), (.07f, .3f, Azure), (.08f, 0, Azure.Tint(1.1f))]);
+            b.Vessel(b.Coarse ? 12 : 20, [(0, .36f, Azure.Tint(.6f)), (.05f, .36f, Azure), (.05f, .36f, Azure.Tint(1.3f)),
+                (.07f, .3f, Azure), (.08f, 0, Azure.Tint(1.1f))]);
         using (b.Place(.1f, TankMiddle, lid - .05f, 0, 0, 45)) b.Patch(Yolk, 0, -.15f, 0, .3f, .3f);
         b.Decal(Palette.Black, lid - .056f, [new(.078f, TankMiddle - .03f), new(.066f, TankMiddle + .12f), new(.134f, TankMiddle + .12f), new(.122f, TankMiddle - .03f)]);
         b.Spot(Palette.Black, .1f, TankMiddle - .08f, lid - .056f, .026f, 8);
@@ -335,7 +338,8 @@ static class PolarStores
     // Over the rings that the end is made of.
     static (Vector3, Vector3) OnDish(Vector2 at)
     {
-        float away = at.Length(), bulge = away > .86f ? float.Lerp(.11f, 0, (away - .86f) / .16f) : away > .5f ? float.Lerp(.19f, .11f, (away - .5f) / .36f) : .21f - away * .04f;
+        float away = at.Length(), bulge = away > .86f ? float.Lerp(.11f, 0, (away - .86f) / .16f)
+            : away > .5f ? float.Lerp(.19f, .11f, (away - .5f) / .36f) : .21f - away * .04f;
         return (new(at.X, TankMiddle + at.Y, -TankEnd - bulge - .012f), Vector3.Normalize(new(at * .3f, -1)));
     }
 

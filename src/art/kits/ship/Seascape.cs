@@ -204,7 +204,8 @@ static class Seascape
         }
     }
 
-    /// The wave that the bow throws to one side (-1 or 1): a white crest from which foam slides down towards the ship and melts into the water. It repeats after a stride, so that it can run along itself.
+    /// The wave that the bow throws to one side (-1 or 1): a white crest from which foam slides down towards the ship and melts into the water.
+    /// It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
         const int steps = 6, strides = 13, fine = 18;

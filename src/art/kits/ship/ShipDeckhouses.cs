@@ -40,7 +40,8 @@ static class ShipDeckhouses
     }
 
     static readonly (Paint Cloth, Paint Other)[] flags =
-        [(Navy.Tint(1.7f), White), (Palette.Yellow, Navy), (White, Navy.Tint(1.7f)), (Palette.Teal.Tint(1.4f), White), (Palette.Yellow, White), (Navy, Palette.Yellow), (Rescue, White)];
+        [(Navy.Tint(1.7f), White), (Palette.Yellow, Navy), (White, Navy.Tint(1.7f)), (Palette.Teal.Tint(1.4f), White),
+            (Palette.Yellow, White), (Navy, Palette.Yellow), (Rescue, White)];
 
     // The signals of the ship, each rolled into its own hole; one is out for mending, one hangs out.
     static void FlagRack(MeshBuilder b, float x)
@@ -70,7 +71,8 @@ static class ShipDeckhouses
         b.Words(Navy, "FLAGS", x, foot + height + .115f, face + .005f, .075f);
         if (b.Coarse) return;
         var (hung, fly) = flags[1];
-        b.Decal(hung, face - .008f, [new(x - .2f, foot + high * 1.35f), new(x - .04f, foot + high * 1.35f), new(x - .03f, foot - .14f), new(x - .11f, foot - .2f), new(x - .21f, foot - .12f)]);
+        b.Decal(hung, face - .008f, [new(x - .2f, foot + high * 1.35f), new(x - .04f, foot + high * 1.35f), new(x - .03f, foot - .14f),
+            new(x - .11f, foot - .2f), new(x - .21f, foot - .12f)]);
         b.Patch(fly, x - .12f, foot + .02f, face - .014f, .172f, .09f);
     }
 
