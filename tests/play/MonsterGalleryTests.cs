@@ -52,9 +52,10 @@ public sealed class MonsterGalleryTests
     public void Monsters_and_the_arsenal()
     {
         Assert.SkipWhen(kept == null || level != null, "Only for a person to look at.");
-        Open();
+        Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
         using (arena = new Arena(level: "etc_TrainingGround"))
         {
+            ChooseQuality();
             EnterSquare();
             camera = new SceneObject("Photographer").Add<Camera>();
             (camera.Depth, camera.Enabled) = (10, false);
@@ -80,9 +81,9 @@ public sealed class MonsterGalleryTests
         arena.Match.Play(1);
     }
 
-    static void Open()
+    /// A new match begins at the usual quality.
+    static void ChooseQuality()
     {
-        Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
         if (int.TryParse(Environment.GetEnvironmentVariable("GALLERY_QUALITY"), out int quality)) Quality.Level = quality;
     }
 
@@ -90,9 +91,10 @@ public sealed class MonsterGalleryTests
     public void Grenades_and_skills_where_they_are_used()
     {
         Assert.SkipWhen(kept == null || level == null, "Only for a person to look at.");
-        Open();
+        Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
         using (arena = new Arena(level: level!, plan: new() { Bots = 1 }))
         {
+            ChooseQuality();
             arena.Match.PauseBots();
             GameUI.instance!.Object.Active = false;
             GameCamera.Current!.cameraComp.Enabled = false;
