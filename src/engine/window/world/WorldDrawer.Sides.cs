@@ -25,10 +25,10 @@ sealed partial class WorldDrawer
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
-    const float SideLine = .026f, BroadestLine = .0038f, ThinnestLine = .0017f;
+    const float SideLine = .018f, BroadestLine = .0026f, ThinnestLine = .0014f;
 
     /// By the line's own breadth, and so strong.
-    const float DarkEdge = .6f, DarkRoundFoes = .85f;
+    const float DarkEdge = .8f, DarkRoundFoes = .85f;
 
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
