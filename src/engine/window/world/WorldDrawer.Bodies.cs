@@ -41,7 +41,10 @@ sealed partial class WorldDrawer
     const float CloseRim = 5, CloseRimStrength = .55f, CloseFrom = 1, CloseTo = 6;
 
     /// Whoever is only looked at has lamps of his own: more light from the eye would leave him flat.
-    const float StageFill = .3f;
+    const float StageFill = .15f;
+
+    /// The hall's light is for the plinth: in all of it, white and yellow armour would be one. What is left is warm, against the cold lamps behind him.
+    static readonly Vector3 stageSun = new(.56f, .43f, .3f);
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
@@ -182,6 +185,7 @@ sealed partial class WorldDrawer
         bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
         float own = isFigure && air != null ? float.Lerp(air.NearFigures, 1, FarShare(body, view)) : 1;
         rim *= own;
+        program.Set("sun", body.Of is Puppet { Inked: true } ? day.Sun * stageSun : day.Sun);
         program.Set("bones", body.Pose);
         program.Set("tint", tint * new Vector4(own, own, own, 1));
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
