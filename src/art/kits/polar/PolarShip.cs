@@ -11,8 +11,7 @@ static class PolarShip
     const float HalfLength = 21, Deck = 4.6f;
 
     static readonly Paint
-        hull = new(0x284C70, 0), boot = new(0xD87C2C, 0), cream = new(0xFFF4DC, 0), funnel = new(0xF0A828, 0),
-        dark = new(0x2C3848, 0), lamp = new(0xFFB048, 0, Glow: .3f),
+        hull = new(0x284C70, 0), boot = new(0xD87C2C, 0), cream = new(0xFFF4DC, 0), funnel = new(0xF0A828, 0), dark = new(0x2C3848, 0), lamp = new(0xFFC468, 0),
         snow = new(0xF4F4FF, 0), steel = new(0x788CA0, 0);
 
     /// She lies along z at the water's level, her bow towards +z, and is seen from -x.
@@ -112,7 +111,7 @@ static class PolarShip
             var normal = vertex.Normal;
             float light = Math.Clamp(normal.Y * .8f - normal.Z * .75f + MathF.Abs(normal.X) * .34f, 0, 1);
             uint color = vertex.Color;
-            vertex.Color = color & 0xFF000000 | Lit(0, .74f, 1.04f) | Lit(8, .68f, .95f) | Lit(16, .78f, .84f);
+            vertex.Color = color & 0xFF000000 | Lit(0, .56f, 1) | Lit(8, .6f, .94f) | Lit(16, .78f, .84f);
 
             uint Lit(int shift, float shaded, float sunny) => (uint)MathF.Min((color >> shift & 255) * float.Lerp(shaded, sunny, light), 255) << shift;
         }

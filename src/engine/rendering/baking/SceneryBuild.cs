@@ -171,6 +171,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
+        foreach (var mesh in (MeshBuilder[])[near, far, distant]) FaceWear.Mark(mesh);
         var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
             new(day.ToSun.X, day.ToSun.Z));
@@ -239,6 +240,7 @@ sealed class SceneryBuild
     // A corner as the eye sees it under the light that was cast on it.
     Vertex Seen(Vertex vertex)
     {
+        vertex = FaceWear.Painted(vertex);
         if (Dye == 1) return vertex;
         bool glows = vertex.Glow > 0;
         var (light, kept) = Undyed(vertex.Baked, glows ? .5f : Math.Clamp(vertex.Gloss * 4 - .4f, .2f, 1));

@@ -48,6 +48,29 @@ float sunHere() {
     return share * share;
 }
 
+#ifdef WORN
+in vec4 fromEdges;
+in vec3 brushAt;
+flat in vec4 wears;
+uniform sampler2D brushwork;            // tone and warmth of broad strokes, what has run down, how easily paint comes off
+
+// What makes a large face look painted by hand and used for years; from close by only. Small ones, such as signs, have the strokes alone.
+vec3 worn(vec3 albedo, float upright, float bevel) {
+    vec4 brush = texture(brushwork, brushAt.xy);
+    float near = clamp(brushAt.z, 0, 1) * max(1 - bevel * 4, 0), size = min(fromEdges.x + fromEdges.y, fromEdges.z + fromEdges.w);
+    float edge = min(min(fromEdges.x, fromEdges.y), min(fromEdges.z, fromEdges.w)), large = clamp(size * 2.5 - 1.2, 0, 1) * near;
+    vec2 stroke = (brush.rg - .5) * (wears.w * near);
+    // Dust stays along the edges, where no hand and no rain gets at it.
+    float framed = clamp(1 - edge * 5, 0, 1);
+    albedo *= 1 + stroke.x + stroke.y * vec3(.28, 0, -.32) - framed * framed * (.1 + .5 * brush.g) * wears.w * large;
+    albedo *= 1 - brush.b * clamp(1 - fromEdges.x * .8, 0, 1) * upright * wears.z * large * vec3(.8, .95, 1);
+    // Dark paint shows the bare metal or wood, pale paint what lies under it.
+    float bright = dot(albedo, vec3(.25, .6, .15)), bare = clamp((brush.a * wears.x * large - edge) * 120, 0, 1) * near;
+    vec3 below = mix(albedo * wears.y + .06 * (wears.y - 1), albedo * .55, clamp(bright * 3 - .9, 0, 1));
+    return mix(albedo, below, bare * .8);
+}
+#endif
+
 #ifdef FOOT
 in vec2 foot;
 
@@ -157,6 +180,9 @@ void main() {
     #endif
     #ifndef GROUND
     albedo += (albedo * .6 + .03) * edge;
+    #endif
+    #ifdef WORN
+    albedo = worn(albedo, 1 - abs(n.y), edge);
     #endif
     #ifdef FOOT
     albedo -= albedo * dirt();

@@ -35,6 +35,17 @@ out vec2 uv;                            // in the grain, or in the picture of th
 uniform vec3 skyTop, skyLow;
 out vec2 grit;                          // the place in the grain
 #endif
+#ifdef WORN
+uniform float wornTo;                   // metres
+out vec4 fromEdges;                     // metres to the upper and the lower edge of the face, and to its sides
+out vec3 brushAt;                       // the place in the brushwork; how far it has faded with distance
+flat out vec4 wears;                    // how far the paint comes off at the edges, how pale that is, how far water runs down, how broad strokes show
+const vec4 WEARS[16] = vec4[16](
+    vec4(.02, 1.25, .5, .9), vec4(.03, 1.5, .4, .75), vec4(.05, 1.8, .95, 1.15), vec4(.015, 1.2, .1, .8),       // plaster and card, wood, sheet steel, cloth
+    vec4(.09, 1.2, .7, .9), vec4(.08, 1.25, .5, .9), vec4(0, 1, 0, .2), vec4(.05, 1.3, 0, .3),                  // concrete, stone, sand, ice
+    vec4(.07, 1.6, .9, 1), vec4(.04, 1.2, .6, .8), vec4(.05, 1.8, .7, .85), vec4(0, 1, 0, .4),                  // rust, brick, plates, leaves
+    vec4(.03, 1.4, .1, .4), vec4(.05, 1.3, 0, .3), vec4(0, 1, 0, .3), vec4(0, 1, 0, 0));                        // timber, old ice, clothes, water
+#endif
 #ifdef FOOT
 out vec2 foot;                          // how far above the dirt at a thing's foot; the place along it
 #endif
@@ -85,6 +96,12 @@ void main() {
     #endif
     #ifdef FOOT
     foot = vec2(p.y * 2 + max(n.y, 0) * 4 + (p.y < -.5 ? 99 : 0) - .9, p.x * .83 + p.z * 1.07);
+    #endif
+    #ifdef WORN
+    fromEdges = inSkin * WEAR_STEP;
+    bool level = abs(n.y) > .8 && inSkin.z + inSkin.w < 510;
+    brushAt = vec3((level ? p.xz : vec2(p.x * .83 + p.z * 1.07, p.y)) * .25, 1.4 - length(ray) * (1.4 / wornTo));
+    wears = WEARS[int(ambient.a)];
     #endif
     #ifdef LAMPS
     nearLamps = lamps;
@@ -142,7 +159,7 @@ void main() {
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes);
+    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .5);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
@@ -150,7 +167,7 @@ void main() {
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = rim; rimSide = rimFrom;
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .7), rim.a); rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif

@@ -37,6 +37,27 @@ static class Surfaces
         return all;
     }
 
+    /// Four layers at twice the size of the grain: tone and warmth of broad strokes, what water has left as it ran down, how easily paint comes off.
+    public static SurfaceCanvas[] Brushwork()
+    {
+        SurfaceCanvas tone = new(21), warmth = new(22), runs = new(23), chips = new(24);
+        for (int i = 0; i < 150; i++)
+            tone.Stroke(tone.Anywhere(), (i % 3 == 0 ? 28 : 72) + tone.Between(-16, 16), tone.Between(.3f, .6f), tone.Between(.1f, .22f), tone.Near(.5f),
+                tone.Between(-.05f, .05f), bristles: .14f, cover: .75f);
+        for (int i = 0; i < 60; i++)
+            warmth.Stroke(warmth.Anywhere(), warmth.AnyWay(), warmth.Between(.5f, .9f), warmth.Between(.25f, .4f), warmth.Near(.5f), cover: .6f);
+        runs.Shade((_, _) => -.5f);
+        for (int i = 0; i < 70; i++)
+        {
+            var at = runs.Anywhere();
+            float width = runs.Between(.012f, .05f), length = runs.Between(.3f, 1.1f);
+            for (int coat = 1; coat <= 3; coat++) runs.Stroke(at, 90, length, width * (1.3f - coat * .28f), runs.Between(.5f, 1), bristles: .1f, cover: .4f);
+        }
+        chips.Shade((_, _) => -.5f);
+        for (int i = 0; i < 330; i++) chips.Spot(chips.Anywhere(), chips.Between(.015f, .07f), i % 3 == 0 ? 0 : chips.Between(.2f, 1), 0, 4 + i % 3);
+        return [tone, warmth, runs, chips];
+    }
+
     static SurfaceCanvas Clouds()
     {
         var canvas = new SurfaceCanvas(0);
@@ -91,7 +112,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(3);
         for (int i = 0; i < 26; i++)      // the roller's lanes
             canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f),
-                canvas.Near(.035f), bristles: .02f, cover: .7f);
+                canvas.Near(.1f), bristles: .02f, cover: .7f);
         for (int i = 0; i < 16; i++)
         {
             var at = canvas.Anywhere();
@@ -290,7 +311,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(11);
         for (int i = 0; i < 18; i++)      // the roller's lanes
             canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f),
-                canvas.Near(.03f), bristles: .02f, cover: .7f);
+                canvas.Near(.09f), bristles: .02f, cover: .7f);
         for (float plate = 0; plate < SurfaceCanvas.Side; plate += Plate)
         {
             for (int rivet = 0; rivet < 6; rivet++)

@@ -83,6 +83,8 @@ sealed partial class WorldDrawer
         program.SetTexture("grainMap", 0, grain);
         program.SetTexture("groundMap", 1, groundLight);
         program.SetTexture("sunMap", 2, sunMap.Color);
+        program.SetTexture("brushwork", 3, brushwork);
+        program.Set("wornTo", ShinesTo(view));
     }
 
     /// From above, and from whichever side of the picture the sun is on.

@@ -10,6 +10,9 @@ sealed partial class WorldDrawer
     /// Metres that put a remote block behind all others.
     const float Remoteness = 1000;
 
+    /// Of the player's own view.
+    const float UsualZoom = 2;
+
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
 
@@ -20,7 +23,7 @@ sealed partial class WorldDrawer
     void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air)
     {
         int count = ListSeen(scenery, view);
-        float smallest = Quality.SmallestDetail / view.Zoom;
+        float smallest = Quality.SmallestDetail / view.Zoom, shinesTo = ShinesTo(view);
         if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
         ChooseVersions(scenery.Pieces, view, smallest);
         for (int kind = 0; kind < programs.Scenery.Length; kind++)
@@ -29,7 +32,7 @@ sealed partial class WorldDrawer
             bool near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
-                if ((distances[i] < Quality.ShinesTo) != near || seen[i].Sunny != sunny) continue;
+                if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
                 program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
                 DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
                 DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
@@ -40,6 +43,9 @@ sealed partial class WorldDrawer
         }
         if (view.LeavesOutCut && dissolving > 0) DrawDissolving(count, view, air);
     }
+
+    /// Through a scope what is far is near. Where each pixel counts, it has to do without.
+    static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? 1 : MathF.Max(1, view.Zoom / UsualZoom));
 
     void ChooseVersions(SceneryPiece[] pieces, in CameraView view, float smallest)
     {

@@ -21,6 +21,7 @@ sealed partial class WorldDrawer
     static readonly Vector3 plainHaze = new(.35f, .45f, .52f), plainHazeToSun = new(1, .8f, .5f);
 
     readonly uint grain = WorldTextures.LoadGrain(GrainData().Result);
+    readonly uint brushwork = WorldTextures.LoadBrushwork();
     readonly uint cardPicture = WorldTextures.LoadCards();
     readonly uint noVertices = Rlgl.LoadVertexArray();
     readonly Dictionary<string, WorldPrograms> allPrograms = [];     // one set for each quality that was asked for

@@ -34,7 +34,8 @@ sealed class WorldPrograms
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
         Painted = new(matt + Defines("SKINNED", "FAR", "SHADE"), "lit.vert", "lit.frag");
-        Scenery = [new(head + Defines("FOOT")), new(head + Defines("FOOT", "SHADE")),
+        string worn = features.Contains("FINE") ? Defines("WORN", $"WEAR_STEP {FaceWear.Step}") : "";
+        Scenery = [new(head + worn + Defines("FOOT")), new(head + worn + Defines("FOOT", "SHADE")),
             new(matt + Defines("FOOT", "FAR")), new(matt + Defines("FOOT", "FAR", "SHADE"))];
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");

@@ -51,6 +51,16 @@ static class WorldTextures
         return id;
     }
 
+    /// What lies over all large faces: see lit.frag.
+    public static uint LoadBrushwork()
+    {
+        const int Side = SurfaceCanvas.Size;
+        var layers = Surfaces.Brushwork();
+        var data = new byte[Side * Side * 4];
+        for (int i = 0; i < data.Length; i++) data[i] = layers[i & 3][i / 4];
+        return GpuPicture.LoadSmooth(data, Side, Side, clamp: false);
+    }
+
     /// White shapes side by side, in the order of CardShape.
     public static uint LoadCards()
     {
