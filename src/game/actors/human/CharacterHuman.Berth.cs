@@ -15,7 +15,19 @@ public sealed partial class CharacterHuman
     protected override Vector3 ChooseBerth(WayPoint point) =>
         IsCopy && point == berthPoint ? berthTaken
         : edgeToTake is { } edge ? edge
-        : point.FreeBerth(this, Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? default : OpenSideOf(point));
+        : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.FreeBerth(this, default)
+        : HiddenEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
+
+    // Only where enemies look along the cover, and see both of its long sides.
+    Vector3? HiddenEndOf(WayPoint point)
+    {
+        if (!Util.IsPVPModePlay() || IsHiddenAt(point, default) || point.FarSide == 0 || IsHiddenAt(point, WayPoint.Beyond)) return null;
+        return IsHiddenAtEnd(WayPoint.RightEnd) ? WayPoint.RightEnd : IsHiddenAtEnd(WayPoint.LeftEnd) ? WayPoint.LeftEnd : null;
+
+        bool IsHiddenAtEnd(Vector3 end) => point.CanHideAtEnd(end, this) && IsHiddenAt(point, end);
+    }
+
+    bool IsHiddenAt(WayPoint point, Vector3 side) => CountSeeing(point.HidingPlace(side)) == 0;
 
     // Who fights alone minds those who would see him hide there, and else where the nearest is.
     Vector3 OpenSideOf(WayPoint point)
@@ -43,10 +55,8 @@ public sealed partial class CharacterHuman
 
     Vector3 BerthAt(WayPoint point) => point == berthPoint ? berthTaken : default;
 
-    bool IsBeyond(WayPoint point) => WayPoint.IsBeyond(BerthAt(point));
-
     // Where his cover is. On its far side that is against the way point, and turned round means the opposite.
-    Vector3 FrontOf(WayPoint point) => IsBeyond(point) ? -point.forward : point.forward;
+    Vector3 FrontOf(WayPoint point) => point.FrontOf(BerthAt(point));
 
     bool HasEdgeOnLeft(WayPoint point) => point.HasEdgeOnLeft(BerthAt(point));
 

@@ -33,7 +33,9 @@ public sealed partial class CharacterHuman
         var point = FacedPoint;
         if (point == null) return;
         bool inverse = point.CheckInverse(viewDir, ForwardOf(point));
-        if (TurnRound(point, inverse)) OnSendP2P_InverseDir(inverse);
+        if (!TurnRound(point, inverse)) return;
+        OnSendP2P_InverseDir(inverse);
+        DuckSoon(LooksRound);
     }
 
     public void SetInverseByPacket(bool bInverse)

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Game;
 
-// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on the other side.
+// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on another side.
 public sealed partial class CharacterHuman
 {
     public const float FarthestShooter = 35;                    // metres: nobody minds whoever is farther off
     public const float StandingEye = 1.5f, DuckedHead = .9f;    // metres above the ground
     const float TooCloseToHide = 5;         // metres
-    const float BetweenBursts = .5f;        // seconds after his last shot
+    const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
 
     float ducksAt = float.PositiveInfinity;
 
-    // He has just arrived, has ceased fire, or has been hit where he hides.
+    // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
     void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
 
     // As at the other edge, the trigger waits while he runs there.
@@ -23,9 +23,14 @@ public sealed partial class CharacterHuman
         bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
         if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
         if (CountSeeing(waypointCurrent!.HidingPlace(berthTaken)) == 0 || IsAnyoneUponHim) return;
-        edgeToTake = waypointCurrent.OtherSide(this, berthTaken);
-        if (edgeToTake is { } other && CountSeeing(waypointCurrent.HidingPlace(other)) == 0) MoveTo(waypointCurrent);
-        edgeToTake = null;
+        foreach (var side in WayPoint.Sides)
+        {
+            if (side == berthTaken || !waypointCurrent.MayGoRoundTo(side, this) || !IsHiddenAt(waypointCurrent, side)) continue;
+            edgeToTake = side;
+            MoveTo(waypointCurrent);
+            edgeToTake = null;
+            return;
+        }
     }
 
     // Who is so close just follows him round it.

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Where those stand who find the place itself taken. A berth is so many metres to its right and ahead; zero is the place itself.
-// Its height names the side: 1 counts from the far side of the cover, 2 from its other edge, 3 from that of the far side.
+// Its height names the side: 1 counts from the far side of the cover, 2 from its other edge, 3 from that of the far side, 4 and 8 are its ends.
 public partial class WayPoint
 {
     const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
@@ -39,6 +39,7 @@ public partial class WayPoint
 
     bool IsKnown(Vector3 berth)
     {
+        if (IsAtEnd(berth)) return EndOf(berth) != 0;
         var near = berth with { Y = 0 };
         bool isAtOtherEdge = IsAtOtherEdge(berth);
         return berth.Y is 0 or 1 or 2 or 3 && (near == default || !isAtOtherEdge && Array.IndexOf(berths, near) >= 0)
@@ -68,10 +69,12 @@ public partial class WayPoint
         return default;
     }
 
-    Vector3 FrontOf(Vector3 side) => IsBeyond(side) ? -forward : forward;
+    // Where the cover is for who stands there.
+    public Vector3 FrontOf(Vector3 side) => IsAtEnd(side) ? -WayToEnd(side) : IsBeyond(side) ? -forward : forward;
 
     Vector3 PlaceOf(Vector3 berth)
     {
+        if (IsAtEnd(berth)) return MiddleOfCover + WayToEnd(berth) * EndOf(berth);
         float turn = IsBeyond(berth) ? -1 : 1;
         var middle = IsBeyond(berth) ? position + forward * FarSide : position;
         if (IsAtOtherEdge(berth)) middle -= Outward(default) * OtherEdge(IsBeyond(berth));

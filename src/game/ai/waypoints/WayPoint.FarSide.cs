@@ -6,7 +6,7 @@ namespace Game;
 // So a cover that stands free also serves from its other side.
 public partial class WayPoint
 {
-    const float ThickestCover = 3, SearchStep = .1f, LongestWayRound = 9;
+    const float ThickestCover = 3, SearchStep = .1f, LongestWayRound = 9, LongestWayToOtherSide = 7;
     const float ViewRoom = 1.2f;        // for the camera behind him
 
     float? farSide;
@@ -19,13 +19,20 @@ public partial class WayPoint
     {
         var belt = position + Vector3.UnitY * BeltHeight;
         if (!Physics.Ray(belt, forward, out var face, CoverReach, GameRayCheckLayer.GroundLayerMask)) return 0;
-        for (float ahead = 2 * face.Distance; ahead <= 2 * face.Distance + ThickestCover; ahead += SearchStep)
+        return FindPast(position, forward, 2 * face.Distance, ThickestCover, face.Distance);
+    }
+
+    // How far one has to go that way to stand past the cover, with so much of a gap between.
+    static float FindPast(Vector3 from, Vector3 way, float nearest, float longest, float gap)
+    {
+        var belt = from + Vector3.UnitY * BeltHeight;
+        for (float ahead = nearest; ahead <= nearest + longest; ahead += SearchStep)
         {
-            var place = belt + forward * ahead;
-            if (Physics.SweepCapsule(place, place, BodyRadius, forward, ViewRoom, GameRayCheckLayer.GroundLayerMask, out _)) continue;
-            if (!Physics.Ray(place, -forward, out var back, ahead, GameRayCheckLayer.GroundLayerMask) || back.Distance < face.Distance) continue;
-            float found = ahead - (back.Distance - face.Distance);
-            return IsGround(position + forward * found) ? found : 0;
+            var place = belt + way * ahead;
+            if (Physics.SweepCapsule(place, place, BodyRadius, way, ViewRoom, GameRayCheckLayer.GroundLayerMask, out _)) continue;
+            if (!Physics.Ray(place, -way, out var back, ahead, GameRayCheckLayer.GroundLayerMask) || back.Distance < gap) continue;
+            float found = ahead - (back.Distance - gap);
+            return IsGround(from + way * found) ? found : 0;
         }
         return 0;
     }
@@ -38,15 +45,12 @@ public partial class WayPoint
         return KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= WalkTo(walker, position) + LongestWayRound);
     }
 
-    // The berth on the other side of his cover; none if nobody can stand there, or if he would have to run far.
-    public Vector3? OtherSide(CharacterHuman soldier, Vector3 berth)
-    {
-        const float Longest = 7;
-        var other = IsBeyond(berth) ? default : Beyond;
-        var (place, walker) = (PlaceOf(other), soldier.naviAgent);
-        bool isFree = FarSide != 0 && !IsClaimed(place, soldier) && KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= Longest);
-        return isFree ? other : null;
-    }
+    // Whether he can go there from another side of the same cover, and need not run far.
+    public bool MayGoRoundTo(Vector3 side, CharacterHuman soldier) =>
+        (IsAtEnd(side) ? EndOf(side) : FarSide) != 0 && IsFreeFor(soldier, PlaceOf(side), LongestWayToOtherSide);
+
+    bool IsFreeFor(CharacterHuman soldier, Vector3 place, float longestWay) =>
+        !IsClaimed(place, soldier) && KeepsBombsInReach(place) && (soldier.naviAgent == null || WalkTo(soldier.naviAgent, place) <= longestWay);
 
     // Where one's body is while one hides at that berth.
     public Vector3 HidingPlace(Vector3 berth) => PlaceOf(berth) + (IsCorner ? Shelter(berth) : default);

@@ -235,20 +235,47 @@ public sealed class SoldierRunTests : Yard
         ArrivesAt("Home");
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void WhoIsHitOrHasFiredOnTheOpenSideOfHisCoverDucksOnTheOther(bool isHit)
+    [Theory, InlineData("is hit"), InlineData("fires"), InlineData("turns to him")]
+    public void AnEnemyOnTheOpenSideOfHisCoverMakesHimDuckOnTheOtherWhenHe(string does)
     {
         Place(Me, "Far");
+        TurnView(180);
         Bot.WarpPosition(new(0, 0, 28));
         Match.Play(1);
         Assert.Equal(20, Me.position.Z, .1f);
-        if (isHit) Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
-        else Match.Hold(Key.MouseLeft, .5f);
+        if (does == "is hit") Hit(Me);
+        else if (does == "fires") Match.Hold(Key.MouseLeft, .5f);
+        else TurnView(180);
         Match.Until(() => Me.position.Z < 19 && !Me.IsMoving(), 4);
         Assert.Equal(Point("Far"), Me.waypointCurrent);
         Match.Play(2);
         Assert.True(Me.position.Z < 19);
     }
+
+    [Theory, InlineData(1), InlineData(-1)]
+    public void AnEnemyWhoSeesBothSidesOfHisCoverMakesHimDuckBehindItsEnd(int side)
+    {
+        Place(Me, "Far");
+        Bot.WarpPosition(new(12 * side, 0, 19));
+        Hit(Me);
+        Match.Until(() => Me.position.X * side < -1.2f && !Me.IsMoving(), 4);
+        Assert.Equal((19, Point("Far")), (MathF.Round(Me.position.Z, 1), Me.waypointCurrent));
+        AimAt(Bot.position);
+        Assert.False(Me.bInverseWP, "His cover is before him.");
+        Match.Play(2);
+        Assert.True(Me.position.X * side < -1.2f);
+    }
+
+    [Fact]
+    public void HisCopiesStandBehindTheSameEndOfTheCover()
+    {
+        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Far"), vecVar1 = WayPoint.RightEnd });
+        Match.Until(() => !Bot.IsMoving());
+        Assert.Equal(19, Bot.position.Z, .1f);
+        Assert.True(Vector3.Dot(Bot.position - Point("Far").position, Point("Far").right) > 1.2f && Bot.forward.X > .9f);
+    }
+
+    void Hit(CharacterHuman soldier) => soldier.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
 
     [Fact]
     public void AKeyThatLeadsSomewhereIsLitAlsoBetweenTwoWays()
