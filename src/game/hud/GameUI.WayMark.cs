@@ -158,8 +158,8 @@ public sealed partial class GameUI
     // is not in the picture.
     bool FindOnWay(WayPoint next, out Vector3 place)
     {
-        const float Steps = 12, HalfABox = .5f;        // the latter in metres: close by, its foot is out of the picture
-        var eye = Camera.Main!.Object.Position;
+        const float Steps = 12, HalfABox = .5f, AtMyFeet = 1;        // the latter two in metres: close by, a box's foot is out of the picture
+        Vector3 eye = Camera.Main!.Object.Position, here = MySoldier!.position;
         place = next.position;
         marksBox = lead.Box is var box && box != null;
         if (marksBox && Sees(box!.position + Vector3.UnitY * HalfABox, out place)) return true;
@@ -173,7 +173,7 @@ public sealed partial class GameUI
         {
             float length = Vector3.Distance(path[i], path[i - 1]);
             for (float way = 0; way < length; way += stride)
-                if (Sees(Vector3.Lerp(path[i], path[i - 1], way / length), out place)) return true;
+                if (Vector3.Lerp(path[i], path[i - 1], way / length) is var spot && Vector3.Distance(spot, here) > AtMyFeet && Sees(spot, out place)) return true;
         }
         place = next.position;
         return IsOnScreen(place);

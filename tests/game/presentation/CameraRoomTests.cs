@@ -19,6 +19,7 @@ public sealed class CameraRoomTests
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);        // else he would hide from him, at other places
         var (me, still, strips, onTheRun) =
             (match.Me, new List<(float Share, string Where)>(), new List<(float Share, string Where)>(), new List<(float Share, string Where)>());
         var (body, overAim) = (SeenBody.Of(match.Me), new List<string>());

@@ -9,7 +9,7 @@ public sealed partial class CharacterHuman
     const float Pace = 2, PaceToFire = 10.5f, PaceToThrow = 6;       // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
     const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.1f, StepOut = .1f;       // metres
-    const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
+    const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
 
@@ -88,6 +88,9 @@ public sealed partial class CharacterHuman
 
     // On the player's own screen either step would take him into the camera's way.
     bool LooksAlongWall => IsMine && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) is > AlongWall and < AwayFromIt;
+
+    // Then the lane past its edge is what there is to see.
+    public bool LooksAtWall => IsAtCorner && !bInverseWP && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) < AtWall;
 
     // Not the computer's soldiers: each screen looks for their next enemies by itself, and would lose sight of others at other moments.
     bool IsSheltered => !bMercenaryAIControlled && IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !LooksAlongWall

@@ -14,7 +14,7 @@ public sealed class CameraFraming
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
-    const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
+    const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
 
     const float HisWidth = .73f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
     const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
@@ -108,9 +108,10 @@ public sealed class CameraFraming
     float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
     {
         bool hasBackToCover = soldier is CharacterHuman human && human.AwayFromLowCover != default;
-        Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * MostLift;
+        float most = hasBackToCover ? LiftOverCover : MostLift;
+        Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * most;
         bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest with { Y = soldier.position.Y + DuckedHead });
-        float wanted = helps ? MostLift * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
+        float wanted = helps ? most * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
         lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
         return lift > .001f ? lift : 0;
 

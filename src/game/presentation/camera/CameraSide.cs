@@ -37,6 +37,7 @@ public sealed class CameraSide
     const int OtherShoulder = 3, FarOut = 2;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
+    const float AwayFromEdge = .35f;                                // behind tall cover: the lane past its edge is what he is there for
 
     int chosen;
     float untilLook, across, rise, sinceCrossing = Settled;
@@ -111,7 +112,7 @@ public sealed class CameraSide
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
-        float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
+        float forOther = soldier is CharacterHuman { LooksAtWall: true } ? AwayFromEdge : isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
         float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
         int best = chosen;

@@ -11,8 +11,9 @@ public sealed class CutAway
     const float MiddleOfHelmet = .1f, Hip = .6f;    // metres above the joint, and above the ground
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
-    const float ShareOfWay = .6f, MostBeforeFallen = .08f, MostBeforeHim = .12f;       // the same for a part of the way to one who has fallen; for all of it
-    const float StillBeforeHim = .06f;              // the latter while it is cut away
+    const float MostBeforeHim = .12f;               // the same for all of the way to him
+    const float MostOfOwnCover = .2f;               // instead, when he has his back to low cover: it tells the player on which side of it he is
+    const float Hysteresis = .06f;                  // less than that, while it is cut away
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
     const int Columns = 8, Rows = 5;
@@ -39,10 +40,13 @@ public sealed class CutAway
         left -= Clock.Delta;
         untilLook -= Clock.Delta;
         float wallBeside = WallFrom(beside);
-        if (wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && IsBarred(chest) || IsCrowded()) left = Lasts;
+        Physics.InSphere(eye, Gap, walls, touched);
+        // The fallen is seen from high up: what stands before him would leave its shade on the ground.
+        bool isInTheWay = soldier.IsDead() ? touched.Count > 0
+            : wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && IsBarred(chest);
+        if (isInTheWay || IsCrowded()) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
-        Physics.InSphere(eye, Gap, walls, touched);
         if (touched.Count > 0) wanted = MathF.Max(wanted, AtSkin);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
         camera.Near = MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
@@ -82,9 +86,9 @@ public sealed class CutAway
         {
             if (untilLook > 0) return false;
             untilLook = Interval;
-            if (soldier.IsDead()) return Filled(ShareOfWay * Depth(head)) > MostBeforeFallen;
-            if (isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens) > MostAtLens;
-            return Filled(Depth(head) - Behind) > (left > 0 ? StillBeforeHim : MostBeforeHim);      // also the cover that he turns his back to
+            if (soldier.IsDead() || isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens) > MostAtLens;
+            float most = soldier is CharacterHuman human && human.AwayFromLowCover != default ? MostOfOwnCover : MostBeforeHim;
+            return Filled(Depth(head) - Behind) > (left > 0 ? most - Hysteresis : most);
         }
     }
 

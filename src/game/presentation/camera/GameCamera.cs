@@ -157,7 +157,7 @@ public sealed partial class GameCamera : Component
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         var stand = characterTarget.position + stepIntoView.Take(characterTarget, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(characterTarget, stand);
-        float usual = currentCamSet.fDistanceFromTarget;
+        float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther);
         var across = bCheckCameraByWall ? side.Across(characterTarget, stand, shoulder, view, usual, cameraConflictLayermask) : default;
         var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across), view);
         float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : 1) + backRecoil;

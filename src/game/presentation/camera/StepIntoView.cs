@@ -2,19 +2,24 @@ using System.Numerics;
 
 namespace Game;
 
-// With his back to low cover that would hide him from the camera, and so he is seen a step away from it; and a shorter step past a corner
-// while he fires, since his barrel would be inside it. In the picture alone: before anybody shoots, looks or is hit the figure is back in its place.
+// With his back to low cover that would hide him from the camera, and so he is seen a step away from it, and from farther off, as the player
+// is to see on which side of it he is. While he fires past a corner he is seen a shorter step from it, since his barrel would be inside.
+// In the picture alone: before anybody shoots, looks or is hit the figure is back in its place.
 public sealed class StepIntoView
 {
-    const float Length = 1, Pace = 2.2f, BodyRoom = .35f;       // metres, metres a second
+    const float Length = .7f, Pace = 2.2f, BodyRoom = .35f;     // metres, metres a second
     const float PaceToFire = 10, PaceInFight = .2f;             // out, and back while each shot kicks his barrel
     const float FollowedAhead = .65f;                           // of the step; farther off he is higher in the picture
+    const float FartherOff = .9f, Rate = 9;                     // metres; of the way that is left, a second
     static readonly float[] heights = [.4f, .9f];
 
     SceneObject? figure;
     Vector3 place, step, stand;
 
-    public void Reset() => stand = step = default;
+    // Metres more to the camera, so that the cover is in the picture.
+    public float Farther { get; private set; }
+
+    public void Reset() => (stand, step, Farther) = (default, default, 0);
 
     // From his way point to where the camera stands by him.
     public Vector3 Take(GameCharacter soldier, Vector3 view, int walls)
@@ -22,6 +27,7 @@ public sealed class StepIntoView
         Return();
         var human = soldier is CharacterHuman one && !one.IsDead() ? one : null;
         var away = human != null ? human.AwayFromLowCover : default;
+        Farther = float.Lerp(Farther, away != default ? FartherOff : 0, 1 - MathF.Exp(-Rate * Clock.Delta));
         var wanted = away != default ? away * Room(soldier, away, walls) : human != null ? human.OutOfCorner : default;
         bool firesAtCorner = human != null && human.IsAtCorner && human.eActionState == EActionState.Fire;
         float pace = !firesAtCorner ? Pace : wanted.Length() > step.Length() ? PaceToFire : PaceInFight;
