@@ -144,7 +144,7 @@ static class PropKit
     static void WallPiece(MeshBuilder b, string part)
     {
         const float face = -.285f;
-        Paint sheet = new(0x64489C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
+        Paint sheet = new(0x493A68, .3f, Grain.Rust, .8f), black = new(0x1C1A1E, .2f), bone = new(0xC4B49C, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
         if (part == "Stump")
         {
             // Within the lowest plates, and seen once they have gone: what is left of them, bent and torn off.
@@ -201,9 +201,9 @@ static class PropKit
     /// The raiders' power station, 3 m long: a great fan over embers, two stacks, and a coil with a crown that glows. It begs to be shot.
     static void Generator(MeshBuilder b, bool wrecked)
     {
-        // No red: beside drums of fuel it is to be seen for itself.
-        Paint dark = new(0x46505C, .3f, Grain.Scratches, .6f), pale = new(0xD8CCAA, .3f, Grain.Scratches, .7f),
-            hot = new(0xFF8A2C, 0, Glow: .55f), white = new(0xFFD080, 0, Glow: 1);
+        // No red: beside drums of fuel it is to be seen for itself. It is what one has come for, and so has the strongest colour there.
+        Paint dark = new(0xE8A020, .3f, Grain.Scratches, .6f), pale = new(0xD8CCAA, .3f, Grain.Scratches, .7f),
+            hot = new(0xFF8A2C, 0, Glow: .9f), white = new(0xFFD080, 0, Glow: 1);
         b.Slab(Palette.SteelDark, 0, 0, 0, 3, .24f, 1.5f);                                                              // skid
         if (wrecked)
         {

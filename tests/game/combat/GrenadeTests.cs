@@ -148,4 +148,13 @@ public sealed class GrenadeTests : IDisposable
         flash.Object.Get<FlashBangEffect>()!.FlashBangOccur(2);
         Assert.Equal(2, range.Match.Until(() => !white.IsOn), .1f);
     }
+
+    [Fact]
+    public void Whom_a_flash_reaches_is_seen_to_reel()
+    {
+        var enemy = range.Put(range.Enemy, 2, 16);
+        int blast = enemy.Animator!.LayerIndex("Blast");
+        GoOff(Flash);
+        range.Match.Until(() => enemy.Animator.State(blast).Is("Stagger"), .5f);
+    }
 }

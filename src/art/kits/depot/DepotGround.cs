@@ -72,6 +72,7 @@ static class DepotGround
         using (b.Place(-4, Coat, 122.2f, 0, 90)) Markings.Hazard(b, 8, .9f, .6f);
         var chance = new Random(3);
         foreach (var (x, z, size) in craters) Crater(b, x, z, size, chance);
+        foreach (var (x, z, size) in hits) Crater(b, x, z, size, chance);
     }
 
     // Asphalt that was dug up and filled again, tracks of lorries that braked, and covers of the drains.
@@ -120,7 +121,7 @@ static class DepotGround
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {
             float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
-            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) b.Puddle(x, z, size, chance);
+            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(hits) && !Meets(bays)) b.Puddle(x, z, size, chance);
 
             bool Meets(ReadOnlySpan<(float X, float Z, float Size)> others)
             {
@@ -146,6 +147,9 @@ static class DepotGround
         var burning = new Vector2(-9.8f, 32);
         b.Draw(burning, burning, 1, .42f, .3f);
     }
+
+    // Where the raiders fought their way in: off the ways from cover to cover.
+    static readonly (float X, float Z, float Size)[] hits = [(-1.8f, 22.4f, 1.1f), (4.5f, 22.8f, .8f), (-9.7f, 58.4f, 1), (8, 57.8f, 1.1f)];
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 

@@ -150,6 +150,9 @@ public sealed partial class CharacterHuman : GameCharacter
         SetTrigger("Stagger");
     }
 
+    /// He loses his footing for a moment, since he sees nothing.
+    public void Reel() => SetTrigger("Stagger");
+
     void FeelHit(GameActor? attacker, EDamageType type)
     {
         if (attacker is GameCharacter character && GameUI.instance != null) GameUI.instance.ShowDamagedEffect(character, type);

@@ -49,6 +49,7 @@ public sealed partial class Grenade
         foreach (var enemy in EnemiesWithin(point, fRange))
         {
             if (enemy.Object.Tag == GameTags.Guard) continue;
+            if (enemy is CharacterHuman man) man.Reel();
             if (enemy.bAIControlled || enemy.bMercenaryAIControlled)
             {
                 if (enemy.Controller is AIController mind) mind.AIPauseDurationTime(flashBangTime, true);
