@@ -91,8 +91,22 @@ sealed partial class SoldierShape
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
         Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
         // It lies on the cloth, whose slope would cut it in steps.
-        if (o.Scarf) Band(Felt, blanket, [1.425f, 1.44f, 1.455f, 1.445f, 1.435f], [1.535f], .04f);
+        if (o.Scarf && Close)
+            wound.BuildExactly(b, (bearing, y) =>
+            {
+                float slant = .008f * MathF.Sin(float.DegreesToRadians(bearing));
+                return Felt.Tint(1.04f - .34f * MathF.Pow(MathF.Abs(MathF.Cos((y - 1.446f + slant) * 72)), 6));         // dark between its turns
+            });
+        else if (o.Scarf) Band(Felt, blanket, [1.425f, 1.44f, 1.455f, 1.445f, 1.435f], [1.535f], .04f);
     }
+
+    /// A long scarf, wound three times.
+    static readonly Form wound = new Form(34,
+    [
+        new(1.415f, .2f, .17f, 0, -.01f), new(1.43f, .224f, .2f, 0, -.01f), new(1.452f, .222f, .2f, 0, -.01f), new(1.468f, .192f, .176f, 0, -.01f),
+        new(1.478f, .2f, .188f, 0, -.008f), new(1.496f, .19f, .184f, 0, -.008f), new(1.511f, .156f, .158f, 0, -.008f),
+        new(1.521f, .162f, .168f, 0, -.004f), new(1.54f, .15f, .16f, 0, -.004f), new(1.555f, .11f, .12f, 0, -.006f),
+    ]).Flowing(.006f, Top);
 
     static readonly Form blanket = new(18,
     [

@@ -176,9 +176,10 @@ sealed partial class SoldierShape
             (new(76, 8, .006f), new(100, 34, .024f), new(140, -46, .016f)),
             (new(86, -14, .003f), new(106, 6, .014f), new(124, -40, .012f)),
         ], free: Close);
-        Lock(new(-34, 72, .014f), new(0, 52, .032f), new(38, 28, .014f), .034f, .018f, root: .7f, tip: .25f, tint: 1.08f);       // over the brow
-        Lock(new(-40, 68, .018f), new(-16, 48, .032f), new(12, 26, .012f), .028f, .016f, root: .7f, tip: .2f, tint: .96f);
-        Lock(new(-60, 70, .016f), new(-52, 48, .026f), new(-50, 20, .01f), .03f, .014f, root: .7f, tip: .25f, tint: 1.02f);
+        if (!Close) return;
+        Lock(new(-38, 46, .012f), new(0, 50, .03f), new(38, 28, .014f), .034f, .018f, root: .3f, tip: .25f, tint: 1.08f);       // over the brow
+        Lock(new(-42, 50, .012f), new(-16, 48, .03f), new(12, 26, .012f), .028f, .016f, root: .3f, tip: .2f, tint: .96f);
+        Lock(new(-62, 54, .01f), new(-54, 46, .026f), new(-50, 20, .01f), .03f, .014f, root: .3f, tip: .25f, tint: 1.02f);
     }
 
     /// Combed back and up to a tie from which it falls in one large swing.
@@ -215,7 +216,8 @@ sealed partial class SoldierShape
                 var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
                 float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
                 var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
-                at[c, r] = midHead + way / from.Length() + Vector3.Normalize(from / scalp) * (off + (Close ? .0022f * Uneven(c) * MathF.Min(t * 3, 1) : 0));
+                off += Close ? .0022f * Uneven(c) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
+                at[c, r] = midHead + way / from.Length() + Vector3.Normalize(from / scalp) * off;
             }
 
             Vector3 Mid(OnHead from, OnHead to) => Vector3.Lerp(from.Ray, to.Ray, along - i);
@@ -231,7 +233,7 @@ sealed partial class SoldierShape
                     var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                     if (Vector3.Dot(outwards, at[c, r] - midHead) < 0) outwards = -outwards;
                     float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
-                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .13f : .08f) * Uneven(c)));
+                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .13f : .2f) * Uneven(c)));
                     int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
                     if (r > 0 && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
                 }

@@ -114,7 +114,7 @@ sealed partial class SoldierShape
     void Headset()
     {
         if (!Near) return;
-        foreach (int side in sides) Patch(rubber, skull.Raised(.009f), side * 92, 9, [1.68f], [Top], .008f);    // bow
+        foreach (int side in sides) Patch(rubber, skull.Raised(o.Head == Headgear.Hair ? .0165f : .009f), side * 92, 9, [1.68f], [Top], .008f);    // bow
         EarCups();
     }
 

@@ -213,6 +213,7 @@ sealed partial class SoldierShape
         }
         ChevronOn(bib, 1.36f);
         if (!Near) return;
+        Stitches(o.Trousers, bib, (-40, 1.29f), (-33, 1.355f), (0, 1.36f), (33, 1.355f), (40, 1.29f));
         Pouch(o.Trousers.Tint(1.25f), bib, Front, 1.25f, .15f, .1f, .012f, .006f);                       // pocket on the bib
         Pouch(signal, bib, Front, 1.28f, .09f, .022f, .018f, .003f);                                    // name tape
     }

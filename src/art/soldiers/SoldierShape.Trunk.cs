@@ -180,6 +180,7 @@ sealed partial class SoldierShape
             foreach (float y in (float[])[1.235f, 1.3f]) Knob(brass, body, side * 19, y, .013f, .012f, 8);
         }
         Strap(o.Cloth.Tint(.6f), body.Raised(.008f), .005f, (-4, 1.34f), (-7, 1.25f), (-8, 1.16f));     // its edge
+        Stitches(o.Cloth, body.Raised(.004f), (-8, 1.34f), (-11, 1.25f), (-12, 1.16f));
         Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape
     }
 
@@ -187,6 +188,7 @@ sealed partial class SoldierShape
     void WorkCoat()
     {
         Patch(o.Cloth.Tint(.66f), body, Front, 9, [1.08f], [1.452f], .01f);                             // flap
+        foreach (int side in sides) Stitches(o.Cloth.Tint(.66f), body.Raised(.01f), (side * 7, 1.09f), (side * 7, 1.38f));
         foreach (int side in sides)
         {
             Strap(o.Cloth.Tint(1.25f), body.Raised(.014f), .02f, (side * 62, 1.485f), (side * 34, 1.472f), (side * 22, 1.44f), (side * 6, 1.405f));      // collar
