@@ -26,6 +26,7 @@ public sealed partial class CharacterHuman
     // Before he is posed: a weapon that changed hands after it would point anywhere in this frame's picture.
     void ChooseShownHand()
     {
+        SetBlend("Followed", IsFollowed ? 1 : 0);
         if (!IsFollowed || HasHandsFull && !IsAtCorner) return;
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;

@@ -110,6 +110,7 @@ public sealed class SoldierPoseTests : IDisposable
     public void OnTheWayAndWaitingTheWeaponStandsOutBesideHim(int build)
     {
         animator.SetFloat("Build", build);
+        animator.SetFloat("Followed", 1);
         animator.SetFloat("Velocity fw", 1);
         foreach (string deed in (string[])["Run", "Stand", "Rise"])
         {
