@@ -34,6 +34,7 @@ public sealed class CoverViewTests
                 view.Match.Play(1);
                 Look("aside", corner.coverDirection == EWayPointCoverDirectionStyle.Left ? -70 : 70);
                 Look("back", 180);
+                Load();
             }
         }
     }
@@ -47,12 +48,7 @@ public sealed class CoverViewTests
                 Hide(low);
                 foreach (float turn in (ReadOnlySpan<float>)[180, 90, 45, -30, -60, -90, 0]) Look($"turned{turn}", turn);
                 Fire();
-                view.Match.Hold(Key.R);
-                Keep("reload", after: .5f);
-                view.Match.Play(1.6f);
-                view.Match.Hold(Key.F);
-                Keep("change", after: .25f);
-                view.Match.Play(1.6f);
+                Load();
             }
     }
 
@@ -77,6 +73,16 @@ public sealed class CoverViewTests
         Keep("fire", after: .7f);
         Input.FeedKey(Key.MouseLeft, false);
         view.Match.Play(1.2f);
+    }
+
+    void Load()
+    {
+        view.Match.Hold(Key.R);
+        Keep("reload", after: .5f);
+        view.Match.Play(1.6f);
+        view.Match.Hold(Key.F);
+        Keep("change", after: .25f);
+        view.Match.Play(1.6f);
     }
 
     void Keep(string name, float after)

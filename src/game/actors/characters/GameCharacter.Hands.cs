@@ -61,7 +61,7 @@ public partial class GameCharacter
     {
         float step = Clock.Delta / HandsLetGo;
         if (HoldsInLeftHand != wasInLeftHand) carriedBefore = carried;
-        handsChange = HoldsInLeftHand == wasInLeftHand ? MathF.Max(0, handsChange - Clock.Delta) : HandsChange;
+        handsChange = MathF.Max(0, (HoldsInLeftHand == wasInLeftHand ? handsChange : HandsChange) - Clock.Delta);
         wasInLeftHand = HoldsInLeftHand;
         // While it changes sides both hands are on it, also if he is loading it.
         handWeight = handsChange > 0 ? 1 : Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
