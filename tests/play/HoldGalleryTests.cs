@@ -22,7 +22,8 @@ public sealed class HoldGalleryTests
         ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
         ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
-        ("Run", "Run", idle), ("Stand", "Stand Followed=1", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
+        ("Run", "Run", idle), ("Stand", "Stand Followed=1", idle), ("StandFront", "Stand", enemy),
+        ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
         ("CoverC", "Cover StandType=0 CoverType=2", idle), ("CoverLeft", "Cover StandType=0 CoverType=0 HandType=1", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
         ("Wall", "Cover", idle), ("WinUp", "WinPose", enemy), ("Win", "WinPose WinPoseType=1", enemy),
     ];
