@@ -12,6 +12,7 @@ public sealed partial class CharacterHuman
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
+    float stepToThrow, triedStep, triedAt;      // the last two while he looks for the first
 
     public override Vector3 Aside => aside;
     public SceneObject? Figure => rootTr;
@@ -36,13 +37,17 @@ public sealed partial class CharacterHuman
     public ovSkillThrow? ThrownFromCorner => IsAtCorner && !bInverseWP && skillManager.currentSkill is ovSkillThrow { IsPlaying: true } thrown ? thrown : null;
 
     // So far past the corner that it flies clear of his cover. Until it has left his hand he does not step back.
+    // Each try traces a whole flight: one a frame is enough.
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
+        const float Pause = .1f;        // seconds, after which this is another throw
         var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
         float taken = MathF.Max(0, Vector3.Dot(aside, outward));
-        for (float step = taken; step <= FarthestToThrow; step += StepOut)
-            if (!thrown.MeetsCover(outward * step - aside)) return outward * step;
-        return outward * taken;
+        if (Clock.Now > triedAt + Pause) stepToThrow = triedStep = taken;
+        triedAt = Clock.Now;
+        if (!thrown.MeetsCover(outward * triedStep - aside)) stepToThrow = triedStep;
+        else if ((triedStep += StepOut) > FarthestToThrow) triedStep = taken;
+        return outward * MathF.Max(taken, stepToThrow);
     }
 
     // So far past the corner that his barrel is not in it while he fires, or so far back if he aims at his own cover.
