@@ -172,9 +172,10 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
-                continue;       // in the open any cover is better
+                continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
+            if (me.bNotWayPoint && !isTold && LeadsUpToAnEnemy(me, run.To.position)) way += Unsafe;        // in the open any cover is better than none
             if (way < least) (next, least) = (run.To, way);
         }
         if (next == null) return;
