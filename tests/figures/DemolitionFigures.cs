@@ -20,7 +20,7 @@ static class DemolitionFigures
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
     static readonly bool isLed = Figure.Setting("LED", 0) > 0, defends = Figure.Setting("DEFENDS", 0) > 0;
 
-    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried)
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -35,6 +35,7 @@ static class DemolitionFigures
         yield return Share("planted", round => round.Planted, (67, 100));
         yield return Share("by.bomb", round => round.ByBomb, (35, 65));
         yield return Share("defused", round => round.How == eRoundResult.BombDefused, (10, 50));
+        yield return Share("yielded", round => round.Yielded, (0, 20));         // to one man, though two attackers or more were alive
         yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
@@ -62,24 +63,33 @@ static class DemolitionFigures
         using var hand = isLed ? new LedHand() : null;
         if (hand == null) HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);
+        var (watch, heed) = (new DefuseWatch(), new Heed());
         while (mode.GameResult == eResult.None)
         {
             float plantedAt = 0;
             bool tried = false;
+            int yielded = watch.Outnumbered;
             float took = match.Until(() =>
             {
                 hand?.Obey(player.Soldier);
                 if (hand != null) Input.FeedKey(Key.E, player.Soldier.InteractionObject != null);
                 bool isPlanted = mode.IsAlreadyBombInstalled();
                 if (isPlanted && plantedAt == 0) plantedAt = mode.Time.Elapsed;
+                watch.Look(mode, player.Soldiers);
+                heed.Look();
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
             mode.CheckRoundEnd(out var winner, out var how);
-            rounds.Add(new(winner, how, plantedAt, took, tried));
-            match.Until(() => mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None);
+            match.Until(() =>
+            {
+                watch.Look(mode, player.Soldiers);
+                return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
+            });
+            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded));
         }
-        System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths");
+        System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
+            + $"{watch}; {heed}");
         return rounds;
 
         static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "");

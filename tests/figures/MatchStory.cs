@@ -19,6 +19,7 @@ sealed class MatchStory : iActorEventHandleInterface
     readonly CharacterHuman me;
     readonly CloseQuarters closeQuarters = new();
     readonly Manners manners = new();
+    readonly Heed heed = new();
     readonly List<float> unpaid = [];           // when he was last told to wait
     int ahead, turns, worst, spells, helped;
     float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
@@ -63,6 +64,7 @@ sealed class MatchStory : iActorEventHandleInterface
         LookAtStandOff();
         closeQuarters.Look();
         manners.Look();
+        heed.Look();
     }
 
     // No enemy within his sight, wherever he looks.
@@ -204,7 +206,7 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
         + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
         + $"{closeQuarters.Count} times enemies were friends; "
-        + $"{closeQuarters.FoughtOut} fights at arm's length ended with a death, {closeQuarters.Parted} without; {manners}";
+        + $"{closeQuarters.FoughtOut} fights at arm's length ended with a death, {closeQuarters.Parted} without; {heed}; {manners}";
 
     static string MostOf(Dictionary<string, int> counts) =>
         string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));

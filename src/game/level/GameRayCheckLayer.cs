@@ -11,7 +11,7 @@ public static class GameRayCheckLayer
     public static readonly int DemolitionBombLayerMask = Layers.Number("DemolitionBomb");   // a number, whatever its name says
 
     public static readonly int GroundLayerMask = Layers.Mask("Floor", "LevelObject");
+    public static readonly int ShotStopperMask = GroundLayerMask | Layers.Mask("DemolitionBomb");       // what one hides behind
     public static readonly int CharacterHitBoxLayerMask = Layers.Mask("CharacterHitBox");
-    public static readonly int DefaulWeaponInstantHitMask =
-        Layers.Mask("CharacterHitBox", "Projectile", "DemolitionBomb") | GroundLayerMask;
+    public static readonly int DefaulWeaponInstantHitMask = Layers.Mask("CharacterHitBox", "Projectile") | ShotStopperMask;
 }

@@ -10,4 +10,8 @@ public static class LineOfSight
         var way = place - eye;
         return !Physics.Ray(eye, way, out _, way.Length() - shortOf, GameRayCheckLayer.GroundLayerMask);
     }
+
+    // Nor a bomb's crate, which stops shots, too.
+    public static bool IsFreeToShoot(Vector3 eye, Vector3 place) =>
+        !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GameRayCheckLayer.ShotStopperMask);
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using Game;
 using static Game.COMMAND_STATE;
 using static Game.eGameMode;
@@ -88,6 +89,29 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
+    public void An_attacker_beside_the_bomb_runs_up_to_whoever_defuses_it_and_does_not_shoot_into_its_crate()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var (bomb, defuser) = (Player.Demolition.GetDemolitionBomb(1)!, Player.Soldiers.First(Util.IsDefenceTeam));
+        bomb.InstallBomb(true);
+        Player.Demolition.CountdownTime = 35;
+        var spot = Scene.All<WayPoint>().Find(point => CharacterHuman.Reaches(point.position, bomb))!;
+        defuser.WarpToWaypoint(spot);
+        defuser.ProcessActionEventByNet(EActionState.Interaction);
+        var bot = Player.Bots.First(Util.IsOffenceTeam);
+        var attacker = (MercenaryAIController)bot.Controller!;
+        bot.WarpToWaypoint(spot.LinkWayPoints().First(point => !point.IsOccupied));
+
+        defuser.Object.Position = bomb.Object.Position * 2 - bot.position - Vector3.UnitY;      // he ducks behind it
+        defuser.Object.Position = Vector3.Lerp(bomb.Object.Position, defuser.position, .3f) with { Y = -1 };
+        Assert.True(attacker.CheckTargetCollision(defuser, false));
+        attacker.JudgeState();
+        Assert.True(attacker.commandStateInfo[(int)MoveState].bStateOccur);
+        defuser.Object.Position += Vector3.UnitY * 2;
+        Assert.False(attacker.CheckTargetCollision(defuser, false));
+    }
+
+    [Fact]
     public void Attackers_go_at_once_to_where_they_have_their_burning_bomb_in_sight()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
@@ -143,21 +167,21 @@ public sealed class TeamFightTests : IDisposable
         static WayPoint[] Posts(CharacterHuman bot) => [.. Scene.All<WayPoint>().FindAll(((MercenaryAIController)bot.Controller!).HuntsFrom)];
     }
 
-    [Fact]
-    public void Who_defuses_a_bomb_stays_at_it_under_fire()
+    [Theory, InlineData(9, true), InlineData(3, false), InlineData(0, false)]
+    public void Who_defuses_a_bomb_stays_at_it_under_fire_but_does_not_begin_too_late(float fuse, bool works)
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         var bomb = Player.Demolition.GetDemolitionBomb(1)!;
         var bot = Player.Bots.First(Util.IsDefenceTeam);
         var defuser = (MercenaryAIController)bot.Controller!;
         bomb.InstallBomb(true);
-        Player.Demolition.CountdownTime = 9;
+        (Player.Demolition.CountdownTime, Player.Demolition.IsBombExploded) = (fuse, fuse == 0);
         bot.InteractionObject = bomb;
         defuser.JudgeState();
         defuser.OnCharacterAttacked(Player.Soldiers.First(Util.IsOffenceTeam), null);
         defuser.Pause = false;
         defuser.OnUpdate(0);
-        Assert.True(defuser.commandInput![EInputCommand.Interaction].bOn);
+        Assert.Equal(works, defuser.commandInput![EInputCommand.Interaction].bOn);
     }
 
     [Theory]

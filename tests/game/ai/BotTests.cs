@@ -289,6 +289,17 @@ public sealed class BotTests
         me.WarpPosition(mate.position - (me.GetViewDirection() with { Y = 0 }) * 2 - Vector3.Cross(Vector3.UnitY, me.GetViewDirection()) * .7f);
 
     [Fact]
+    public void A_bot_who_is_hit_by_an_enemy_in_his_sight_turns_to_him_and_shoots_though_he_had_no_target()
+    {
+        using var duel = new Duel();
+        var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        me.WarpPosition(bot.position + bot.right * 6);
+        duel.Mind.targetChar = null;
+        bot.OnAttacked(me, new() { attackerTop = me, fDamageAmount = 1 }, false);
+        match.Until(() => bot.eActionState == EActionState.Fire && Vectors.Angle(bot.forward, me.position - bot.position) < 30, 1);
+    }
+
+    [Fact]
     public void Nobody_takes_cover_within_a_body()
     {
         using var duel = new Duel();

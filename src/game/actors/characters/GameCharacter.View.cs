@@ -26,7 +26,7 @@ public partial class GameCharacter
     public Vector3? OpenPart(Vector3 eye)
     {
         for (int i = aimTargetTr.Length - 1; i >= 0; i--)
-            if (GetAimTarget(i) is var part && LineOfSight.IsFree(eye, part)) return part;
+            if (GetAimTarget(i) is var part && LineOfSight.IsFreeToShoot(eye, part)) return part;
         return null;
     }
 

@@ -11,7 +11,7 @@ public partial class MercenaryAIController
     const float RunTime = 3;
     const int Beat = 1;                 // how many runs a defender goes from his post
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
-    const float KneelingHead = 1, Bent = 1.2f, BentBody = .75f;     // whoever works leans over the bomb
+    const float KneelingHead = 1, Bent = .8f, BentBody = .75f;     // whoever works kneels close to the bomb
     const float Courtesy = 5;           // he leaves a bomb to a player who is a run nearer to it after so many seconds
     const int OnHisWay = 3, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
     const float TimeToDefuse = 18;      // of the fuse, that is kept for doing it himself
@@ -26,7 +26,6 @@ public partial class MercenaryAIController
     bool worksBomb;
     bool takesBomb;                     // he is the one who goes to plant or defuse it; the others cover him
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
-    bool catchesDefuser;                // he has him in sight
     bool isFuseShort;
     bool isCautious;                    // he still has time to fight from afar
     bool leavesBomb;                    // to the player, and waits for him
@@ -37,17 +36,16 @@ public partial class MercenaryAIController
     bool IsCalledAway => goal != null && (targetChar == null || timePresses && !IsBarred) && runsToGoal.From(Body.waypointCurrent) > leash;
     bool IsBarred => Clock.Now < barredAt + BarredFor;
 
-    // Over his side's bomb: he stays where he has it in sight.
-    bool KeepsWatch => goal is DemolitionBomb && guardsGoal && !Body.IsMoving() && runsToGoal.From(Body.waypointCurrent) == 0;
-
     // True while his hands are at a bomb.
     bool ServesBomb()
     {
         var mode = Util.GetGameMode<DemolitionMode>();
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
+        if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance || takesBomb && IsCovered;
-        bool atBomb = dares && pHuman.InteractionObject != null && !Body.IsMoving();
+        bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
+        bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
         worksBomb = atBomb && !leavesBomb;
         if (worksBomb) ForceStop();
@@ -100,11 +98,12 @@ public partial class MercenaryAIController
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         timePresses = takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
-        var defuser = attacks && planted != null ? Defuser() : null;
-        Catch(defuser);
-        if (defuser != null) return;
+        var worker = attacks == (planted != null) ? EnemyAtBomb() : null;
+        Catch(worker);
+        if (worker != null) return;
         if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
         else if (awaits) LeadToPost();
+        else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
     }
 
@@ -162,19 +161,6 @@ public partial class MercenaryAIController
         }
     }
 
-    // His work is heard, and seconds are left: nobody fights on with anybody else, or waits. Who sees him shoots, and the others run to where they do.
-    void Catch(CharacterHuman? defuser)
-    {
-        prey = defuser;
-        catchesDefuser = false;
-        if (defuser == null) return;
-        Hunt(defuser);
-        catchesDefuser = Sees(defuser);
-        if (catchesDefuser) TakeTarget(defuser);
-        else if (runsToGoal.From(Body.waypointCurrent) > 0) ForceStop();
-        hurries = timePresses = !catchesDefuser;
-    }
-
     void LeadTo(DemolitionBomb? bomb, bool guards)
     {
         if (bomb == null || goal == (object)bomb && guardsGoal == guards) return;
@@ -182,7 +168,7 @@ public partial class MercenaryAIController
         var atBomb = Array.FindAll(AllPoints, place => CharacterHuman.Reaches(place.Position, bomb));
         LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, WorkerAt(spot.Position)))) : atBomb);
 
-        Vector3 WorkerAt(Vector3 spot) => spot + Vectors.Normalise(bomb.Object.Position - spot) * Bent + Vector3.UnitY * BentBody;
+        Vector3 WorkerAt(Vector3 spot) => bomb.Object.Position + Vectors.Normalise(spot - bomb.Object.Position) * Bent + Vector3.UnitY * BentBody;
     }
 
     static SceneObject[] AllPoints => GameActor.GetLevelInfo()!.FindWayPoint();
@@ -190,9 +176,11 @@ public partial class MercenaryAIController
     void LeadTo(SceneObject[] posts)
     {
         runsToGoal.Clear();
+        var start = HuntsWorker ? Body.waypointCurrent : null;     // there is no time to wait until a mate makes room
         foreach (var post in posts)
-            if (post.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
-        runsToGoal.Count(TeamFilter);
+            if (post.Get<WayPoint>() is var point && point != null && (start == null || point == start || !point.IsOccupied || HoldsWorker(point)))
+                runsToGoal.Begin(point);
+        runsToGoal.Count(TeamFilter, start);
     }
 
     bool Overlooks(Vector3 post, Vector3 body)
@@ -200,7 +188,7 @@ public partial class MercenaryAIController
         var eye = post + Vector3.UnitY * correctionEyePoint;
         var way = body - eye;
         float distance = way.Length();
-        return distance is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask);
+        return distance is > AtTheBomb and < GuardRange && LineOfSight.IsFreeToShoot(eye, body);
     }
 
     // To where he sees the enemy: while that one is there, nobody can run to his way point.
@@ -213,21 +201,11 @@ public partial class MercenaryAIController
         (goal, refuge) = (enemy, place);
         var body = enemy is CharacterHuman { WorksBomb: true } ? enemy.GetAimTarget(0) : place + Vector3.UnitY * KneelingHead;
         var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => Overlooks(post.Position, body)));
-        LeadTo(posts.Length == 0 || HoldsDefuser(hideout) ? [.. posts, hideout.Object] : posts);
+        LeadTo(posts.Length == 0 || HoldsWorker(hideout) ? [.. posts, hideout.Object] : posts);
     }
-
-    // He is run down where he kneels, if that is nearer than a place to see him from.
-    bool HoldsDefuser(WayPoint point) => prey is CharacterHuman { WorksBomb: true } && GoalOf(prey) == point;
 
     // There he kneels beside the enemy's covers, not behind them.
     public bool HuntsFrom(WayPoint post) => (goal is GameCharacter || guardsGoal) && runsToGoal.From(post) == 0;
-
-    CharacterHuman? Defuser()
-    {
-        foreach (var actor in Body.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { eActionState: EActionState.Interaction } enemy && !enemy.IsDead()) return enemy;
-        return null;
-    }
 
     GameCharacter? NearestEnemy()
     {
@@ -241,7 +219,7 @@ public partial class MercenaryAIController
     // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots.
     void KeepDistance(WayPoint here)
     {
-        if (!isCautious || ways.Count == 0) return;
+        if (!isCautious || HuntsWorker || ways.Count == 0) return;
         ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
         if (ways.Count == 0) barredAt = Clock.Now;
     }
@@ -262,6 +240,7 @@ public partial class MercenaryAIController
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
         if (runsToGoal.From(here) > leash && nearest >= runsToGoal.From(here)) (site, post, takesBomb) = (null, null, false);
+        if (HuntsWorker || GuardsBomb) nearest = Math.Min(nearest, runsToGoal.From(here));     // rather waits than runs away from there
         ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
     }
 }

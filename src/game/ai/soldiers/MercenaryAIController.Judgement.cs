@@ -37,7 +37,7 @@ public partial class MercenaryAIController
     {
         bool isInTheWay = HasBlockedMate() || IsGoalOfMate(Body.waypointCurrent);
         if (isInTheWay && !Body.IsMoving() && HasWayOut()) Flee();
-        else if (enemyState.Count == 0 || IsCalledAway)
+        else if (enemyState.Count == 0 && !KeepsWatch || IsCalledAway)
         {
             State(MoveState).bEnable |= hurries;
             Favour(MoveState, expressWeightValue);
@@ -64,7 +64,10 @@ public partial class MercenaryAIController
                 Flee();
                 return;
             }
+            bool isFaceToFace = IsFaceToFace(enemy);
+            if (isFaceToFace) State(AttackState).bEnable = true;        // no cover helps, and there is no time to rest
             if (enemy.bAttacking && WarnsOfBlow(enemy)) Favour(MoveState, expressWeightValue);
+            else if (enemy.bAttacking && isFaceToFace) FavourFighting();
             else if (enemy.bAttacking) ThinkingByEnemyAttacking();
             if (enemy.bCoolTiming) FavourFighting();
             if (enemy.bMoving) Favour(AttackState, generalWeightValue);
@@ -76,6 +79,8 @@ public partial class MercenaryAIController
         if (KeepsWatch) State(MoveState).weight = 0;
     }
 
+    bool IsFaceToFace(EnemyStateInfo enemy) => bPvP_Play && !enemy.bObstacle && enemy.distance < MeetingRange && enemy.gameChar == targetChar;
+
     static bool WarnsOfBlow(EnemyStateInfo enemy) =>
         enemy.bBoss && enemy.gameChar != null && enemy.gameChar.skillManager.currentSkill is var skill
         && skill != null && skill.WarningEffectPrefab != null;
@@ -85,7 +90,7 @@ public partial class MercenaryAIController
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
     // Where all are enemies he does so wherever they meet, and only among players: against bots everybody would always stand in somebody's fire.
-    bool MustFaceTarget => catchesDefuser || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
+    bool MustFaceTarget => catchesWorker || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
 
     bool IsBetweenPoints => Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint;
 

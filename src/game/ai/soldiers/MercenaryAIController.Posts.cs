@@ -5,7 +5,8 @@ namespace Game;
 // Which of the sites he attacks or defends, and from where he defends it.
 public partial class MercenaryAIController
 {
-    WayPoint? post, lastPost;           // of a defender
+    WayPoint? post;                     // of a defender, or of an attacker over the burning bomb
+    WayPoint? chosenPost, lastPost;     // a defender's choice in this round, though he may be barred from it, and in the round before
 
     static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
 
@@ -30,17 +31,19 @@ public partial class MercenaryAIController
 
     void ChoosePost()
     {
+        const int Farthest = 3;
         site = LeastDefended();
         if (site == null) return;
         LeadTo(site, guards: true);
         var posts = FreePosts(site, 0);
-        if (posts.Length == 0) posts = FreePosts(site, 1);
-        if (posts.Length > 0) post = lastPost = posts[Chance.Game.Range(0, posts.Length)].Get<WayPoint>();
+        for (int runs = 1; posts.Length == 0 && runs <= Farthest; runs++) posts = FreePosts(site, runs);
+        if (posts.Length > 0) post = chosenPost = posts[Chance.Game.Range(0, posts.Length)].Get<WayPoint>();
     }
 
     // Where he has it in sight, or so many runs from there.
     SceneObject[] FreePosts(DemolitionBomb defended, int runs) => Array.FindAll(AllPoints, place => place.Get<WayPoint>() is var point && point != null
-        && point != lastPost && runsToGoal.From(point) == runs && Vector3.Distance(place.Position, defended.Object.Position) > Apart && !IsPostOfMate(point));
+        && point != lastPost && point != chosenPost && runsToGoal.From(point) == runs
+        && Vector3.Distance(place.Position, defended.Object.Position) > Apart && !IsPostOfMate(point));
 
     DemolitionBomb? LeastDefended()
     {

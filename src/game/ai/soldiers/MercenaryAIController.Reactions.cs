@@ -33,8 +33,9 @@ public partial class MercenaryAIController
     void FightOrRun(GameCharacter enemy)
     {
         if (currentStateIndex != -1) End((COMMAND_STATE)currentStateIndex);
-        if (!IsUponTarget && OneIn(2)) ExcuteMoveState();
-        else if (targetChar != null && !targetChar.IsCloacking())
+        bool seesAnybody = targetChar != null && !targetChar.IsCloacking() || bPvP_Play && IsFairGame(enemy) && !CheckTargetCollision(enemy, false);
+        if (!IsUponTarget && OneIn(2) && HasWayOut()) ExcuteMoveState();
+        else if (seesAnybody)
         {
             TakeTarget(enemy);
             ExcuteAttackState(true);

@@ -79,12 +79,19 @@ public partial class MercenaryAIController
     // Whether something is in the way.
     public bool CheckTargetCollision(GameCharacter gChar, bool bView)
     {
+        if (IsAtBomb(gChar)) return OpenPart(gChar) == null;
         var head = !bView && gChar.Controller != null ? gChar.Controller.headObjectTr : null;
         var eye = Eye();
         var way = (head != null ? head.Position : gChar.GetAimTarget(-1)) - eye;
         return Physics.Ray(eye, way, out var hit, way.Length(), GameRayCheckLayer.GroundLayerMask)
             && hit.Object.Tag is not (GameTags.Guard or "GuardObject");
     }
+
+    // Whoever kneels close behind a bomb's crate shows little of himself. From the muzzle that may be less than from the eye.
+    Vector3? OpenPart(GameCharacter atBomb) =>
+        atBomb.OpenPart(Body.currentWeapon is var gun && gun != null && pHuman != null && IsOutToFire ? gun.GetBulletSpawnPosition() : Eye());
+
+    static bool IsAtBomb(GameCharacter enemy) => enemy is CharacterHuman { WorksBomb: true };
 
     // At a corner he peers round it.
     Vector3 Eye()

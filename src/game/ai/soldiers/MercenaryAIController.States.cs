@@ -124,7 +124,7 @@ public partial class MercenaryAIController
         && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter) && !IsInSightsOfMate(link.position));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        !(bPvP_Play && wp.IsOccupied && !HoldsDefuser(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        !(bPvP_Play && wp.IsOccupied && !HoldsWorker(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)
@@ -266,12 +266,14 @@ public partial class MercenaryAIController
     }
 
     Vector3 PartToHit(GameCharacter target) =>
-        targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1);
+        targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position
+        : IsAtBomb(target) && OpenPart(target) is { } open ? open : target.GetAimTarget(-1);
 
     // For a moment he fires on where his enemy has vanished: he does not follow him through the wall. Round a bomb he keeps heads down for longer.
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
+        const float KneelingTarget = 2;                   // degrees, at whoever has his hands at a bomb
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
@@ -280,7 +282,9 @@ public partial class MercenaryAIController
             State(AttackState).bEnable = true;
             return;
         }
-        if (IsOutToFire) AimAt(placeToHit);
+        if (!IsOutToFire) return;
+        if (IsAtBomb(target)) HoldSteady(KneelingTarget);
+        AimAt(placeToHit);
     }
 
     // Chest to chest there is no rest between two bursts: one of them falls. In a match against bots guns are strong enough for that anyway.
@@ -293,8 +297,13 @@ public partial class MercenaryAIController
     {
         const float SureHand = 2;       // degrees
         if (!IsOutToFire) return;
-        if (Body.currentWeapon is var weapon && weapon != null) weapon.fSpreadAngle = MathF.Min(weapon.fSpreadAngle, SureHand);
+        HoldSteady(SureHand);
         AimAt(target.HeadPosition);
+    }
+
+    void HoldSteady(float most)
+    {
+        if (Body.currentWeapon is var weapon && weapon != null) weapon.fSpreadAngle = MathF.Min(weapon.fSpreadAngle, most);
     }
 
     // In cover he does not turn with his enemy, nor to treat his own wounds.

@@ -92,7 +92,7 @@ public partial class MercenaryAIController : AIController
         {
             if (Body.IsCopy) CheckEnemyStateInfo();
             else if (!Pause && !Hold && !Body.bLockInput && MatchRuns) JudgeState();
-            yield return Wait.Seconds(thinkTime);
+            yield return Wait.Seconds(HuntsWorker ? MathF.Min(thinkTime, AlarmedThinkTime) : thinkTime);
         }
     }
 
@@ -102,7 +102,11 @@ public partial class MercenaryAIController : AIController
         if (!bActive || controlledCharacter == null || Body.IsDead()) return;
         UpdateInput();
         if (Body.IsCopy) FightAsTold();
-        else if (!Pause && !Hold && MatchRuns) StopBeforeTarget();
+        else if (!Pause && !Hold && MatchRuns)
+        {
+            HeedWorker();
+            StopBeforeTarget();
+        }
         UpdateTargetPosition();
         UpdateState(timeDelta);
         UpdateCoolTime(timeDelta);
@@ -116,8 +120,9 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesDefuser = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesWorker = false;
         (goal, site, post, prey) = (null, null, null, null);
+        (lastPost, chosenPost) = (chosenPost, null);
         leftToPlayer = int.MaxValue;
         StartSelfControl();
     }

@@ -10,11 +10,11 @@ public sealed class DemolitionBomb : InteractionBase
     [Stored] public SceneObject? goods;                     // what the blast does away with
     [Stored] public SceneObject? work;                      // what those around hear of somebody who is at it
 
-    float workTime;
+    public float WorkSeconds { get; private set; }
 
     // How much of the work on it is done, 0 to 1.
-    public float WorkDone => workTime / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
-    public bool IsWorkedOn => workTime > 0;
+    public float WorkDone => WorkSeconds / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
+    public bool IsWorkedOn => WorkSeconds > 0;
 
     public CharacterHuman? LastWorker { get; set; }     // who has done the work on it, until it changes
 
@@ -38,7 +38,7 @@ public sealed class DemolitionBomb : InteractionBase
     public void SeeWork(CharacterHuman? worker)
     {
         bool isWorkedOn = worker != null;
-        workTime = isWorkedOn ? Math.Min(workTime + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
+        WorkSeconds = isWorkedOn ? Math.Min(WorkSeconds + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
         if (work != null) work.Active = isWorkedOn;
     }
 
