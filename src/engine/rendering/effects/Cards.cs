@@ -24,7 +24,7 @@ sealed class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // smoke to hide in thins out over half a metre, its shade on the ground farther
+    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // fire has a drawn rim, smoke a soft one, and its shade on the ground a softer one
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
