@@ -247,7 +247,7 @@ static class DockCargo
         float high = thick / 2 + .014f;
         Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
         int first = b.Vertices.Count;
-        int sides = isOnTop ? 16 : 12;
+        int sides = isOnTop ? 14 : 10;
         b.Vessel(sides, [(-sewn, 1, cloth), (-.89f, 1, cloth), (-.74f, 1, cloth), (-.45f, 1, cloth), (.45f, 1, cloth), (.74f, 1, cloth), (.89f, 1, cloth),
             (sewn, 1, cloth)], Filled, tone: at => 1 - .2f * Gathered(at.Y) * (1 + MathF.Sin(at.Z * 17 + number)));
         b.Vessel(sides, [(-1, 1, tape), (-sewn, 1, tape)], Filled);
@@ -702,7 +702,7 @@ static class DockCargo
             return;
         }
         using (b.Place(0, 0, 0, column switch { 0 => 45, 3 => -45, _ => 0 }))
-            b.Vessel(isCorner ? 12 : 8, [(0, radius, board.Tint(.6f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
+            b.Vessel(isCorner ? 10 : 7, [(0, radius, board.Tint(.6f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
                 (to, radius, board.Tint(.8f)), (to + .018f, radius + fold, board.Tint(1.25f)), (to + .036f, radius, board.Tint(.9f)),
                 (high - .06f, radius, board.Tint(.8f)), (high - .06f, radius + fold, steel.Tint(.7f)), (high, radius + fold, steel.Tint(1.2f)),
                 (high - .02f, 0, steel.Tint(.8f))], at => Dented(at, number), isCorner ? .8f : .56f);

@@ -74,7 +74,7 @@ static class DockCartons
         }
     }
 
-    static readonly Paint film = new(0xB4CCD4, .85f);
+    static readonly Paint film = new(0xB4CCD4, .85f), toys = Paper with { Rgb = 0xA8C4C4 };
 
     // As its colours look through film.
     static (Paint Board, Paint Print, string Name) Behind(in (Paint Board, Paint Print, string Name) trade) =>
@@ -89,6 +89,13 @@ static class DockCartons
         ReadOnlySpan<(float From, float To, float Wide)> creases =
             [(.1f, .02f, .03f), (.2f, .27f, .022f), (.46f, .36f, .04f), (.55f, .66f, .02f), (.8f, .72f, .032f), (.9f, .97f, .024f)];
         foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, low, 0, turn + 90))
+            {
+                foreach (float from in (ReadOnlySpan<float>)[.06f, .55f])
+                    b.Decal(film.Tint(1.2f), -1.212f, [new(-.55f, tall * from), new(0, tall * from + .01f), new(.55f, tall * from + .06f), new(0, tall * from + .03f)]);
+                b.Lath(film.Tint(1.1f), 0, tall - .04f, -1.19f, 1.2f, .05f, .035f);
+            }
             using (b.Place(0, low, 0, turn))
             {
                 for (int i = 0; i < creases.Length; i++)
@@ -101,10 +108,11 @@ static class DockCartons
                 }
                 for (int part = 0; part < 4; part++)
                     using (b.Place((part - 1.5f) * half / 2, tall - .02f, face + .006f, 0, 0, part % 2 * 3 - 1.5f))
-                        b.Slab(film.Tint(1.1f), 0, -.02f, 0, half / 2 + .01f, .05f, .05f);
+                        b.Lath(film.Tint(1.1f), 0, -.02f, 0, half / 2 + .01f, .05f, .025f);
                 b.Flat(-Vector3.UnitZ, new(half * .3f, tall, face - .03f), new(half * .62f, tall, face - .03f),
                     new(half * .66f, tall - .3f, face - .1f), new(half * .5f, tall - .44f, face - .06f));
             }
+        }
     }
 
     // Taped over its flaps, with a waybill; or its flaps stand open.
@@ -156,11 +164,17 @@ static class DockCartons
     static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, bool hasToys)
     {
         const float deep = .24f;
-        var (board, print, _) = trade;
+        var (board, print, _) = hasToys ? (toys, Palette.Blue, "") : trade;
         float face = -size.Z / 2, h = size.Y, wide = size.X * .69f, low = h * .24f, high = h * .86f;
         b.Slab(b.Coarse ? board.Tint(tint) : board.Tint(.36f), 0, 0, 0, size.X - .02f, h - .01f, size.Z - (b.Coarse ? 0 : 2 * deep));
         if (!b.Coarse) foreach (int end in LeftAndRight)
-            using (b.Place(0, 0, 0, end * 90)) b.Patch(board.Tint(tint), 0, 0, -size.X / 2 + .006f, size.Z - 2 * deep, h);
+            using (b.Place(0, 0, 0, end * 90))
+            {
+                b.Patch(board.Tint(tint), 0, 0, -size.X / 2 + .006f, size.Z - 2 * deep, h);
+                b.Patch(print, 0, h * .34f, -size.X / 2 - .006f, size.Z - .05f, h * .3f);
+                b.Words(Paper, hasToys ? "BATH TOYS" : trade.Name, 0, h * .49f, -size.X / 2 - .012f, .1f);
+                b.Patch(board.Tint(tint * .8f), 0, h * .74f, -size.X / 2 - .006f, .08f, h * .24f);      // tape
+            }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -190,15 +204,28 @@ static class DockCartons
             }
     }
 
-    // For the bath. It looks to -z, a little over the edge.
-    static void Duck(MeshBuilder b, float size)
+    /// A family that has got out of its carton. It walks towards -z.
+    public static void Ducks(MeshBuilder b)
+    {
+        float z = 0;
+        if (!b.Shows(.03f)) return;
+        foreach (var (size, aside) in (ReadOnlySpan<(float, float)>)[(.17f, 0), (.09f, .05f), (.09f, -.04f), (.09f, .03f)])
+        {
+            using (b.Place(aside, 0, z, aside * 300)) Duck(b, size, isFree: true);
+            z += size == .09f ? .27f : .4f;
+        }
+    }
+
+    // For the bath. It looks to -z, a little over the edge; what stands in a carton has no back.
+    static void Duck(MeshBuilder b, float size, bool isFree = false)
     {
         Paint yellow = new(0xE8B82C, .6f), beak = new(0xD8702C, .5f);
-        b.Vessel(8, [(0, size * .74f, yellow.Tint(.7f)), (size * .35f, size, yellow), (size * .75f, size * .92f, yellow), (size * 1.02f, size * .56f, yellow),
-            (size * 1.1f, 0, yellow)], arc: .62f);
+        b.Vessel(size > .1f && isFree ? 12 : 8, [(0, size * .74f, yellow.Tint(.7f)), (size * .35f, size, yellow), (size * .75f, size * .92f, yellow),
+            (size * 1.02f, size * .56f, yellow), (size * 1.1f, 0, yellow)], arc: isFree ? 1 : .62f);
+        if (isFree) using (b.Place(0, size * .7f, size * .72f, 0, -38)) b.Slab(yellow, 0, 0, 0, size * .6f, size * .3f, size * .5f);      // tail
         using var _ = b.Place(0, size * .9f, -size * .3f);
-        b.Vessel(10, [(0, size * .42f, yellow.Tint(.85f)), (size * .26f, size * .6f, yellow), (size * .62f, size * .62f, yellow),
-            (size * .95f, size * .36f, yellow.Tint(1.1f)), (size * 1.08f, 0, yellow.Tint(1.1f))], arc: .8f);
+        b.Vessel(size > .1f ? 10 : 7, [(0, size * .42f, yellow.Tint(.85f)), (size * .26f, size * .6f, yellow), (size * .62f, size * .62f, yellow),
+            (size * .95f, size * .36f, yellow.Tint(1.1f)), (size * 1.08f, 0, yellow.Tint(1.1f))], arc: isFree ? 1 : .8f);
         b.Slab(beak, 0, size * .32f, -size * .7f, size * .46f, size * .16f, size * .4f);
         foreach (int side in LeftAndRight) b.Spot(Palette.Black, side * size * .26f, size * .68f, -size * .59f, size * .1f, 7);
     }
@@ -211,10 +238,10 @@ static class DockCartons
         float from = 0;
         foreach (var (up, paint) in zones)
         {
-            b.Vessel(8, [(from * tall, radius, paint), (up * tall, radius, paint)], arc: .6f);
+            b.Vessel(6, [(from * tall, radius, paint), (up * tall, radius, paint)], arc: .6f);
             from = up;
         }
-        b.Vessel(8, [(tall, radius, Palette.SteelBright), (tall + .002f, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
+        b.Vessel(6, [(tall, radius, Palette.SteelBright), (tall + .002f, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
     }
 
     static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)

@@ -11,7 +11,7 @@ static class DockHall
     const float Half = Width / 2, Eaves = 10, Rise = 3, Dado = 2.6f, Sill = 5.6f, Lintel = 7.7f, GateWidth = 11, GateHeight = 6;
 
     static readonly Paint
-        plaster = Palette.WallHigh.Tint(1.12f),
+        plaster = Palette.WallHigh with { Rgb = 0x9CA6A8 },          // in it the sun's patches show
         gable = Palette.WallHigh with { Rgb = 0x4C5660 },        // darker, so that men stand out from the far end
         southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },

@@ -22,6 +22,7 @@ static class DockKit
         Shapes.Add("Dock/Cargo", Standing((b, o) => DockShip.Cargo(b, o.SizeOr(3.6f, 2.4f, 1.2f), o.Mark, o.PaintOr(DockCargo.Pine))));
         Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
         Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed)));
+        Shapes.Add("Dock/Ducks", (b, o) => DockCartons.Ducks(b));
         Shapes.Add("Dock/Timber", Standing((b, o) => DockCargo.Timber(b)));
         Shapes.Add("Dock/BoardDrums", Standing((b, o) => DockCargo.BoardDrums(b, o.Seed)));
         Shapes.Add("Dock/Reel", Standing((b, o) => DockCargo.Reel(b)));

@@ -199,7 +199,7 @@ static class DockMachines
                     using (b.Place(-.3f, sill + .3f, z, -90, 55)) b.Hoop(iron, 0, 0, 0, .13f, .035f, .03f, 14);                      // the wheel
                 }
             }
-            Glint(way * -.3f);
+            if (!b.Coarse) b.SkyOnGlass(middle, sill, -half - .016f, wide, roof - sill);
             foreach (float x in (float[])[back, -.5f, front])
                 b.Slab(body, way * x, sill - .05f, -half - .025f, x == -.5f ? .06f : .1f, roof - sill + .06f, .05f);     // pillars
         });
@@ -235,15 +235,6 @@ static class DockMachines
         {
             Vector3 left = new(x - wide / 2, sill, z), right = left with { X = x + wide / 2 }, up = new(0, roof - sill, 0);
             b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, mirrored), (left + up, mirrored.Tint(.85f)));
-        }
-
-        // Light that slants across clear glass.
-        void Glint(float x)
-        {
-            if (b.Coarse) return;
-            float low = sill + .06f, high = roof - .06f;
-            foreach (var (at, wide) in ((float, float)[])[(x - .2f, .13f), (x, .05f)])
-                b.Decal(glass.Tint(1.25f), -half - .016f, [new(at, low), new(at + wide, low), new(at + wide + .34f, high), new(at + .34f, high)]);
         }
     }
 

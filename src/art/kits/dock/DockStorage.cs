@@ -13,6 +13,8 @@ static class DockStorage
     static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x54240C),
         amber = Palette.Yellow with { Rgb = 0xE0A030 }, navy = new(0x1C4478), royal = Palette.Blue with { Rgb = 0x2C6CB4 }, zinc = Palette.SteelBright with { Rgb = 0xA8B4BC };
 
+    static readonly Paint beam = Palette.Orange with { Rgb = 0xA87850 };
+
     static readonly Paint[] wraps =
         [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
 
@@ -550,6 +552,7 @@ static class DockStorage
     {
         const float bay = 2.8f, tier = 1.45f;
         const int tiers = 4;
+        int first = b.Vertices.Count;
         var chance = new Random(seed);
         for (float x = -length / 2; x < length / 2 + .1f; x += bay)
             foreach (int side in LeftAndRight) b.Slab(Palette.Blue, x, 0, side * .55f, .12f, tiers * tier - .6f, .12f);     // uprights
@@ -557,13 +560,15 @@ static class DockStorage
         {
             if (level > 0)
             {
-                b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);                                     // shelf
+                b.Slab(beam, 0, level * tier - .14f, 0, length, .14f, 1.16f);                                               // shelf
                 for (float x = bay / 2 - length / 2; x < length / 2; x += bay)
                     b.Patch(DockCargo.Paper, x, level * tier - .11f, -.585f, .3f, .08f);      // what lies where
             }
             for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2)
                 using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance, fromAbove: level < 2);
         }
+        // What lines the walls stays behind: the fight is before it.
+        for (int i = first; i < b.Vertices.Count; i++) b.Vertices[i] = b.Vertices[i].Tint(.7f);
     }
 
     // A pallet, and on most of them something. It is seen from the hall alone, and high ones from below.

@@ -9,8 +9,27 @@ static class Glazing
     /// How high the skyline stands in a pane, as a share, for a place along a wall. It runs on from pane to pane.
     public static float Skyline(float along) => .36f + .11f * MathF.Sin(along * 1.3f) + .06f * MathF.Sin(along * 3.7f + 1);
 
+    static readonly Paint haze = new(0x9CC4D4, .9f), sky = new(0x4C86B0, .9f);
+
     extension(MeshBuilder b)
     {
+        /// What clear glass that faces -z mirrors: the sky above a skyline. Below it one sees in.
+        public void SkyOnGlass(float x, float y, float z, float w, float h)
+        {
+            const int steps = 3;
+            for (int i = 0; i < steps; i++)
+            {
+                float left = x + (i / (float)steps - .5f) * w, right = left + w / steps;
+                b.Blend(-Vector3.UnitZ, (new(left, Roofs(left), z), haze), (new(right, Roofs(right), z), haze), (new(right, y + h, z), sky), (new(left, y + h, z), sky));
+            }
+
+            float Roofs(float at)
+            {
+                var place = Vector3.Transform(new(at, y, z), b.At);
+                return y + h * (.26f + Skyline(place.X + place.Z));
+            }
+        }
+
         /// A pane that faces -z and mirrors the ground below and the sky above; y is its lower edge.
         public void Mirroring(Paint glass, float x, float y, float z, float w, float h)
         {

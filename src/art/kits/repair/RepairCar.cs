@@ -213,9 +213,6 @@ sealed class RepairCar
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
         if (!isPlain)
-            foreach (int way in LeftAndRight)
-                foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Gleam(x, way);
-        if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
                 b.Paint = chrome.Tint(.8f);       // the frame that the panes stand in
@@ -260,23 +257,6 @@ sealed class RepairCar
         {
             b.Paint = paint;
             return b.Add(Around(u, share), Facing(u), default);
-        }
-
-        // Light that lies slanted across a side window: by it one knows glass from a hole.
-        void Gleam(float x, int way)
-        {
-            b.Paint = sky.Tint(1.55f);
-            foreach (var (from, wide) in (ReadOnlySpan<(float, float)>)[(-.1f, .1f), (.05f, .035f)])
-                b.Quad(At(from, .12f), At(from + wide, .12f), At(from + wide + .13f, .86f), At(from + .13f, .86f));
-
-            int At(float aside, float up) => Above(Beside(x + aside * way) * way, up, .012f);
-        }
-
-        // Where around the cabin a place along its side lies.
-        float Beside(float x)
-        {
-            float share = (x - (foot.Tail + foot.Nose) / 2) / ((foot.Nose - foot.Tail) / 2);
-            return MathF.Acos(MathF.CopySign(MathF.Pow(MathF.Abs(share), foot.Square / 2), share)) / MathF.Tau;
         }
 
         int Above(float u, float share, float proud) => b.Add(Around(u, share) + Facing(u) * proud, Facing(u), default);

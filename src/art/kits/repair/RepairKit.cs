@@ -38,7 +38,7 @@ static class RepairKit
         Shapes.Add("Repair/Bus", Standing((b, o) => RepairVehicles.Bus(b, o.PaintOr(Mint), o.Mark)));
         Shapes.Add("Repair/Lorry", Standing((b, o) => RepairVehicles.Lorry(b, o.PaintOr(Sky), o.Mark)));
         Shapes.Add("Repair/Tanker", Standing((b, o) => RepairVehicles.Tanker(b, o.PaintOr(Butter), o.Mark)));
-        Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive with { Rgb = 0x465A34 }), o.Mark));
+        Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive with { Rgb = 0x48553C }), o.Mark));
         Shapes.Add("Repair/Van", Standing((b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark)));
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, o.SizeOr(0, 2.4f, 0).Y, o.Seed)));
         Shapes.Add("Repair/Bales", Standing((b, o) => RepairCrushed.Loose(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));

@@ -686,7 +686,7 @@ static class RepairVehicles
             }
             foreach (int edge in LeftAndRight) b.Patch(Tread, pane + edge * (wide / 2 - .015f), sill, glass - .02f, .03f, high);         // rubber round the pane
             foreach (float y in (ReadOnlySpan<float>)[sill, sill + high - .03f]) b.Patch(Tread, pane, y, glass - .02f, wide, .03f);
-            RepairWindows.Sky(b, pane, sill + .03f, glass - .012f, wide - .06f, high - .06f);
+            b.SkyOnGlass(pane, sill + .03f, glass - .012f, wide - .06f, high - .06f);
         }
         b.Decal(Palette.Teal.Tint(1.2f), glass - .006f, [new(.3f, sill), new(.66f, sill), new(.62f, sill + .26f), new(.34f, sill + .26f)]);
         b.Patch(Butter.Tint(1.2f), .48f, sill + .1f, glass - .01f, .12f, .06f);

@@ -51,7 +51,7 @@ static class RepairWindows
             b.Mirroring(RepairKit.Pane, x, y, z, w, h);
             return;
         }
-        Sky(b, x, y, z, w, h);
+        b.SkyOnGlass(x, y, z, w, h);
         Daylight(b, x, y, z, w, h);
         const float rim = .028f, round = .075f;
         b.Paint = rubber;
@@ -77,25 +77,6 @@ static class RepairWindows
     {
         using (b.Place(x, y, z + .012f, 180)) b.Patch(day, 0, 0, 0, w, h);
     }
-
-    /// Above the roofs opposite, whose outline runs on from pane to pane.
-    public static void Sky(MeshBuilder b, float x, float y, float z, float w, float h)
-    {
-        const int steps = 3;
-        for (int i = 0; i < steps; i++)
-        {
-            float left = x + (i / (float)steps - .5f) * w, right = left + w / steps;
-            b.Blend(-Vector3.UnitZ, (new(left, Roofs(left), z), haze), (new(right, Roofs(right), z), haze), (new(right, y + h, z), sky), (new(left, y + h, z), sky));
-        }
-
-        float Roofs(float at)
-        {
-            var place = Vector3.Transform(new(at, y, z), b.At);
-            return y + h * (.26f + Glazing.Skyline(place.X + place.Z));
-        }
-    }
-
-    static readonly Paint haze = new(0x9CC4D4, .9f), sky = new(0x4C86B0, .9f);
 
     static void Inside(MeshBuilder b, float from, float to, float width, float sill, int count)
     {
