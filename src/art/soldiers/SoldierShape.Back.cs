@@ -189,8 +189,8 @@ sealed partial class SoldierShape
 
     static readonly Vector2[] toothed =
     [
-        new(.07f, -.42f), new(.075f, .3f), new(-.03f, .3f), new(-.075f, .2f), new(-.04f, .16f), new(-.085f, .06f),
-        new(-.045f, .02f), new(-.09f, -.08f), new(-.05f, -.12f), new(-.095f, -.22f), new(-.05f, -.26f), new(-.09f, -.36f),
+        new(.07f, -.42f), new(.075f, .3f), new(-.03f, .3f), new(-.08f, .18f), new(-.04f, .13f),
+        new(-.09f, 0), new(-.045f, -.05f), new(-.095f, -.18f), new(-.05f, -.23f), new(-.09f, -.36f),
     ];
 
     /// A saw from some mill, as long as his back, its teeth above his shoulder.
@@ -268,7 +268,8 @@ sealed partial class SoldierShape
     void Cape()
     {
         OnSpine();
-        Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f], 0, 0, (.024f, 0, stripe));
+        Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f], 0, 0,
+            Close ? [(.024f, 0, stripe)] : []);
         if (!o.Fangs) ChevronOn(shoulderCape, o.Collar ? 1.33f : 1.36f);
     }
 

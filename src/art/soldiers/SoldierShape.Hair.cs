@@ -235,7 +235,7 @@ sealed partial class SoldierShape
                     float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
                     b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .13f : .2f) * Uneven(c)));
                     int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
-                    if (r > 0 && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+                    if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
                 }
 
         static float Uneven(int strand) => MathF.Sin(strand * 2.2f) * .6f + MathF.Sin(strand * 5.1f + 1) * .4f;
@@ -246,7 +246,7 @@ sealed partial class SoldierShape
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
         if (detail > Detail.Far) return;
-        Fall(Close ? 60 : Near ? 15 : 10,
+        Fall(Close ? 60 : Near ? 13 : 9,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
             (new(-23, 52, .01f), new(46, 46, .04f), new(64, -44, .02f)),
