@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace Engine;
 
@@ -171,7 +172,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        foreach (var mesh in (MeshBuilder[])[near, far, distant]) FaceWear.Mark(mesh);
+        Parallel.ForEach((MeshBuilder[])[near, far, distant], FaceWear.Mark);
         var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
             new(day.ToSun.X, day.ToSun.Z));
