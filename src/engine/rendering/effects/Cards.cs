@@ -100,7 +100,8 @@ sealed class Cards
         skyward = Vector3.Normalize(Vector3.UnitY + sun * SunLight);
         Shade = new Vector3(-sun.X, 0, -sun.Z) * MathF.Min(1 / MathF.Max(sun.Y, .01f), LongestShade / MathF.Max(new Vector2(sun.X, sun.Z).Length(), .01f));
         // Smoke with the sun right behind the eye would have no dark side, and one before it no light one: either would be a flat patch.
-        skyward = Vector3.Normalize(skyward + forward * (Vector3.Dot(skyward, forward) is var away ? Math.Clamp(away, -MostFrontal, -LeastFrontal) - away : 0));
+        float away = Vector3.Dot(skyward, forward);
+        skyward = Vector3.Normalize(skyward + forward * (Math.Clamp(away, -MostFrontal, -LeastFrontal) - away));
         daylight = Vector3.One;
         if (air == null) return;
         var hue = new Vector3(air.Sun.R, air.Sun.G, air.Sun.B) / MathF.Max(air.Sun.G, .01f);
