@@ -44,7 +44,8 @@ static class PropKit
     {
         const float radius = .31f, mouth = .4f, foot = -.46f;
         const int sides = 14;
-        Paint inside = soot.Tint(.8f), rim = Palette.SteelBright.Tint(.72f), heated = new(0x3A3230, .15f, Grain.Scratches, .7f);
+        // What the fire has burnt bare is brown and blue, so that its open end is a drum's also to whoever looks into it.
+        Paint inside = new(0x8C6448, .2f, Grain.Rust, .6f), rim = Palette.SteelBright, heated = new(0x64585C, .3f, Grain.Scratches, .7f);
         using var _ = b.Place(-.13f, 0, 0, -15);        // away from the other one of a pair
         using (b.Place(0, radius - .035f, 0, 0, 90))    // its upper side looks to -z
         {
@@ -54,8 +55,8 @@ static class PropKit
             b.Vessel(sides, [(-.12f, radius, band), (.06f, radius, band)], Dented, tone: Scorched);
             b.Vessel(sides, [(.06f, radius, fuel), (.13f, radius, fuel), (.15f, radius + .02f, fuel), (.17f, radius, fuel), (.28f, radius, fuel),
                 (mouth, radius + .02f, fuel)], Dented, tone: Scorched);
-            b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.7f)), (foot + .02f, radius - .03f, inside.Tint(.5f)),
-                (foot + .02f, 0, inside.Tint(.5f))], Dented);
+            b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.5f)), (foot + .02f, radius - .03f, inside.Tint(.2f)),
+                (foot + .02f, 0, inside.Tint(.2f))], Dented);
             foreach (float turn in (ReadOnlySpan<float>)[62, -62])
                 using (b.Place(0, -.03f, 0, turn))
                 {
@@ -78,7 +79,7 @@ static class PropKit
             return new(at.X * 1.03f, at.Y, at.Z * (at.Z > 0 ? .93f : 1 - dent));
         }
 
-        static float Scorched(Vector3 at) => 1 - .86f * Math.Clamp((at.Y + .06f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5) - .02f) * 4.4f, 0, 1);
+        static float Scorched(Vector3 at) => 1 - .6f * Math.Clamp((at.Y + .06f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5) - .02f) * 4.4f, 0, 1);
 
         // It goes on from the mouth and curls outwards.
         void Strip(float wide, float length, float curl)

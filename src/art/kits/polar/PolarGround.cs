@@ -39,6 +39,10 @@ static class PolarGround
         (new(3.4f, -13), new(-1.6f, -6), new(3, 3)),
     ];
 
+    // What dogs have drawn to the ship's boats and back.
+    static readonly (Vector2 From, Vector2 By, Vector2 To)[] sledges =
+        [(new(17.4f, -5.6f), new(9, .4f), new(2.8f, 8.6f)), (new(13, -18), new(17.6f, -12), new(16.6f, -1.4f)), (new(-12.6f, -17), new(-17, -11), new(-15, 4))];
+
     public static void Build(MeshBuilder b)
     {
         for (int j = 0; j <= Along; j++)
@@ -52,6 +56,7 @@ static class PolarGround
         var chance = new Random(3);
         Hollows(b, chance);
         Ridges(b, chance);
+        Steps(b);
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -64,6 +69,7 @@ static class PolarGround
                     Footprints(b, from, by, to, chance);
                 }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
+                foreach (var (from, by, to) in sledges) SledgeTracks(b, from, by, to);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
@@ -96,6 +102,60 @@ static class PolarGround
                 b.Draw(at, to, .08f, 1 + .3f * deep, .03f);
                 at = to;
             }
+        }
+    }
+
+    // The few large ones, as long as a man and longer: each a bow with its lip in the light and a broad blue hollow in its lee.
+    static void Steps(MeshBuilder b)
+    {
+        var chance = new Random(15);
+        for (int i = 0; i < 34; i++)
+        {
+            Vector2 at = new(chance.Between(-15, 18), i * 1.7f - 29 + chance.Within(1)), wind = Vector2.Normalize(new(1, chance.Within(.3f)));
+            Vector2 along = new(-wind.Y, wind.X);
+            float half = chance.Between(.9f, 2.3f), bow = chance.Between(.3f, .7f);
+            const int parts = 9;
+            for (int part = 0; part < parts; part++)
+            {
+                Vector2 from = On(part), to = On(part + 1);
+                float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
+                b.Draw(from + wind * .26f, to + wind * .26f, .34f * deep, 1 - .22f * deep, .3f);
+                b.Draw(from + wind * .07f, to + wind * .07f, .1f, 1 - .3f * deep, .05f);
+                b.Draw(from, to, .07f + .05f * deep, 1 + .34f * deep, .04f);
+            }
+
+            Vector2 On(int part)
+            {
+                float share = part * 2f / parts - 1;
+                return at + along * (share * half) - wind * (share * share * bow * half * .6f);
+            }
+        }
+    }
+
+    // Two broad runners, and between them the dogs' prints, so many that they are one rough lane.
+    static void SledgeTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const float pace = .42f;
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / pace);
+        for (int step = 0; step < steps; step++)
+        {
+            Vector2 at = Place(step), next = Place(step + 1), way = Vector2.Normalize(next - at), right = new(way.Y, -way.X);
+            b.Draw(at, next, .34f, .88f, .12f);
+            foreach (int side in LeftAndRight)
+            {
+                var runner = right * (side * .33f);
+                var lit = right * (-.08f * MathF.Sign(Vector2.Dot(right, toSun)));
+                b.Draw(at + runner + lit, next + runner + lit, .06f, 1.26f, .02f);
+                b.Draw(at + runner, next + runner, .1f, .66f, .02f);
+                var paw = at + right * (side * .13f + MathF.Sin(step * 2.1f + side) * .05f);
+                b.Groove(paw, paw + way * .06f, .075f, .6f);
+            }
+        }
+
+        Vector2 Place(int step)
+        {
+            float share = step / (float)steps;
+            return Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
         }
     }
 

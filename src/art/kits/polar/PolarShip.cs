@@ -11,7 +11,8 @@ static class PolarShip
     const float HalfLength = 21, Deck = 4.6f;
 
     static readonly Paint
-        hull = new(0x284C70, 0), boot = new(0xD87C2C, 0), cream = new(0xFFF4DC, 0), funnel = new(0xF0A828, 0), dark = new(0x2C3848, 0), lamp = new(0xFFC468, 0),
+        hull = new(0x284C70, 0), boot = new(0xD87C2C, 0), cream = new(0xFFF4DC, 0), funnel = new(0xF0A828, 0),
+        dark = new(0x2C3848, 0), lamp = new(0xFFAC40, 0, Glow: .1f),
         snow = new(0xF4F4FF, 0), steel = new(0x788CA0, 0);
 
     /// She lies along z at the water's level, her bow towards +z, and is seen from -x.
@@ -49,7 +50,7 @@ static class PolarShip
         }
         b.Paint = hull;
         b.Flat(-Vector3.UnitZ, At(stations[0], 0), At(stations[0], 1), At(stations[0], 1) with { X = 3.2f }, At(stations[0], 0) with { X = 2 });
-        using (b.Place(-4.24f, 4.1f, 12.1f, 96, 3)) b.Words(cream, "NARWHAL", 0, 0, -.3f, 1);
+        using (b.Place(-4.24f, 2.95f, 12.1f, 96, 3)) b.Words(cream, "NARWHAL", 0, 0, -.3f, 1);
 
         static Vector3 At((float Z, float Wide, float Low, float High) station, float up) =>
             new(-float.Lerp(station.Low, station.Wide, MathF.Sqrt(up)), station.High * up, station.Z);
@@ -111,7 +112,7 @@ static class PolarShip
             var normal = vertex.Normal;
             float light = Math.Clamp(normal.Y * .8f - normal.Z * .75f + MathF.Abs(normal.X) * .34f, 0, 1);
             uint color = vertex.Color;
-            vertex.Color = color & 0xFF000000 | Lit(0, .56f, 1) | Lit(8, .6f, .94f) | Lit(16, .78f, .84f);
+            vertex.Color = color & 0xFF000000 | Lit(0, .74f, 1.04f) | Lit(8, .68f, .95f) | Lit(16, .78f, .84f);
 
             uint Lit(int shift, float shaded, float sunny) => (uint)MathF.Min((color >> shift & 255) * float.Lerp(shaded, sunny, light), 255) << shift;
         }

@@ -20,6 +20,8 @@ static class PolarVehicles
             Ski(b, side);
             using (b.Place(side * 1.3f, 0, -.8f)) b.Banked(.8f, 3, .13f, .6f, isFilled: true);                 // in what it has pushed up
         }
+        // Packed up to its belly. So the ground there counts as built over, and is neither dark nor yellow where the camera leaves the plane out.
+        b.Slab(Snow.Tint(.8f), 0, -.06f, -.45f, 1.4f, .49f, 4.5f);
         Pier(b);
         b.Heap(Drift);
     }
@@ -120,7 +122,7 @@ static class PolarVehicles
     {
         ReadOnlySpan<(float Z, float High, float Windward, float Lee)> ribs =
         [
-            (-5, 0, .6f, .5f), (-4, .3f, 1.3f, 1.1f), (-3, .5f, 1.6f, 1.3f), (-1, .54f, 1.6f, 1.3f), (1.2f, .54f, 1.8f, 1.3f), (2.8f, .5f, 1.9f, 1.3f),
+            (-5, 0, .6f, .5f), (-4, .3f, 1.3f, 1.1f), (-3, .42f, 1.6f, 1.3f), (-1, .42f, 1.6f, 1.3f), (1.2f, .42f, 1.8f, 1.3f), (2.8f, .5f, 1.9f, 1.3f),
             (4.6f, .42f, 2.3f, 2.2f), (6, .36f, 2.1f, 2.2f), (7.4f, .18f, 1.2f, 1.4f), (8.8f, 0, .3f, .2f),
         ];
         ReadOnlySpan<(float Out, float Up)> across = [(-1, 0), (-.7f, .1f), (-.42f, .4f), (-.16f, .94f), (.14f, 1), (.3f, .6f), (.62f, .16f), (1, 0)];

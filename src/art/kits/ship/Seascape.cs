@@ -208,7 +208,7 @@ static class Seascape
     /// It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
-        const int steps = 6, strides = 13, fine = 18;
+        const int steps = 6, strides = 11, fine = 18;
         const float foot = -4.6f, outside = 2.4f;
         Paint sea = water with { Grain = Grain.None, Gloss = 0 }, shade = deep with { Gloss = 0 }, stirred = sea.Towards(bright, .36f);
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
@@ -233,7 +233,7 @@ static class Seascape
 
         int Foamy(float at, (float Share, float White) place)
         {
-            float aside = -place.Share * Tongue(at), white = place.White * (.4f + .6f * Left(at));
+            float aside = -place.Share * Tongue(at), white = place.White * MathF.Min(1, Left(at) * 1.6f);
             // Holes where it has been torn, none at the crest itself.
             if (place.Share > .2f) white *= .74f + .26f * MathF.Sin(at * MathF.Tau * 7 + place.Share * 9);
             return Corner(at, aside, Under(aside).Towards(froth with { Glow = 0 }, white) with { Glow = .14f * white * white }, .09f);
@@ -245,7 +245,7 @@ static class Seascape
         // It repeats with the stride.
         static float Tongue(float at) =>
             .4f + (1.5f + .6f * MathF.Sin(at * MathF.Tau * 2 + 1) + .5f * MathF.Sin(at * MathF.Tau * 5) + .24f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
-        static float Left(float at) => Math.Clamp((strides - at) / 9, .1f, 1);       // it dies down astern
+        static float Left(float at) => Math.Clamp((strides - at) / 8, 0, 1);         // it dies down astern
 
         float Up(float at, float aside)
         {

@@ -40,8 +40,8 @@ static class ShipDeckhouses
     }
 
     static readonly (Paint Cloth, Paint Other)[] flags =
-        [(Navy.Tint(1.7f), White), (Palette.Yellow, Navy), (White, Navy.Tint(1.7f)), (Palette.Teal.Tint(1.4f), White),
-            (Palette.Yellow, White), (Navy, Palette.Yellow), (Rescue, White)];
+        [(Navy.Tint(1.7f), Cream), (Buff, Navy), (Cream.Tint(.85f), Navy.Tint(1.4f)), (Palette.Teal, Buff),
+            (Rescue.Tint(.8f), Navy), (Navy.Tint(1.2f), Buff), (Buff, Palette.Teal)];
 
     // The signals of the ship, each rolled into its own hole; one is out for mending, one hangs out.
     static void FlagRack(MeshBuilder b, float x)
@@ -65,7 +65,8 @@ static class ShipDeckhouses
                 continue;
             }
             using (b.Place(at, up, wall - .004f, 0, -90))
-                b.Vessel(8, [(0, radius, cloth.Tint(.45f)), (.05f, radius, cloth), (.07f, radius * .62f, other.Tint(1.05f)), (.055f, 0, other.Tint(.6f))]);
+                b.Vessel(9, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
+                    (.07f, radius * .6f, other), (.055f, 0, other.Tint(.5f))]);
         }
         b.Slab(White.Tint(1.05f), x, foot + height + .05f, face + .03f, .5f, .13f, .04f);
         b.Words(Navy, "FLAGS", x, foot + height + .115f, face + .005f, .075f);
