@@ -197,7 +197,7 @@ sealed partial class SoldierShape
     void Blade()
     {
         if (detail == Detail.Shadow) return;
-        using var leaning = b.Place(-.05f, 1.37f, -.19f, 0, 0, 142);
+        using var leaning = b.Place(.03f, 1.4f, -.19f, 0, 0, 134, 1.1f);
         (b.Paint, b.Edge) = (new(0x6A6468, .4f, Grain.Rust, .7f), metal.Tint(1.3f));
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
             b.Plate(Near ? toothed : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .024f, .006f);
