@@ -97,6 +97,23 @@ public sealed class MailboxTests : PlayerOnServers
         }
     }
 
+    // Two soldiers lay in the mail while one was offered for jewels.
+    [Fact]
+    public void Free_soldiers_come_before_news_of_what_is_for_sale_and_the_lobby_counts_the_gifts()
+    {
+        Open((Soldier, 1), (Gold, 2000));
+        PopUps.WorkClosePopup();
+        Assert.Equal("2", LobbyUI.instance!.objNewMailMark.Find("Label")!.Get<Label>()!.Text);
+        Preferences.Set("MultpvpTutorial", 1);
+        Assert.True(UnlockPop_Control.Instance.CheckUnLockIndex(10, 600, 0));
+        LobbyUI.instance.TellNews();
+        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_Mail));
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        Assert.False(boxes.IsShown);
+        PopUps.WorkClosePopup();
+        client.Until(() => boxes.IsTellingNews);
+    }
+
     // He had paid for a gun before he heard of the free one; and "To the shop" led to a window about the next one.
     [Fact]
     public void The_free_weapon_comes_before_news_of_a_gun_and_who_goes_to_the_shop_for_it_finds_it_first_and_nothing_on_top()

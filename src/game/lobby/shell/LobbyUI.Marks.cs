@@ -73,6 +73,17 @@ public sealed partial class LobbyUI
         }
     }
 
+    // With the number of gifts: each has its own line in the mailbox, however much of a thing it brings.
+    public void MarkMail(bool waits)
+    {
+        const int Most = 99;
+        int gifts = 0;
+        foreach (var mail in Me.MailDatas.Values)
+            if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) gifts++;
+        objNewMailMark.Active = waits;
+        objNewMailMark.Find("Label")!.Get<Label>()!.Text = Math.Min(gifts, Most).Written();
+    }
+
     // A weapon of his choice and a soldier wait in the mail, where a new player may find them late: from his first match on the lobby leads
     // to one after the other.
     public void ShowGifts()

@@ -4,7 +4,7 @@ namespace Game;
 // at last what wants something of him.
 public sealed partial class LobbyUI
 {
-    bool mayHaveNews, hasOfferedWeapon;
+    bool mayHaveNews, hasOfferedWeapon, hasOfferedSoldier;
     readonly Queue<Action> offers = [];
 
     // Whoever may have brought some, or time for it, says so. It is told as soon as he has time for it.
@@ -24,7 +24,7 @@ public sealed partial class LobbyUI
 
     void GoOnWithNews()
     {
-        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || OfferFreeWeapon() || TellWhatHasOpened() || MakeOffer();
+        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || OfferFreeWeapon() || OfferFreeSoldier() || TellWhatHasOpened() || MakeOffer();
     }
 
     static bool TellPromotion()
@@ -40,6 +40,16 @@ public sealed partial class LobbyUI
         if (!mayPay || hasOfferedWeapon || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
         hasOfferedWeapon = true;
         ChooseWeapon();
+        return true;
+    }
+
+    // The same for a soldier.
+    bool OfferFreeSoldier()
+    {
+        if (!UnlockPop_Control.Instance.HasNews || hasOfferedSoldier || !IsSoldierInMail || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp))
+            return false;
+        hasOfferedSoldier = true;
+        PopUps.PopUpClick(EPopUpMenu.POP_Mail);
         return true;
     }
 

@@ -10,6 +10,6 @@ public sealed partial class WebProtocols
 
     static partial void ShowMailCount(int count)
     {
-        if (LobbyUI.instance != null) LobbyUI.instance.objNewMailMark.Active = count > 0;
+        if (LobbyUI.instance != null) LobbyUI.instance.MarkMail(count > 0);
     }
 }
