@@ -107,6 +107,8 @@ public sealed partial class GameUI
     [Stored] public HitEffectStruct[] HitEffectObjects = [];
     [Stored] public UI_AttackerDirMark uiAttackerDirMark = new();
 
+    float paleness;
+
     public void ShowDamagedEffect(GameCharacter? attacker, EDamageType dmgType)
     {
         if (!objFunctional.Active) return;
@@ -142,6 +144,17 @@ public sealed partial class GameUI
                     && at.Y > bodies[i].Low - HalfHeight && at.Y < bodies[i].High + Name + HalfHeight) return true;
             return false;
         }
+    }
+
+    // The less is left to him, the less colour he sees.
+    void PaleWithHealth()
+    {
+        const float Palest = .65f, Pace = 1.5f;     // a second
+        var me = MySoldier;
+        if (me == null || me.currentCamera is not GameCamera view) return;
+        float goal = me.CurrentStatus is { } full ? Lead.NearDeath(me.fHealth_s, full.MaxHealth) * Palest : 0;
+        paleness = IsFighting && view.Enabled ? paleness + Math.Clamp(goal - paleness, -Pace * Clock.Delta, Pace * Clock.Delta) : 0;
+        view.SetPaleness(paleness);
     }
 
     static readonly float[] rings = [1, 1.2f, .7f];

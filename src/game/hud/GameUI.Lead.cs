@@ -26,6 +26,7 @@ public sealed partial class GameUI
     protected override void LateTick()
     {
         ShowWhatTheDeadNeed();
+        PaleWithHealth();
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         if (me != null) FollowFoe(me);
         LookRound(me);          // after it: when one ducks, the next is marked at once

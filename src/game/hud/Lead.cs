@@ -132,6 +132,13 @@ public sealed partial class Lead
 
     public static bool IsBadlyHurt(CharacterHuman me) => HasLessThan(BadlyHurtPercent, me);
 
+    // From 0 while he is not badly hurt to 1 with his last breath.
+    public static float NearDeath(float health, float full)
+    {
+        const float Last = 3;
+        return full > 0 ? Math.Clamp((BadlyHurtPercent - health * 100 / full) / (BadlyHurtPercent - Last), 0, 1) : 0;
+    }
+
     static bool IsAlmostDead(CharacterHuman me) => HasLessThan(AlmostDeadPercent, me);
 
     static bool HasLessThan(float percent, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s * 100 < full.MaxHealth * percent;

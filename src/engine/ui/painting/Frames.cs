@@ -50,6 +50,12 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
+        // Lies along all four sides.
+        yield return Frame("Edging", 150, 0, Middle, (art, box) => art.Paint(p =>
+        {
+            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 150, Vector2.Zero);
+            return Color.White.Fade(1 - (1 - near.X * near.X) * (1 - near.Y * near.Y));
+        }), hollow: true);
         // A crescent of soft light along the left side.
         yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {

@@ -6,7 +6,7 @@ public sealed class UIWnd_HpBar : UIWndBase
     const float TailRest = .5f, TailSpeed = .15f;
 
     [Stored] public Sprite[] digit = [];
-    [Stored] public Sprite gauge, gageTail;
+    [Stored] public Sprite gauge, gageTail, rim;
     [Stored] public SceneObject warning;
     [Stored] public float warningPercent = Lead.BadlyHurtPercent, gaugeDelayTime = TailRest;
 
@@ -16,6 +16,7 @@ public sealed class UIWnd_HpBar : UIWndBase
         QZManager.SetImageFont(digit, (int)MathF.Ceiling(Math.Max(currentHP, 0)), EImageFontSize.Health);
         gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
         warning.Active = currentHP * 100 < warningPercent * fullHP;
+        rim.Alpha = Lead.NearDeath(currentHP, fullHP);
         gageTail.Object.Active = !SpectatingHelper.IsSpectating;
         if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
     }

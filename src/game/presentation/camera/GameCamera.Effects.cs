@@ -85,6 +85,11 @@ public sealed partial class GameCamera
         OnLowPassFilter(bOn);
     }
 
+    public void SetPaleness(float share)
+    {
+        if (switcher != null) switcher.SetPaleness(share);
+    }
+
     public void OnLowPassFilter(bool bOn) => hearing.SetDead(bOn);
     public void SetLowPassFilter(float time) => hearing.Muffle(time);
     public void SetReverbFilter(bool bOn) => hearing.Ring(bOn);

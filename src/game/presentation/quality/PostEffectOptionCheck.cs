@@ -9,6 +9,8 @@ public sealed class PostEffectOptionCheck : Component
     ColorGrade? colorGradingComp;
     GreyView? grayscaleComp;
     MotionBlur? motionblurComp;
+    bool isDead;
+    float paleness;
 
     static Option Option => Options;
 
@@ -48,13 +50,29 @@ public sealed class PostEffectOptionCheck : Component
 
     Steps ShowGrey(float time)
     {
-        Switch(grayscaleComp, true);
+        SetOnGrayScaleEffect(true);
         yield return Wait.Seconds(time);
-        Switch(grayscaleComp, false);
+        SetOnGrayScaleEffect(false);
     }
 
     // The view of the dead, whatever the options say.
-    public void SetOnGrayScaleEffect(bool bOn) => Switch(grayscaleComp, bOn);
+    public void SetOnGrayScaleEffect(bool bOn)
+    {
+        isDead = bOn;
+        ShowColours();
+    }
+
+    // The dying see less and less colour; 1 would be none.
+    public void SetPaleness(float share)
+    {
+        paleness = share;
+        ShowColours();
+    }
+
+    void ShowColours()
+    {
+        if (grayscaleComp != null) (grayscaleComp.Enabled, grayscaleComp.Strength) = (isDead || paleness > 0, isDead ? 1 : paleness);
+    }
 
     // Somebody who stays in colour while all else is grey.
     public void Spare(Vector3? middle)
