@@ -38,21 +38,43 @@ public sealed partial class GameUI
     // The shot throws the other one farther, and he lies stretched out.
     static Vector3? ViewPast(GameCharacter killer, Vector3 lying)
     {
-        const float Farthest = 16, Thrown = .8f, HalfWidth = .6f;
+        const float Farthest = 16, Thrown = .8f, HalfWidth = .6f, MostCovered = .3f;
         var way = (lying - killer.position) with { Y = 0 };
         if (way.Length() is < 1 or > Farthest) return null;
         way = Vector3.Normalize(way);
         var right = Vector3.Cross(Vector3.UnitY, way);
+        Vector3? best = null;
+        float least = MostCovered;
         foreach (var (back, high) in (ReadOnlySpan<(float, float)>)[(3.6f, 1.9f), (4.4f, 2.5f), (5.5f, 3.2f), (2.6f, 1.7f)])
             foreach (float aside in (ReadOnlySpan<float>)[-.4f, .4f, -.3f, .3f])
             {
                 var eye = killer.position - way * back + Vector3.UnitY * high + right * (aside * back);
                 if (IsOpenTo(eye, killer) && IsFree(lying, eye - lying) && IsSeen(way * Thrown, eye) && IsSeen(way * -Thrown, eye)
-                    && IsSeen(right * HalfWidth, eye) && IsSeen(right * -HalfWidth, eye)) return eye;
+                    && IsSeen(right * HalfWidth, eye) && IsSeen(right * -HalfWidth, eye) && Covered(eye, lying) is var covered && covered < least)
+                    (best, least) = (eye, covered);
+                if (least == 0) return best;
             }
-        return null;
+        return best;
 
         bool IsSeen(Vector3 part, Vector3 eye) => IsFree(lying + part, eye - lying - part);
+    }
+
+    // The share of the picture that is taken by what stands much nearer than the fallen one: a wall beside the lens, or an aeroplane's nose.
+    static float Covered(Vector3 eye, Vector3 lying)
+    {
+        const int Columns = 7, Rows = 3;
+        const float Near = .55f;        // of the way to him
+        var forward = Vector3.Normalize(lying - eye);
+        var right = Vectors.Normalise(Vector3.Cross(forward, Vector3.UnitY));
+        float high = MathF.Tan(float.DegreesToRadians(Camera.Main!.FieldOfView / 4)), wide = high * Screen.Size.X / Screen.Size.Y;
+        int taken = 0;
+        for (int column = 0; column < Columns; column++)
+            for (int row = 0; row < Rows; row++)
+            {
+                var way = forward + right * (wide * (2f * column / (Columns - 1) - 1)) + Vector3.Cross(right, forward) * (high * .8f * (row - 1));
+                if (Physics.Ray(eye, way, out var hit, Vector3.Distance(eye, lying) * Near, finishViewMask) && hit.Normal.Y < .7f) taken++;
+            }
+        return taken / (float)(Columns * Rows);
     }
 
     // As long as nothing hides him. The picture narrows to half of its angle.
@@ -82,7 +104,7 @@ public sealed partial class GameUI
     static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, GameCharacter? killer = null)
     {
         const int Turns = 36;
-        const float HalfWidth = .6f, DepthBehind = 8;
+        const float HalfWidth = .6f, DepthBehind = 8, InTheWay = 40;
         (Vector3 Place, float Worth)? best = null;
         foreach (var first in ways)
             for (int i = 0; i < Turns; i++)
@@ -96,6 +118,8 @@ public sealed partial class GameUI
                 if (!IsFree(from, way) || !IsFree(from, way + aside) || !IsFree(from, way - aside)) continue;
                 float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
                 float worth = depth + alone + (both > 0 && IsOpenTo(from + way, killer!) ? both : 0);
+                if (best != null && worth <= best.Value.Worth) continue;
+                worth -= Covered(from + way, from) * InTheWay;
                 if (best == null || worth > best.Value.Worth) best = (from + way, worth);
             }
         return best?.Place;
