@@ -89,6 +89,9 @@ public sealed partial class GameUI
         _ => 1.5f,
     };
 
+    // For more than one kill, or for revenge: that has the place below the clock for itself, and whatever can wait does.
+    public bool IsPraised => objKillMark.Active && WorthOf(prevKillMarkPriority) >= 1 && uiKillMarkName.Object.Active;
+
     // Its parts are painted for their size: enlarged as a whole they would be blurred.
     void SizeKillMark(float worth)
     {

@@ -50,11 +50,12 @@ public sealed partial class GameUI
         if (fallen.LastKillRun >= RunStep) boards.Enqueue((fallen.LastKillRun, Text(stopped.Words, victim.ShownName), stopped));
     }
 
-    // Unless there is something graver to read.
+    // Unless there is something graver to read, and once he has read what they speak of.
     Steps HearOthers(Cheer cheer)
     {
         const float UntilMate = 1, UntilEnemy = 3;      // seconds
         yield return Wait.Seconds(UntilMate);
+        while (IsPraised || shownBoard != null) yield return Wait.Frame;
         Hear(cheer.Mate, mates: true);
         yield return Wait.Seconds(UntilEnemy);
         Hear(cheer.Enemy, mates: false);
@@ -137,7 +138,7 @@ public sealed partial class GameUI
             shownBoard.Get<Panel>()!.Alpha = Math.Clamp(boardLeft / BoardFades, 0, 1);
             if (boardLeft <= 0) HideBoard();
         }
-        else if (boards.TryDequeue(out var next)) ShowBoard(next.Count, next.Words, next.Look);
+        else if (!IsPraised && boards.TryDequeue(out var next)) ShowBoard(next.Count, next.Words, next.Look);
     }
 
     void ShowBoard(int count, string words, Cheer look)

@@ -19,7 +19,7 @@ public sealed partial class GameUI
     const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
     const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
 
-    public const string ShootHelp = "ShootHelp", LetGoShot = "LetGoShot";       // known to who has hit somebody; with a gun that fires when it is let go
+    public const string ShootHelp = "ShootHelp", LetGoShot = "LetGoShot";       // known to who has done it; with a gun that fires when it is let go, to who has hit
 
     [Stored] public SceneObject objShootHelp;
     [Stored] public Label uiShootWords;
@@ -310,9 +310,10 @@ public sealed partial class GameUI
     // At the side of the cross-hair where my soldier does not stand.
     void TeachToShoot()
     {
-        const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
+        const float Aside = 150, Below = -250, Middle = 40;     // below the fight
         const int ClickText = 28769, LetGoText = 28876;
         bool byLettingGo = FiresWhenLetGo(MySoldier);
+        if (objShootHelp.Active && !byLettingGo && MySoldier is CharacterHuman { eActionState: EActionState.Fire }) Learn(ShootHelp);
         objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld
             && !(byLettingGo && LooksThroughScope)      // the line below the lens says the same
             && !Knows(byLettingGo ? LetGoShot : ShootHelp) && ShowsMiddle((CharacterHuman)MySoldier!, InPlainView);

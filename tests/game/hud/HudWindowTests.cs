@@ -164,7 +164,8 @@ public class HudWindowTests
             Assert.Equal(run == 15, hud.objGold.ActiveInTree);
             var digits = (run == 5 ? hud.objMsgBoard : hud.objGreatBoard).Get<MsgBoard>()!.uiCount;
             Assert.Equal($"{run}", HudStage.Read(Array.FindAll(digits, digit => digit.Enabled)));
-            stage.Play(1.2f);
+            Assert.False(hud.HasNews && !hud.uiNews.IsSilent);      // the run is read alone
+            stage.Play(run == 5 ? 2.2f : 3.2f);
             Assert.Equal(Theme.Sky, hud.uiNews.message.Color);
             stage.Play(3);
             Assert.Equal(run > 5, hud.HasNews && hud.uiNews.message.Color == Theme.Ember);

@@ -28,6 +28,6 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
-        order.Active = !alarm.Active;
+        order.Active = !alarm.Active && !(GameUI.instance is var hud && hud != null && hud.IsPraised);
     }
 }
