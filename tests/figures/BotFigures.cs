@@ -8,14 +8,15 @@ using static Game.PVPBotDeathMatchTab;
 
 namespace Figures;
 
-/// Whether a level makes good matches: ten bots of the middle difficulty play it with many seeds. "bots.ffa_Desert" plays one level.
+/// Whether a level makes good matches: ten bots of the middle difficulty play it with many seeds. "bots.ffa_Desert" plays one level,
+/// TELL=1 says where enemies came too close.
 static class BotFigures
 {
     const float Step = .02f, LongestMatch = 900;
     static readonly int seeds = Figure.Setting("SEEDS", 20);
 
     sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited,
-        bool Won, int Kills, int Deaths);
+        bool Won, int Kills, int Deaths, int Merged);
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => Of(map.Level, map.Teams));
 
@@ -30,6 +31,7 @@ static class BotFigures
         yield return Median("lull", "s", match => match.Lull, (0, teams ? 40 : 20));
         yield return Median("hits", "%", match => 100 * match.Hits, teams ? (15, 35) : (20, 40));
         yield return Median("visited", "%", match => 100 * match.Visited, (90, 100));
+        yield return Named("merged", "times enemies were within each other, a match", () => even.Value.Average(match => match.Merged), (0, 1));
         yield return Named("idle", "s", () => even.Value.Max(match => match.Idle), (0, 15));
         if (teams) yield return Named("first.side.wins", "%", () => Wins(even), (40, 60));
         else yield return Named("strong.wins", "%", () => Wins(strong), (50, 100));
@@ -54,10 +56,16 @@ static class BotFigures
         MatchFigures.OpenMatch(window: false, level, plan, seed);
         var (watch, mode, me) = (BotWatch.Begin(), InGameScene.Current!.GameMode!, (CharacterHuman)GameRegistry.Current!.MyCharacter!);
         foreach (var weapon in Scene.All<Weapon>(hidden: true)) weapon.bMyWeapon = false;      // a player's own gun spreads less
-        while (mode.GameResult == eResult.None) Loop.Step(Step);
+        var close = new CloseQuarters();
+        while (mode.GameResult == eResult.None)
+        {
+            Loop.Step(Step);
+            close.Look();
+        }
+        if (Figure.Setting("TELL", 0) > 0) System.Console.WriteLine($"  {level} {seed}: {close}");
         if (watch.LongestIdle > 15) System.Console.Error.WriteLine($"  Seed {seed}: {watch.Idler}");
         var match = new Match(watch.Seconds / 60, watch.FirstHit, watch.MedianLife, watch.LongestLull, watch.HitShare, watch.LongestIdle,
-            watch.VisitedShare, mode.GameResult == eResult.Win, me.kill, me.death);
+            watch.VisitedShare, mode.GameResult == eResult.Win, me.kill, me.death, close.Merged);
         MatchFigures.End();
         return match;
     }

@@ -11,12 +11,19 @@ sealed class CloseQuarters
 {
     const float ArmsLength = 3, SameFloor = 1.5f;       // metres
     const float TooLong = 2;                            // seconds
+    const float Within = 1, Moment = .5f;               // metres, seconds: one body seems to grow out of the other
+    const float Often = .1f;                            // seconds
     const float Apart = 5, Clinch = 1;                  // metres; seconds, for a fight
 
-    readonly Dictionary<(CharacterHuman, CharacterHuman), float> since = [], fightsSince = [];
+    float lookedAt;
+    readonly Dictionary<(CharacterHuman, CharacterHuman), float> since = [], fightsSince = [], mergedSince = [];
+    readonly List<string> places = [];
 
     /// Of pairs that have done so for too long.
     public int Count { get; private set; }
+
+    /// Pairs that stood or ran within each other.
+    public int Merged { get; private set; }
 
     /// Fights at arm's length that ended with a death, and those from which somebody ran.
     public int FoughtOut { get; private set; }
@@ -25,6 +32,8 @@ sealed class CloseQuarters
     /// Once a frame.
     public void Look()
     {
+        if (Clock.Now < lookedAt + Often) return;
+        lookedAt = Clock.Now;
         var soldiers = Scene.All<CharacterHuman>().Where(one => one.CanBeHurt && !one.IsDead()).ToList();
         foreach (var one in soldiers)
             foreach (var other in soldiers)
@@ -47,6 +56,14 @@ sealed class CloseQuarters
         Vector3 way = other.position - one.position;
         bool areClose = System.MathF.Abs(way.Y) < SameFloor && way.Length() < ArmsLength;
         if (areClose) fightsSince.TryAdd((one, other), Clock.Now);
+        bool areMerged = areClose && (way with { Y = 0 }).Length() < Within;
+        if (!areMerged) mergedSince[(one, other)] = Clock.Now;
+        else if (Clock.Now > mergedSince.GetValueOrDefault((one, other), Clock.Now) + Moment)
+        {
+            Merged++;
+            mergedSince[(one, other)] = float.PositiveInfinity;
+            places.Add($"{Clock.Now:0} {Told(one)} and {Told(other)}");
+        }
         bool areFriendly = areClose && one.eActionState != EActionState.Fire && other.eActionState != EActionState.Fire;
         if (!areFriendly) since[(one, other)] = Clock.Now;
         else if (since.GetValueOrDefault((one, other), Clock.Now) is var met && Clock.Now > met + TooLong)
@@ -55,4 +72,9 @@ sealed class CloseQuarters
             since[(one, other)] = float.PositiveInfinity;       // until they part or fight
         }
     }
+
+    static string Told(CharacterHuman one) => $"{one.Nickname} {one.position:0.0} {one.eMovingState} {one.eActionState}";
+
+    public override string ToString() => $"{Count} times enemies were friends, {Merged} times within each other ({string.Join(", ", places)}); "
+        + $"{FoughtOut} fights at arm's length ended with a death, {Parted} without";
 }

@@ -205,8 +205,7 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
         + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
         + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
-        + $"{closeQuarters.Count} times enemies were friends; "
-        + $"{closeQuarters.FoughtOut} fights at arm's length ended with a death, {closeQuarters.Parted} without; {heed}; {manners}";
+        + $"{closeQuarters}; {heed}; {manners}";
 
     static string MostOf(Dictionary<string, int> counts) =>
         string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));

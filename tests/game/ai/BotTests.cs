@@ -234,10 +234,30 @@ public sealed class BotTests
     {
         using var duel = new Duel();
         duel.Quiet();
-        var (here, mind) = (duel.Bot.waypointCurrent!, duel.Mind);
+        OpenWaysToSides(duel);
+        duel.Mind.targetChar = fights ? duel.Match.Me : null;
+        duel.Bot.originMoveStartWayPoint = duel.Bot.waypointCurrent!.LinkLeft;
+        AlwaysRunsRight(duel.Mind);
+    }
+
+    [Fact]
+    public void A_bot_does_not_run_to_a_cover_at_which_an_enemy_stands()
+    {
+        using var duel = new Duel();
+        duel.Quiet();
+        OpenWaysToSides(duel);
+        duel.Match.Me.WarpPosition(duel.Bot.waypointCurrent!.LinkLeft!.position + Vector3.UnitX * 1.2f);
+        AlwaysRunsRight(duel.Mind);
+    }
+
+    static void OpenWaysToSides(Duel duel)
+    {
         WayPoint Beside(float x) => new SceneObject { Position = duel.Bot.position + Vector3.UnitX * x }.Add<CoverPoint>();
-        (here.LinkLeft, here.LinkRight, mind.targetChar) = (Beside(7), Beside(-7), fights ? duel.Match.Me : null);
-        duel.Bot.originMoveStartWayPoint = here.LinkLeft;
+        (duel.Bot.waypointCurrent!.LinkLeft, duel.Bot.waypointCurrent.LinkRight) = (Beside(7), Beside(-7));
+    }
+
+    static void AlwaysRunsRight(MercenaryAIController mind)
+    {
         for (int i = 0; i < 10; i++)
         {
             mind.ExcuteMoveState();
