@@ -20,7 +20,7 @@ static class DemolitionFigures
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
     static readonly bool isLed = Figure.Setting("LED", 0) > 0, defends = Figure.Setting("DEFENDS", 0) > 0;
 
-    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded)
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, string LastMen)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -63,12 +63,13 @@ static class DemolitionFigures
         using var hand = isLed ? new LedHand() : null;
         if (hand == null) HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);
-        var (watch, heed) = (new DefuseWatch(), new Heed());
+        var (watch, heed, close) = (new DefuseWatch(), new Heed(), new CloseQuarters());
         while (mode.GameResult == eResult.None)
         {
             float plantedAt = 0;
             bool tried = false;
             int yielded = watch.Outnumbered;
+            var lastMen = new LastMen();
             float took = match.Until(() =>
             {
                 hand?.Obey(player.Soldier);
@@ -77,6 +78,8 @@ static class DemolitionFigures
                 if (isPlanted && plantedAt == 0) plantedAt = mode.Time.Elapsed;
                 watch.Look(mode, player.Soldiers);
                 heed.Look();
+                close.Look();
+                lastMen.Look(mode, player.Soldiers);
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
@@ -86,13 +89,13 @@ static class DemolitionFigures
                 watch.Look(mode, player.Soldiers);
                 return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
             });
-            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded));
+            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, lastMen.ToString()));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
-            + $"{watch}; {heed}");
+            + $"{watch}; {heed}; {close}");
         return rounds;
 
-        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "");
+        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen;
     }
 
     /// The computer plays the player's soldier too.

@@ -37,7 +37,7 @@ public sealed partial class CharacterHuman
     bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
 
     // The enemies who would see him hide there.
-    int CountSeeing(Vector3 place)
+    public int CountSeeing(Vector3 place)
     {
         int count = 0;
         foreach (var player in Registry.BattleRoom.Players)

@@ -91,17 +91,21 @@ public partial class MercenaryAIController
         leash = awaits ? Beat : 0;
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
-        bool isLate = planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
+        bool isAlone = planted != null && IsLastOfSide;
+        hides = isAlone && (attacks || mode.CountdownTime > LoneChance && IsOutnumbered);
+        bool isLate = isAlone ? !hides : planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
         isCautious = planted != null ? !isLate : mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
-        timePresses = takesBomb && holder == null && (isLate || IsCovered);
+        timePresses = hides || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? EnemyAtBomb() : null;
+        if (!attacks && !Sees(worker)) worker = null;       // a bomb that is planted can still be defused: nobody leaves his post for it
         Catch(worker);
         if (worker != null) return;
-        if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
+        if (hides) LeadToWatch(planted!);
+        else if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
         else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);

@@ -64,7 +64,7 @@ public partial class MercenaryAIController
     bool IsPostOfMate(WayPoint point)
     {
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is GameCharacter { Controller: MercenaryAIController { post: var his } } && his == point) return true;
+            if (actor != Body && actor is GameCharacter { Controller: MercenaryAIController { post: var his } } && his == point) return true;
         return false;
     }
 }

@@ -14,7 +14,7 @@ public partial class MercenaryAIController
     int runsToSight;                    // from his post to the nearest place that shows the bomb
     bool catchesWorker;                 // he has him in sight
 
-    bool GuardsBomb => goal is WayPoint && Util.IsOffenceTeam(Body);
+    bool GuardsBomb => goal is WayPoint && (hides || Util.IsOffenceTeam(Body));
 
     // He stays where he has it in sight, or near there.
     bool KeepsWatch => GuardsBomb && !Body.IsMoving() && Body.waypointCurrent == post;
@@ -24,8 +24,8 @@ public partial class MercenaryAIController
     // Each from a place of his own. Few show who kneels at the bomb, so the others wait close by.
     void LeadToWatch(DemolitionBomb bomb)
     {
-        bool isFarOff = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && runsToSight > 1;
-        if (post == null || isFarOff) (post, choseWatchAt) = (ChooseWatch(bomb), Clock.Now);
+        bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (runsToSight > 1 || hides);
+        if (post == null || mayGo || hides && !hid) (post, choseWatchAt, hid) = (hides ? ChooseHideout(bomb) : ChooseWatch(bomb), Clock.Now, hides);
         if (post == null) LeadTo(bomb, guards: true);
         else if (goal != (object)post)
         {
@@ -39,9 +39,7 @@ public partial class MercenaryAIController
         const int Blind = 3;        // runs that he goes farther for each that he would be away from where he sees it
         if (Body.waypointCurrent == null) return null;
         LeadTo(bomb, guards: true);
-        runsFromHere.Clear();
-        runsFromHere.Begin(Body.waypointCurrent);
-        runsFromHere.Count(TeamFilter);
+        CountRunsFrom(Body.waypointCurrent);
         var (best, least) = ((WayPoint?)null, int.MaxValue);
         foreach (var place in AllPoints)
         {
@@ -53,6 +51,13 @@ public partial class MercenaryAIController
         }
         runsToSight = runsToGoal.From(best);
         return best;
+    }
+
+    void CountRunsFrom(WayPoint start)
+    {
+        runsFromHere.Clear();
+        runsFromHere.Begin(start);
+        runsFromHere.Count(TeamFilter);
     }
 
     // Between two looks round he hears it, too.

@@ -120,7 +120,7 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesWorker = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesWorker = hides = hid = false;
         (goal, site, post, prey) = (null, null, null, null);
         (lastPost, chosenPost) = (chosenPost, null);
         leftToPlayer = int.MaxValue;

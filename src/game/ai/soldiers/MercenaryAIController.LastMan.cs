@@ -1,0 +1,74 @@
+namespace Game;
+
+// The last of a side, over the burning bomb. An attacker wins by staying alive until it goes off, a defender by defusing it late, when nobody
+// expects him any more. Until then they hide near by, where no enemy sees them or comes along.
+public partial class MercenaryAIController
+{
+    const float LoneChance = 18;        // of the fuse, when a defender sets out against several
+    const int Earshot = 1;              // runs from where he sees the bomb
+
+    readonly RunCounts runsToBomb = new();
+    readonly HashSet<WayPoint> beaten = [];         // the enemies' ways to the bomb
+
+    bool hides, hid;                    // now, and when he last chose his post
+
+    bool IsOutnumbered
+    {
+        get
+        {
+            int living = 0;
+            foreach (var actor in Body.teamInfo?.enemies ?? [])
+                if (actor is GameCharacter enemy && !enemy.IsDead()) living++;
+            return living > 1;
+        }
+    }
+
+    bool IsLastOfSide
+    {
+        get
+        {
+            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+                if (actor is GameCharacter mate && mate != Body && !mate.IsDead()) return false;
+            return true;
+        }
+    }
+
+    WayPoint? ChooseHideout(DemolitionBomb bomb)
+    {
+        const int Seen = 4, InTheirWay = 4, Deaf = 3;       // runs that he goes farther to avoid it
+        if (pHuman == null || Body.waypointCurrent == null) return null;
+        FindBeatenWays(bomb);
+        LeadTo(bomb, guards: true);
+        CountRunsFrom(Body.waypointCurrent);
+        var (best, least) = ((WayPoint?)null, int.MaxValue);
+        foreach (var place in AllPoints)
+        {
+            var point = place.Get<WayPoint>();
+            if (point == null || CharacterHuman.Reaches(place.Position, bomb) || point != Body.waypointCurrent && point.IsOccupied) continue;
+            int cost = runsFromHere.From(point) + Deaf * Math.Max(0, runsToGoal.From(point) - Earshot)
+                + (beaten.Contains(point) ? InTheirWay : 0);
+            if (cost >= least || IsNearEnemy(place.Position)) continue;
+            cost += Seen * pHuman.CountSeeing(point.HidingPlace(default));
+            if (cost < least) (best, least) = (point, cost);
+        }
+        runsToSight = runsToGoal.From(best);
+        return best;
+    }
+
+    void FindBeatenWays(DemolitionBomb bomb)
+    {
+        beaten.Clear();
+        runsToBomb.Clear();
+        foreach (var place in AllPoints)
+            if (place.Get<WayPoint>() is var point && point != null && CharacterHuman.Reaches(place.Position, bomb)) runsToBomb.Begin(point);
+        runsToBomb.Count(WayPoint.AnyTeam);
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+        {
+            var start = actor is GameCharacter enemy && !enemy.IsDead() ? GoalOf(enemy) : null;
+            if (start == null) continue;
+            CountRunsFrom(start);
+            foreach (var place in AllPoints)
+                if (place.Get<WayPoint>() is var point && point != null && runsFromHere.From(point) + runsToBomb.From(point) == runsToBomb.From(start)) beaten.Add(point);
+        }
+    }
+}

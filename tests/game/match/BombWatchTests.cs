@@ -1,0 +1,58 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+/// Where the computer's attackers wait over their burning bomb: on a row of covers that leads to it, one of them aside and behind a wall.
+/// Another wall hides the bomb.
+public sealed class BombWatchTests : ServedMatch
+{
+    const int Runs = 9, Turning = 3;
+
+    public BombWatchTests() : base(eGameMode.Normal_Team_Demolition_Mode, $"""
+        <Object>
+          <LevelPlan />
+          <PlanPart />
+          {string.Concat(Enumerable.Range(0, Runs + 1).Select(i => $"""<Object name="P{i}" use="Plan/Low" at="{i * 5} 0 0" to="{Next(i)}" />"""))}
+          <Object name="Aside" use="Plan/Low" at="{Turning * 5} 0 -6" />
+          <Object layer="LevelObject"><BoxCollider size="1 4 20" centre="3 2 0" /></Object>
+          <Object layer="LevelObject"><BoxCollider size="1 4 4" centre="{Turning * 5 + 2} 2 -6" /></Object>
+        </Object>
+        """) => Begin();
+
+    static string Next(int i) => (i < Runs ? $"P{i + 1}" : "") + (i == Turning ? " Aside" : "");
+
+    static WayPoint Point(string name) => Scene.All<WayPoint>().Single(point => point.Object.Name == name);
+
+    void LetMateWatch()
+    {
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        Enemies[0].WarpToWaypoint(Point($"P{Runs}"));
+        Mate.WarpToWaypoint(Point($"P{Turning}"));
+        match.Battle.currentLevelInfo!.demolitionBombList[0].InstallBomb(true);
+        ((DemolitionMode)match.Mode).CountdownTime = 40;
+        Mate.GamePlayerStatus = ePlayerStatus.AI;
+        var brain = new SceneObject("Brain").Add<MercenaryAIController>();
+        brain.Object.SetParent(Mate.Object, Keep.Nothing);
+        brain.Possess(Mate);
+        Mate.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, isAI: true);
+        brain.InitialCommandControl();
+        brain.SightRange = 5;
+        brain.StartSelfControl();
+    }
+
+    [Fact]
+    public void A_guard_who_cannot_see_the_bomb_keeps_his_post()
+    {
+        LetMateWatch();
+        for (float began = Clock.Now; Clock.Now < began + 9; match.Frames()) Assert.False(Mate.IsMoving());
+    }
+
+    [Fact]
+    public void The_last_attacker_leaves_the_defenders_way()
+    {
+        LetMateWatch();
+        Me._ProcessDead(null);
+        match.Until(() => Mate.IsMoving(), 9);
+        Assert.Equal("Aside", Mate.waypointTo!.Object.Name);
+    }
+}
