@@ -13,6 +13,8 @@ public sealed class StatRow : Component
     [Stored] float full = 100;          // the value that fills the bar
     [Stored] bool lessIsBetter;
 
+    Color? plain;                       // the bar's own colour
+
     public string Text => value.Text;
     public bool IsMarked => larger != null && larger.Object.Active;
 
@@ -72,6 +74,8 @@ public sealed class StatRow : Component
         bool isLarger = larger.Object.Active = ahead > 0;
         if (isLarger && larger is Label difference)
             difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
-        if (bar != null && bar.Bar != null) bar.Bar.Color = isLarger ? larger.Color : Theme.Paper;
+        if (bar == null || bar.Bar == null) return;
+        plain ??= bar.Bar.Color;
+        bar.Bar.Color = isLarger ? larger.Color : plain.Value;
     }
 }
