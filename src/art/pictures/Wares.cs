@@ -204,10 +204,16 @@ static class Wares
 
     public static void Grenade(MeshBuilder b)
     {
+        b.Paint = Olive.Tint(.5f);
+        b.Ball(0, 0, 0, .155f, .19f, .155f, 18, 2.4f);
         b.Paint = Olive;
-        b.Ball(0, 0, 0, .16f, .19f, .16f, 18, 2.4f);
-        b.Paint = Olive.Tint(.6f);
-        for (int i = -1; i <= 1; i++) using (b.Place(0, i * .075f, 0)) b.Cylinder(-.011f, .011f, i == 0 ? .171f : .163f, -1, 18);
+        foreach (var (y, radius, lean) in ((float, float, float)[])[(.108f, .132f, -24), (.036f, .153f, -5), (-.036f, .153f, 5), (-.108f, .132f, 24)])
+            for (int i = 0; i < 9; i++)
+                using (b.Place(0, y, 0, yaw: 20 + i * 40))
+                using (b.Place(0, 0, radius, pitch: lean))
+                    b.Box(0, 0, 0, radius * .6f, .06f, .04f, .014f);
+        b.Paint = BrightGold;
+        b.Cylinder(.158f, .172f, .086f, -1, 18);
         Fuse(b);
     }
 

@@ -73,9 +73,16 @@ public static class ShopShow
         for (int i = 0; i < things; i++) Data.SetGachaItemInfo(new() { itemCode = codes[i % codes.Length], use_cnt = i + 2 });
     }
 
+    public static void DrawOne(string code, int count)
+    {
+        Data.ClearGachaItemInfo();
+        Data.SetGachaItemInfo(new() { itemCode = code, use_cnt = count });
+    }
+
     static void Reveal(PopUpStage stage, EPopUpMenu window, int box)
     {
         Draw(box, RandomBox.IsTen(box) ? 10 : 1);
+        if (box == RandomBox.Gold) DrawOne("KZ200001", 4);
         stage.Ui.PopUpClick(window);
         stage.Frames(60, .1f);
     }

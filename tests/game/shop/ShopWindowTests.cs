@@ -123,6 +123,15 @@ public sealed class ShopWindowTests : IDisposable
         Assert.Equal((boost.strRepresentName, 20005, 1), (cell.uiItemName!.Text, Data.iBuyItemId, stage.Ui.PopupCount));
     }
 
+    [Theory, InlineData("KZ200001", 4, 3), InlineData("KZ200001", 1, 0), InlineData("KZ200001", 9, 3), InlineData("TK05201", 4, 0)]
+    public void Of_a_few_grenades_each_is_seen(string code, int count, int others)
+    {
+        ShopShow.Draw(RandomBox.Gold, things: 1);
+        ShopShow.DrawOne(code, count);
+        stage.Ui.PopUpClick(EPopUpMenu.POP_GachaResultOne);
+        Assert.Equal(others, PopGachaResultOne.instance!.SingleData.others.Count(other => other.SpriteName != ""));
+    }
+
     [Fact]
     public void A_cartridge_out_of_a_box_is_shown_by_what_the_account_holds()
     {

@@ -4,15 +4,18 @@ namespace Game;
 public sealed class GachaSlot : Component
 {
     const byte FromBox = 1;     // how an announced thing was got
+    const string ForTheFight = "K";
 
     [Stored] public Sprite uiImage, uiGrade;
     [Stored] public Label uiName, uiCount, uiLevel, uiGradeTxt;
     [Stored] public SceneObject objCart, objCount;
     [Stored] public SceneObject objShine;       // behind a weapon
+    [Stored] public Sprite[] others = [];       // beside the first of several
 
     public void Clear()
     {
         (uiImage.SpriteName, uiGrade.SpriteName) = ("", "Color_Gray");
+        foreach (var other in others) other.SpriteName = "";
         uiName.Text = uiCount.Text = uiGradeTxt.Text = "";
         objCart.Active = objCount.Active = objShine.Active = false;
     }
@@ -33,6 +36,8 @@ public sealed class GachaSlot : Component
         objCount.Active = true;
         (uiImage.SpriteName, uiGrade.SpriteName) = (item.itemimage, item.Ground());
         (uiName.Text, uiCount.Text) = (item.strRepresentName, $"x {count.Written()}");
+        int more = item.itemtype == ForTheFight ? count - 1 : 0;      // a heap of material is a heap already
+        for (int i = 0; i < others.Length; i++) others[i].SpriteName = i < more ? item.itemimage : "";
         QZManager.BroadCastGettingItem(item.itemcode, grade, FromBox);
     }
 
