@@ -8,76 +8,118 @@ namespace Art;
 sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Painted(0x846040), Woven(0x587A5A), Woven(0xD8CCA4))
 {
     static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C },
-        lining = Woven(0xA29A84), canvas = Woven(0xCDB994) with { Rough = .5f }, rope = Woven(0x6A4C34), track = Palette.Sand.Tint(.62f);
+        lining = Woven(0x9C9478) with { Grain = Grain.Worn, Rough = .7f },
+        canvas = Woven(0xCDB994) with { Rough = .5f }, rope = Woven(0x6A4C34), track = Palette.Sand.Tint(.62f);
 
     public override WallBay[] Rampart { get; } =
         [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, OldBricks), new(HighWall, Banners)];
 
     public override bool HasArchedDoors => false;
 
-    /// Wire baskets, lined with cloth and filled with sand.
+    /// Wire baskets, lined with cloth and filled with sand. On one of them somebody has passed his watch with a bucket.
     public override void Baskets(MeshBuilder b)
     {
-        const float width = 2f / 3, height = 1.2f, depth = .8f, rim = 1.06f;
+        const float width = 2f / 3, height = 1.2f, depth = .8f, rim = 1.04f;
         var chance = new Random(4);
         for (int i = -1; i <= 1; i++)
         {
-            b.Paint = lining.Tint(.94f + (i & 1) * .08f + i * .03f);
-            if (!b.Shows(.02f)) b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);            // basket
-            else Bulging(b, i * width, width, depth, rim);
-            b.Paint = heap.Tint(1 + i * .04f);                                                              // what it is filled with
-            b.Loft([Heap(rim - .02f, .47f), Heap(rim + .05f, .44f), Heap(height - .03f, .28f), Heap(height, .1f)], b.Coarse ? 8 : 14, closeStart: false);
+            float top = i == -1 ? height - .08f : height;
+            Paint cloth = lining.Tint(.9f + (i & 1) * .1f + i * .03f);
+            using (b.Place(i * width, 0, 0))
+            {
+                b.BothSides(_ => Mesh(b, cloth, width - .012f, depth / 2 - .02f, rim, 3, i + 1));
+                foreach (int side in LeftAndRight)
+                    if (i == 0 || side == i || !b.Coarse)
+                        using (b.Place(0, 0, 0, side * -90)) Mesh(b, cloth, depth - .036f, width / 2 - .006f, rim, i == side ? 3 : 0, i + 4);
+                b.Paint = heap.Tint(.96f + i * .06f) with { Grain = Grain.Drift, Rough = 1 };                // what it is filled with
+                b.Loft([Heap(rim - .04f, .52f), Heap(rim + .035f, .45f), Heap(top - .045f, .31f), Heap(top, .12f)], b.Coarse ? 8 : 16, closeStart: false);
+                if (i == -1 && !b.Coarse) using (b.Place(0, top - .035f, .02f, 20)) Castle(b);
+            }
             for (int stone = 0; stone < 3 && !b.Coarse; stone++)
             {
-                b.Paint = Palette.Stone.Tint(.66f + stone % 3 * .16f);
-                float size = chance.Between(.035f, .075f);
-                b.Ball(i * width + chance.Within(.2f), rim + .06f + size * .3f, chance.Within(.24f), size * 1.3f, size * .8f, size, 5);
+                b.Paint = Palette.Stone.Tint(.6f + stone % 3 * .16f);
+                float size = chance.Between(.035f, .06f);
+                b.Ball(i * width + chance.Within(.22f), rim + .03f + size * .3f, chance.Within(.26f), size * 1.3f, size * .8f, size, 5);
             }
 
-            Ring Heap(float y, float share) => new(y, (width - .04f) * share, (depth - .04f) * share, i * width + (.47f - share) * i * .2f, 0, 4);
-        }
-        b.BothSides(_ =>
-        {
-            for (int i = -1; i <= 1; i++) Wires(b, i * width, width, rim, depth / 2 + .005f);
-        });
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, depth, rim, 1.002f);
-        float wire = WireOf(b);
-        b.Paint = Palette.SteelDark;
-        for (int k = 1; k < 4; k++)         // these run round all three
-        {
-            float y = k * rim / 4 - .04f;
-            b.Loft([new(y, .999f, depth / 2 + .001f, 0, 0, 60), new(y + wire, .999f, depth / 2 + .001f, 0, 0, 60)], 16, 0, false, false);
+            Ring Heap(float y, float share)
+            {
+                float slipped = .52f - share;
+                return new(y, (width - .04f) * share, (depth - .04f) * share, slipped * i * .2f, slipped * .16f, 5 - slipped * 6);
+            }
         }
     }
 
-    // From afar one still sees that it is a cage.
-    static float WireOf(MeshBuilder b) => MathF.Max(.014f, b.MinSize * .42f);
-
-    // Sand presses the lining out through the meshes; rain and boots have darkened its foot.
-    static void Bulging(MeshBuilder b, float x, float width, float depth, float rim)
+    // One side of a basket, towards -z. Sand presses the lining out through each mesh, so that the wires lie in furrows; rain and boots have darkened its foot.
+    static void Mesh(MeshBuilder b, Paint cloth, float width, float face, float high, int columns, int seed)
     {
         const int rows = 4;
-        var cloth = b.Paint;
-        ReadOnlySpan<(float Up, float In)> mesh = b.Coarse ? [(0, .018f), (.45f, 0), (1, .018f)] : [(0, .018f), (.16f, .004f), (.8f, 0), (1, .018f)];
-        Span<Ring> rings = stackalloc Ring[mesh.Length];
-        for (int row = 0; row < rows; row++)
+        if (columns == 0 || b.Distant)
         {
-            b.Paint = cloth.Tint(row == 0 ? .74f : .94f + row * 5 % 3 * .05f);
-            for (int i = 0; i < mesh.Length; i++)
-                rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 16);
-            b.Loft(rings, b.Coarse ? 8 : 16, 0, false, row == rows - 1);
+            b.Patch(cloth.Tint(.7f), 0, 0, -face, width, high);
+            return;
         }
-        b.Paint = cloth.Tint(1.12f);        // turned over the rim
-        b.Loft([Collar(rim - .15f, 0), Collar(rim - .14f, .008f), Collar(rim + .012f, .006f), Collar(rim + .02f, -.03f)], b.Coarse ? 8 : 16, 0, false, false);
-
-        Ring Collar(float y, float proud) => new(y, width / 2 - .012f + proud, depth / 2 - .01f + proud, x, 0, 16);
+        float wide = width / columns, tall = high / rows, wire = MathF.Max(.017f, b.MinSize * .42f);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                float x = (column - columns / 2f) * wide, y = row * tall, full = .014f + (row * 5 + column * 3 + seed) % 4 * .005f;
+                float worn = row == 0 ? .72f : .92f + (row * 3 + column + seed) % 3 * .08f;
+                Paint furrow = cloth.Tint(worn * .62f), lit = cloth.Tint(worn * 1.16f), low = cloth.Tint(worn * .94f);
+                Vector3 Outer(int right, int up) => new(x + right * wide, y + up * tall, -face);
+                Vector3 Inner(int right, int up) => new(x + (right == 0 ? .24f : .76f) * wide, y + (up == 0 ? .2f : .72f) * tall, -face - full);
+                ReadOnlySpan<(int Right, int Up)> round = [(0, 0), (1, 0), (1, 1), (0, 1)];
+                int first = b.Vertices.Count;
+                foreach (var (right, up) in round)
+                {
+                    b.Paint = furrow;
+                    Vector3 outer = Outer(right, up), inner = Inner(right, up), aside = new(right * 2 - 1, up * 2 - 1, 0);
+                    b.Add(outer, Vector3.Normalize(aside * .5f - Vector3.UnitZ), new(outer.X + seed, outer.Y));
+                    b.Paint = up == 0 ? low : lit;
+                    b.Add(inner, Vector3.Normalize(aside * .22f - Vector3.UnitZ), new(inner.X + seed, inner.Y));
+                }
+                b.Quad(first + 1, first + 3, first + 5, first + 7);
+                for (int side = 0; side < 4; side++)
+                {
+                    int here = first + side * 2, next = first + (side + 1) % 4 * 2;
+                    b.Quad(here, next, next + 1, here + 1);
+                }
+            }
+        Paint steel = Palette.SteelDark.Tint(1.15f);
+        for (int column = 1; column < columns; column++) b.Patch(steel, (column - columns / 2f) * wide, 0, -face - .009f, wire, high);
+        for (int row = 0; row < rows; row++) b.Patch(steel, 0, row * tall + (row == 0 ? .01f : -wire / 2), -face - .011f, width, wire);
+        b.Patch(steel.Tint(1.2f), 0, high - .034f, -face - .027f, width, wire * 1.2f);
+        foreach (int side in LeftAndRight) b.Patch(steel.Tint(.85f), side * (width / 2 - wire * .7f), 0, -face - .012f, wire * 1.4f, high);     // corner post
+        // The lining is turned out over the upper wire, and hangs down unevenly.
+        const int folds = 6;
+        int hem = b.Vertices.Count;
+        for (int fold = 0; fold <= (b.Coarse ? 1 : folds); fold++)
+        {
+            float across = fold / (float)(b.Coarse ? 1 : folds) - .5f, slack = MathF.Sin(fold * 2.1f + seed);
+            foreach (var (up, proud, light) in (ReadOnlySpan<(float, float, float)>)[(high + .012f, -.035f, 1.05f), (high + .02f, .004f, 1.24f),
+                (high - .1f - slack * .022f, .017f + slack * .005f, .98f)])
+            {
+                b.Paint = cloth.Tint(light + slack * .09f);
+                b.Add(new(across * width, up, -face - proud), Vector3.Normalize(new(slack * .35f, proud < 0 ? 2 : proud < .01f ? 1 : 0, -1)),
+                    new(across * width + seed, up));
+            }
+        }
+        b.Weave(hem, 3);
     }
 
-    static void Wires(MeshBuilder b, float x, float width, float height, float face)
+    // Four towers round a keep, with a flag on it.
+    static void Castle(MeshBuilder b)
     {
-        float wire = WireOf(b);
-        for (int k = -1; k <= 1; k++) b.Patch(Palette.SteelDark, x + k * .3f * width, 0, -face, wire, height);
+        Paint wet = heap.Tint(.74f) with { Grain = Grain.Concrete, Rough = 1 };
+        for (int tower = 0; tower < 5; tower++)
+        {
+            var at = tower == 4 ? Vector2.Zero : Around(tower + .5f, 4) * .125f;
+            float radius = tower == 4 ? .072f : .045f, high = tower == 4 ? .15f : .085f;
+            b.Vessel(8, [(0, radius * 1.25f, wet.Tint(.8f)), (high, radius, wet.Tint(1.1f)), (high, radius, wet.Tint(1.3f)), (high, 0, wet.Tint(1.3f))],
+                p => p + new Vector3(at.X, 0, at.Y));
+        }
+        b.Upright(Palette.WoodDark, 0, .14f, 0, .009f, .13f, .009f);
+        b.BothSides(_ => b.Decal(Palette.Orange with { Glow = .08f }, -.006f, [new(0, .27f), new(0, .2f), new(.1f, .235f)]));
     }
 
     /// Chests of ammunition.

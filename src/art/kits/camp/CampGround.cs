@@ -164,7 +164,7 @@ static class CampGround
         for (float y = (Rings + 1) * Course + .5f; y < Way; y += deep)
             for (int i = 0; i < 2; i++)
             {
-                if (chance.NextSingle() < .1f + y / Way * .5f) continue;
+                if (chance.NextSingle() < .24f + y / Way * .46f) continue;
                 Vector2 at = new((i - .5f) * wide + chance.Within(.05f), y + (i * .3f) + chance.Within(.04f));
                 Flagstone(b, at, new(wide / 2 - .04f, deep / 2 - .04f), chance);
             }
@@ -211,6 +211,28 @@ static class CampGround
     /// Cooler than the sand, or in the sun the two would be one.
     public static readonly Paint Slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
 
+    // Sand that has run over a slab, drawn upright as it is: a low tongue with bays, which ends where it meets the stone.
+    static void Blown(MeshBuilder b, Vector2 middle, float reach, float seed) => b.Heap(ground =>
+    {
+        const int sides = 9;
+        ground.Paint = CampCarpets.Drifted.Tint(1.08f);
+        int first = ground.Vertices.Count;
+        foreach (var (share, up) in (ReadOnlySpan<(float, float)>)[(1.15f, -.012f), (.62f, .045f)])
+            for (int i = 0; i < sides; i++)
+            {
+                float turn = i * MathF.Tau / sides, far = reach * share * (1 + .2f * MathF.Sin(turn * 2 + seed) + .13f * MathF.Sin(turn * 3 + seed * 2));
+                var way = Around(i, sides);
+                ground.Add(new(middle + way * far, -up), Vector3.Normalize(new(way * .16f, -1)), middle + way * far);
+            }
+        int tip = ground.Add(new(middle, -.062f), -Vector3.UnitZ, middle);
+        for (int i = 0; i < sides; i++)
+        {
+            int next = (i + 1) % sides;
+            ground.Quad(first + i, first + next, first + sides + next, first + sides + i);
+            ground.Triangle(tip, first + sides + i, first + sides + next);
+        }
+    });
+
     /// Worn at its edges, with a corner or two broken off. It has tilted: one side stands out of the sand, which runs over the other.
     public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
     {
@@ -239,6 +261,7 @@ static class CampGround
             Vector2 along = Vector2.Normalize(corners[(i + 1) % count] - corners[i]);
             slopes[i] = new(along.Y, -along.X);
         }
+        if (!b.Coarse) Blown(b, at + new Vector2(cos, sin) * half * .74f, half.Length() * .62f, chance.Between(0, 6));
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {

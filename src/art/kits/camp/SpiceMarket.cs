@@ -7,7 +7,7 @@ namespace Art;
 /// North: the traders have fled, and all that they sold is still there.
 sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C), Painted(0x3F7470), Woven(0x803C52), Woven(0xE4CC98))
 {
-    static readonly Paint sacking = Woven(0xAA8858) with { Rough = .15f }, saffron = new(0xB87E2C, .35f, Grain.Plaster, .3f);
+    static readonly Paint sacking = Woven(0xA08C6C) with { Rough = .15f }, saffron = new(0xB87E2C, .35f, Grain.Plaster, .3f);
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
 
     static Paint Spice(int kind) => new(spices[kind & 3], .03f, Grain.Plaster, .5f);

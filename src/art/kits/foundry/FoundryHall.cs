@@ -258,19 +258,67 @@ static class FoundryHall
         Paint shade = lamplight with { Rgb = 0x5C3C24, Glow = .05f }, blind = lamplight with { Rgb = 0xA87440, Glow = .16f };
         b.Patch(blind, 0, high - drawn, 0, half * 2, drawn);
         for (float y = high - drawn; y < high - .02f; y += .105f) b.Patch(shade, 0, y, -.006f, half * 2, .022f);
-        if (pane == 0)
-        {
-            const float x = -.3f;
-            b.Decal(shade, -.002f, [new(x - .27f, 0), new(x + .27f, 0), new(x + .24f, .34f), new(x + .1f, .44f), new(x - .1f, .44f), new(x - .24f, .34f)]);
-            b.Spot(shade, x, .58f, -.004f, .135f, 10);
-            b.Patch(shade, x, .64f, -.006f, .34f, .05f);                                                        // his helmet's brim
-        }
-        b.Patch(shade, .46f, 0, -.004f, .035f, .5f);                                                            // lamp
-        b.Decal(shade, -.004f, [new(.3f, .46f), new(.62f, .46f), new(.53f, .62f), new(.39f, .62f)]);
+        // No two windows along the hall show the same.
+        Vector2 at = new(b.At.M41, b.At.M43);
+        OnDuty(b, shade, (int)MathF.Round(MathF.Abs(at.X * 1.3f + at.Y / 1.75f) + (at.X > 0 ? 3 : 0)) % 7);
         b.Patch(shade, 0, 0, -.008f, half * 2, .09f);                                                           // desk
         b.Patch(Soot, .1f, 0, -.016f, .05f, high);
         foreach (int side in LeftAndRight) b.Slab(Soot, side * (half + .02f), -.05f, 0, .08f, high + .1f, .07f);
         foreach (float y in (ReadOnlySpan<float>)[-.06f, high]) b.Slab(Soot, 0, y, 0, half * 2, .08f, .07f);
+    }
+
+    // Who is still up there, as a shadow on the pane.
+    static void OnDuty(MeshBuilder b, Paint shade, int who)
+    {
+        switch (who)
+        {
+            case 0:                                                                                             // at his desk, in his helmet
+                Body(-.3f, 0, .27f, .44f);
+                b.Spot(shade, -.3f, .58f, -.004f, .135f, 10);
+                b.Patch(shade, -.3f, .64f, -.006f, .34f, .05f);
+                DeskLamp(.46f);
+                break;
+            case 1:                                                                                             // on the telephone, her hair in a bun
+                Body(.2f, 0, .22f, .56f);
+                b.Spot(shade, .2f, .74f, -.004f, .125f, 10);
+                b.Spot(shade, .2f, .89f, -.004f, .065f, 8);
+                b.Decal(shade, -.006f, [new(.38f, .3f), new(.5f, .36f), new(.36f, .76f), new(.3f, .72f)]);
+                b.Patch(shade, .33f, .66f, -.006f, .05f, .17f);
+                break;
+            case 2:                                                                                             // a coat stand and a plant
+                b.Patch(shade, -.42f, 0, -.004f, .035f, 1);
+                b.Decal(shade, -.004f, [new(-.58f, .3f), new(-.3f, .26f), new(-.34f, .82f), new(-.42f, .9f), new(-.52f, .82f)]);
+                b.Patch(shade, .4f, 0, -.004f, .2f, .24f);
+                for (int leaf = -2; leaf <= 2; leaf++)
+                    using (b.Place(.4f, .22f, -.004f, 0, 0, leaf * 28)) b.Decal(shade, 0, [new(-.02f, 0), new(.02f, 0), new(.06f, .28f), new(0, .46f), new(-.06f, .28f)]);
+                break;
+            case 3:                                                                                             // standing, with a mug
+                Body(-.1f, 0, .2f, .78f);
+                b.Spot(shade, -.1f, .92f, -.004f, .12f, 10);
+                b.Decal(shade, -.006f, [new(.04f, .6f), new(.06f, .44f), new(.34f, .62f), new(.3f, .7f)]);
+                b.Patch(shade, .35f, .64f, -.006f, .1f, .13f);
+                break;
+            case 4:                                                                                             // the works' cat, on a pile of files
+                b.Patch(shade, .1f, 0, -.004f, .5f, .2f);
+                b.Decal(shade, -.004f, [new(.02f, .2f), new(.28f, .2f), new(.26f, .4f), new(.14f, .56f), new(.02f, .5f)]);
+                b.Spot(shade, .06f, .58f, -.004f, .09f, 8);
+                foreach (int ear in LeftAndRight) b.Decal(shade, -.004f, [new(.06f + ear * .08f, .6f), new(.06f + ear * .02f, .64f), new(.06f + ear * .075f, .72f)]);
+                b.Decal(shade, -.004f, [new(.26f, .2f), new(.46f, .24f), new(.5f, .46f), new(.46f, .46f), new(.42f, .28f), new(.26f, .26f)]);
+                break;
+            default:
+                DeskLamp(who == 5 ? .46f : -.4f);
+                break;
+        }
+
+        void Body(float x, float y, float half, float high) => b.Decal(shade, -.002f,
+            [new(x - half, y), new(x + half, y), new(x + half * .88f, y + high * .77f), new(x + half * .37f, y + high),
+                new(x - half * .37f, y + high), new(x - half * .88f, y + high * .77f)]);
+
+        void DeskLamp(float x)
+        {
+            b.Patch(shade, x, 0, -.004f, .035f, .5f);
+            b.Decal(shade, -.004f, [new(x - .16f, .46f), new(x + .16f, .46f), new(x + .07f, .62f), new(x - .07f, .62f)]);
+        }
     }
 
     // Two leaves on a rail, shut for the night. The watchman's door in one of them has a lit pane.

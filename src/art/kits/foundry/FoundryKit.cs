@@ -54,7 +54,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Flasks", Standing((b, o) => FoundryStock.Flasks(b, o.PaintOr(Enamel), o.SizeOr(2, 1.2f, .8f), o.Mark)));
         Shapes.Add("Foundry/Skip", Standing((b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark)));
         Shapes.Add("Foundry/Bricks", Standing((b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f))));
-        Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X)));
+        Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X, o.Mark)));
         Shapes.Add("Foundry/Gear", Standing((b, o) => FoundryCastings.Gear(b)));
         Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
         Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));

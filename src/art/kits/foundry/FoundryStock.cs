@@ -215,21 +215,44 @@ static class FoundryStock
     /// Low cover: a tub of coke on wheels.
     public static void Skip(MeshBuilder b, Paint paint, string mark)
     {
+        bool burns = mark == "SLAG";
+        if (burns) paint = tempered with { Gloss = .2f, Glow = 0 };
         b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);              // undercarriage
         b.Paint = paint;
         b.Block(0, .3f, 0, 1.7f, .75f, .72f, 0, 1.14f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Sheet(paint, 0, .32f, -.372f, 1.68f, .71f, turn / 90 + mark.Length);
+                if (burns) Annealed(b, .32f, -.372f, 1.68f, .71f);
+                else b.Sheet(paint, 0, .32f, -.372f, 1.68f, .71f, turn / 90 + mark.Length);
                 foreach (int side in LeftAndRight) b.Lath(paint.Tint(.75f), side * .74f, .32f, -.372f, .09f, .71f, .035f);
+                if (burns && !b.Coarse) b.Lath(paint.Tint(.6f), 0, .34f, -.372f, 1.42f, .07f, .03f);
+            }
+        foreach (int side in LeftAndRight)                      // its ends lean outwards
+            using (b.Place(0, .3f, 0, side * 90))
+            using (b.Place(0, 0, -.852f, 0, -9))
+            {
+                if (burns) Annealed(b, .02f, -.006f, .7f, .73f);
+                else b.Sheet(paint.Tint(.94f), 0, .02f, -.006f, .7f, .73f, side + 5);
+                if (b.Coarse) continue;
+                foreach (int edge in LeftAndRight) b.Lath(paint.Tint(.7f), edge * .31f, .02f, -.006f, .08f, .72f, .03f);
+                b.Lath(Soot.Tint(.7f), 0, .1f, -.006f, .2f, .2f, .06f);                                                 // coupling
+                b.Hoop(Iron.Tint(1.1f), 0, .2f, -.06f, .045f, .025f, .035f, 10);
             }
         foreach (int side in LeftAndRight)                      // rim
         {
-            b.Chunk(paint.Tint(.8f), 0, 1.04f, side * .365f, 2, .12f, .07f);
-            b.Slab(paint.Tint(.8f), side * .965f, 1.04f, 0, .07f, .115f, .66f);
+            Paint lip = burns ? Charred.Towards(Cooling, .35f) with { Glow = .05f } : paint.Tint(.8f);
+            b.Chunk(lip, 0, 1.04f, side * .365f, 2, .12f, .07f);
+            b.Slab(lip, side * .965f, 1.04f, 0, .07f, .115f, .66f);
+            if (!burns) continue;
+            // What lies in it lights the inner edges.
+            float inner = .365f - .037f;
+            b.Blend(new Vector3(0, 0, -side), (new(-.93f, 1.04f, side * inner), RedHot), (new(.93f, 1.04f, side * inner), RedHot),
+                (new(.93f, 1.162f, side * inner), Cooling), (new(-.93f, 1.162f, side * inner), Cooling));
+            b.Blend(Vector3.UnitY, (new(-.93f, 1.163f, side * inner), RedHot), (new(.93f, 1.163f, side * inner), RedHot),
+                (new(.96f, 1.163f, side * .385f), lip), (new(-.96f, 1.163f, side * .385f), lip));
         }
-        Load(b, mark == "SLAG");
+        Load(b, burns);
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
@@ -246,6 +269,22 @@ static class FoundryStock
                 b.Ore(new Paint(0x12161E).Tint(spilt.Between(.8f, 1.4f)), size);
         }
     }
+
+    // Iron that has held slag for years, towards -z: black at its foot, then brown and blue as heat tints it, and dull red below the lip.
+    static void Annealed(MeshBuilder b, float y, float z, float w, float h)
+    {
+        ReadOnlySpan<(float Up, Paint Paint)> heat = [(0, tempered.Tint(.8f)), (.36f, tempered), (.6f, tempered.Towards(new(0x6C4A78), .5f)),
+            (.78f, tempered.Towards(new(0x9C5A2C), .7f)), (1, Cooling.Tint(.85f) with { Glow = .08f })];
+        for (int row = 1; row < heat.Length; row++)
+        {
+            var (low, below) = heat[row - 1];
+            var (high, above) = heat[row];
+            b.Blend(-Vector3.UnitZ, (new(-w / 2, y + low * h, z), below), (new(w / 2, y + low * h, z), below),
+                (new(w / 2, y + high * h, z), above), (new(-w / 2, y + high * h, z), above));
+        }
+    }
+
+    static readonly Paint tempered = new(0x343C48, 0, Grain.Plates, .8f, .02f);
 
     // Of cast iron, on an axle along y: its flange from that height on, then the tread, worn bright, and a dished disc around the hub.
     static void Wheel(MeshBuilder b, float y)
@@ -402,7 +441,8 @@ static class FoundryStock
     }
 
     /// Cabinets of switches, 2.4 m high and 1.2 m deep.
-    public static void Switchgear(MeshBuilder b, Paint paint, float width)
+    /// <param name="state">OPEN: one lacks its door. BURNT: one has had a short. PIPES: valves for the cooling water instead of meters.</param>
+    public static void Switchgear(MeshBuilder b, Paint paint, float width, string state)
     {
         int count = (int)MathF.Round(width / 1.2f);
         b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);    // plinth
@@ -410,12 +450,122 @@ static class FoundryStock
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
+                // On one side the first of them is special, on the other the second.
+                bool isOpen = state == "OPEN" && i is 0 or 1;
+                if (isOpen)
+                {
+                    const float bay = .3f;
+                    int back = i == 0 ? 1 : -1;
+                    b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, back * bay / 2, 1.19f, 2.1f, 1.16f - bay);
+                    foreach (int side in LeftAndRight) b.Slab(paint.Tint(.9f), side * .56f, .2f, -back * (.58f - bay / 2), .07f, 2.1f, bay);
+                    foreach (float y in (ReadOnlySpan<float>)[.2f, 2.2f]) b.Slab(paint.Tint(.8f), 0, y, -back * (.58f - bay / 2), 1.06f, .1f, bay);
+                    using (b.Place(0, 0, 0, i * 180)) Wiring(b, .58f - bay);
+                }
+                else b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
                 foreach (int turn in FrontAndBack)
-                    using (b.Place(0, 0, 0, turn)) CabinetDoor(b, paint, meters: i % 2 == 0);
+                {
+                    bool isSpecial = i == (turn == 0 ? 0 : 1);
+                    if (isSpecial && isOpen) continue;
+                    using var _ = b.Place(0, 0, 0, turn);
+                    if (isSpecial && state == "PIPES") Valves(b, paint);
+                    else CabinetDoor(b, paint, meters: i % 2 == 0);
+                    if (isSpecial && state == "BURNT") Scorch(b, paint);
+                }
             }
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) CabinetSide(b, paint, width / 2, side);
+    }
+
+    // What a missing door shows: switches in rows, copper bars and loose cables. Somebody keeps his tea warm in there.
+    static void Wiring(MeshBuilder b, float back)
+    {
+        float face = -back - .012f;
+        b.Patch(new Paint(0x9CA090, .1f, Grain.Scratches, .6f), 0, .3f, face, 1.05f, 1.9f);
+        foreach (int bar in (ReadOnlySpan<int>)[-1, 0, 1]) b.Lath(Bronze.Tint(1.1f), bar * .13f - .24f, 1.16f, face, .07f, .96f, .06f);
+        ReadOnlySpan<Paint> wires = [new(0xC8402C, .3f), new(0xE0A828, .3f), new(0x3878B0, .3f)];
+        for (int row = 0; row < 3; row++)
+        {
+            float y = 1.24f + row * .3f;
+            b.Lath(Soot.Tint(.7f), .24f, y, face, .44f, .2f, .09f);
+            for (int i = 0; i < 4 && b.Shows(.03f); i++)
+                b.Lath((row * 4 + i) % 5 == 2 ? new Paint(0xFF7030, 0, Glow: .6f) : Palette.Cream,
+                    .09f + i * .1f, y + ((row + i) % 3 == 0 ? .04f : .09f), face - .09f, .045f, .07f, .03f);
+        }
+        b.Slab(Soot, 0, .72f, face - .1f, 1.05f, .04f, .2f);                                                            // shelf
+        if (b.Coarse)
+        {
+            for (int i = 0; i < 3; i++) b.Patch(wires[i], i * .14f - .36f, .78f, face - .05f, .06f, .46f);
+            return;
+        }
+        for (int i = 0; i < 5; i++)
+        {
+            float from = i * .09f - .4f;
+            b.Paint = wires[i % 3];
+            b.Hose([new(from, 1.2f, face - .05f), new(from + .05f, .98f - i % 2 * .08f, face - .16f - i % 2 * .04f), new(from + .34f, .92f + i % 3 * .05f, face - .17f),
+                new(.08f + i * .09f, 1.26f, face - .1f)], .019f, 5, 3);
+        }
+        b.Paint = wires[0];
+        b.Hose([new(.46f, 1.24f, face - .05f), new(.44f, .9f, face - .2f), new(.36f, .5f, face - .24f), new(.4f, .38f, face - .25f)], .02f, 5, 3);
+        using (b.Place(-.22f, .76f, face - .12f))
+        {
+            Paint tin = new(0xE0E4D8, .4f), blue = new(0x2C6098, .4f);
+            b.Vessel(12, [(0, .075f, blue), (.04f, .085f, blue), (.04f, .085f, tin), (.13f, .08f, tin), (.13f, .07f, tin.Tint(.7f)), (.12f, 0, new(0x6C3A1C, .4f))]);
+            b.Hoop(tin, .105f, .07f, 0, .026f, .014f, .014f, 8);
+        }
+        b.Slab(Firebrick.Tint(.9f), .12f, .76f, face - .11f, .22f, .05f, .13f);                                         // his bread
+        b.Slab(new Paint(0xE8B840), .12f, .81f, face - .11f, .24f, .015f, .14f);
+        b.Slab(Firebrick.Tint(.95f), .12f, .825f, face - .11f, .22f, .05f, .13f);
+        for (int slat = 0; slat < 3; slat++) b.Patch(Soot, 0, .38f + slat * .1f, face - .006f, .8f, .04f);
+    }
+
+    // Soot above what has burnt, blistered paint around it, and what the men think of it.
+    static void Scorch(MeshBuilder b, Paint paint)
+    {
+        const float face = -.634f;
+        const int rays = 14;
+        Paint black = Soot.Tint(.22f).Matt, brown = paint.Towards(new(0x4C3424), .8f).Matt;
+        Vector2 heart = new(.06f, 1.02f);
+        int first = b.Vertices.Count;
+        foreach (var (share, tone) in (ReadOnlySpan<(float, Paint)>)[(.55f, black), (1, brown)])
+            for (int i = 0; i <= rays; i++)
+            {
+                var way = Around(i % rays, rays);
+                float reach = (way.Y > 0 ? .34f + way.Y * .66f : .34f - way.Y * .12f) * (1 + (i % rays * 5 % 4 - 1.5f) * .09f) * share;
+                Vector2 at = heart + way * reach;
+                b.Paint = tone;
+                b.Add(new(Math.Clamp(at.X, -.49f, .49f), at.Y, face), -Vector3.UnitZ, at);
+            }
+        b.Paint = black;
+        int middle = b.Add(new(heart, face), -Vector3.UnitZ, heart);
+        for (int i = 0; i < rays; i++)
+        {
+            b.Triangle(middle, first + i, first + i + 1);
+            b.Quad(first + i, first + i + 1, first + rays + i + 2, first + rays + i + 1);
+        }
+        if (!b.Shows(.05f)) return;
+        using (b.Place(.04f, .98f, face - .008f, 0, 0, 7)) b.Words(Palette.Cream, "OOPS", 0, 0, 0, .2f);
+    }
+
+    // Cooling water: two thick pipes, a hand wheel on each, and a gauge between them.
+    static void Valves(MeshBuilder b, Paint paint)
+    {
+        const float face = -.586f;
+        b.Sheet(paint.Tint(.62f), 0, .26f, face, 1.06f, 1.98f, 3, .5f);
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * .27f, wheel = side > 0 ? 1.42f : .98f;
+            Paint pipe = side > 0 ? Palette.Yellow.Tint(.8f) : new(0x8498A4, .4f);
+            b.Lath(pipe.Tint(.7f), x, .24f, face, .21f, 2.04f, .03f);
+            b.Lath(pipe, x, .24f, face - .03f, .14f, 2.04f, .025f);
+            if (!b.Coarse) b.Patch(pipe.Tint(1.35f), x - .03f, .24f, face - .058f, .03f, 2.04f);
+            foreach (float y in (ReadOnlySpan<float>)[.42f, 1.84f]) b.Lath(Iron.Tint(.75f), x, y, face, .3f, .1f, .066f);       // flanges
+            b.Hoop(Palette.Orange.Tint(.8f), x, wheel, face - .02f, .14f, .035f, .06f, 14);
+            if (b.Coarse) continue;
+            for (int spoke = 0; spoke < 180; spoke += 60)
+                using (b.Place(x, wheel, face, 0, 0, spoke + 15 * side)) b.Lath(Palette.Orange.Tint(.7f), 0, -.15f, 0, .035f, .3f, .07f);
+            b.Spot(Soot, x, wheel, face - .078f, .035f, 8);
+        }
+        Dial(b, 0, 2.06f, face - .05f, 55);
     }
 
     // Two riveted sheets in a frame, with a vent and the cable that feeds it all.

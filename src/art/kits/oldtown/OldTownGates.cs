@@ -217,6 +217,7 @@ static class OldTownGates
         }
         b.Paint = Granite.Tint(.58f);
         for (int i = 1; i < stones && !b.Distant; i++) Joint(b, 2f * i / stones - 1);
+        for (int i = 0; i < stones && !b.Distant; i++) Carved(b, trade, (2f * i + 1) / stones - 1, 1f / stones, i);
         foreach (int side in LeftAndRight) AroundOpening(b, trade.Wall, side, steps);
         b.BothSides(face =>
         {
@@ -254,6 +255,32 @@ static class OldTownGates
             OnMoon(round + half, Proud, -above), OnMoon(round - half, Proud, -above));
         foreach (float z in (ReadOnlySpan<float>)[-Proud - above, Proud + above])
             b.Flat(Vector3.UnitZ * z, OnMoon(round - half, z), OnMoon(round + half, z), OnMoon(round + half, z, Rim), OnMoon(round - half, z, Rim));
+    }
+
+    // What one walks through is carved: on each stone a sunk field between two bands, with a painted flower or a knot in it.
+    static void Carved(MeshBuilder b, Trade trade, float middle, float half, int number)
+    {
+        const float deep = Proud * .66f;
+        var inwards = Vector3.UnitY * MoonMiddle - OnMoon(middle, 0);
+        Field(Granite.Tint(.5f), .8f, deep + .02f, -.004f);
+        Field(trade.Cloth.Towards(Granite, .3f).Tint(.9f) with { Grain = Grain.Stone, Gloss = .15f }, .74f, deep, -.007f);
+        Paint raised = (number % 2 == 0 ? Gold : Plaster) with { Gloss = .3f };
+        b.Paint = raised;
+        if (number % 2 == 0)
+            foreach (int side in LeftAndRight)
+                b.Flat(inwards, OnMoon(middle, 0, -.011f), OnMoon(middle + side * half * .2f, deep * .5f, -.011f), OnMoon(middle + side * half * .62f, 0, -.011f),
+                    OnMoon(middle + side * half * .2f, -deep * .5f, -.011f));
+        else
+            b.Flat(inwards, OnMoon(middle - half * .4f, 0, -.011f), OnMoon(middle, deep * .7f, -.011f), OnMoon(middle + half * .4f, 0, -.011f),
+                OnMoon(middle, -deep * .7f, -.011f));
+
+        void Field(Paint paint, float share, float wide, float above)
+        {
+            b.Paint = paint;
+            foreach (int side in LeftAndRight)          // in two halves, so that it follows the arch
+                b.Flat(inwards, OnMoon(middle, -wide, above), OnMoon(middle + side * half * share, -wide, above), OnMoon(middle + side * half * share, wide, above),
+                    OnMoon(middle, wide, above));
+        }
     }
 
     static void RimStone(MeshBuilder b, float from, float to)

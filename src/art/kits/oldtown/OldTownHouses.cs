@@ -324,6 +324,7 @@ static class OldTownHouses
                 Border(b, Market - .3f, 3);
                 Border(b, 5.1f, 0);
                 Mosaic(b, 18.6f, 19.6f);
+                Mosaic(b, 2.6f, 9.5f);
                 Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
                 Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
             }
@@ -354,7 +355,8 @@ static class OldTownHouses
                 Mat(b, trade, 14.6f, 20.2f, 2.4f, 1.3f, 84);
                 Mat(b, trade, 8.7f, 17.4f, 2, 1.1f, -3);
                 foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18),
-                    (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12)]) Fallen(b, trade, x, z, reach, count, new(side));
+                    (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12), (-2.4f, 10.6f, 1.7f, 34)])
+                    Fallen(b, trade, x, z, reach, count, new(side));
             }
         // It has rained. The ground is dark around large puddles, which show the lanterns above the yards and courts.
         foreach (int turn in AllRound)
@@ -364,15 +366,41 @@ static class OldTownHouses
                     b.Draw(new(x - radius * .7f, z), new(x + radius * .8f, z + radius * .3f), radius * 3.4f, .8f, radius * 1.1f);
                     b.Puddle(x, z, radius, chance);
                 }
-        var puddles = new List<(Vector2 At, float Radius)>();
-        while (puddles.Count < 10)
+        // On the market a large one lies before each front of the tower, and a child's boat on it.
+        for (int side = 0; side < 4; side++)
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                b.Puddle(-1.5f, 9.9f, .95f, chance);
+                b.Puddle(7.6f, 6.4f, .6f, chance);
+                using (b.Place(-1.2f, Decals.Coat * 2, 9.8f, 35 + side * 70)) PaperBoat(b, Trade.Named(trades[side]).Cloth);
+            }
+    }
+
+    // A folded sheet, a hand long, with a stripe in the colour of the house that it comes from.
+    static void PaperBoat(MeshBuilder b, Paint stripe)
+    {
+        if (b.Distant) return;
+        Paint paper = new(0xF4EEDC, .05f, Glow: .04f);
+        Vector3 bow = new(-.26f, .13f, 0), stern = new(.26f, .13f, 0);
+        foreach (int side in LeftAndRight)
         {
-            var at = new Vector2(chance.Between(-11, 11), chance.Between(-11, 11));
-            float radius = chance.Between(.3f, .75f);
-            bool onMat = MathF.Min(MathF.Abs(at.X), MathF.Abs(at.Y)) < 3.2f && at.Length() > 4.4f;
-            if (onMat || puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
-            puddles.Add((at, radius));
-            b.Puddle(at.X, at.Y, radius, chance);
+            Vector3 low = new(-.13f, 0, side * .05f), high = new(0, .085f, side * .11f);
+            foreach (int face in LeftAndRight)          // its outside, and what one sees of it from above
+            {
+                b.Paint = face > 0 ? paper : paper.Tint(.82f);
+                Leaf(new(0, -.3f * face, side * face), bow, low, low with { X = .13f }, stern, high);
+                b.Paint = face * side > 0 ? paper.Tint(1.05f) : paper.Tint(.9f);
+                if (side > 0) Leaf(new(0, 0, face), new(-.12f, .05f, 0), new(.12f, .05f, 0), new(0, .27f, 0));
+            }
+            b.Paint = stripe.Tint(1.2f);
+            Leaf(new(0, 0, side), new(-.065f, .15f, side * .004f), new(.065f, .15f, side * .004f), new(0, .27f, side * .004f));
+        }
+
+        void Leaf(Vector3 normal, params ReadOnlySpan<Vector3> corners)
+        {
+            int first = b.Vertices.Count;
+            foreach (var corner in corners) b.Add(corner, Vector3.Normalize(normal), default);
+            for (int i = 2; i < corners.Length; i++) b.Triangle(first, first + i - 1, first + i);
         }
     }
 

@@ -73,9 +73,17 @@ static class OldTownMarket
     // The trade's sign, on a cloth that hangs from a bamboo pole.
     static void Banner(MeshBuilder b, Trade trade, float face, float width)
     {
-        using (b.Place(0, 0, -face)) b.Drape(trade.Cloth, Gold, width, 1.12f, 3, .04f);
-        using (b.Place(0, -.52f, -face - .052f, scale: .56f)) trade.Emblem(b, Plaster);
+        using (b.Place(0, 0, -face)) b.Drape(trade.Cloth, Gold, width, 1.12f, 2, .07f, .94f);
+        Signboard(b, trade, -.52f, -face - .092f, .27f);
         b.Slab(Bamboo, 0, -.02f, -face - .02f, width + .14f, .05f, .05f);
+    }
+
+    // Turned from one board, lacquered, with a gilded rim: the trade's sign.
+    static void Signboard(MeshBuilder b, Trade trade, float y, float z, float radius)
+    {
+        b.Spot(trade.Cloth.Tint(.5f) with { Grain = Grain.Wood, Gloss = .3f }, 0, y, z - .012f, radius, 24);
+        b.Hoop(Gold.Tint(1.1f), 0, y, z + .01f, radius - .02f, .045f, .045f, 24);
+        using (b.Place(0, y - radius * .04f, z - .018f, scale: radius * 1.5f)) trade.Emblem(b, Plaster.Tint(1.1f));
     }
 
     /// Stripes of cloth to both sides of a ridge, their hems at y = 0.
@@ -121,8 +129,8 @@ static class OldTownMarket
             foreach (var (y, high) in (ReadOnlySpan<(float, float)>)[(0, .16f), (.74f, .1f), (2.26f, .14f)])
                 b.Lath(Boards.Tint(.8f), 0, y, -end, .96f, high, .03f);                                                 // rails
             b.Lath(cloth.Tint(.8f) with { Grain = Grain.Wood }, 0, .25f, -end, .74f, .4f, .018f);                       // panel
-            using (b.Place(0, 2.2f, -end - .012f)) b.Drape(cloth, Gold, .78f, 1.36f, 3, .04f);
-            using (b.Place(0, 1.6f, -end - .062f, scale: .56f)) trade.Emblem(b, Gold);
+            using (b.Place(0, 2.2f, -end - .012f)) b.Drape(cloth, Gold, .84f, 1.36f, 2, .07f, .9f);
+            Signboard(b, trade, 1.58f, -end - .104f, .28f);
             if (b.Coarse) continue;
             b.Paint = Bamboo;
             b.Bar(new(-.46f, 2.2f, -end - .02f), new(.46f, 2.2f, -end - .02f), .022f, sides: 6, closed: true);

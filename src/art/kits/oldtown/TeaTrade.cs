@@ -360,8 +360,11 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         foreach (int side in LeftAndRight)
             using (b.Place(0, side * .05f - .26f, -.012f, 0, 0, side * 58))
             {
-                b.Decal(paint, 0, [new(0, 0), new(0, .72f), new(-.15f, .58f), new(-.22f, .36f), new(-.16f, .13f)]);
-                b.Decal(paint.Tint(.8f), 0, [new(0, 0), new(.16f, .13f), new(.22f, .36f), new(.15f, .58f), new(0, .72f)]);
+                foreach (int half in LeftAndRight)
+                    b.Decal(half < 0 ? paint : paint.Tint(.8f), 0, b.Coarse
+                        ? [new(0, 0), new(0, .72f), new(half * .15f, .58f), new(half * .22f, .36f), new(half * .16f, .13f)]
+                        : [new(0, 0), new(0, .72f), new(half * .065f, .68f), new(half * .14f, .585f), new(half * .2f, .46f),
+                            new(half * .22f, .33f), new(half * .195f, .2f), new(half * .12f, .08f)]);
             }
     }
 }

@@ -10,24 +10,59 @@ static class Sacks
     /// 0.67 x 1.13 x 0.78 m. Number 2 has a scoop.
     public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number)
     {
-        Paint cloth = sacking.Tint(.96f + number % 2 * .08f), stripe = goods.Tint(.78f) with { Grain = Grain.Cloth };
+        Paint cloth = sacking.Tint(.96f + number % 2 * .08f) with { Grain = Grain.Worn, Rough = .62f };
+        Paint stripe = goods.Tint(.7f) with { Grain = Grain.Worn, Rough = .62f };
+        goods = goods with { Grain = Grain.Leaves, Rough = .8f };
         if (b.Coarse)
         {
             b.Vessel(12, [(0, .31f, cloth.Tint(.7f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth)], Sag);
             b.Vessel(12, [(.33f, .355f, stripe), (.47f, .35f, stripe)], Sag);
             b.Vessel(12, [(.47f, .35f, cloth), (.84f, .3f, cloth.Tint(.6f))], Sag, tone: Crease);
-            b.Vessel(12, [(.82f, .35f, cloth.Tint(1.2f)), (.97f, .35f, cloth.Tint(1.3f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
+            b.Vessel(12, [(.82f, .35f, cloth.Tint(1.05f)), (.97f, .35f, cloth.Tint(1.16f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
             return;
         }
-        const int sides = 18;
-        b.Vessel(sides, [(0, .29f, cloth.Tint(.6f)), (.05f, .345f, cloth.Tint(.84f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth), (.33f, .355f, stripe),
-            (.47f, .35f, stripe), (.47f, .35f, cloth)], Sag, tone: Crease);
-        b.Vessel(sides, [(.47f, .35f, cloth), (.62f, .34f, cloth.Tint(.96f)), (.84f, .3f, cloth.Tint(.62f))], Sag, tone: Crease);
-        b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),
-            (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
-        b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],
-            at => Sag(at) + new Vector3(.03f, 0, 0) * (at.Y - .95f) * 5, tone: at => 1 + .06f * MathF.Sin(at.X * 31 + at.Z * 23));
+        const int sides = 20;
+        b.Vessel(sides, [(0, .28f, cloth.Tint(.5f)), (.04f, .345f, cloth.Tint(.78f)), (.16f, .37f, cloth.Tint(1.02f)), (.31f, .36f, cloth), (.31f, .36f, stripe),
+            (.34f, .36f, stripe), (.34f, .36f, cloth), (.37f, .36f, cloth), (.37f, .36f, stripe), (.47f, .352f, stripe), (.47f, .352f, cloth),
+            (.62f, .342f, cloth.Tint(.98f)), (.76f, .318f, cloth.Tint(.8f)), (.85f, .29f, cloth.Tint(.42f))], Sag, tone: Crease);
+        b.Vessel(sides, [(.83f, .3f, cloth.Tint(.6f)), (.835f, .345f, cloth.Tint(.86f)), (.875f, .372f, cloth.Tint(1.04f)), (.93f, .37f, cloth.Tint(1.14f)),
+            (.972f, .345f, cloth.Tint(1.18f)), (.975f, .315f, cloth.Tint(1.05f)), (.945f, .29f, cloth.Tint(.6f))], Rolled, tone: Bunched);
+        b.Vessel(sides, [(.945f, .315f, goods.Tint(.6f)), (.985f, .27f, goods.Tint(.86f)), (1.055f, .175f, goods.Tint(1.02f)), (1.1f, .08f, goods.Tint(1.14f)),
+            (1.115f, 0, goods.Tint(1.18f))], at => Sag(at) + new Vector3(.03f, 0, 0) * (at.Y - .95f) * 5, tone: at => 1 + .1f * MathF.Sin(at.X * 31 + at.Z * 23));
+        Paint yarn = cloth.Tint(.42f);
+        for (int stitch = 0; stitch < 20; stitch++) Sewn(yarn, stitch * MathF.Tau / 20, .905f, .37f, .046f, .011f, 12, Rolled);       // hem
+        foreach (float seam in (ReadOnlySpan<float>)[.5f, 3.6f])
+            for (int stitch = 0; stitch < 12; stitch++) Sewn(yarn, seam, .08f + stitch * .056f, stitch > 8 ? .345f : .364f, .052f, .011f, 24, Sag);
+        for (int grain = 0; grain < 34; grain++)
+        {
+            float share = .16f + grain * 7 % 11 * .08f, turn = grain * 2.4f;
+            var at = Sag(new(MathF.Sin(turn) * .3f * share, 1.135f - share * share * .18f, -MathF.Cos(turn) * .3f * share)) + new Vector3(.012f, 0, 0);
+            using (b.Place(at.X, at.Y, at.Z, 0, 90))
+                b.Spot((grain % 3 == 0 ? goods.Tint(.5f) : goods.Towards(Palette.Cream, .5f)) with { Grain = Grain.None }, 0, 0, -.008f, .012f + grain % 4 * .004f, 3);
+        }
         if (number == 2) Scoop(b, goods);
+
+        // A short thread on the cloth, lying on its round form.
+        void Sewn(Paint thread, float turn, float y, float radius, float wide, float high, float roll, Func<Vector3, Vector3> mould)
+        {
+            var at = mould(new(MathF.Sin(turn) * (radius + .007f), y, -MathF.Cos(turn) * (radius + .007f)));
+            using (b.Place(at.X, at.Y, at.Z, turn * -180 / MathF.PI, 0, roll)) b.Patch(thread, 0, -high / 2, 0, wide, high);
+        }
+
+        // Its mouth was turned down by hand: here the roll is thick, there it slips.
+        Vector3 Rolled(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z) + number * 2;
+            var sagged = Sag(at);
+            float slip = .02f * MathF.Sin(turn * 3) + .012f * MathF.Sin(turn * 7 + 1);
+            return sagged with { X = sagged.X * (1 + slip * .8f), Z = sagged.Z * (1 + slip * .8f), Y = sagged.Y - MathF.Max(0, slip) * (at.Y < .9f ? 1.5f : .5f) };
+        }
+
+        float Bunched(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z) + number * 2;
+            return 1 + .13f * MathF.Sin(turn * 7 + 1) * MathF.Sin(turn * 3) - .05f;
+        }
 
         Vector3 Sag(Vector3 at)
         {
