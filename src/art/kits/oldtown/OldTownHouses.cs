@@ -324,7 +324,6 @@ static class OldTownHouses
                 Border(b, Market - .3f, 3);
                 Border(b, 5.1f, 0);
                 Mosaic(b, 18.6f, 19.6f);
-                Mosaic(b, 2.6f, 9.5f);
                 Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
                 Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
             }
