@@ -47,6 +47,8 @@ public sealed class CutAway
         if (isInTheWay || IsCrowded()) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
+        // He may run towards the lens with his gun ahead of him.
+        if (soldier.currentWeapon is var gun && gun != null) wanted = MathF.Min(wanted, Depth(gun.GetBulletSpawnPosition()) - Gap);
         if (touched.Count > 0) wanted = MathF.Max(wanted, AtSkin);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
         camera.Near = MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
