@@ -9,7 +9,10 @@ namespace Engine;
 static class Clouds
 {
     /// A ball, and how far towards the eye its middle lies.
-    readonly record struct Lobe(float X, float Y, float Radius, float Ahead);
+    readonly record struct Lobe(float X, float Y, float Radius, float Ahead)
+    {
+        public float Away(float x, float y) => MathF.Sqrt((x - X) * (x - X) + (y - Y) * (y - Y));
+    }
 
     /// Lobes, and how fine the crests on them are.
     readonly record struct Body(float Fineness, params Lobe[] Lobes);
@@ -82,27 +85,33 @@ static class Clouds
 
     static Place Within(in Body body, float u, float v)
     {
-        const float Step = .012f, Steep = .9f;
-        var (inside, height) = Heap(body, u, v);
-        var slope = new Vector2(height - Heap(body, u + Step, v).Height, height - Heap(body, u, v + Step).Height) / Step * Steep;
-        float crests = Crests(u * body.Fineness, v * body.Fineness);
-        return new(inside, slope / MathF.Sqrt(1 + slope.LengthSquared()), crests);
+        const float Beside = .012f, Steep = .9f;
+        var (height, crests) = Rise(body, u, v);
+        var slope = new Vector2(height - Rise(body, u + Beside, v).Height, height - Rise(body, u, v + Beside).Height) / Beside * Steep;
+        return new(Inside(body, u, v, crests), slope / MathF.Sqrt(1 + slope.LengthSquared()), crests);
     }
 
-    /// How far within the lobes a place lies, and how far they rise towards the eye there: round crests of ever smaller size sit on them.
-    static (float Inside, float Height) Heap(in Body body, float u, float v)
+    static float Inside(in Body body, float u, float v, float crests)
     {
         var (x, y) = Bent(u, v, .12f);
-        float depths = 0, heights = 0;
+        float depths = 0;
+        foreach (var lobe in body.Lobes) depths += MathF.Exp(Melted * (lobe.Radius - lobe.Away(x, y)));
+        float rim = (crests - .6f) * Torn * body.Fineness + (Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 61) - .5f) * Frayed;
+        return (MathF.Log(depths) - Swollen) / Melted + rim;
+    }
+
+    /// How far the lobes rise towards the eye. Round crests of ever smaller size sit on them.
+    static (float Height, float Crests) Rise(in Body body, float u, float v)
+    {
+        var (x, y) = Bent(u, v, .12f);
+        float heights = 0;
         foreach (var lobe in body.Lobes)
         {
-            float dx = x - lobe.X, dy = y - lobe.Y, away = MathF.Sqrt(dx * dx + dy * dy), r = lobe.Radius;
-            depths += MathF.Exp(Melted * (r - away));
+            float away = lobe.Away(x, y), r = lobe.Radius;
             heights += MathF.Exp(Melted * (lobe.Ahead + Flat * (away < r ? r - away * away / r : 2 * (r - away))));      // a real ball would end in a cliff
         }
         float crests = Crests(u * body.Fineness, v * body.Fineness);
-        float rim = (crests - .6f) * Torn * body.Fineness + (Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 61) - .5f) * Frayed;
-        return ((MathF.Log(depths) - Swollen) / Melted + rim, MathF.Log(heights) / Melted + crests * Rough);
+        return (MathF.Log(heights) / Melted + crests * Rough, crests);
     }
 
     /// 0 in the creases, 1 on the tops of what a cloud's skin is made of.
@@ -144,7 +153,7 @@ static class Clouds
         float nearest = float.MinValue, heart = 0;
         foreach (var lobe in body)
         {
-            float dx = x - lobe.X, dy = y - lobe.Y, off = MathF.Sqrt(dx * dx + dy * dy);
+            float off = lobe.Away(x, y);
             if (off >= lobe.Radius) continue;
             float ahead = MathF.Sqrt(lobe.Radius * lobe.Radius - off * off) + lobe.Ahead;
             if (ahead > nearest) (nearest, heart) = (ahead, 1 - off / lobe.Radius);

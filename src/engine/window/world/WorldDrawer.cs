@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using System.Numerics;
-using System.Threading.Tasks;
 using Raylib_cs;
 
 namespace Engine;
@@ -11,7 +10,6 @@ namespace Engine;
 /// </summary>
 sealed partial class WorldDrawer
 {
-    static Task<byte[]>? grainData;
     static WorldDrawer? current;
     static int window = -1;
 
@@ -20,7 +18,7 @@ sealed partial class WorldDrawer
         new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
     static readonly Vector3 plainHaze = new(.35f, .45f, .52f), plainHazeToSun = new(1, .8f, .5f);
 
-    readonly uint grain = WorldTextures.LoadGrain(GrainData().Result);
+    readonly uint grain = WorldTextures.LoadGrain();
     readonly uint brushwork = WorldTextures.LoadBrushwork();
     readonly uint cardPicture = WorldTextures.LoadCards();
     readonly uint noVertices = Rlgl.LoadVertexArray();
@@ -34,10 +32,8 @@ sealed partial class WorldDrawer
     {
         Window.Ahead = PrepareLayer;
         Window.OnDraw(ScreenLayer.World, DrawLayer);
-        if (Window.IsOpen) GrainData();     // takes a while: begun before it is wanted
+        if (Window.IsOpen) WorldTextures.Begin();
     }
-
-    static Task<byte[]> GrainData() => grainData ??= Task.Run(WorldTextures.Grain);
 
     static bool PrepareLayer()
     {

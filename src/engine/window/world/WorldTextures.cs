@@ -10,8 +10,18 @@ static class WorldTextures
 {
     const int CardSize = 256;
 
+    static readonly Lazy<Task<byte[]>> grain = Once(GrainPixels), brushwork = Once(BrushPixels), cards = Once(CardPixels);
+
+    static Lazy<Task<byte[]>> Once(Func<byte[]> compute) => new(() => Task.Run(compute));
+
+    /// The large ones take a while: begun before they are wanted, they hold up no picture.
+    public static void Begin()
+    {
+        foreach (var data in (ReadOnlySpan<Lazy<Task<byte[]>>>)[grain, cards, brushwork]) _ = data.Value;
+    }
+
     /// All kinds of grain, four by four: see grain.glsl. With all smaller copies. One byte a pixel: what lies so close together is read faster.
-    public static byte[] Grain()
+    static byte[] GrainPixels()
     {
         const int Side = SurfaceCanvas.Size, Size = Side * 4;
         var data = new byte[(Size * Size * 4 - 1) / 3];
@@ -41,8 +51,9 @@ static class WorldTextures
         }
     }
 
-    public static uint LoadGrain(byte[] data)
+    public static uint LoadGrain()
     {
+        var data = grain.Value.Result;
         int copies = (BitOperations.Log2((uint)data.Length) + 2) / 2, size = 1 << copies - 1;
         uint id = GpuPicture.Load(data, size, size, copies, PixelFormat.UncompressedGrayscale);
         GpuPicture.Smooth(id, clamp: false);
@@ -52,19 +63,20 @@ static class WorldTextures
     }
 
     /// What lies over all large faces: see lit.frag.
-    public static uint LoadBrushwork()
+    static byte[] BrushPixels()
     {
-        const int Side = SurfaceCanvas.Size;
         var layers = Surfaces.Brushwork();
-        var data = new byte[Side * Side * 4];
+        var data = new byte[SurfaceCanvas.Size * SurfaceCanvas.Size * 4];
         for (int i = 0; i < data.Length; i++) data[i] = layers[i & 3][i / 4];
-        return GpuPicture.LoadSmooth(data, Side, Side, clamp: false);
+        return data;
     }
 
+    public static uint LoadBrushwork() => GpuPicture.LoadSmooth(brushwork.Value.Result, SurfaceCanvas.Size, SurfaceCanvas.Size, clamp: false);
+
     /// White shapes side by side, in the order of CardShape.
-    public static uint LoadCards()
+    static byte[] CardPixels()
     {
-        int kinds = Enum.GetValues<CardShape>().Length, width = CardSize * kinds;
+        int width = CardsWidth;
         var data = new byte[width * CardSize * 4];
         Parallel.For(0, CardSize, y =>
         {
@@ -103,8 +115,12 @@ static class WorldTextures
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(ink.X), Byte(ink.Y), Byte(ink.Z), Byte(opacity));
             }
         });
-        return GpuPicture.LoadSmooth(data, width, CardSize, clamp: true);
+        return data;
     }
+
+    static int CardsWidth => CardSize * Enum.GetValues<CardShape>().Length;
+
+    public static uint LoadCards() => GpuPicture.LoadSmooth(cards.Value.Result, CardsWidth, CardSize, clamp: true);
 
     /// Grey clouds: what lies over a body whose material brings no picture for it.
     public static uint LoadClouds()
