@@ -85,7 +85,7 @@ public sealed class WalkerLegs : Component
         if (swinging == null) BeginStep(lead);
         if (swinging == null) return;
         swing = MathF.Min(1, swing + Clock.Delta / StepTime);
-        float eased = swing * swing * (3 - 2 * swing);
+        float eased = Smoothing.Ease(swing);
         swinging.At = Vector3.Lerp(swinging.From, PlaceOf(swinging) + lead, eased);
         swinging.Turn = Quaternion.Slerp(swinging.TurnFrom, Object.Rotation, eased);
         if (swing < 1) return;

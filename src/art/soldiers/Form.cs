@@ -48,7 +48,7 @@ sealed record Form(int Sides, Ring[] Rings)
             for (int s = 0; s < steps; s++)
             {
                 float t = s / (float)steps;
-                rings.Add(Between(Rings[i], Rings[i + 1], t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
+                rings.Add(Between(Rings[i], Rings[i + 1], Smoothing.Ease(t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
             }
         }
         return this with { Rings = [.. rings, Rings[^1]] };
@@ -72,7 +72,7 @@ sealed record Form(int Sides, Ring[] Rings)
                 {
                     float from = of(a), to = of(z);
                     float leaves = Slope(from - of(before), a.Y - before.Y, to - from, high), arrives = Slope(to - from, high, of(after) - to, after.Y - z.Y);
-                    return from + (to - from) * t * t * (3 - 2 * t) + high * t * (1 - t) * (leaves * (1 - t) - arrives * t);
+                    return from + (to - from) * Smoothing.Ease(t) + high * t * (1 - t) * (leaves * (1 - t) - arrives * t);
                 }
             }
         }
@@ -256,7 +256,7 @@ sealed record Form(int Sides, Ring[] Rings)
         if (Jaw.Rise > 0 && y < Jaw.UpTo)
         {
             float aside = Math.Clamp((MathF.Abs(MathF.IEEERemainder(bearing, 360)) - 12) / 78, 0, 1);
-            y += Jaw.Rise * aside * aside * (3 - 2 * aside) * MathF.Min((Jaw.UpTo - y) * 14, 1);
+            y += Jaw.Rise * Smoothing.Ease(aside) * MathF.Min((Jaw.UpTo - y) * 14, 1);
         }
         return new(ring.Cx + x, y, ring.Cz + z);
     }

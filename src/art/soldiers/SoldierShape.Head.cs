@@ -167,6 +167,8 @@ sealed partial class SoldierShape
         new(1.56f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
+    static readonly Form fineScarf = (scarf with { Sides = 30 }).Flowing(.008f, Top);
+
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
     static readonly float[] shaven = [1.735f, 1.73f, 1.7f, 1.69f, 1.65f, 1.62f, 1.61f];
@@ -214,8 +216,7 @@ sealed partial class SoldierShape
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Kerchief && detail < Detail.Shadow) Kerchief();
-        var scarf = o.Poncho ? SoldierShape.scarf.Of(4, 5) : Close ? (SoldierShape.scarf with { Sides = 30 }).Flowing(.008f, Top) : SoldierShape.scarf;
-        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, scarf);      // it looks out between feathers
+        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? fineScarf : scarf);      // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest

@@ -50,8 +50,7 @@ sealed partial class SoldierShape
         return new(i < 1 ? float.Lerp(a.Half, z.Half, t) : Flow(arch => arch.Half), Flow(arch => arch.Top), Flow(arch => arch.Ahead), Flow(arch => arch.Below),
             float.Lerp(a.Tint, z.Tint, t));
 
-        float Flow(Func<Arch, float> of) => a == z ? of(a)
-            : of(a) + .5f * t * (of(z) - of(before) + t * (2 * of(before) - 5 * of(a) + 4 * of(z) - of(after) + t * (3 * (of(a) - of(z)) + of(after) - of(before))));
+        float Flow(Func<Arch, float> of) => a == z ? of(a) : Smoothing.Through(of(before), of(a), of(z), of(after), t);
     }
 
     static readonly Form beret = new(18,
@@ -173,14 +172,14 @@ sealed partial class SoldierShape
         const float Middle = 1.675f, Side = .6f;            // how much of an arch is over the head
         var hoodTrim = o.Feathers ? ForSide(o.Accent, o) : o.Accent;
         float ends = o.Scarf ? 1.54f : 1.485f;
-        var cowl = Close ? finerCowl : SoldierShape.cowl;
+        var arches = Close ? finerCowl : cowl;
         int half = Close ? 16 : Near ? 7 : 4, row = half * 2 + 1, rim = Close ? 3 : 1;
-        var at = new Vector3[cowl.Length, row];
-        for (int r = 0; r < cowl.Length; r++)
+        var at = new Vector3[arches.Length, row];
+        for (int r = 0; r < arches.Length; r++)
             for (int c = 0; c < row; c++)
             {
                 float across = c / (float)half - 1, aside = MathF.Abs(across), down = MathF.Max(0, (aside - Side) / (1 - Side));
-                var arch = cowl[r];
+                var arch = arches[r];
                 var (sin, cos) = MathF.SinCos(MathF.Min(aside / Side, 1) * MathF.PI / 2);
                 float fold = r <= rim ? 1 : Close ? 1 - .03f * Fold(c) * down : Near && c % 2 == 1 ? .955f : 1;
                 float peak = MathF.Max(0, 1 - aside * 3.2f) * Math.Clamp(2 - r / (float)rim, 0, 1);
@@ -188,19 +187,19 @@ sealed partial class SoldierShape
                 float z = float.Lerp(arch.Below, arch.Ahead, (y - ends) / (arch.Top - ends));
                 at[r, c] = new(MathF.Sign(across) * arch.Half * sin * fold * (1 - .08f * down), y + peak * .012f, z + peak * .013f);
             }
-        for (int r = 0; r < cowl.Length; r++)
+        for (int r = 0; r < arches.Length; r++)
             for (int c = 0; c < row; c++)
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
-                var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
+                var back = at[Math.Min(r + 1, arches.Length - 1), c] - at[Math.Max(r - 1, 0), c];
                 float shade = r <= rim ? 1.06f : Close ? 1.06f - .2f * Fold(c) : c % 2 == 1 ? .8f : 1.06f;
-                int made = In((r < rim ? hoodTrim : hood).Tint(cowl[r].Tint * shade))
-                    .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
+                int made = In((r < rim ? hoodTrim : hood).Tint(arches[r].Tint * shade))
+                    .Add(at[r, c], arches[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
         if (o.Fangs) return;
         b.Paint = hoodTrim;                                                                                     // a stripe from the crown to the seam
-        for (int r = 3 * rim; r < cowl.Length; r++)
+        for (int r = 3 * rim; r < arches.Length; r++)
         {
             var outwards = Vector3.Normalize(at[r, half] - new Vector3(0, 1.66f, 0));
             foreach (int side in sides) b.Add(at[r, half] + outwards * .003f + new Vector3(side * .0125f, 0, 0), outwards, new(side * .01f, r * .05f));

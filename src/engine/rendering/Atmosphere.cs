@@ -77,9 +77,7 @@ public sealed class Atmosphere : Component
     Vector3 SkyLight(Color sky)
     {
         Vector3 light = Daylight.Linear(sky), shade = Daylight.Linear(Shade);
-        return Vector3.Lerp(light, shade * (Brightness(light) / Brightness(shade)), SkyGrey) * SkyStrength;
-
-        static float Brightness(Vector3 light) => Vector3.Dot(light, new(.21f, .72f, .07f));
+        return Vector3.Lerp(light, shade * (Daylight.Brightness(light) / Daylight.Brightness(shade)), SkyGrey) * SkyStrength;
     }
 
     protected override void Activated() => Drawables.Atmospheres.Add(this);

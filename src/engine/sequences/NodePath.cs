@@ -37,7 +37,7 @@ public sealed class NodePath : Component
         Vector3 b = nodes[section], c = nodes[section + 1];
         var a = section > 0 ? nodes[section - 1] : round ? nodes[n - 2] : b + (b - c);
         var d = section < n - 2 ? nodes[section + 2] : round ? nodes[1] : c + (c - b);
-        return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
+        return Smoothing.Through(a, b, c, d, t);
     }
 
     /// In metres, along the smooth way.

@@ -96,12 +96,6 @@ static class GardenBrook
         Vector2 along = Vector2.Normalize(new(way.X, way.Z)), aside = new Vector2(-along.Y, along.X) * side;
         return (new(here.X, here.Z), here.Y, aside * MathF.Cos(beyond) + along * MathF.Sin(beyond));
 
-        static Vector3 On(float t)
-        {
-            int i = Math.Clamp((int)t, 0, course.Length - 2);
-            t -= i;
-            Vector3 a = course[Math.Max(i - 1, 0)], b = course[i], c = course[i + 1], d = course[Math.Min(i + 2, course.Length - 1)];
-            return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
-        }
+        static Vector3 On(float t) => MeshBuilder.OnCurve(course, t);
     }
 }

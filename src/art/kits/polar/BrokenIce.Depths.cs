@@ -162,8 +162,7 @@ static partial class BrokenIce
         {
             float wave = MathF.Sin(at.X * 2.3f + 1.7f * MathF.Sin(at.Z * 1.9f + at.Y * .8f)) + MathF.Sin(at.Z * 2.7f + at.Y * 1.3f + 1.3f * MathF.Sin(at.X * 1.7f))
                 + .5f * MathF.Sin(at.Y * 3.1f + at.X * 3.7f + at.Z * 2.9f);
-            float share = Math.Clamp(wave * .36f + .25f, 0, 1);
-            return share * share * (3 - 2 * share);
+            return Smoothing.Ease(Math.Clamp(wave * .36f + .25f, 0, 1));
         }
 
         static float Area(List<Vector3> outline)

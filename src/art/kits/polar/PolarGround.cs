@@ -210,11 +210,7 @@ static class PolarGround
         return MathF.Max(ends, glacier);
     }
 
-    static float Rise(float at, float from, float to)
-    {
-        float share = Math.Clamp((at - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    static float Rise(float at, float from, float to) => Smoothing.Step(from, to, at);
 
     // Dye, sprayed on for the pilot.
     static void SkiwayMarks(MeshBuilder b)
@@ -253,12 +249,8 @@ static class PolarGround
                 }
             }
 
-            Vector2 Between(float share) => new(Smooth(before.X, from.X, to.X, after.X, share), Smooth(before.Y, from.Y, to.Y, after.Y, share));
+            Vector2 Between(float share) => new(Smoothing.Through(before.X, from.X, to.X, after.X, share), Smoothing.Through(before.Y, from.Y, to.Y, after.Y, share));
         }
-
-        // Through b and c, as a and d make it bend.
-        static float Smooth(float a, float b, float c, float d, float t) =>
-            b + .5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 
     // A dry way from door to door: thick boards that have sunk in, each as far as it would.

@@ -51,7 +51,7 @@ readonly struct Gait(Stride stride)
         Set(pose, "sole" + s, turn * .7f + side * 5, MathF.Abs(stride.Heading) <= 90 ? heel : heel * .6f, 0);
     }
 
-    static float Ease(float t) => Math.Clamp(t, 0, 1) is var c ? c * c * (3 - 2 * c) : 0;
+    static float Ease(float t) => Smoothing.Ease(Math.Clamp(t, 0, 1));
 
     static void Set(float[] pose, string name, params ReadOnlySpan<float> values) => values.CopyTo(pose.AsSpan(BodyPose.At(name)));
 }

@@ -12,6 +12,9 @@ public readonly record struct Daylight(Vector3 ToSun, Vector3 Sun, Vector3 SkyTo
     public static Vector3 Linear(uint r, uint g, uint b) => new(r * r / 65025f, g * g / 65025f, b * b / 65025f);
     public static Vector3 Linear(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);
 
+    /// As the eye finds it.
+    public static float Brightness(Vector3 light) => Vector3.Dot(light, new(.21f, .72f, .07f));
+
     /// What comes from a direction where nothing stands in the way.
     public Vector3 From(Vector3 direction) => direction.Y < 0 ? Land : Vector3.Lerp(SkyLow, SkyTop, MathF.Sqrt(direction.Y));
 }

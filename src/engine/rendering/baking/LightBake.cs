@@ -260,7 +260,7 @@ public sealed class LightBake
         int[] ways = [-1, 1, -width, width];
         Vector3 usual = default;
         foreach (var light in cast) usual += light ?? default;
-        usual /= MathF.Max(Brightness(usual), 1e-6f);
+        usual /= MathF.Max(Daylight.Brightness(usual), 1e-6f);
         HashSet<int> ring = [.. Enumerable.Range(0, found.Length).Where(i => IsMissing(i) && Beside(i, 0) != null)];
         for (int inwards = 0; ring.Count > 0; inwards++)
         {
@@ -278,12 +278,10 @@ public sealed class LightBake
                 if (found[i + way] is not { } light) continue;
                 if (inwards != Rim) return light;
                 int far = Math.Clamp(i + way * Beyond, 0, cast.Length - 1);
-                return usual * Brightness(cast[far] ?? light);
+                return usual * Daylight.Brightness(cast[far] ?? light);
             }
             return null;
         }
-
-        static float Brightness(Vector3 light) => Vector3.Dot(light, new(.21f, .72f, .07f));
     }
 
     const string Ending = ".shade";

@@ -126,7 +126,7 @@ public sealed class Ribbon : Renderer, IHasCards
         {
             int at = first + i / Smoothly;
             float along = i / (count - 1f);
-            curve[i] = Through(At(Math.Max(at - 1, first)), At(at), At(Math.Min(at + 1, last)), At(Math.Min(at + 2, last)), i % Smoothly / (float)Smoothly);
+            curve[i] = Smoothing.Through(At(Math.Max(at - 1, first)), At(at), At(Math.Min(at + 1, last)), At(Math.Min(at + 2, last)), i % Smoothly / (float)Smoothly);
             widths[i] = EndWidth * MathF.Pow(along, Foot) * MathF.Pow(1 - along, Tip) / most;
         }
         cards.Use(material);
@@ -135,10 +135,6 @@ public sealed class Ribbon : Renderer, IHasCards
         cards.Use(white);
         cards.Curve(curve, widths);
     }
-
-    /// On the smooth curve through four points, so far from the second to the third.
-    static Vector3 Through(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share) =>
-        .5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * (share * share) + (3 * (b - c) + d - a) * (share * share * share));
 
     float WidthAt(float along, Vector3 at, Cards cards)
     {

@@ -180,12 +180,10 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// A smooth curve through all points; t counts them (Catmull and Rom's).
+    /// A smooth curve through all points; t counts them.
     public static Vector3 OnCurve(ReadOnlySpan<Vector3> p, float t)
     {
         int i = Math.Min((int)t, p.Length - 2);
-        t -= i;
-        Vector3 a = p[Math.Max(i - 1, 0)], b = p[i], c = p[i + 1], d = p[Math.Min(i + 2, p.Length - 1)];
-        return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+        return Smoothing.Through(p[Math.Max(i - 1, 0)], p[i], p[i + 1], p[Math.Min(i + 2, p.Length - 1)], t - i);
     }
 }

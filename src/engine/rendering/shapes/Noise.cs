@@ -10,7 +10,7 @@ static class Noise
     {
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y);
         float fx = x - ix, fy = y - iy;
-        fx = fx * fx * (3 - 2 * fx); fy = fy * fy * (3 - 2 * fy);
+        (fx, fy) = (Smoothing.Ease(fx), Smoothing.Ease(fy));
         float V(int a, int b)
         {
             uint h = (uint)(((a % px + px) % px) * 374761393 + ((b % py + py) % py) * 668265263 + seed * 144665);

@@ -41,7 +41,7 @@ public static class Frames
         yield return Stretched("Spot", 256, (art, box) => art.Paint(p =>
         {
             float dusk = Math.Clamp(((p - box.Centre).Length() / (box.W / 2) - .055f) / .17f, 0, 1);
-            return Color.White.Fade(dusk * dusk * (3 - 2 * dusk));
+            return Color.White.Fade(Smoothing.Ease(dusk));
         }));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
         // Closes in from the corners and leaves the sides free.

@@ -12,7 +12,7 @@ static class Eases
         {
             Ease.Out => 1 + left * left * left,
             Ease.In => share * share * share,
-            Ease.Both => share * share * (3 - 2 * share),
+            Ease.Both => Smoothing.Ease(share),
             Ease.Pop => 1 + 2.7f * left * left * left + 1.7f * left * left,
             _ => share,
         };

@@ -46,7 +46,7 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
         var place = Within(dust, u, v);
-        return (Step(.08f, .75f, Thickness(place.Inside) * Framed(u, v)), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, place.Light)));
+        return (Smoothing.Step(.08f, .75f, Thickness(place.Inside) * Framed(u, v)), Vector3.Lerp(between, Vector3.One, Smoothing.Step(.4f, .8f, place.Light)));
     }
 
     /// Poison: strands that curl about each other in a thin veil, dark below and pale where the light falls on them.
@@ -58,8 +58,8 @@ static class Clouds
         float strands = 1 - 2 * MathF.Abs(Noise.Layers(x + aside * Curled, y + up * Curled, 2, 3, 3, 97) * 2 - 1);
         float body = 1 - MathF.Sqrt(u * u + v * v * 1.15f) + aside * .5f;
         float high = .45f + v * .3f + strands * .3f;
-        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Step(.15f, .5f, high)), paleGas, Step(.5f, .95f, high));
-        return (MostGas * Step(0, .5f, body + strands * .14f * (1 - body)) * (.72f + .28f * Math.Clamp(strands, 0, 1)) * Framed(u, v), ink);
+        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Smoothing.Step(.15f, .5f, high)), paleGas, Smoothing.Step(.5f, .95f, high));
+        return (MostGas * Smoothing.Step(0, .5f, body + strands * .14f * (1 - body)) * (.72f + .28f * Math.Clamp(strands, 0, 1)) * Framed(u, v), ink);
     }
 
     const float MostGas = .9f;
@@ -168,7 +168,7 @@ static class Clouds
         float width = .8f * MathF.Pow(along, 1.3f) * MathF.Min(1, MathF.Sqrt(MathF.Max(0, 1 - along) * 7)) * (1 + puffs * .9f);
         float off = width <= 0 ? 1 : (v - puffs * .3f * along) / width, inside = 1 - MathF.Abs(off);
         if (inside <= 0) return default;
-        return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Step(-.1f, .25f, off)));
+        return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Smoothing.Step(-.1f, .25f, off)));
     }
 
     /// The trail of a burning piece: white-hot at its head, and all fire down to its thread.
@@ -177,8 +177,8 @@ static class Clouds
         float along = (u + 1) / 2, width = .85f * MathF.Pow(along, 2) * MathF.Min(1, MathF.Sqrt(MathF.Max(0, 1 - along) * 12));
         float inside = width <= 0 ? 0 : 1 - MathF.Abs(v) / width;
         if (inside <= 0) return default;
-        var ink = Vector3.Lerp(ember, flame, Step(.3f, .6f, along + inside * .2f));
-        return (MathF.Min(1, inside * 3) * MathF.Min(1, along * 2), Vector3.Lerp(ink, Vector3.One, Step(.72f, .95f, along * .7f + inside * .4f)));
+        var ink = Vector3.Lerp(ember, flame, Smoothing.Step(.3f, .6f, along + inside * .2f));
+        return (MathF.Min(1, inside * 3) * MathF.Min(1, along * 2), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.72f, .95f, along * .7f + inside * .4f)));
     }
 
     /// 0 at the edge of its picture.
@@ -186,10 +186,4 @@ static class Clouds
 
     static (float U, float V) Bent(float u, float v, float by) =>
         (u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);
-
-    static float Step(float from, float to, float value)
-    {
-        float share = Math.Clamp((value - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
 }

@@ -56,11 +56,11 @@ static class Flames
         float heart = Within(tongues, waved + unrest * .3f, height, .8f, .8f);
         float thick = MathF.Min(1, inside * 5) * (1 - .35f * height * height) * (.9f + strands * .9f);
         thick *= Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        float foot = shape == CardShape.Lick ? 1 : Step(0, FootHeight, height + unrest * .2f * MathF.Min(1, height * 6) - FootBowed * across * across);
+        float foot = shape == CardShape.Lick ? 1 : Smoothing.Step(0, FootHeight, height + unrest * .2f * MathF.Min(1, height * 6) - FootBowed * across * across);
         thick = MathF.Min(thick, foot * (FootThin + (1 - FootThin) * foot * foot * foot));
         float heat = .4f + inside * 1.6f + MathF.Max(heart, -.1f) * 2.4f + strands * .7f - height * .3f - (1 - foot) * 1.5f;
-        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(.1f, .42f, heat)), inner, Step(.35f, .75f, heat));
-        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.7f, 1.1f, heat)));
+        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Smoothing.Step(.1f, .42f, heat)), inner, Smoothing.Step(.35f, .75f, heat));
+        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.7f, 1.1f, heat)));
     }
 
     /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.
@@ -70,18 +70,12 @@ static class Flames
         float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Rays;
         float edge = .62f + .12f * Bent(u, v, 4, 21) + .07f * Bent(u, v, 13, 22);
         float streak = edge + .34f * MathF.Pow(Noise.Cells(turn, 0, Rays, 1, 7), 2.4f);
-        float burnt = Step(edge + .02f, edge - .1f, r), rim = Step(.13f, .03f, MathF.Abs(r - edge - .04f)) * (.7f + Bent(u, v, 9, 23));
-        float opacity = MathF.Max(burnt * (.62f + .3f * Step(.6f, 0, r) + .3f * Bent(u, v, 7, 24)), MathF.Max(rim * .5f, .5f * Step(streak, streak - .22f, r)));
+        float burnt = Smoothing.Step(edge + .02f, edge - .1f, r), rim = Smoothing.Step(.13f, .03f, MathF.Abs(r - edge - .04f)) * (.7f + Bent(u, v, 9, 23));
+        float opacity = MathF.Max(burnt * (.62f + .3f * Smoothing.Step(.6f, 0, r) + .3f * Bent(u, v, 7, 24)), MathF.Max(rim * .5f, .5f * Smoothing.Step(streak, streak - .22f, r)));
         return (Math.Clamp(opacity, 0, 1) * Math.Clamp((1 - r) * 8, 0, 1),
-            Vector3.Lerp(new(.24f, .2f, .19f), Vector3.One, Step(edge - .1f, edge + .04f, r) * Math.Clamp(rim * 1.6f, 0, 1)));
+            Vector3.Lerp(new(.24f, .2f, .19f), Vector3.One, Smoothing.Step(edge - .1f, edge + .04f, r) * Math.Clamp(rim * 1.6f, 0, 1)));
     }
 
     /// Noise around 0.
     static float Bent(float u, float v, float fineness, int seed) => Noise.Cells(u * fineness + 9, v * fineness + 9, 64, 64, seed) - .5f;
-
-    static float Step(float from, float to, float value)
-    {
-        float share = Math.Clamp((value - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
 }

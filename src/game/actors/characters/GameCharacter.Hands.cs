@@ -76,7 +76,7 @@ public partial class GameCharacter
         Vector3 butt = ButtOf(gun), lies = butt;
         if (heldKind != null) CarryAcross(soldier.Bones[(int)Bone.Chest], gun.Rotation, ref turn, ref lies);
         if (acrossChest > 0 && LineOfFire == null)
-            lies += Vector3.Transform(HoldsInLeftHand ? buttAcross with { X = -buttAcross.X } : buttAcross, soldier.Bones[(int)Bone.Chest].Rotation) * Eased(acrossChest);
+            lies += Vector3.Transform(HoldsInLeftHand ? buttAcross with { X = -buttAcross.X } : buttAcross, soldier.Bones[(int)Bone.Chest].Rotation) * Smoothing.Ease(acrossChest);
         bool isTurned = !turn.IsIdentity;
         var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
         bool isDrawnIn = LineOfFire == null && fIKWeight > 0 && DrawIn(main, ref held);
@@ -115,14 +115,12 @@ public partial class GameCharacter
         var inverse = Quaternion.Inverse(chest.Rotation);
         carried = (inverse * turn * gun, chest.ToLocal(butt));
         if (handsChange <= 0) return;
-        float done = Eased(1 - handsChange / HandsChange);
+        float done = Smoothing.Ease(1 - handsChange / HandsChange);
         carried = (Quaternion.Slerp(carriedBefore.Turn, carried.Turn, done),
             Vector3.Lerp(carriedBefore.Butt, carried.Butt, done) + Vector3.UnitZ * (BeforeChest * MathF.Sin(MathF.PI * done)));
         if (LineOfFire == null) turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
         butt = chest.ToWorld(carried.Butt);
     }
-
-    static float Eased(float done) => done * done * (3 - 2 * done);
 
     // Whatever the weapon has to get round, he draws it to himself rather than stretch out the arm that carries it.
     static bool DrawIn(SceneObject hand, ref Vector3 place)
