@@ -66,9 +66,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
         {
             float light = v.Position.Y < .9f ? float.Lerp(.7f, .96f, v.Position.Y / .9f) : float.Lerp(.96f, 1.08f, MathF.Min((v.Position.Y - .9f) / .5f, 1));
-            v.Color = v.Color & 0xFF000000 | Lit(v.Color, light, 16) | Lit(v.Color, light, 8) | Lit(v.Color, light, 0);
-
-            static uint Lit(uint colour, float light, int channel) => (uint)MathF.Min((colour >> channel & 255) * light, 255) << channel;
+            v = v.Tint(light);
         }
     }
 

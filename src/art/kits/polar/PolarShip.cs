@@ -111,10 +111,7 @@ static class PolarShip
         {
             var normal = vertex.Normal;
             float light = Math.Clamp(normal.Y * .8f - normal.Z * .75f + MathF.Abs(normal.X) * .34f, 0, 1);
-            uint color = vertex.Color;
-            vertex.Color = color & 0xFF000000 | Lit(0, .74f, 1.04f) | Lit(8, .68f, .95f) | Lit(16, .78f, .84f);
-
-            uint Lit(int shift, float shaded, float sunny) => (uint)MathF.Min((color >> shift & 255) * float.Lerp(shaded, sunny, light), 255) << shift;
+            vertex = vertex.Tint(Vector3.Lerp(new(.74f, .68f, .78f), new(1.04f, .95f, .84f), light));
         }
     }
 }

@@ -386,16 +386,11 @@ static class SeaIslands
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
-            uint color = vertex.Color;
             var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.9f + .2f, 0, 1);
-            if ((color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
-            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .34f, 1.2f) | Lit(8, .44f, 1.04f) | Lit(16, .74f, .78f);
-            vertex.Normal = averted;
-
-            uint Lit(int shift, float shaded, float sunny) =>
-                (uint)MathF.Min((color >> shift & 255) * float.Lerp(shaded, sunny, light), 255) << shift;
+            if ((vertex.Color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
+            vertex = vertex.Tint(Vector3.Lerp(new(.34f, .44f, .74f), new(1.2f, 1.04f, .78f), light)) with { Normal = averted };
         }
     }
 }

@@ -72,10 +72,7 @@ static class FaceWear
         if (isLevel || vertex.Skin == NoEdges || vertex.Glow > 0 || height < Narrowest) return vertex;
         float strength = Math.Clamp((height - Narrowest) / (Full - Narrowest), 0, 1);
         float light = float.Lerp(1, float.Lerp(Foot, Top, up), strength), warm = (up * 2 - 1) * Warmth * strength;
-        return vertex with { Color = vertex.Color & 0xFF000000 | Channel(0, 1 + warm) | Channel(8, 1) | Channel(16, 1 - warm) };
-
-        // Colours are stored as their roots.
-        uint Channel(int shift, float by) => (uint)MathF.Min((vertex.Color >> shift & 255) * MathF.Sqrt(light * by) + .5f, 255) << shift;
+        return vertex.Tint(Vector3.SquareRoot(new Vector3(1 + warm, 1, 1 - warm) * light));        // colours are stored as their roots
     }
 
     /// For each corner the first one of its face.

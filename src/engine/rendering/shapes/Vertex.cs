@@ -22,11 +22,14 @@ public struct Vertex
     public readonly float Glow => MathF.Max(0, (int)(Color >> 24) - Polished) / (255 - Polished);
 
     /// The same in a darker or lighter colour.
-    public readonly Vertex Tint(float by)
+    public readonly Vertex Tint(float by) => Tint(new Vector3(by));
+
+    /// The same under a light of another colour.
+    public readonly Vertex Tint(Vector3 by)
     {
         uint color = Color;
-        return this with { Color = color & 0xFF000000 | Channel(16) | Channel(8) | Channel(0) };
+        return this with { Color = color & 0xFF000000 | Channel(0, by.X) | Channel(8, by.Y) | Channel(16, by.Z) };
 
-        uint Channel(int shift) => (uint)MathF.Min((color >> shift & 255) * by, 255) << shift;
+        uint Channel(int shift, float light) => (uint)MathF.Min((color >> shift & 255) * light, 255) << shift;
     }
 }
