@@ -102,8 +102,8 @@ public sealed class TeamFightTests : IDisposable
         var attacker = (MercenaryAIController)bot.Controller!;
         bot.WarpToWaypoint(spot.LinkWayPoints().First(point => !point.IsOccupied));
 
-        defuser.Object.Position = bomb.Object.Position * 2 - bot.position - Vector3.UnitY;      // he ducks behind it
-        defuser.Object.Position = Vector3.Lerp(bomb.Object.Position, defuser.position, .3f) with { Y = -1 };
+        var crate = bomb.Object.Position;
+        defuser.Object.Position = (crate + (crate - bot.position) * .3f) with { Y = -1 };       // he ducks behind it
         Assert.True(attacker.CheckTargetCollision(defuser, false));
         attacker.JudgeState();
         Assert.True(attacker.commandStateInfo[(int)MoveState].bStateOccur);
