@@ -71,7 +71,8 @@ static class Flames
         float edge = .62f + .12f * Bent(u, v, 4, 21) + .07f * Bent(u, v, 13, 22);
         float streak = edge + .34f * MathF.Pow(Noise.Cells(turn, 0, Rays, 1, 7), 2.4f);
         float burnt = Smoothing.Step(edge + .02f, edge - .1f, r), rim = Smoothing.Step(.13f, .03f, MathF.Abs(r - edge - .04f)) * (.7f + Bent(u, v, 9, 23));
-        float opacity = MathF.Max(burnt * (.62f + .3f * Smoothing.Step(.6f, 0, r) + .3f * Bent(u, v, 7, 24)), MathF.Max(rim * .5f, .5f * Smoothing.Step(streak, streak - .22f, r)));
+        float opacity = MathF.Max(burnt * (.62f + .3f * Smoothing.Step(.6f, 0, r) + .3f * Bent(u, v, 7, 24)),
+            MathF.Max(rim * .5f, .5f * Smoothing.Step(streak, streak - .22f, r)));
         return (Math.Clamp(opacity, 0, 1) * Math.Clamp((1 - r) * 8, 0, 1),
             Vector3.Lerp(new(.24f, .2f, .19f), Vector3.One, Smoothing.Step(edge - .1f, edge + .04f, r) * Math.Clamp(rim * 1.6f, 0, 1)));
     }

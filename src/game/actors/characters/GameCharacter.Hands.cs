@@ -76,7 +76,8 @@ public partial class GameCharacter
         Vector3 butt = ButtOf(gun), lies = butt;
         if (heldKind != null) CarryAcross(soldier.Bones[(int)Bone.Chest], gun.Rotation, ref turn, ref lies);
         if (acrossChest > 0 && LineOfFire == null)
-            lies += Vector3.Transform(HoldsInLeftHand ? buttAcross with { X = -buttAcross.X } : buttAcross, soldier.Bones[(int)Bone.Chest].Rotation) * Smoothing.Ease(acrossChest);
+            lies += Vector3.Transform(HoldsInLeftHand ? buttAcross with { X = -buttAcross.X } : buttAcross, soldier.Bones[(int)Bone.Chest].Rotation)
+                * Smoothing.Ease(acrossChest);
         bool isTurned = !turn.IsIdentity;
         var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
         bool isDrawnIn = LineOfFire == null && fIKWeight > 0 && DrawIn(main, ref held);
