@@ -5,6 +5,7 @@ namespace Game.Tests;
 
 public sealed class ThrowFromCornerTests
 {
+    const int Frag = 200001;
     const float InTheClear = 9;         // metres that he sees past his cover
 
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
@@ -12,7 +13,6 @@ public sealed class ThrowFromCornerTests
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry")]
     public void What_he_throws_past_the_edge_of_tall_cover_does_not_bounce_off_it(string level)
     {
-        const int Frag = 200001;
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -43,12 +43,38 @@ public sealed class ThrowFromCornerTests
             }
         Assert.True(badly.Count == 0, string.Join('\n', badly));
         Assert.True(thrown > 10);
+    }
 
-        static void Equip(BattleRoom room)
+    [Fact]
+    public void He_also_steps_out_to_throw_on_a_machine_that_draws_but_five_pictures_a_second()
+    {
+        using var match = new LocalMatch(LocalMatch.Warehouse, plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, farthest) = (match.Me, 0f);
+        var skill = (ovSkillThrow)me.skillManager.skills[0];
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).Take(4).ToList())
         {
-            var items = room.Players.First(player => !player.IsAI).EquipData.GetItemSkillData(0);
-            items.SetSkill(0, $"KZ{Frag}", 77);
-            items.skill_count_01 = 2;
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(point.forward, Vector3.UnitY);
+            match.Play(.8f);
+            (skill.remainUseCount, me.bThrowEnable) = (2, true);
+            skill.StartInitCoolTime();
+            match.Hold(Key.Digit1);
+            match.Until(() => skill.bThrowTargeting);
+            for (int picture = 0; picture < 15; picture++) Loop.Step(.2f);
+            farthest = MathF.Max(farthest, Vector3.Dot(me.Aside, point.Outward(default)));
+            me.skillManager.ForceSkillEnd();
+            match.Play(1);
         }
+        Assert.True(farthest > .15f, $"{farthest:0.00} m");
+    }
+
+    static void Equip(BattleRoom room)
+    {
+        var items = room.Players.First(player => !player.IsAI).EquipData.GetItemSkillData(0);
+        items.SetSkill(0, $"KZ{Frag}", 77);
+        items.skill_count_01 = 2;
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class CharacterHuman
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
-    float stepToThrow, triedStep, triedAt;      // the last two while he looks for the first
+    float stepToThrow, triedStep;               // the latter while he looks for the former
+    long triedIn;                               // the frame, however long it took
 
     public override Vector3 Aside => aside;
     public SceneObject? Figure => rootTr;
@@ -40,11 +41,10 @@ public sealed partial class CharacterHuman
     // Each try traces a whole flight: one a frame is enough.
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
-        const float Pause = .1f;        // seconds, after which this is another throw
         var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
         float taken = MathF.Max(0, Vector3.Dot(aside, outward));
-        if (Clock.Now > triedAt + Pause) stepToThrow = triedStep = taken;
-        triedAt = Clock.Now;
+        if (Clock.Frame > triedIn + 1) stepToThrow = triedStep = taken;      // this is another throw
+        triedIn = Clock.Frame;
         if (!thrown.MeetsCover(outward * triedStep - aside)) stepToThrow = triedStep;
         else if ((triedStep += StepOut) > FarthestToThrow) triedStep = taken;
         return outward * MathF.Max(taken, stepToThrow);
