@@ -217,14 +217,14 @@ static class CampGround
         const int sides = 9;
         ground.Paint = CampCarpets.Drifted.Tint(1.08f);
         int first = ground.Vertices.Count;
-        foreach (var (share, up) in (ReadOnlySpan<(float, float)>)[(1.15f, -.012f), (.62f, .045f)])
+        foreach (var (share, up) in (ReadOnlySpan<(float, float)>)[(1.15f, -.012f), (.5f, .052f)])
             for (int i = 0; i < sides; i++)
             {
                 float turn = i * MathF.Tau / sides, far = reach * share * (1 + .2f * MathF.Sin(turn * 2 + seed) + .13f * MathF.Sin(turn * 3 + seed * 2));
                 var way = Around(i, sides);
                 ground.Add(new(middle + way * far, -up), Vector3.Normalize(new(way * .16f, -1)), middle + way * far);
             }
-        int tip = ground.Add(new(middle, -.062f), -Vector3.UnitZ, middle);
+        int tip = ground.Add(new(middle, -.095f), -Vector3.UnitZ, middle);
         for (int i = 0; i < sides; i++)
         {
             int next = (i + 1) % sides;

@@ -246,11 +246,11 @@ static class FoundryStock
             b.Slab(lip, side * .965f, 1.04f, 0, .07f, .115f, .66f);
             if (!burns) continue;
             // What lies in it lights the inner edges.
-            float inner = .365f - .037f;
+            float inner = .365f - .047f;
             b.Blend(new Vector3(0, 0, -side), (new(-.93f, 1.04f, side * inner), RedHot), (new(.93f, 1.04f, side * inner), RedHot),
-                (new(.93f, 1.162f, side * inner), Cooling), (new(-.93f, 1.162f, side * inner), Cooling));
-            b.Blend(Vector3.UnitY, (new(-.93f, 1.163f, side * inner), RedHot), (new(.93f, 1.163f, side * inner), RedHot),
-                (new(.96f, 1.163f, side * .385f), lip), (new(-.96f, 1.163f, side * .385f), lip));
+                (new(.93f, 1.172f, side * inner), Cooling), (new(-.93f, 1.172f, side * inner), Cooling));
+            b.Blend(Vector3.UnitY, (new(-.93f, 1.172f, side * inner), RedHot), (new(.93f, 1.172f, side * inner), RedHot),
+                (new(.96f, 1.172f, side * .385f), lip), (new(-.96f, 1.172f, side * .385f), lip));
         }
         Load(b, burns);
         foreach (int side in LeftAndRight)
@@ -557,7 +557,7 @@ static class FoundryStock
             Paint pipe = side > 0 ? Palette.Yellow.Tint(.8f) : new(0x8498A4, .4f);
             b.Lath(pipe.Tint(.7f), x, .24f, face, .21f, 2.04f, .03f);
             b.Lath(pipe, x, .24f, face - .03f, .14f, 2.04f, .025f);
-            if (!b.Coarse) b.Patch(pipe.Tint(1.35f), x - .03f, .24f, face - .058f, .03f, 2.04f);
+            if (!b.Coarse) b.Patch(pipe.Tint(1.35f), x - .03f, .24f, face - .062f, .03f, 2.04f);
             foreach (float y in (ReadOnlySpan<float>)[.42f, 1.84f]) b.Lath(Iron.Tint(.75f), x, y, face, .3f, .1f, .066f);       // flanges
             b.Hoop(Palette.Orange.Tint(.8f), x, wheel, face - .02f, .14f, .035f, .06f, 14);
             if (b.Coarse) continue;

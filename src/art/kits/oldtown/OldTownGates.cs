@@ -262,17 +262,17 @@ static class OldTownGates
     {
         const float deep = Proud * .66f;
         var inwards = Vector3.UnitY * MoonMiddle - OnMoon(middle, 0);
-        Field(Granite.Tint(.5f), .8f, deep + .02f, -.004f);
-        Field(trade.Cloth.Towards(Granite, .3f).Tint(.9f) with { Grain = Grain.Stone, Gloss = .15f }, .74f, deep, -.007f);
+        Field(Granite.Tint(.5f), .8f, deep + .02f, -.01f);
+        Field(trade.Cloth.Towards(Granite, .3f).Tint(.9f) with { Grain = Grain.Stone, Gloss = .15f }, .74f, deep, -.016f);
         Paint raised = (number % 2 == 0 ? Gold : Plaster) with { Gloss = .3f };
         b.Paint = raised;
         if (number % 2 == 0)
             foreach (int side in LeftAndRight)
-                b.Flat(inwards, OnMoon(middle, 0, -.011f), OnMoon(middle + side * half * .2f, deep * .5f, -.011f), OnMoon(middle + side * half * .62f, 0, -.011f),
-                    OnMoon(middle + side * half * .2f, -deep * .5f, -.011f));
+                b.Flat(inwards, OnMoon(middle, 0, -.022f), OnMoon(middle + side * half * .2f, deep * .5f, -.022f), OnMoon(middle + side * half * .62f, 0, -.022f),
+                    OnMoon(middle + side * half * .2f, -deep * .5f, -.022f));
         else
-            b.Flat(inwards, OnMoon(middle - half * .4f, 0, -.011f), OnMoon(middle, deep * .7f, -.011f), OnMoon(middle + half * .4f, 0, -.011f),
-                OnMoon(middle, -deep * .7f, -.011f));
+            b.Flat(inwards, OnMoon(middle - half * .4f, 0, -.022f), OnMoon(middle, deep * .7f, -.022f), OnMoon(middle + half * .4f, 0, -.022f),
+                OnMoon(middle, -deep * .7f, -.022f));
 
         void Field(Paint paint, float share, float wide, float above)
         {
