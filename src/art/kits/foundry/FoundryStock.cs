@@ -521,7 +521,7 @@ static class FoundryStock
     // Soot above what has burnt, blistered paint around it, and what the men think of it.
     static void Scorch(MeshBuilder b, Paint paint)
     {
-        const float face = -.634f;
+        const float face = -.643f;
         const int rays = 14;
         Paint black = Soot.Tint(.22f).Matt, brown = paint.Towards(new(0x4C3424), .8f).Matt;
         Vector2 heart = new(.06f, 1.02f);
