@@ -101,8 +101,10 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         if (LooksThroughScope && !isForHands) PutBelowLens();
         ShowArrow(isBelow: !isForHands);
-        ShowGoal(isForHands ? LoadedWeapon : null);
-        ShowWords(isForHands ? null : isWay ? WayText : BehindYouText);
+        int? words = isForHands ? null : isWay ? WayText : BehindYouText;
+        // Whoever knows the words still has to see which key leads to a box that heals.
+        ShowGoal(isForHands ? LoadedWeapon : isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } ? (int)Lead.Aims.Box : null);
+        ShowWords(words);
         if (key != markedKey) NameKey(key!.Value);
     }
 
