@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Game;
@@ -16,18 +17,20 @@ public sealed partial class CharacterHuman
         IsCopy && point == berthPoint ? berthTaken
         : edgeToTake is { } edge ? edge
         : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.FreeBerth(this, default)
-        : HiddenEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
+        : SaferEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
 
-    // Only where enemies look along the cover, and see both of its long sides.
-    Vector3? HiddenEndOf(WayPoint point)
+    // Only where enemies look along the cover, and more of them see either of its long sides.
+    Vector3? SaferEndOf(WayPoint point)
     {
-        if (!Util.IsPVPModePlay() || IsHiddenAt(point, default) || point.FarSide == 0 || IsHiddenAt(point, WayPoint.Beyond)) return null;
-        return IsHiddenAtEnd(WayPoint.RightEnd) ? WayPoint.RightEnd : IsHiddenAtEnd(WayPoint.LeftEnd) ? WayPoint.LeftEnd : null;
+        if (!Util.IsPVPModePlay() || point.FarSide == 0) return null;
+        int fewest = Math.Min(SeeingAt(default), SeeingAt(WayPoint.Beyond));
+        Vector3? safest = null;
+        foreach (var end in (ReadOnlySpan<Vector3>)[WayPoint.RightEnd, WayPoint.LeftEnd])
+            if (fewest > 0 && point.CanHideAtEnd(end, this) && SeeingAt(end) is var seeing && seeing < fewest) (safest, fewest) = (end, seeing);
+        return safest;
 
-        bool IsHiddenAtEnd(Vector3 end) => point.CanHideAtEnd(end, this) && IsHiddenAt(point, end);
+        int SeeingAt(Vector3 side) => CountSeeing(point.HidingPlace(side));
     }
-
-    bool IsHiddenAt(WayPoint point, Vector3 side) => CountSeeing(point.HidingPlace(side)) == 0;
 
     // Who fights alone minds those who would see him hide there, and else where the nearest is.
     Vector3 OpenSideOf(WayPoint point)

@@ -22,15 +22,16 @@ public sealed partial class CharacterHuman
         ducksAt = float.PositiveInfinity;
         bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
         if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
-        if (CountSeeing(waypointCurrent!.HidingPlace(berthTaken)) == 0 || IsAnyoneUponHim) return;
+        int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
+        if (fewest == 0 || IsAnyoneUponHim) return;
+        Vector3? safest = null;
         foreach (var side in WayPoint.Sides)
-        {
-            if (side == berthTaken || !waypointCurrent.MayGoRoundTo(side, this) || !IsHiddenAt(waypointCurrent, side)) continue;
-            edgeToTake = side;
-            MoveTo(waypointCurrent);
-            edgeToTake = null;
-            return;
-        }
+            if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
+                (safest, fewest) = (side, seeing);
+        if (safest == null) return;
+        edgeToTake = safest;
+        MoveTo(waypointCurrent);
+        edgeToTake = null;
     }
 
     // Who is so close just follows him round it.

@@ -41,11 +41,15 @@ public abstract class Yard : IDisposable
     protected CharacterHuman Bot => Match.Bots[0];
     protected Weapon Gun => Me.currentWeapon!;
 
-    protected void Enter(string first = Rifle, string second = Sniper, eGameMode mode = eGameMode.AI_Individual_DeathMatch_Mode)
+    protected void Enter(string first = Rifle, string second = Sniper, eGameMode mode = eGameMode.AI_Individual_DeathMatch_Mode,
+        int bots = 1)
     {
-        Match = new("Yard", 1, new() { Bots = 1, Mode = mode, Weapons = [first, second] }, ("Levels/Yard.xml", Plan));
-        Bot.Controller!.Enabled = false;
-        Bot.GameInput!.ClearActionButton();
+        Match = new("Yard", 1, new() { Bots = bots, Mode = mode, Weapons = [first, second] }, ("Levels/Yard.xml", Plan));
+        foreach (var bot in Match.Bots)
+        {
+            bot.Controller!.Enabled = false;
+            bot.GameInput!.ClearActionButton();
+        }
         Match.Until(() => Me.bFirstMoveArrived && Bot.bFirstMoveArrived);
         Match.Play(.5f);
     }
