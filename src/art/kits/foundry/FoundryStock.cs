@@ -521,29 +521,29 @@ static class FoundryStock
     // Soot above what has burnt, blistered paint around it, and what the men think of it.
     static void Scorch(MeshBuilder b, Paint paint)
     {
-        const float face = -.643f;
+        const float face = -.598f;
         const int rays = 14;
         Paint black = Soot.Tint(.22f).Matt, brown = paint.Towards(new(0x4C3424), .8f).Matt;
-        Vector2 heart = new(.06f, 1.02f);
+        Vector2 heart = new(.08f, 1.14f);
         int first = b.Vertices.Count;
-        foreach (var (share, tone) in (ReadOnlySpan<(float, Paint)>)[(.55f, black), (1, brown)])
+        foreach (var (share, tone) in (ReadOnlySpan<(float, Paint)>)[(.42f, black), (.7f, brown), (1, paint.Matt)])
             for (int i = 0; i <= rays; i++)
             {
                 var way = Around(i % rays, rays);
-                float reach = (way.Y > 0 ? .34f + way.Y * .66f : .34f - way.Y * .12f) * (1 + (i % rays * 5 % 4 - 1.5f) * .09f) * share;
+                float reach = (.25f + MathF.Max(way.Y, 0) * .16f) * (share < 1 ? 1 + (i % rays * 5 % 4 - 1.5f) * .09f : 1) * share;
                 Vector2 at = heart + way * reach;
                 b.Paint = tone;
-                b.Add(new(Math.Clamp(at.X, -.49f, .49f), at.Y, face), -Vector3.UnitZ, at);
+                b.Add(new(at, face), -Vector3.UnitZ, at);
             }
         b.Paint = black;
         int middle = b.Add(new(heart, face), -Vector3.UnitZ, heart);
         for (int i = 0; i < rays; i++)
         {
             b.Triangle(middle, first + i, first + i + 1);
-            b.Quad(first + i, first + i + 1, first + rays + i + 2, first + rays + i + 1);
+            for (int ring = first; ring <= first + rays + 1; ring += rays + 1) b.Quad(ring + i, ring + i + 1, ring + rays + i + 2, ring + rays + i + 1);
         }
         if (!b.Shows(.05f)) return;
-        using (b.Place(.04f, .98f, face - .008f, 0, 0, 7)) b.Words(Palette.Cream, "OOPS", 0, 0, 0, .2f);
+        using (b.Place(.06f, 1.02f, face - .008f, 0, 0, 7)) b.Words(Palette.Cream, "OOPS", 0, 0, 0, .13f);
     }
 
     // Cooling water: two thick pipes, a hand wheel on each, and a gauge between them.

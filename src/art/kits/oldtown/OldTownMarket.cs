@@ -81,9 +81,9 @@ static class OldTownMarket
     // Turned from one board, lacquered, with a gilded rim: the trade's sign.
     static void Signboard(MeshBuilder b, Trade trade, float y, float z, float radius)
     {
-        b.Spot(trade.Cloth.Tint(.5f) with { Grain = Grain.Wood, Gloss = .3f }, 0, y, z - .012f, radius, 24);
-        b.Hoop(Gold.Tint(1.1f), 0, y, z + .01f, radius - .02f, .045f, .045f, 24);
-        using (b.Place(0, y - radius * .04f, z - .018f, scale: radius * 1.5f)) trade.Emblem(b, Plaster.Tint(1.1f));
+        b.Spot(trade.Cloth.Tint(.5f) with { Grain = Grain.Wood, Gloss = .3f }, 0, y, z - .041f, radius + .004f, 24);
+        b.Hoop(Gold.Tint(1.1f), 0, y, z + .01f, radius, .04f, .045f, 24);
+        using (b.Place(0, y - radius * .04f, z - .048f, scale: radius * 1.5f)) trade.Emblem(b, Plaster.Tint(1.1f));
     }
 
     /// Stripes of cloth to both sides of a ridge, their hems at y = 0.
