@@ -42,11 +42,11 @@ public sealed partial class GameUI
     static int? KeyTo(Vector3 goal)
     {
         if (MySoldier is not CharacterHuman me || me.IsMoving()) return null;
-        int? best = null;
+        WayPoint? best = null;
         float least = Vector3.Distance(me.position, goal);
         for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
             if (me.WayPointInSlot(slot) is WayPoint next && next != null && Vector3.Distance(next.position, goal) is var left && left < least)
-                (best, least) = (slot, left);
-        return best;
+                (best, least) = (next, left);
+        return best != null ? me.SlotTo(best) : null;
     }
 }

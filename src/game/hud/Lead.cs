@@ -68,7 +68,7 @@ public sealed partial class Lead
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
         if (RunsTo != null && Aim == Aims.Box && MustHide(me)) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
-        bool hasMovedOn = here != from || next != null && RunsTo == null && SlotOf(me, next) == null && !IsLinked(here, next);
+        bool hasMovedOn = here != from || next != null && RunsTo == null && me.SlotTo(next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
             wait = Pace;
@@ -77,7 +77,7 @@ public sealed partial class Lead
             else if (RunsTo != null && Aim == Aims.Box) KeepOn(here, Aims.Box);
             else Choose(me, here, foe);
         }
-        Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
+        Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
     }
 
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
@@ -120,13 +120,6 @@ public sealed partial class Lead
 
     // Takes its line off the ground. The next life begins with a new one.
     public void End() => from!.ShowLead(null);
-
-    static int? SlotOf(CharacterHuman me, WayPoint goal)
-    {
-        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
-            if (me.WayPointInSlot(slot) == goal) return slot;
-        return null;
-    }
 
     public static bool IsHurt(CharacterHuman me) => HasLessThan(HurtPercent, me);
 

@@ -106,11 +106,11 @@ public sealed partial class CharacterHuman
     WayPoint? LinkInSlot(int slot) => waypointCurrent!.GetWayPointIndigatorMode(slot, baseWaypoint, pvp_CheckTeamID_UseWaypoint);
 
     // Between two ways the view faces one, or neither, and what lies on his right answers to another key:
-    // he who presses "right" means it all the same.
+    // he who presses "right" means it all the same. Ahead means on, even if a wall before him leaves only the ways past it.
     WayPoint? LinkToward(int slot)
     {
-        const float Aside = 60;         // degrees
-        var (nearest, least) = ((WayPoint?)null, Aside);
+        const float Aside = 60, On = 100;       // degrees
+        var (nearest, least) = ((WayPoint?)null, slot == (int)EWayPointLinkDir.Forward ? On : Aside);
         var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
         var from = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;
         for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
@@ -123,9 +123,16 @@ public sealed partial class CharacterHuman
     public int SlotOf(EWayPointLinkDir way)
     {
         var goal = bDrawIndigatorMode && waypointCurrent != null ? waypointCurrent.Link(way) : null;
-        for (int slot = 0; goal != null && slot < (int)EWayPointLinkDir.None; slot++)
-            if (WayPointInSlot(slot) == goal) return slot;
-        return (int)way;
+        return goal != null && SlotTo(goal) is { } slot ? slot : (int)way;
+    }
+
+    // Of several keys that lead there, the one that points there.
+    public int? SlotTo(WayPoint goal)
+    {
+        int? found = null;
+        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
+            if (WayPointInSlot(slot) == goal && (found == null || bDrawIndigatorMode && LinkInSlot(slot) == goal)) found = slot;
+        return found;
     }
 
     // A bit for each key that leads somewhere.

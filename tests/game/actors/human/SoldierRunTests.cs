@@ -286,4 +286,15 @@ public sealed class SoldierRunTests : Yard
         Tap(Key.W);
         ArrivesAt("Right");
     }
+
+    [Fact]
+    public void AheadLeadsOnAlsoWhereOnlyWaysToTheSideAreLeft()
+    {
+        Place(Me, "Beyond");
+        Me.RotateViewLookAt(new(7, 1, 40), true, false);
+        Match.Play(.5f);
+        Assert.Equal((int)EWayPointLinkDir.Left, Me.SlotTo(Point("Ahead")));
+        Tap(Key.W);
+        ArrivesAt("Ahead");
+    }
 }
