@@ -361,7 +361,7 @@ static class RepairVehicles
             if (MathF.Abs(vertex.Normal.Y) > .3f) continue;
             float up = (vertex.Position.Y - b.At.M42 - low) / (high - low);
             vertex = vertex.Tint(.74f + .34f * up);
-            vertex.Normal += Vector3.UnitY * ((up - .5f) * bent);
+            vertex.Normal = Vector3.Normalize(vertex.Normal + Vector3.UnitY * ((up - .5f) * bent));
         }
     }
 
