@@ -10,6 +10,7 @@ public sealed partial class LobbyUI
     // Between two looks at the server's hot times.
     static readonly TimeSpan quietPeriod = TimeSpan.FromMinutes(1), hotPeriod = TimeSpan.FromMinutes(5);
 
+    [Stored] public Label uiGifts;
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
     [Stored] public SceneObject objDispatchLock, objDispatchSign;   // the lock, with the level from which on there are deployments, takes the sign's place
@@ -81,7 +82,7 @@ public sealed partial class LobbyUI
         foreach (var mail in Me.MailDatas.Values)
             if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) gifts++;
         objNewMailMark.Active = waits;
-        objNewMailMark.Find("Label")!.Get<Label>()!.Text = Math.Min(gifts, Most).Written();
+        uiGifts.Text = Math.Min(gifts, Most).Written();
     }
 
     // A weapon of his choice and a soldier wait in the mail, where a new player may find them late: from his first match on the lobby leads
