@@ -142,8 +142,10 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Empty(Sight.Find("Unlocked/ToShop"));
         GlobalUI.instance!.WorkClosePopup();
         client.Frames(60);
-        Assert.Equal((ELobbyPage.MultiPVP, 0), (Here, Sight.Find("Unlocked/ToShop").Count));      // he gets ready for his next match
+        Assert.Equal((ELobbyPage.MultiPVP, 0, 0), (Here, GlobalUI.instance.PopupCount, Sight.Find("Unlocked/ToShop").Count));    // he gets ready
         LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
+        client.Until(() => GlobalUI.instance.IsShow(EPopUpMenu.POP_Mail));      // with a free soldier
+        GlobalUI.instance.WorkClosePopup();
         client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
         Press("Unlocked/ToShop");
         client.Until(() => Here == ELobbyPage.Market);

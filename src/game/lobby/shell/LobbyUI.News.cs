@@ -43,11 +43,11 @@ public sealed partial class LobbyUI
         return true;
     }
 
-    // The same for a soldier.
+    // The same for a soldier, but never over the page where he gets ready for his next match.
     bool OfferFreeSoldier()
     {
-        if (!UnlockPop_Control.Instance.HasNews || hasOfferedSoldier || !IsSoldierInMail || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp))
-            return false;
+        bool mayPay = UnlockPop_Control.Instance.HasNews && GetCurrentPage() == ELobbyPage.MainLobby;
+        if (!mayPay || hasOfferedSoldier || !IsSoldierInMail || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
         hasOfferedSoldier = true;
         PopUps.PopUpClick(EPopUpMenu.POP_Mail);
         return true;
