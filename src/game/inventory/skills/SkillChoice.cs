@@ -1,20 +1,19 @@
 namespace Game;
 
 // The skills that the player takes into his next match: one choice for the whole program, whichever screen shows it. It is read from the
-// loadout of a mode, and saved by whoever shows it. In a mode for which he has never chosen, he takes what he chose last for another.
+// loadout of a mode, and saved by whoever shows it.
 public static class SkillChoice
 {
     public const int Slots = 2;
 
     static readonly Skill_Tab.UseSkillData[] chosen = [new(), new()];
     static ovModeInfo? chosenFor;
-    static (string, string) given;      // before he chose
     static string justTaken = "";       // along by itself, when it was bought
     static float takenAt;
     static readonly bool reset = Statics.OnReset(() =>
     {
         Array.Fill(chosen, new());
-        (chosenFor, given, justTaken, takenAt) = (null, default, "", 0);
+        (chosenFor, justTaken, takenAt) = (null, "", 0);
     });
 
     public static Skill_Tab.UseSkillData[] All => chosen;
@@ -29,40 +28,17 @@ public static class SkillChoice
     // -1 for a skill that stays at home.
     public static int SlotOf(string code) => Array.FindIndex(chosen, skill => skill.itemCode == code);
 
-    static (string, string) Codes => (chosen[0].itemCode, chosen[1].itemCode);
-
     public static void Load()
     {
         (chosenFor, justTaken) = (Registry.ModeInfo, "");
         Array.Fill(chosen, new());
-        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData is not { } equip) return;
-        int last = LastMode;
-        var saved = equip.GetItemSkillData(last);
-        saved.CalcSkillItemCount(Me, chosenFor, false);
+        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
+        saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
         for (int i = 0; i < Slots; i++)
         {
             chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
-            bool isForbidden = last != 0 && chosenFor!.GetLimitItemCount(chosen[i].itemCode) == 0;
-            if (isForbidden || IsUsedUp(saved, i)) Free(i);     // or it would keep him from his next match
+            if (IsUsedUp(saved, i)) Free(i);        // or it would keep him from his next match
         }
-        given = Codes;
-    }
-
-    // On this device, by this account.
-    static string LastKey => $"ItemsChosenLast{Me.USN}";
-    static string ModesKey => $"ItemsChosen{Me.USN}";
-
-    // For which he chose last, if he never has for this one; or else 0, which stands for this one.
-    static int LastMode => chosenFor == null || (Preferences.Get(ModesKey) & 1 << chosenFor.iFactoryIndex) != 0 ? 0 : Preferences.Get(LastKey);
-
-    // What was there before counts for nothing.
-    public static void NoteChoice()
-    {
-        if (Registry.ModeInfo is var mode && mode == null || Codes == given) return;
-        Preferences.Set(ModesKey, Preferences.Get(ModesKey) | 1 << mode.iFactoryIndex);
-        Preferences.Set(LastKey, mode.iFactoryIndex);
-        Preferences.Save();
-        given = Codes;
     }
 
     // He had it: one that he has yet to buy has no serial.
@@ -110,9 +86,6 @@ public static class SkillChoice
         (justTaken, takenAt) = (code, Clock.RealNow);
     }
 
-    public static Steps Save(Action<bool> onComplete)
-    {
-        NoteChoice();
-        return Lobby.EquipSkill(chosen[0].itemCode, chosen[1].itemCode, "", ok => onComplete(ok));
-    }
+    public static Steps Save(Action<bool> onComplete) =>
+        Lobby.EquipSkill(chosen[0].itemCode, chosen[1].itemCode, "", ok => onComplete(ok));
 }
