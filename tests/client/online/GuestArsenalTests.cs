@@ -41,7 +41,7 @@ public sealed class GuestArsenalTests : IDisposable
         var (x, z) = (guest.X + open.X * 7, guest.Z + open.Z * 7);
         match.All(player => player.Soldiers[0].WarpPosition(new(x, 0, z)));
         for (int i = 0; i < 5; i++, match.Play(.2f))
-            Guest.Do(player => player.Soldier.RotateViewLookAt(player.Other.position + Vector3.UnitY * .4f, true, false));
+            Guest.Do(player => player.Soldier.RotateViewLookAt(player.Other.position + Vector3.UnitY * 1.3f, true, false));
     }
 
     byte[] Overhear(byte[] frame)

@@ -43,7 +43,7 @@ public sealed class OpenFightTests : IDisposable
         var (me, bot) = (Begin(1), match.Host.Bots[0]);
         var mind = (MercenaryAIController)bot.Controller!;
         match.Play(10);         // before, a player gets his bearings
-        bot.WarpPosition(me.position - me.right * 1.8f);
+        bot.WarpPosition(new[] { -1.8f, 1.8f }.Select(aside => me.position + me.right * aside).First(place => LineOfSight.IsFree(me.HeadPosition, place, shortOf: .1f)));
         (mind.currentStateIndex, mind.commandStateInfo[(int)COMMAND_STATE.MoveState]) = (-1, new());      // ready for anything
         for (int look = 0; look < 10; look++)
         {
