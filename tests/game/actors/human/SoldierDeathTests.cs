@@ -58,9 +58,10 @@ public sealed class SoldierDeathTests : Yard
         var doll = Me.playerRagdollComp!;
         for (int deaths = 0; deaths < 2; deaths++)
         {
+            var hips = Bone(Me, "Bip001 Pelvis");
             Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 9999, eDamageType = EDamageType.Rocket }, false);
             Assert.Equal(doll.explosionForce * 1.7f, doll.explosionForceVec.Length(), .01f);
-            Match.Until(() => Bone(Me, "Bip001 Pelvis").Y > .7f, .6f);
+            Match.Until(() => Vector3.Distance(Bone(Me, "Bip001 Pelvis"), hips) > .5f, .4f);      // up, or rather to a side
             Me.Resurrect(Me.FindClosestPlayerStart(), bForceResurrect: true);
             IsBackInTheFight();
             Match.Play(3);
