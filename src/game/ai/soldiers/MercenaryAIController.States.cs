@@ -282,7 +282,7 @@ public partial class MercenaryAIController
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
-        const float KneelingTarget = 2;                   // degrees, at whoever defuses a bomb
+        const float KneelingTarget = 2;                   // degrees, at whoever kneels at a bomb
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
@@ -292,7 +292,7 @@ public partial class MercenaryAIController
             return;
         }
         if (!IsOutToFire) return;
-        if (IsAtBomb(target) && Util.IsDefenceTeam(target)) HoldSteady(KneelingTarget);
+        if (IsAtBomb(target)) HoldSteady(KneelingTarget);
         AimAt(placeToHit);
     }
 
