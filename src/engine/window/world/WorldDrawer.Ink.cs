@@ -7,7 +7,7 @@ namespace Engine;
 /// the lines in a match, would be jagged.
 sealed partial class WorldDrawer
 {
-    static readonly Vector4 ink = new(.05f, .065f, .1f, .45f);
+    static readonly Vector4 ink = new(.05f, .065f, .1f, .92f);
     const float InkedHeight = 720;      // of a picture in which the line is two pixels broad
 
     /// Metres before his middle: what is nearer to the eye hides the line.

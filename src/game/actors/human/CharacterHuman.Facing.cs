@@ -109,7 +109,7 @@ public sealed partial class CharacterHuman
     // he who presses "right" means it all the same. Ahead means on, even if a wall before him leaves only the ways past it.
     WayPoint? LinkToward(int slot)
     {
-        const float Aside = 60, On = 100;       // degrees
+        const float Aside = 60, On = 85;       // degrees
         var (nearest, least) = ((WayPoint?)null, slot == (int)EWayPointLinkDir.Forward ? On : Aside);
         var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
         var from = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;

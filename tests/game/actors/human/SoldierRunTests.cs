@@ -288,10 +288,10 @@ public sealed class SoldierRunTests : Yard
     }
 
     [Fact]
-    public void AheadLeadsOnAlsoWhereOnlyWaysToTheSideAreLeft()
+    public void AheadLeadsOnAlsoWhereOnlyAWayFarToTheSideIsLeft()
     {
         Place(Me, "Beyond");
-        Me.RotateViewLookAt(new(7, 1, 40), true, false);
+        Me.RotateViewLookAt(new(-3.7f, 1, 47), true, false);
         Match.Play(.5f);
         Assert.Equal((int)EWayPointLinkDir.Left, Me.SlotTo(Point("Ahead")));
         Tap(Key.W);
