@@ -44,7 +44,7 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ChangingHelp", (hud, me) => hud.Advice == Advice.Wait && me.eActionState == EActionState.ChangeWeapon, (_, _) => Text(28840),
             Points: true, Saves: true),
-        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.lead.IsCovered, (_, _) => Text(28839),
+        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.lead.IsCovered, (_, _) => Text(UnsafeText),
             Points: true, Saves: true),
         new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.lead.IsCovered, (_, _) => Text(28787),
             Points: true, Saves: true),
