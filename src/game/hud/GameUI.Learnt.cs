@@ -15,8 +15,8 @@ public sealed partial class GameUI
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
 
-    // In his next matches they are shown only after a wrong one, and never while he has somebody to shoot at.
-    public bool TeachesKeys => !KnowsTheGame && Advice != Advice.Shoot && (keysUsedFor < TimeToMasterKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
+    // In his next matches they are shown only after a wrong one.
+    public bool TeachesKeys => !KnowsTheGame && (keysUsedFor < TimeToMasterKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
