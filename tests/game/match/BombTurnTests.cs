@@ -30,14 +30,7 @@ public sealed class BombTurnTests : ServedMatch
         match.Hold(Key.MouseLeft, .5f);
         Assert.True(Me.HasJoinedIn);
         (Mate.waypointCurrent, Mate.Object.Position) = (Point(0), Point(0).position);
-        Mate.GamePlayerStatus = ePlayerStatus.AI;
-        var brain = new SceneObject("Brain").Add<MercenaryAIController>();
-        brain.Object.SetParent(Mate.Object, Keep.Nothing);
-        brain.Possess(Mate);
-        Mate.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, isAI: true);
-        brain.InitialCommandControl();
-        brain.SightRange = 5;       // no enemy keeps him from it
-        brain.StartSelfControl();
+        LocalMatch.LeaveToComputer(Mate, sight: 5);       // no enemy keeps him from it
         match.Until(() => Mate.WorksBomb);
         float begun = Clock.Now;
         match.Until(() =>

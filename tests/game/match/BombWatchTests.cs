@@ -30,14 +30,7 @@ public sealed class BombWatchTests : ServedMatch
         Mate.WarpToWaypoint(Point($"P{Turning}"));
         match.Battle.currentLevelInfo!.demolitionBombList[0].InstallBomb(true);
         ((DemolitionMode)match.Mode).CountdownTime = 40;
-        Mate.GamePlayerStatus = ePlayerStatus.AI;
-        var brain = new SceneObject("Brain").Add<MercenaryAIController>();
-        brain.Object.SetParent(Mate.Object, Keep.Nothing);
-        brain.Possess(Mate);
-        Mate.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, isAI: true);
-        brain.InitialCommandControl();
-        brain.SightRange = 5;
-        brain.StartSelfControl();
+        LocalMatch.LeaveToComputer(Mate, sight: 5);
     }
 
     [Fact]

@@ -111,6 +111,19 @@ public sealed class LocalMatch : IDisposable
     public void Kill(GameCharacter victim, GameCharacter by) =>
         victim.OnAttacked(by, new() { attackerTop = by, fDamageAmount = victim.fHealth_s, eHitBoxAttacked = EHitBox.Body }, false);
 
+    /// Gives a soldier a mind of his own, who sees so many metres.
+    public static void LeaveToComputer(CharacterHuman soldier, float sight)
+    {
+        soldier.GamePlayerStatus = ePlayerStatus.AI;
+        var brain = new SceneObject("Brain").Add<MercenaryAIController>();
+        brain.Object.SetParent(soldier.Object, Keep.Nothing);
+        brain.Possess(soldier);
+        soldier.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, isAI: true);
+        brain.InitialCommandControl();
+        brain.SightRange = sight;
+        brain.StartSelfControl();
+    }
+
     /// The bots stop thinking, where they are.
     public void PauseBots()
     {
