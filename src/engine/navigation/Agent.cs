@@ -9,7 +9,8 @@ namespace Engine;
 public sealed class Agent : Component
 {
     const float TurnSpeed = 360;   // degrees per second
-    const float Ahead = 1.6f, Room = .7f;   // how far it looks for others, and how much room it leaves them
+    const float Ahead = 1.6f, Foresight = .5f;   // metres and seconds: how far it looks for others
+    const float Room = .95f, Sharpest = 1.5f;    // how much room it leaves them, and how much it turns for that
 
     static readonly List<Agent> all = [];
     static readonly bool reset = Statics.OnReset(all.Clear);
@@ -30,6 +31,9 @@ public sealed class Agent : Component
 
     /// 0: walks through others. Else those who avoid one another step aside.
     [Stored("avoidance")] public int Avoidance;
+
+    /// From its object to where its body is: others keep clear of that.
+    public Vector3 Aside;
 
     readonly List<Vector3> corners = [];
     int next;   // the corner that it walks to
@@ -172,17 +176,18 @@ public sealed class Agent : Component
         swerved = false;
     }
 
-    /// The direction that passes those who stand or come in the way.
+    /// The direction that passes those who stand or come in the way. It begins to turn as early as that takes, so that nobody leaps aside.
     Vector3 StepAside(Vector3 at, Vector3 way, float left)
     {
         Vector3 shift = default, right = new(way.Z, 0, -way.X);
         foreach (var other in all)
         {
             if (other.Avoidance == 0 || other == this) continue;
-            var to = other.Object.Position - at;
-            float ahead = Vector3.Dot(to, way), side = Vector3.Dot(to, right);
-            if (ahead <= 0 || ahead > MathF.Min(Ahead, left) || MathF.Abs(side) > Room || MathF.Abs(to.Y) > 2) continue;
-            shift += (side > 0 ? -right : right) * (1.5f * (1 - MathF.Abs(side) / Room));   // two who meet head on both go right
+            var to = other.Object.Position + other.Aside - at;
+            float ahead = Vector3.Dot(to, way), side = Vector3.Dot(to, right), closing = MathF.Max(.1f, pace - Vector3.Dot(other.Velocity, way));
+            if (ahead <= 0 || ahead > MathF.Min(MathF.Max(Ahead, closing * Foresight), left) || MathF.Abs(side) > Room || MathF.Abs(to.Y) > 2) continue;
+            float turn = (Room - MathF.Abs(side)) * closing / (ahead * MathF.Max(.1f, pace));
+            shift += (side > 0 ? -right : right) * MathF.Min(Sharpest, turn);       // two who meet head on both go right
         }
         if (shift == default) return way;
         var turned = Vector3.Normalize(way + shift);

@@ -128,7 +128,7 @@ public sealed class NavigationTests : CleanWorld
         Assert.InRange(agent.Object.Position.Z, 3.9f, 4.1f);
     }
 
-    [Theory, InlineData(0, 0f), InlineData(2, .45f)]
+    [Theory, InlineData(0, 0f), InlineData(2, .8f)]
     public void Those_who_avoid_each_other_step_aside(int avoidance, float least)
     {
         Ground();

@@ -33,6 +33,7 @@ public sealed partial class CharacterHuman
         float pace = eActionState == EActionState.Fire ? PaceToFire : ThrownFromCorner != null ? PaceToThrow : Pace;
         aside = isPutDown ? target : Vectors.Towards(aside, target, pace * Clock.Delta);
         figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
+        if (naviAgent != null) naviAgent.Aside = aside;
     }
 
     public ovSkillThrow? ThrownFromCorner => IsAtCorner && !bInverseWP && skillManager.currentSkill is ovSkillThrow { IsPlaying: true } thrown ? thrown : null;

@@ -6,7 +6,7 @@ namespace Game;
 // Its height names the side: 1 counts from the far side of the cover, 2 from its other edge, 3 from that of the far side, 4 and 8 are its ends.
 public partial class WayPoint
 {
-    const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
+    const float ElbowRoom = .6f, ArmsLength = 1.2f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
@@ -15,7 +15,7 @@ public partial class WayPoint
 
     // The best first.
     static readonly Vector3[] berths =
-        [new(-.8f, 0, 0), new(.8f, 0, 0), new(0, 0, -.8f), new(-.75f, 0, -.75f), new(.75f, 0, -.75f), new(0, 0, -1.6f)];
+        [new(-.8f, 0, 0), new(.8f, 0, 0), new(0, 0, -.8f), new(-.75f, 0, -.75f), new(.75f, 0, -.75f), new(-1.3f, 0, 0), new(1.3f, 0, 0), new(0, 0, -1.6f)];
 
     readonly List<CharacterHuman> guests = [];
     readonly Vector3?[] shelters = new Vector3?[4];      // by side
@@ -96,11 +96,14 @@ public partial class WayPoint
     bool IsClaimed(Vector3 place, CharacterHuman asker)
     {
         foreach (var guest in guests)
-            if (guest != null && guest != asker && guest.Claims(place, ElbowRoom)) return true;
+            if (guest != null && guest != asker && guest.Claims(place, RoomBeside(guest))) return true;
         foreach (var team in GameInfo.Current!.teamInfos)           // somebody at the next point, or between two
             foreach (var actor in team.actorPlayers)
-                if (actor is CharacterHuman other && other != asker && !other.IsDead() && other.Claims(place, ElbowRoom)) return true;
+                if (actor is CharacterHuman other && other != asker && !other.IsDead() && other.Claims(place, RoomBeside(other))) return true;
         return false;
+
+        // Two who fight at one cover are to be seen as two.
+        float RoomBeside(CharacterHuman other) => asker.IsSameTeam(other) ? ElbowRoom : ArmsLength;
     }
 
     static bool CanStandAt(Vector3 place, Vector3 middle, float spare)

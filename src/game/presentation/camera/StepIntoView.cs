@@ -7,7 +7,7 @@ namespace Game;
 // In the picture alone: before anybody shoots, looks or is hit the figure is back in its place.
 public sealed class StepIntoView
 {
-    const float Length = .7f, Pace = 2.2f, BodyRoom = .35f;     // metres, metres a second
+    const float Length = .7f, Pace = 2.2f, BodyRoom = .35f, Apart = 1;     // metres, metres a second; from others
     const float PaceToFire = 10, PaceInFight = .2f;             // out, and back while each shot kicks his barrel
     const float FollowedAhead = .65f;                           // of the step; farther off he is higher in the picture
     const float FartherOff = .9f, Rate = 9;                     // metres; of the way that is left, a second
@@ -64,7 +64,7 @@ public sealed class StepIntoView
         bool IsTaken(List<GameActor> actors)
         {
             foreach (var other in actors)
-                if (other != soldier && Vector3.Distance(other.position, soldier.position + away * Length) < 2 * BodyRoom) return true;
+                if (other != soldier && Vector3.Distance(other.position, soldier.position + away * Length) < Apart) return true;
             return false;
         }
     }
