@@ -107,7 +107,7 @@ public sealed partial class GameUI
         else ClearObj.Parent!.Active = true;
     }
 
-    // The words of the finish stay until the page can come whole, at the latest when its way out opens.
+    // The words of the finish stay until the page can come whole, or so long at most.
     Steps BringResult(Panel page)
     {
         page.Alpha = 0;

@@ -161,6 +161,21 @@ public sealed class ResultWindowTests : IDisposable
         Assert.True(Result.exit_bt.Enabled);
     }
 
+    // His clicks had hit "Next match" before he saw who had won.
+    [Fact]
+    public void Who_is_still_shooting_leaves_no_result()
+    {
+        stage.Hud.ShowResultPage(true, true);
+        for (int i = 0; i < 8; i++)
+        {
+            Input.FeedKey(Key.MouseLeft, i % 2 == 0);
+            stage.Play(.4f);
+        }
+        Assert.False(Result.exit_bt.Enabled);
+        stage.Play(1.1f);
+        Assert.True(Result.exit_bt.Enabled);
+    }
+
     // He had seen the same two after every match.
     [Fact]
     public void Awards_tell_what_was_special_and_the_rarest_comes_last()

@@ -3,7 +3,7 @@ namespace Game;
 // After a match: won or lost, who did what, and what it has brought.
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
-    public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
+    public const float INPUT_DELAY_TIME = 2;        // at least, so that a last shot does not close the window
     const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420;
     const int NextMatchText = 28875, SoonText = 28874, AgainText = 5077;
 
@@ -75,7 +75,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
-    float delayTime;
+    float delayTime, opensAt = INPUT_DELAY_TIME;
     int secondsLeft = -1;
     int levelBefore, expBefore;
 
@@ -111,19 +111,23 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
-    // By the real clock: the finish shot may still slow the game down.
+    // By the real clock: the finish shot may still slow the game down. Who still shoots has not seen the page yet: it waits until he has let go for
+    // a moment, but not for ever.
     protected override void Tick()
     {
+        const float Calm = 1, Longest = 6;      // seconds
+        if (Object.Get<Panel>() is Panel { Alpha: <= 0 }) return;
         delayTime += Clock.RealDelta;
+        if (!exit_bt.Enabled && Input.Touches.Length > 0) opensAt = Math.Clamp(delayTime + Calm, opensAt, Longest);
         OpenWaysOut();
     }
 
     void OpenWaysOut()
     {
-        exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
-        (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / INPUT_DELAY_TIME);
+        exit_bt.Enabled = delayTime > opensAt;
+        (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / opensAt);
         foreach (var way in twoWays) way.Enabled = exit_bt.Enabled;
-        int seconds = exit_bt.Enabled ? 0 : (int)MathF.Ceiling(INPUT_DELAY_TIME - delayTime);
+        int seconds = exit_bt.Enabled ? 0 : (int)MathF.Ceiling(opensAt - delayTime);
         if (seconds != secondsLeft) NameWayOut(secondsLeft = seconds);
     }
 
