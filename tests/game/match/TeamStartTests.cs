@@ -41,6 +41,23 @@ public sealed class TeamStartTests : IDisposable
         Assert.DoesNotContain(chosen.Zip(chosen.Skip(1)), pair => pair.First == pair.Second);
     }
 
+    /// From the first and the last a way leads on.
+    [Fact]
+    public void A_soldier_comes_back_where_a_way_leads_on_and_at_another_place_than_before()
+    {
+        var point = new SceneObject("Point").Add<WayPoint>();
+        point.LinkForward = [point];
+        Red.GetPlayerStart(0)!.waypointToMove = Red.GetPlayerStart(4)!.waypointToMove = point;
+        int[] chosen = [.. Enumerable.Range(0, 6).Select(_ => Chosen())];
+        Assert.Equal(chosen[0] == 0 ? [0, 4, 0, 4, 0, 4] : [4, 0, 4, 0, 4, 0], chosen);
+
+        int Chosen()
+        {
+            Clock.SetDate(Clock.Utc.AddSeconds(6));
+            return Red.GetPlayerStartIndex_Team_Random(Me);
+        }
+    }
+
     [Fact]
     public void Starts_for_a_kind_of_squad_member_are_taken_in_turn()
     {

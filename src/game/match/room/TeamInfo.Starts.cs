@@ -20,6 +20,7 @@ public sealed partial class TeamInfo
     public readonly List<PlayerStart> playerStarts = [];        // by their order
     public int lastUsedPlayerStart;
 
+    readonly Dictionary<Player, int> lastStarts = [];
     readonly int[] recentResurrectIndex = new int[GLOBAL.INGAME.MAX_TEAM];
     readonly DateTime[] recentResurrectTime = new DateTime[GLOBAL.INGAME.MAX_TEAM];
 
@@ -77,10 +78,11 @@ public sealed partial class TeamInfo
     public byte GetPlayerStartIndex_Team_Random(Player respawnPlayer) =>
         (uint)respawnPlayer.TeamID < GLOBAL.INGAME.MAX_TEAM ? Safest(respawnPlayer, Teams, respawnPlayer.TeamID) : (byte)0;
 
-    // Any of those without danger, else the least dangerous.
+    // Any of those without danger, else the least dangerous. Nobody comes back at one place each time, or where no way leads on, if he need not.
     byte Safest(Player player, SafetyRule rule, int slot)
     {
         if (playerStarts.Count == 0) return 0;
+        int before = lastStarts.GetValueOrDefault(player, -1);
         bool locked = (Clock.Local - recentResurrectTime[slot]).TotalSeconds < rule.LockSeconds;
         Span<int> harmless = stackalloc int[playerStarts.Count];
         int count = 0, best = 0;
@@ -91,10 +93,24 @@ public sealed partial class TeamInfo
             if (danger == 0) harmless[count++] = i;
             if (danger < least) (best, least) = (i, danger);
         }
-        if (count > 1) best = harmless[Chance.Game.Range(0, count)];
+        if (Keep(harmless[..count], i => i != before) is > 0 and var others) count = others;
+        if (Keep(harmless[..count], i => LeadsOn(playerStarts[i])) is > 0 and var open) count = open;
+        if (count > 0) best = harmless[Chance.Game.Range(0, count)];
+        lastStarts[player] = best;
         (recentResurrectIndex[slot], recentResurrectTime[slot]) = (best, Clock.Local);
         return (byte)best;
     }
+
+    // Brings those to the front, and counts them.
+    static int Keep(Span<int> starts, Predicate<int> wanted)
+    {
+        int kept = 0;
+        for (int i = 0; i < starts.Length; i++)
+            if (wanted(starts[i])) (starts[kept], starts[i]) = (starts[i], starts[kept++]);
+        return kept;
+    }
+
+    static bool LeadsOn(PlayerStart start) => start.waypointToMove is var point && point != null && point.Link(EWayPointLinkDir.Forward) != null;
 
     // Who is near is known at once; who sees the start is looked for only until it is worse than the least dangerous so far.
     static float DangerAt(PlayerStart start, Player player, SafetyRule rule, float least)
