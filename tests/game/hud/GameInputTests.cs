@@ -16,19 +16,32 @@ public sealed class GameInputTests
         return Rotations.Signed(match.Me.rViewRotation.Yaw - before);
     }
 
-    [Theory, InlineData(true, "Right"), InlineData(false, "Mine")]
-    public void A_direction_pressed_during_fire_counts_if_it_is_still_held_afterwards(bool held, string goal)
+    /// A short press is forgotten if he goes on firing.
+    [Theory, InlineData(true, .3f, "Right"), InlineData(false, .3f, "Right"), InlineData(true, 1, "Right"), InlineData(false, 1, "Mine")]
+    public void A_direction_pressed_during_fire_counts_as_soon_as_he_has_let_go(bool held, float fires, string goal)
     {
         using var duel = new Duel();
         var match = duel.Quiet();
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(.3f);
-        Input.FeedKey(Key.D, true);
-        match.Play(.3f);
+        match.Hold(Key.D);
         Input.FeedKey(Key.D, held);
+        match.Play(fires);
         Input.FeedKey(Key.MouseLeft, false);
         match.Play(1);
         Assert.Equal(goal, Goal(match));
+    }
+
+    [Fact]
+    public void Who_stops_to_shoot_runs_on_while_he_holds_the_key()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        Input.FeedKey(Key.A, true);
+        match.Play(.5f);
+        match.Hold(Key.MouseLeft, .4f);
+        Assert.False(match.Me.IsMoving());
+        match.Until(() => match.Me.waypointCurrent!.Object.Name == "Left");
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed partial class CharacterHuman
     // Not while he runs into the fight, or to the safe side of his cover.
     public bool MayChooseRun => !Util.IsPVPModePlay() || IsDead() || bFirstMoveArrived && !bLockInput && !CrossesToFire;
 
+    // No key moves him at this moment.
+    public bool IsBusy => IsInSkill || !_IsAllowActionOnMove(eActionState) || eMovingState == EMovingState.MoveWayPoint && !MayLeaveRun;
+
     bool IsDirected => bMoveByForce || bCutsceneInputDisable;
 
     public override void OnInput(EInputCommand eCommand, InputValue? commandValue)
