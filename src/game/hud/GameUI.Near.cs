@@ -153,12 +153,18 @@ public sealed partial class GameUI
         }
     }
 
-    // A place at the edge, or the nearest to it that this sign leaves free.
-    public Vector3 ClearOfBeside(Vector3 at)
+    // A place, or the nearest to it that the sign beside it and the mark of the way leave free.
+    public Vector3 ClearOfSigns(Vector3 at)
     {
-        const float Over = 86, Under = 122, Broad = 150;
-        float above = objBeside.LocalPosition.Y + Over, below = objBeside.LocalPosition.Y - Under;
-        if (!objBeside.Active || at.Y <= below || at.Y >= above || MathF.Abs(at.X - objBeside.LocalPosition.X) > Broad) return at;
+        at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
+        bool hasWords = objWayMark.Find("Plate")!.Active;
+        return ClearOf(objWayMark, at, over: hasWords ? 78 : 48, under: 62, broad: hasWords ? 90 : 48);
+    }
+
+    static Vector3 ClearOf(SceneObject sign, Vector3 at, float over, float under, float broad)
+    {
+        float above = sign.LocalPosition.Y + over, below = sign.LocalPosition.Y - under;
+        if (!sign.Active || at.Y <= below || at.Y >= above || MathF.Abs(at.X - sign.LocalPosition.X) > broad) return at;
         return at with { Y = at.Y * 2 > above + below ? above : below };
     }
 

@@ -60,7 +60,7 @@ public sealed class HudInMatchTests : IDisposable
         Hud.objBeside.LocalPosition = Hud.objBeside.LocalPosition with { X = side * MathF.Abs(Hud.objBeside.LocalPosition.X) };
         for (float angle = 0; angle < MathF.Tau; angle += .05f)
         {
-            var mark = Hud.ClearOfBeside(UIUtil.AtEdge(angle));
+            var mark = Hud.ClearOfSigns(UIUtil.AtEdge(angle));
             foreach (string part in (string[])["Arrow", "Plate"])
             {
                 var (place, size) = (GameUI.UiRoot!.Locate(Hud.objBeside.Find(part)!), Hud.objBeside.Find(part)!.Get<Sprite>()!.Size);

@@ -132,6 +132,8 @@ public sealed class DynamicText : Component
     {
         if (GameUI.UiRoot is not UIRoot root) return place;
         var free = (new Vector2(root.manualWidth, root.manualHeight) - uiText.TextSize) / 2;
-        return place with { X = Math.Clamp(place.X, -free.X, free.X), Y = Math.Clamp(place.Y, -free.Y, BelowLines - uiText.TextSize.Y / 2) };
+        var within = place with { X = Math.Clamp(place.X, -free.X, free.X), Y = Math.Clamp(place.Y, -free.Y, BelowLines - uiText.TextSize.Y / 2) };
+        return DynamicUI.instance is var hud && hud != null
+            && hud.BelowAdvice(new(within.X, within.Y), uiText.TextSize * Object.LocalScale.X) is { } lower ? within with { Y = lower } : within;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class DynamicUI : Component
 
     [Stored] public SceneObject[] objOthers = [];         // of the display: their sprites, and those of their parts
 
-    [Stored] public SceneObject objAdvice;                // to which also an enemy's name gives way
+    [Stored] public SceneObject[] objAdvice = [];         // lines to which also an enemy's name and the damage done to him give way
 
     public readonly List<DynamicHelper> Plates = [];     // those of living objects, shown or not
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
@@ -54,7 +54,15 @@ public sealed partial class DynamicUI : Component
         return false;
     }
 
-    public bool IsAdvised(Vector2 middle, Vector2 size) => objAdvice.ActiveInTree && Covers(objAdvice, middle, size);
+    public bool IsAdvised(Vector2 middle, Vector2 size) => BelowAdvice(middle, size) != null;
+
+    // The height at which something of that size leaves the line free that it would lie on; none if it lies on none.
+    public float? BelowAdvice(Vector2 middle, Vector2 size)
+    {
+        foreach (var line in objAdvice)
+            if (line.ActiveInTree && Covers(line, middle, size)) return GameUI.UiRoot!.Locate(line).Y - (line.Get<Sprite>()!.Height + size.Y) / 2;
+        return null;
+    }
 
     static bool Covers(SceneObject one, Vector2 middle, Vector2 size)
     {

@@ -45,7 +45,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         bool Place(Camera camera)
         {
             if (!UIUtil.PlaceMarker(camera, targetBombIcon.Position, ICON_SIZE, out var at, out var toEdge)) return false;
-            (edgeIn.Active, edgeOut.Active, uiCloned.LocalPosition) = (toEdge == null, toEdge != null, GameUI.instance!.ClearOfBeside(at));
+            (edgeIn.Active, edgeOut.Active, uiCloned.LocalPosition) = (toEdge == null, toEdge != null, GameUI.instance!.ClearOfSigns(at));
             if (toEdge != null) edgeOut.LocalRotation = toEdge.Value;
             return true;
         }

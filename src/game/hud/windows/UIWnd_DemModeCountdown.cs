@@ -1,14 +1,18 @@
+using System.Numerics;
+
 namespace Game;
 
-// The fuse of a planted bomb, in seconds and hundredths, and what it asks of the player's side.
+// The fuse of a planted bomb, in seconds and at last in hundredths, and what it asks of the player's side.
 public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
     const int GuardText = 9189, DefuseText = 9190, GuardRuleText = 9198, StayAliveText = 9199, MateGuardsText = 9200;
 
     [Stored] public Label task;
+    [Stored] public SceneObject fractions;
     [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb
 
     Player? lastGuard;
+    Vector3 alone;          // where the seconds stand while there are no hundredths
 
     // Told once, when it is planted: a round in which no attacker is left is lost, whatever burns.
     public static string FirstTask => LastGuard != null ? TaskOf(LastGuard) : Text(Util.IsOffenceTeam() ? GuardRuleText : DefuseText);
@@ -19,6 +23,12 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         : guard == null ? Text(GuardText)
         : guard == Registry.MyPlayer ? Text(StayAliveText) : Text(MateGuardsText, guard.ShownName);
 
+    public override void Init()
+    {
+        base.Init();
+        alone = timeM[0].Object.Parent!.LocalPosition;
+    }
+
     protected override void Activated() => task.Text = TaskOf(lastGuard = LastGuard);
 
     public override void SetTime(float remainTime)
@@ -27,6 +37,8 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         int hundredths = Math.Max((int)(remainTime * 100), 0);
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);
+        fractions.Active = remainTime < Hurry;
+        timeM[0].Object.Parent!.LocalPosition = fractions.Active ? default : alone;
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
         order.Active = !alarm.Active && !(GameUI.instance is var hud && hud != null && hud.IsPraised);
     }
