@@ -29,7 +29,7 @@ public sealed class SoldierGalleryTests
         Directory.CreateDirectory(folder!);
         using var client = new Client();
         Window.Open("Soldiers", Screen.Width, Screen.Height, hidden: true);
-        Quality.Level = 2;
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         foreach (string part in (string[])["Hangar", "Walker"]) Scene.Create(lobby.Descendant(part)!);
         var eye = lobby.Descendant("Main Camera")!;

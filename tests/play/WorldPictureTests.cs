@@ -563,7 +563,7 @@ public sealed class WorldPictureTests : IDisposable
 
         Quality.Level = 3;
         float usual = Unevenness("usual");
-        rod.Inked = true;
+        rod.OnStage = true;
         float looked = Unevenness("looked at");
         Window.Close();
         Assert.True(looked < usual * .75f, $"{looked} {usual}");
@@ -588,31 +588,6 @@ public sealed class WorldPictureTests : IDisposable
         float slope = (edge[^1] - edge[0]) / (edge.Length - 1);
         float fray = edge.Zip(edge.Skip(1), (above, below) => MathF.Abs(below - above - slope)).Max();
         Assert.True(fray < .55f, $"{fray}: {string.Join(' ', edge)}");
-    }
-
-    /// Steps in it would show as rows that hold more ink than others.
-    [Theory, InlineData(1, 640, 1.35f), InlineData(3, 1280, 1.12f)]
-    public void The_line_around_whoever_is_only_looked_at_is_even(int quality, int width, float unevenness)
-    {
-        Window.Open("Test", width, width * 9 / 16, hidden: true);
-        Quality.Level = quality;
-        Box(new(0, -9, 20), "B0B0B0").Options = new("B0B0B0") { Size = new(50, 40, .2f) };
-        var post = Box(new(0, -2, 8), "B0B0B0");
-        (post.Options, post.Object.Euler) = (new("B0B0B0") { Size = new(1, 6, .3f) }, new(0, 0, 7));
-        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
-        var bare = Shot("bare");
-        post.Inked = true;
-        var lined = Shot("lined");
-        Window.Close();
-
-        var rows = new float[100];
-        for (int row = 0; row < rows.Length; row++)
-            for (int x = bare.Width / 3; x < bare.Width * 2 / 3; x++)
-            {
-                int at = ((bare.Height / 3 + row) * bare.Width + x) * 4 + 1;
-                rows[row] += bare.Pixels![at] - lined.Pixels![at];
-            }
-        Assert.True(rows.Min() > 100 && rows.Max() < rows.Min() * unevenness, string.Join(' ', rows));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public static class HangarKit
     {
         b.Paint = new(0x1C2A34, .3f);
         b.Cylinder(0, .11f, .72f, .69f, 64, .012f);                                                                 // disc
-        b.Paint = new(0x51636E, .2f);
+        b.Paint = new(0x36444E, .3f);
         b.Cylinder(.1f, .14f, .645f, sides: 64, bevel: .008f);                                                      // top, up to the ring: in a joint a shadow would end
         b.Paint = new(0x58D8FF, 0, Glow: .4f);
         b.Loft([new(.105f, .684f, .684f), new(.128f, .679f, .679f), new(.132f, .642f, .642f), new(.105f, .637f, .637f)], 64, 0, false, false);      // ring of light
@@ -143,7 +143,19 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly uint[] evening = [0x64868C, 0x4A7284, 0x386078, 0x2C4E6C, 0x243F60, 0x1E3454];    // from the horizon up
+/// The evening behind the gate's windows from the horizon up: far from the setting sun, and around it.
+    static readonly (uint Far, uint Near)[] evening =
+        [(0x5C8088, 0xE0742C), (0x44707E, 0xC8502C), (0x345C78, 0x983C44), (0x28466A, 0x58345C), (0x20385C, 0x2C345C), (0x182A4C, 0x1A2C50), (0x142444, 0x142444)];
+
+    const float Sill = 2.8f, PaneHeight = .95f;
+    static readonly Vector2 sunset = new(4.75f, 3.75f);
+
+    /// The harbour before that evening: middle, width and top of each part.
+    static readonly (float X, float Width, float Top)[] skyline =
+    [
+        (-4.6f, 1.5f, 3.3f), (-3.3f, .9f, 3.7f), (-2.2f, 1.4f, 3.15f), (-.9f, .5f, 4.1f), (-.2f, 1.2f, 3.35f), (.9f, 1.1f, 3.1f), (1.7f, .16f, 4.9f), (1.95f, .12f, 4.6f),
+        (2.1f, 1.2f, 3.4f), (3.2f, 1, 3.2f), (4.3f, 1.3f, 3.05f), (5.9f, .14f, 5.2f), (5.6f, 2.1f, 3.25f), (6.4f, .7f, 3.6f),
+    ];
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
@@ -178,7 +190,7 @@ public static class HangarKit
     static void Roof(MeshBuilder b)
     {
         const int Sides = 64;
-        const float X = -5.32f, Z = -4.75f, Half = 2.2f, Radius = 1.9f;
+        const float X = -4.8f, Z = -4.28f, Half = 1.7f, Radius = 1.4f;
         b.Paint = Palette.SteelDark;
         Slab(-30, 30, -20, Z - Half);
         Slab(-30, X - Half, Z - Half, Z + Half);
@@ -228,14 +240,49 @@ public static class HangarKit
             b.Paint = stripLight;
             b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);   // strip of light
         }
-        for (int i = -2; i <= 1; i++)                               // windows on the evening: walker and hero stand out before them
-            for (int row = 0; row < evening.Length; row++)
-            {
-                b.Paint = new(evening[row], 0, Glow: .05f);
-                b.Block(i * 3.2f + 2.2f, 2.8f + row * .95f, GateAt - .17f, 2.5f, .87f, .06f, 0);
-            }
+        Evening(b);
         b.Paint = Palette.SteelDark;
         b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);       // rail
         using (b.Place(-Width / 2, .25f, GateAt - .17f)) Markings.Hazard(b, Width, .45f, .4f);
+    }
+
+    /// Behind the gate's windows: the sun sets over a harbour, beside the hero, and the walker stands before the cool side of the sky.
+    static void Evening(MeshBuilder b)
+    {
+        const float From = -5.6f, To = 6.8f, Step = .62f, Radius = .8f;
+        float z = GateAt - .16f;
+        int columns = (int)MathF.Round((To - From) / Step), rows = evening.Length;
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < rows; row++)
+            {
+                var at = new Vector2(From + column * Step, Sill + row * PaneHeight);
+                int made = Sky(at, evening[row].Far, evening[row].Near, Nearness(at), .05f);
+                if (column > 0 && row > 0) b.Quad(made - rows - 1, made - 1, made, made - rows);
+            }
+        z -= .01f;
+        const int Sides = 40;
+        for (int side = 0; side < Sides; side++)
+            b.Triangle(Sky(sunset, 0xFFC060, glow: .16f), Sky(OnSun(side + 1), 0xFF9C40, glow: .16f), Sky(OnSun(side), 0xFF9C40, glow: .16f));
+        z -= .01f;
+        foreach (var (x, width, top) in skyline) Patch(x - width / 2, x + width / 2, Sill, top);
+        Patch(4.9f, 6.75f, 4.95f, 5.05f);           // a crane's arm
+        Patch(5.2f, 5.22f, 4.3f, 4.95f);
+        Patch(5.08f, 5.34f, 4.14f, 4.3f);
+        b.Paint = Palette.SteelDark;
+        for (int row = 0; row <= rows; row++) b.Block(.6f, Sill - .04f + row * PaneHeight, GateAt - .2f, To - From, .07f, .06f, 0);
+
+        static Vector2 OnSun(int side) => sunset + Radius * new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides));
+
+        void Patch(float left, float right, float foot, float top) => b.Quad(Dark(left, foot), Dark(right, foot), Dark(right, top), Dark(left, top));
+
+        int Dark(float x, float y) => Sky(new(x, y), 0x1C3444, 0x402030, Nearness(new(x, y)), .04f);
+
+        static float Nearness(Vector2 at) => MathF.Exp(-MathF.Pow((at.X - sunset.X) / 3.4f, 2));
+
+        int Sky(Vector2 at, uint far, uint near = 0, float nearness = 0, float glow = 0)
+        {
+            b.Paint = new Paint(far, 0, Glow: glow).Mixed(new(near), nearness);
+            return b.Add(new(at, z), -Vector3.UnitZ, at);
+        }
     }
 }

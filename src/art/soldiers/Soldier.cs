@@ -54,7 +54,7 @@ public sealed class Soldier : Puppet
     /// From now on somebody only looks at him: he is drawn like his portrait.
     public void StepOnStage()
     {
-        (Finest, Inked) = (Detail.Close, true);
+        (Finest, OnStage) = (Detail.Close, true);
         Redress();
         SizeHead();
     }
@@ -63,7 +63,7 @@ public sealed class Soldier : Puppet
     void SizeHead()
     {
         const float Open = 1.11f;
-        if (Inked) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
+        if (OnStage) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
     }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
@@ -100,7 +100,7 @@ public sealed class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = hasSecondWeapon, onStage = Inked && detail == Detail.Close;
+        bool slung = hasSecondWeapon, onStage = OnStage && detail == Detail.Close;
         bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
         return MeshStore.Order((outfit, detail, slung, onStage, snowed), () =>
         {

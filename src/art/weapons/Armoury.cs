@@ -38,7 +38,7 @@ public static class Armoury
     /// Some steps away, and drawn like the soldier who holds it.
     public static void ShowInLobby(SceneObject weapon)
     {
-        if (weapon.Get<Model>() is var model && model != null) (model.Options, model.Inked) = (model.Options with { Mark = Lobby }, true);
+        if (weapon.Get<Model>() is var model && model != null) (model.Options, model.OnStage) = (model.Options with { Mark = Lobby }, true);
     }
 
     internal const string Own = "Own", OwnFired = "OwnFired", Lobby = "Lobby";

@@ -23,7 +23,7 @@ public static class Quality
     internal static bool SoftEffects => Level >= 3;
 
     /// Whoever is only looked at has smooth edges: his picture takes twice the time.
-    internal static bool SmoothsInked => Level >= 3;
+    internal static bool SmoothsStage => Level >= 3;
 
     /// What the world's shaders do at this level.
     internal static string Features => Level switch

@@ -11,8 +11,8 @@ public abstract class Renderer : Component
     /// Whether the sun throws its shadow.
     [Stored("castsShadow")] public bool CastsShadow = true;
 
-    /// Whether a dark line runs around it and around what stands out of it, as around painted things. For the few that fill a picture.
-    public bool Inked { get; set; }
+    /// Whether it is only looked at and fills the picture: its edges are smooth, and lamps of its own light it.
+    public bool OnStage { get; set; }
 
     /// Where scenery hides it, its shape is laid over that in this colour, as thickly as the opacity says.
     public Color Silhouette { get; set; }

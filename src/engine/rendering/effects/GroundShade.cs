@@ -50,9 +50,9 @@ public sealed class GroundShade : Renderer, IHasCards
             cards.Level(box.Centre with { Y = MathF.Min(box.Min.Y, thing.Object.Position.Y) + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread,
                 CardShape.Dot, default, ModelShade);
         if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
-        if (body.Inked)
+        if (body.OnStage)
         {
-            OnStage(cards, body);
+            UnderSoles(cards, body);
             return;
         }
         var middle = body.Bones[0].Position;
@@ -63,7 +63,7 @@ public sealed class GroundShade : Renderer, IHasCards
     }
 
     /// There he stands where he is put. A trunk's broad spot would reach over the edge.
-    static void OnStage(Cards cards, Puppet body)
+    static void UnderSoles(Cards cards, Puppet body)
     {
         if (body.Object.Matrix is { M11: 0, M13: 0 }) return;       // hidden, by having no breadth
         float floor = body.Object.Position.Y;

@@ -80,11 +80,10 @@ static unsafe class GpuCalls
     public static void HoldDepths(int width, int height) => (*image)(Picture, 0, Depth24, width, height, 0, Depths, Unsigned, null);
 
     /// Makes whole pixels of those parts: colours are mixed.
-    public static void JoinParts(uint from, uint into, PixelBox box)
+    public static void JoinParts(uint from, uint into, int width, int height)
     {
         (*useFrame)(FromFrame, from);
         (*useFrame)(IntoFrame, into);
-        int right = box.X + box.Width, top = box.Y + box.Height;
-        (*copy)(box.X, box.Y, right, top, box.X, box.Y, right, top, ColourBit | DepthBit, PixelByPixel);
+        (*copy)(0, 0, width, height, 0, 0, width, height, ColourBit | DepthBit, PixelByPixel);
     }
 }

@@ -68,14 +68,11 @@ sealed class GpuTarget
     }
 
     /// What was begun in parts goes on in whole pixels, which may be read.
-    public void JoinParts() => JoinParts(new(0, 0, Width, Height));
-
-    /// Only of those in the box: the others keep what was there before.
-    public void JoinParts(PixelBox box)
+    public void JoinParts()
     {
         if (!inParts) return;
         inParts = false;
-        GpuCalls.JoinParts(partsFrame, frame, box);
+        GpuCalls.JoinParts(partsFrame, frame, Width, Height);
         Begin();
     }
 

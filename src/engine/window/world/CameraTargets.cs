@@ -11,10 +11,6 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget Mask => mask ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 2), Math.Max(1, Scene.Height / 2));
     GpuTarget? mask;
 
-    /// The shape of all that has a painted line.
-    public GpuTarget InkMask => inkMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
-    GpuTarget? inkMask;
-
     /// The shapes of all that have a line in their side's colour.
     public GpuTarget SideMask => sideMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? sideMask;
@@ -53,6 +49,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask, sideMask, mirror]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask, mirror]) target?.Free();
     }
 }

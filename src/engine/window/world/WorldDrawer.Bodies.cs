@@ -112,7 +112,7 @@ sealed partial class WorldDrawer
         if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
         var bounds = renderer.Bounds;
         var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
-        var (alongX, alongZ) = look == null || renderer.Inked ? default : look.Light.Beside(bounds.Centre);
+        var (alongX, alongZ) = look == null || renderer.OnStage ? default : look.Light.Beside(bounds.Centre);
         float beside = Capped(above, alongX, alongZ);
         (alongX, alongZ) = (Pale(alongX) * beside, Pale(alongZ) * beside);
         var around = Vector3.SquareRoot(alongX * alongX + alongZ * alongZ) * LampAround;
@@ -182,17 +182,17 @@ sealed partial class WorldDrawer
             if (flash > 0) (rim, power, close) = (rim * (1 + FlashStrength * flash), FlashingRim, 0);
         }
         if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
-        bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
+        bool isFigure = !body.Of.OnStage && (body.Of is Puppet || held);
         float own = isFigure && air != null ? float.Lerp(air.NearFigures, 1, FarShare(body, view)) : 1;
         rim *= own;
-        program.Set("sun", body.Of is Puppet { Inked: true } ? day.Sun * stageSun : day.Sun);
+        program.Set("sun", body.Of is Puppet { OnStage: true } ? day.Sun * stageSun : day.Sun);
         program.Set("bones", body.Pose);
         program.Set("tint", tint * new Vector4(own, own, own, 1));
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
-        program.Set("fill", body.Of.Inked ? StageFill : isFigure ? 1f : 0);
-        bool isMachine = !isFigure && !body.Of.Inked && body.Material != null && body.Material.Get("_SideColor").W > 0;
+        program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
+        bool isMachine = !isFigure && !body.Of.OnStage && body.Material != null && body.Material.Get("_SideColor").W > 0;
         program.Set("above", isFigure ? Paler(body.Above, own) : isMachine ? Moonlit(body) : body.Above);
         program.Set("below", isFigure ? Paler(body.Below, own) : body.Below);
         program.Set("alongX", body.AlongX);

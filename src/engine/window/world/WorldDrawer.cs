@@ -142,9 +142,7 @@ sealed partial class WorldDrawer
             (to.Drawn, to.Glows) = (camera, Quality.Glows);
             DrawMasks(camera.Aimed, camera.LayerMask, to);
             DrawSideMask(camera.Aimed, camera.LayerMask, to);
-            bool inked = SeesInked(camera);
-            if (inked) DrawInkMask(camera.Aimed, camera.LayerMask, to);
-            to.InParts = inked && SmoothsInked;
+            to.InParts = Quality.SmoothsStage && GpuCalls.KnowsParts && SeesStage(camera);
             if (to.InParts) to.Scene.BeginInParts();
             else to.Scene.Begin();
             Wipe(camera);
@@ -158,6 +156,13 @@ sealed partial class WorldDrawer
         if (anew && to.Glows) DrawGlow(to, camera.Aimed, air);
         Finish(camera, to, TargetOf(camera), air);
         Rlgl.EnableDepthTest();
+    }
+
+    bool SeesStage(Camera camera)
+    {
+        foreach (ref readonly var body in Bodies)
+            if (body.Of.OnStage && !body.Veiled && body.IsSeen(camera.Aimed, camera.LayerMask)) return true;
+        return false;
     }
 
     static void Wipe(Camera camera)
@@ -200,7 +205,6 @@ sealed partial class WorldDrawer
         if (scenery != null) DrawWater(scenery, view, to);
         bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
-        if (SeesInked(camera)) DrawInk(view, camera.LayerMask, to);
         DrawVeiled(view, camera.LayerMask, air);
         if (hasCards) DrawCards(view, to.Scene);
     }
