@@ -67,6 +67,7 @@ public sealed class HoldGalleryTests
                     animator.SetFloat("Velocity fw", 1);
                     if (deeds.Split(' ')[0] is ("Stand" or "WinPose") and var state) animator.Go(state, seconds: 0);      // he would first rise
                     man.Get<Hold>()!.OneHanded = deeds.StartsWith("WinPose");
+                    man.Get<Hold>()!.AimsBeside = deeds.StartsWith("Fire") && eye.Z < 0;
                     var from = left ? eye with { X = -eye.X } : eye;
                     camera.Object.Position = place.ToWorld(from);
                     camera.Object.LookAt(place.ToWorld(from + new Vector3(0, -down, eye.Z < 0 ? 1 : -1)));
@@ -95,7 +96,7 @@ public sealed class HoldGalleryTests
         Scene.Create(lobby.Descendant("Hangar")!).Descendant("LobbySoldierLight")!.Active = false;      // as the page has it
         var stage = Scene.Create(lobby.Descendant("LobbyWeaponLight")!);
         (stage.Name, stage.Active) = ("LobbyWeaponLight", true);        // by that name it is found, and takes on the colour of a weapon's grade
-        var camera = new SceneObject("Photographer") { Position = new(0, 1, -4.8f), Euler = new(4.8f, 0, 0) }.Add<Camera>();
+        var camera = new SceneObject("Photographer") { Position = new(0, .7f, -4.8f), Euler = new(1.2f, 0, 0) }.Add<Camera>();
         camera.FieldOfView = 17;
         GunRest.Light(Atmosphere.Current!);
         string[] items = File.ReadAllLines(Path.Combine(Client.Content, "Scripts/Factories/ItemInfo.table"));
@@ -148,6 +149,9 @@ public sealed class HoldGalleryTests
         public WeaponKind Kind = null!;
         public bool OneHanded;
 
+        /// Whether he fires and is followed: see CharacterHuman.
+        public bool AimsBeside;
+
         // As his clip asks for it.
         [Handler] public void SetIKEnable(bool both) => OneHanded = !both;
 
@@ -161,10 +165,13 @@ public sealed class HoldGalleryTests
             if (OneHanded) return;
             var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
             var off = soldier.OffRifle(Kind, gun, left);
-            if (off != default) animator.Reach(left ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, !AimsBeside ? 0 : left ? -CharacterHuman.FiringOutward : CharacterHuman.FiringOutward);
+            var butt = gun.ToWorld(Kind.Butt);
+            Vector3 Turned(Vector3 place) => butt + off + Vector3.Transform(place - butt, turn);
+            animator.Reach(left ? Limb.LeftHand : Limb.RightHand, Turned(hand.Position), turn * hand.Rotation);
             var support = left ? Rig.Mirrored(Rig.Support(Kind.Support)) : Rig.Support(Kind.Support);
-            animator.Reach(left ? Limb.RightHand : Limb.LeftHand, gun.ToWorld(support.Translation) + off,
-                gun.Rotation * Quaternion.CreateFromRotationMatrix(support));
+            animator.Reach(left ? Limb.RightHand : Limb.LeftHand, Turned(gun.ToWorld(support.Translation)),
+                turn * gun.Rotation * Quaternion.CreateFromRotationMatrix(support));
         }
     }
 }

@@ -38,7 +38,7 @@ public static class HangarKit
     {
         const int Sides = 72;
         const float Floor = .02f;
-        Vector3 eye = new(0, 1, -4.8f);
+        Vector3 eye = new(0, .7f, -4.8f);
         uint hue = hues[Math.Clamp(grade, 0, hues.Length - 1)];
         for (int ring = 0; ring + 1 < halo.Length; ring++)
             for (int side = 0; side < Sides; side++)
@@ -46,10 +46,10 @@ public static class HangarKit
         Emblem();
         foreach (ref var corner in CollectionsMarshal.AsSpan(b.Vertices)) corner.Normal = Vector3.UnitZ;      // no sun and no lamp falls on it
 
-        b.Paint = new(0x141C23, .1f);
+        b.Paint = new(0x10161C, .4f);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
-        b.Paint = new(0x2E3B45, .1f);
-        b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top, pale enough for a shadow
+        b.Paint = new(0x1B252E, .6f);
+        b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
         b.Paint = new(0xC07828, 0, Glow: .1f);
         b.Loft([new(.1825f, .985f, .985f), new(.1825f, .962f, .962f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
         b.Paint = new(0x58D8FF, 0, Glow: .3f);

@@ -237,8 +237,23 @@ sealed partial class SoldierShape
     /// Lighter than the palm: what shows of it between them parts them even from some steps away.
     void Finger(params ReadOnlySpan<Vector3> joints)
     {
+        if (Close)
+        {
+            JointedFinger(joints);
+            return;
+        }
         Span<Vector4> way = stackalloc Vector4[joints.Length];
-        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], (i == joints.Length - 1 ? .0138f : .0164f) * (Close ? i == 1 ? .96f : .86f : 1));
-        Strand(o.Gloves.Tint(1.06f), Close ? 9 : 8, way);
+        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
+        Strand(o.Gloves.Tint(1.06f), 8, way);
+    }
+
+    /// Slim between its joints, and thickest at the knuckle.
+    void JointedFinger(ReadOnlySpan<Vector3> joints)
+    {
+        Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
+        for (int i = 0; i < joints.Length; i++)
+            way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0114f : i == 1 ? .0168f : .0148f);
+        way[2] = new((joints[1] + joints[2]) / 2, .0124f);
+        Strand(o.Gloves.Tint(1.06f), 8, way);
     }
 }

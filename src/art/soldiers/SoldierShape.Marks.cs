@@ -110,11 +110,10 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         if (!Near) Ruff(o.Gear, cape, 1.5f, 1.27f, 8, .07f, .03f);
         else if (Close)
-            for (int row = 0; row < 8; row++)
+            for (int row = 0; row < 6; row++)
             {
-                float up = row / 7f;
-                Plumes(o.Gear, cape, float.Lerp(1.245f, 1.54f, up), 31 - row * 2, float.Lerp(.128f, .082f, up), float.Lerp(.012f, .017f, up),
-                    float.Lerp(.7f, 1.16f, up));
+                float up = row / 5f;
+                Plumes(o.Gear, cape, float.Lerp(1.27f, 1.535f, up), 24 - row * 2, float.Lerp(.155f, .095f, up), float.Lerp(.014f, .03f, up), float.Lerp(.62f, 1.2f, up));
             }
         else
         {
@@ -132,25 +131,28 @@ sealed partial class SoldierShape
     void Plumes(Paint paint, Form on, float top, int count, float length, float off, float tint)
     {
         ReadOnlySpan<(float Down, float Half, float Off, float Tint)> rows = Close
-            ? [(0, .6f, .2f, .5f), (.4f, 1, .7f, .8f), (.74f, .84f, 1, 1.1f), (.92f, .42f, 1, 1.45f), (1, 0, .9f, 1.6f)]
+            ? [(0, .7f, .2f, .42f), (.35f, 1, .65f, .62f), (.62f, 1, .9f, .86f), (.82f, .8f, 1, 1.04f), (.94f, .48f, 1, 1.2f), (1, .1f, .95f, 1.35f)]
             : [(0, .6f, .3f, .85f), (.66f, 1, .95f, 1), (1, 0, .9f, .5f)];
+        int sides = Close ? 2 : 1;          // each feather is arched
         for (int i = 0; i < count; i++)
         {
             float bearing = (i + top * 50 % 1) * 360 / count, uneven = MathF.Sin(i * 2.4f + top * 40), half = 360f / count * .6f;
-            float over = i % 2 * .007f;         // each second one lies on its neighbours
+            float over = i % 2 * (Close ? .011f : .007f);       // each second one lies on its neighbours
             var own = paint.Tint(tint * (i % 2 == 0 ? .86f : 1.08f));
             int first = b.Vertices.Count;
             foreach (var (down, wide, raised, light) in rows)
-                for (int c = -1; c <= 1; c++)
+                for (int column = -sides; column <= sides; column++)
                 {
-                    var place = on.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 ? 0 : .07f)));
+                    float c = column / (float)sides;
+                    var place = on.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 || Close ? 0 : .07f)));
                     Vector3 outwards = new(place.M31, place.M32, place.M33), aside = new(place.M11, place.M12, place.M13);
                     In(own.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f })
-                        .Add(place.Translation + outwards * (off * raised + over - (c == 0 ? 0 : .003f)), outwards + aside * (c * .55f), default);
+                        .Add(place.Translation + outwards * (off * raised + over - c * c * (Close ? .009f : .003f)), outwards + aside * (c * .55f), default);
                 }
-            for (int r = 3; r < rows.Length * 3; r += 3)
-                for (int c = 1; c <= 2; c++)
-                    b.Quad(first + r + c, first + r + c - 1, first + r + c - 4, first + r + c - 3);
+            int across = 2 * sides + 1;
+            for (int r = across; r < rows.Length * across; r += across)
+                for (int c = 1; c < across; c++)
+                    b.Quad(first + r + c, first + r + c - 1, first + r + c - across - 1, first + r + c - across);
         }
     }
 

@@ -7,7 +7,7 @@ namespace Art;
 public static class GunRest
 {
     const float Margin = 4;                     // at least this lies between the lowest part and the bar, on the sheet
-    const float Widest = 1.85f, Highest = .85f, Middle = .44f;      // on the stage, in metres: a slim weapon has higher posts
+    const float Widest = 2.1f, Highest = .94f, Middle = .46f;      // on the stage, in metres: a slim weapon has higher posts
 
     /// In degrees, as it is shown first: its side, and something of its muzzle.
     public const float Turn = -118;

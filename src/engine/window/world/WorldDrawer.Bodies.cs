@@ -382,12 +382,15 @@ sealed partial class WorldDrawer
 
     const float FilmFineTo = 9;         // as Quality.FineBodiesTo
 
+    /// From here on the eye looks through a scope: at few, and closely.
+    const float ScopeZoom = 4;
+
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
         float half = HalfHeight(body, view);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        if (finest == Detail.Near && (Quality.Level >= 3 && half < 1.8f || view.IsFilm && half < 2.8f)) finest = Detail.Close;
+        if (finest == Detail.Near && (Quality.Level >= 3 && half < 1.8f || (view.IsFilm || view.Zoom > ScopeZoom) && half < 2.8f)) finest = Detail.Close;
         var wanted = half < (view.IsFilm ? FilmFineTo : Quality.FineBodiesTo) ? finest : half < Quality.ShownBodiesTo ? Detail.Far : Detail.Distant;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {

@@ -13,6 +13,7 @@ public partial class GameCharacter
     const float AsideStep = .15f, PriceOfTurn = .8f;        // radians; radians that it may be raised for each
     const float LowEnough = .2f, WorthAcross = .1f;     // radians: raised by more than that, it rather lies across his chest
     const float AcrossRate = 4, MuzzleRateAcross = 8;   // of the way there, a second; radians a second
+    const float BesideAimRate = 3;              // radians a second
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
@@ -29,6 +30,7 @@ public partial class GameCharacter
     float handsChange;                          // seconds that the weapon still needs from one hand to the other
     bool wasInLeftHand;
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
+    float besideAim;                            // radians that it points to the right of where he shoots
     float waistTurn;                            // as much of it as he turns himself
     (Quaternion Turn, Vector3 Butt) carried, carriedBefore;         // on the chest: as last seen, and before it changed hands
     bool holdsAcross;
@@ -41,6 +43,9 @@ public partial class GameCharacter
 
     // Where his shots go while he fires; none if nobody looks that closely.
     protected virtual Vector3? LineOfFire => null;
+
+    // In radians to the right, while he fires: along the view nothing of a barrel is seen.
+    protected virtual float BesideAim => 0;
 
     // In radians to the right, for whoever is looked at.
     protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
@@ -166,8 +171,12 @@ public partial class GameCharacter
         if (LineOfFire is { } aim)
         {
             muzzleTurn = muzzleRaise = 0;
-            return OntoAim(gun.Forward, aim);
+            float beside = BesideAim, step = BesideAimRate * Clock.Delta;
+            if (beside != 0 && IsInTheWay(butt, Vector3.Transform(Vectors.Normalise(aim) * barrel.Length(), AboutUp(beside)), out _)) beside = 0;
+            besideAim = Math.Clamp(beside, besideAim - step, besideAim + step);
+            return AboutUp(besideAim) * OntoAim(gun.Forward, aim);
         }
+        besideAim = 0;
         bool swingsAcross = acrossChest is > 0 and < 1 && sinks < Ducking;
         muzzleTurn = Turned(muzzleTurn, wanted.Turn, swingsAcross);
         muzzleRaise = Turned(muzzleRaise, wanted.Raise, swingsAcross);
@@ -176,6 +185,8 @@ public partial class GameCharacter
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
     }
+
+    static Quaternion AboutUp(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians);
 
     // To the side, where it is seen, and up or down only if something stands there, too.
     Hold ClearOfWalls(Vector3 butt, Vector3 barrel, float turn)

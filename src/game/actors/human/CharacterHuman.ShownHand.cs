@@ -12,6 +12,9 @@ public sealed partial class CharacterHuman
     const float Outward = .4f, Inward = .2f;                // radians from the view: on the run
     const float FarthestOutward = .9f, BesideHelmet = .35f, AcrossChest = .7f, BesideHim = 1.35f;     // at rest
 
+    // Radians that the weapon of whoever is followed points outwards as he fires. His shots go where he aims.
+    public const float FiringOutward = .3f;
+
     float otherSideFor;
     long shownIn = long.MinValue / 2;                   // the frame, however long it took
     float besideView;                                   // metres to the right, where the picture shows him
@@ -48,6 +51,8 @@ public sealed partial class CharacterHuman
         bool isPastOther = !MayChangeHands && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
         return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
+
+    protected override float BesideAim => !IsFollowed ? 0 : HoldsInLeftHand ? -FiringOutward : FiringOutward;
 
     protected override float TurnAcross(Vector3 barrel) => Ahead(barrel, -BesideHim, BesideHim);
 

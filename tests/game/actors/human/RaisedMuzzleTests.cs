@@ -6,6 +6,7 @@ namespace Game.Tests;
 public sealed class RaisedMuzzleTests
 {
     const float Wall = .7f;         // metres to his sides: to one he holds his barrel
+    static readonly float outward = float.RadiansToDegrees(CharacterHuman.FiringOutward);       // or his barrel would be a dot in the picture
 
     /// Ready, or loading, he keeps his barrel out of what he stands at; to shoot he points it where he aims.
     [Theory, InlineData("AR00501"), InlineData("AS01101")]
@@ -27,7 +28,7 @@ public sealed class RaisedMuzzleTests
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => match.Me.eActionState == EActionState.Fire);
         match.Play(.5f);
-        Assert.True(match.Me.currentWeapon!.Object.Forward.Z > .99f);
+        Assert.InRange(Vectors.Angle(match.Me.currentWeapon!.Object.Forward, Vector3.UnitZ), 0, 6 + outward);
     }
 
     /// He turns it before he is down, and has it on the cross-hair again with his first shot.
@@ -46,7 +47,7 @@ public sealed class RaisedMuzzleTests
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => match.Me.currentWeapon.iRemainAmmun == rounds - 1);
         var gun = match.Me.currentWeapon.Object;
-        Assert.InRange(Vectors.Angle(gun.Forward, match.Me.GetViewDirection()), 0, 6);
+        Assert.InRange(Vectors.Angle(gun.Forward, match.Me.GetViewDirection()), 0, 6 + outward);
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => match.Me.eActionState != EActionState.Fire);
         for (int frame = 0; frame < 40; frame++, match.Frames())
