@@ -42,6 +42,7 @@ public sealed partial class GameUI
             lead = new();
             if (MySoldier != null && MySoldier.IsDead()) NoteEndOfLife();
         }
+        ShowShelter(me);
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))

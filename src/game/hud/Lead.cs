@@ -43,6 +43,8 @@ public sealed partial class Lead
     // Where he is running as he was told to. The keys count from there already, which nobody sees: until he arrives, none is named.
     public WayPoint? RunsTo { get; private set; }
 
+    public Shelter Shelter { get; } = new();
+
     public bool LeadsToAid => Aim == Aims.Box && (Box == null || Box.Heals);
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
@@ -61,6 +63,7 @@ public sealed partial class Lead
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
+        Shelter.Update(me);
         NoteHits(me, runs);
         NoteRun(me, runs, here);
         NoteLook(me);

@@ -242,10 +242,8 @@ sealed class Cards
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
-            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * inner + rise, at + from * inner + rise, ink,
-                new(u0 + (i - 1) % parts * part, 0, u0 + ((i - 1) % parts + 1) * part, 1), Thinnest);
-            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 3]) hiding[hidingCount * 6 + corner] = hiding[hidingCount * 6 + corner] with { Color = line };
-            Lay();
+            Border(at + from * outer, at + to * outer, at + to * inner + rise, at + from * inner + rise, line, ink,
+                u0 + (i - 1) % parts * part, u0 + ((i - 1) % parts + 1) * part);
             from = to;
         }
 
@@ -254,6 +252,24 @@ sealed class Cards
             var (s, c) = MathF.SinCos(turn + piece * MathF.Tau / pieces);
             return new(c, 0, s);
         }
+    }
+
+    void Border(Vector3 a, Vector3 b, Vector3 beyondB, Vector3 beyondA, uint line, uint glow, float from, float to)
+    {
+        int at = hidingCount * 6;
+        Quad(hiding, at, a, b, beyondB, beyondA, glow, new(from, 0, to, 1), Thinnest);
+        foreach (int corner in (ReadOnlySpan<int>)[0, 1, 3]) hiding[at + corner] = hiding[at + corner] with { Color = line };
+        Lay();
+    }
+
+    /// A piece of a low wall of light, on a line on the ground.
+    public void Fence(Vector3 a, Vector3 b, float height, Vector3 colour, float cover)
+    {
+        if (hidingCount == Most || cover <= 0) return;
+        var (u0, u1) = Across(CardShape.Reach);
+        float thin = (u1 - u0) / 8;         // its sign is in the middle
+        var rise = new Vector3(0, height, 0);
+        Border(a, b, b + rise, a + rise, Pack(colour * cover, cover), Pack(colour * cover, cover * InnerCover), u0, u0 + thin);
     }
 
     /// What lies on the ground comes before all else, in its own order.

@@ -46,9 +46,14 @@ public sealed partial class CharacterHuman
         return count;
     }
 
-    bool SeesHidden(Vector3 place)
+    // Where his body is when he ceases fire, and how high his head is then. Between two covers he stays upright.
+    public Vector3 HidingPlace => bNotWayPoint || waypointCurrent != berthPoint || berthPoint == null ? position : berthPoint.HidingPlace(berthTaken);
+    public float HidingHeight => bNotWayPoint ? StandingEye : DuckedHead;
+
+    // He may stand up for it.
+    public bool SeesHidden(Vector3 place, float height = DuckedHead)
     {
-        Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * DuckedHead;
+        Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * height;
         return Vector3.Distance(eye, head) < FarthestShooter && LineOfSight.IsFree(eye, head);
     }
 }

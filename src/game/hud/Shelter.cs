@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Game;
+
+// Where my soldier has stopped: the sides that his cover shuts, and the enemies who would see him duck there all the same.
+public sealed class Shelter
+{
+    const float AManOff = 15, OwnCover = 1.8f;          // metres: before what stands farther off there is room for an enemy
+    const float Pace = .12f, Lasting = .5f;             // seconds between two looks; whoever steps aside for a moment still counts
+
+    readonly float?[] walls = new float?[Rampart.Sides];
+    readonly Dictionary<CharacterHuman, float> seenAt = [];
+    readonly List<CharacterHuman> seeing = [];
+    float nextLook, height;
+
+    public bool IsTaken { get; private set; }           // he has come to rest
+    public Vector3 Place { get; private set; } = new(float.PositiveInfinity);
+    public IReadOnlyList<CharacterHuman> SeenBy => seeing;
+
+    public bool HasCover { get; private set; }
+
+    // How far off what covers him in that direction is.
+    public float? WallAt(int side) => walls[side];
+
+    public void Update(CharacterHuman me)
+    {
+        IsTaken = !me.IsMoving() && me.bFirstMoveArrived;
+        if (!IsTaken)
+        {
+            seeing.Clear();
+            seenAt.Clear();
+            (Place, nextLook) = (new(float.PositiveInfinity), 0);
+            return;
+        }
+        if (me.HidingPlace != Place)
+        {
+            (Place, height, nextLook) = (me.HidingPlace, me.HidingHeight, 0);
+            for (int side = 0; side < walls.Length; side++) walls[side] = FindWall(Rampart.Way(side));
+            HasCover = Array.Exists(walls, static wall => wall != null);
+        }
+        if (Clock.Now < nextLook) return;
+        nextLook = Clock.Now + Pace;
+        seeing.Clear();
+        foreach (var player in GameRegistry.Current!.BattleRoom.Players)
+        {
+            if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || me.IsSameTeam(other)) continue;
+            if (other.SeesHidden(Place, height)) seenAt[other] = Clock.Now;
+            if (Clock.Now < seenAt.GetValueOrDefault(other, float.NegativeInfinity) + Lasting) seeing.Add(other);
+        }
+    }
+
+    float? FindWall(Vector3 way)
+    {
+        var head = Place + Vector3.UnitY * height;
+        var toHim = way * AManOff + Vector3.UnitY * (CharacterHuman.StandingEye - height);
+        return Physics.Ray(head, toHim, out var wall, OwnCover, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : null;
+    }
+}

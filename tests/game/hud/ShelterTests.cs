@@ -1,0 +1,27 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// What the display says of my player's cover: which sides it shuts, and who sees him there all the same.
+public sealed class ShelterTests : Yard
+{
+    static Shelter Shelter => GameUI.instance!.lead.Shelter;
+
+    [Fact]
+    public void CoverHidesHimOnItsOwnSideAndIsBrokenByWhoeverStandsOnAnother()
+    {
+        Enter();
+        Place(Me, "Far");           // behind a cover 2 m broad
+        Assert.NotNull(Shelter.WallAt(Rampart.Towards(-Vector3.UnitZ)));
+        foreach (var way in (Vector3[])[Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX]) Assert.Null(Shelter.WallAt(Rampart.Towards(way)));
+        foreach (var (place, sees) in ((Vector3, bool)[])[(new(0, 0, 5), false), (new(1, 0, 28), true), (new(0, 0, 5), false), (new(-12, 0, 20), true)])
+        {
+            Bot.WarpPosition(place);
+            Match.Play(.8f);
+            Assert.Equal(sees, Shelter.SeenBy.Contains(Bot));
+            Assert.Equal(sees, GameUI.instance!.objUncovered.Active);
+            Assert.Equal(!sees, GameUI.instance.objCovered.Active);
+        }
+    }
+}
