@@ -149,12 +149,13 @@ public sealed class GrenadeTests : IDisposable
         Assert.Equal(2, range.Match.Until(() => !white.IsOn), .1f);
     }
 
-    [Fact]
-    public void Whom_a_flash_reaches_is_seen_to_reel()
+    [Theory, InlineData(Flash, "Stagger"), InlineData(Fire, "Burn")]
+    public void Whom_a_flash_reaches_is_seen_to_reel_and_who_burns_to_beat_at_the_flames(int record, string move)
     {
-        var enemy = range.Put(range.Enemy, 2, 16);
+        var enemy = range.Put(range.Enemy, record == Fire ? 1 : 2, 16);
         int blast = enemy.Animator!.LayerIndex("Blast");
-        GoOff(Flash);
-        range.Match.Until(() => enemy.Animator.State(blast).Is("Stagger"), .5f);
+        GoOff(record);
+        range.Match.Until(() => enemy.Animator.State(blast).Is(move), .7f);
+        range.Match.Until(() => enemy.IsDead() || enemy.Animator.State(blast).Is("Still"), 8);
     }
 }

@@ -157,6 +157,7 @@ public partial class GameCharacter
         if (On) BeginOverlay(body, sDebuffSahderInfo.FlameTex, FlameFlow);
         body.SetFloat("_FlameValue", On ? sDebuffSahderInfo.FlameValue : 0);
         ShowFlames(On);
+        SetFlag("Burning", On);
         if (!On) EndOverlay(body);
     }
 
