@@ -134,7 +134,7 @@ public class EffectShapeTests
         cards.Begin(view);
         ((IHasCards)arc).Show(cards);
         var pieces = corners[..(cards.Write(corners, []) / 2)].Chunk(6).ToList();       // the other half is its heart
-        Assert.Equal(9, pieces.Count);
+        Assert.Equal(15, pieces.Count);
         foreach (var (before, next) in pieces.Zip(pieces.Skip(1)))
             Assert.Equal((before[1].Position, before[2].Position), (next[0].Position, next[5].Position));
         var widths = pieces.Select(piece => Vector3.Distance(piece[1].Position, piece[2].Position)).ToList();

@@ -469,8 +469,8 @@ sealed class Cards
         Count(6);
     }
 
-    /// A band whose pieces share their corners, so that a curve has no kinks; as wide at each point as is said there.
-    public void Curve(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> widths)
+    /// A band whose pieces share their corners, so that a curve has no kinks; as wide at each point as is said there. If it fades, it does so towards its beginning.
+    public void Curve(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> widths, bool fades = false)
     {
         var (u0, u1) = Across(CardShape.Beam);
         Room(6 * way.Length);
@@ -479,6 +479,12 @@ sealed class Cards
         {
             var next = Aside(i, way, widths);
             Quad(textured, texturedCount, way[i - 1] - before, way[i] - next, way[i] + next, way[i - 1] + before, ink, new(u0, 0, u1, 1));
+            if (fades)
+                for (int k = 0; k < 6; k++)
+                {
+                    float along = (k is 1 or 2 or 4 ? i : i - 1) / (way.Length - 1f);
+                    textured[texturedCount + k] = textured[texturedCount + k] with { Color = Thinned(ink, along * along) };
+                }
             Count(6);
             before = next;
         }
@@ -511,10 +517,15 @@ sealed class Cards
     /// The colour of a shell where it faces so.
     uint Shell(Vector3 corner, Vector3 normal)
     {
-        float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye))), share = 1 - clear * MathF.Pow(facing, .22f);
-        return Share(0) | Share(8) | Share(16) | Share(24);
+        float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye)));
+        return Thinned(ink, 1 - clear * MathF.Pow(facing, .22f));
+    }
 
-        uint Share(int from) => (uint)((ink >> from & 255) * share) << from;
+    static uint Thinned(uint ink, float share)
+    {
+        return Part(0) | Part(8) | Part(16) | Part(24);
+
+        uint Part(int from) => (uint)((ink >> from & 255) * share) << from;
     }
 
     void Room(int more)

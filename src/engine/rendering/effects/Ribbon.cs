@@ -30,7 +30,7 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, it is no wider than this share of its distance from the eye: a shot that passes close by stays a thin line.
     [Stored("widestSight")] public float WidestSight;
 
-    /// Its first point is dark, as the end of a tail is.
+    /// Its first point is dark, as the end of a tail is; a crescent is brightest at its head.
     [Stored("fades")] public bool Fades;
 
     /// The share of its width that is white-hot.
@@ -38,7 +38,7 @@ public sealed class Ribbon : Renderer, IHasCards
 
     /// It is a smooth curve through its points, white-hot within, that rises from a thread to its width and ends in a tip: what a claw or a blade cuts into the air.
     [Stored("crescent")] public bool IsCrescent;
-    const int Smoothly = 3;             // pieces from point to point
+    const int Smoothly = 5;             // pieces from point to point
     const float Broadest = .68f, Tip = .45f, Heart = .42f;      // where on its way; how blunt its end is; the hot part of its width
     const int MostCorners = 64;
 
@@ -130,10 +130,10 @@ public sealed class Ribbon : Renderer, IHasCards
             widths[i] = EndWidth * MathF.Pow(along, Foot) * MathF.Pow(1 - along, Tip) / most;
         }
         cards.Use(material);
-        cards.Curve(curve, widths);
+        cards.Curve(curve, widths, Fades);
         for (int i = 0; i < count; i++) widths[i] *= Heart;
         cards.Use(white);
-        cards.Curve(curve, widths);
+        cards.Curve(curve, widths, Fades);
     }
 
     float WidthAt(float along, Vector3 at, Cards cards)
