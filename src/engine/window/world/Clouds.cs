@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Smoke, dust, gas and fire, drawn in a few tones: round lobes, each with a light and a dark side. A cloud's opacity
-/// is how deep within it a place lies: by that it can grow from its hearts and wear away to them.
+/// is how deep within it a place lies: by that it can grow from its hearts and wear away to them. Fire has firm rims, smoke frays.
 static class Clouds
 {
     /// A ball, and how far towards the eye its middle lies.
@@ -14,18 +14,22 @@ static class Clouds
         public float Away(float x, float y) => MathF.Sqrt((x - X) * (x - X) + (y - Y) * (y - Y));
     }
 
-    /// Lobes, and how fine the crests on them are.
-    readonly record struct Body(float Fineness, params Lobe[] Lobes);
+    /// Lobes, how fine the crests on them are, and how far wisps tear their rims: in a small cloud those would be crumbs.
+    readonly record struct Body(float Fineness, float Torn, params Lobe[] Lobes);
 
     // Of different size: like ones would look like clay.
-    static readonly Body smoke = new(1,
+    static readonly Body fire = new(1, .1f,
         new(0, -.02f, .52f, 0), new(-.38f, -.26f, .4f, .1f), new(.36f, .24f, .42f, .02f), new(.46f, -.3f, .32f, .12f), new(-.32f, .42f, .34f, 0),
         new(-.04f, .02f, .36f, .14f), new(.06f, .66f, .2f, 0), new(-.7f, .08f, .18f, .04f));
-    static readonly Body dust = new(.6f,
+    // Thick smoke: without small lobes at its rim, which would be fingers.
+    static readonly Body smoke = new(1, .5f,
+        new(0, -.02f, .56f, 0), new(-.34f, -.24f, .42f, .1f), new(.34f, .2f, .44f, .02f), new(.4f, -.28f, .36f, .12f), new(-.3f, .36f, .4f, 0),
+        new(-.04f, .02f, .36f, .14f));
+    static readonly Body dust = new(.6f, .22f,
         new(0, -.06f, .5f, 0), new(-.42f, -.2f, .38f, .1f), new(.3f, .2f, .42f, .02f), new(.5f, -.28f, .3f, .12f), new(-.24f, .4f, .34f, 0));
 
-    const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
-    const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
+    const float Deep = .85f;                    // in from its rim, of half the picture, lies its heart
+    const float Rim = .06f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
     const float Melted = 24, Swollen = 1.4f;    // how far lobes keep apart, and by how much they so grow
     const float Flat = .66f, Rough = .24f, Torn = .22f, Frayed = .13f;      // how round lobes are, and how far the crests on them rise and widen the rim
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
@@ -42,11 +46,14 @@ static class Clouds
     /// A smaller cloud, as a foot or a shot raises it.
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
-    /// Thin smoke and steam: a veil.
+    /// Thin smoke and steam: a veil of wisps.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
         var place = Within(dust, u, v);
-        return (Smoothing.Step(.08f, .75f, Thickness(place.Inside) * Framed(u, v)), Vector3.Lerp(between, Vector3.One, Smoothing.Step(.4f, .8f, place.Light)));
+        float wisps = Wisps(u, v), thick = Math.Clamp((place.Inside + .04f) / WispsTo, 0, 1);
+        float light = place.Light * .7f + wisps * .3f;
+        thick += (wisps - .5f) * .8f * Smoothing.Step(0, .25f, thick);
+        return (Smoothing.Step(.02f, .9f, thick) * Framed(u, v), Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .8f, light)));
     }
 
     /// Poison: strands that curl about each other in a thin veil, dark below and pale where the light falls on them.
@@ -67,28 +74,63 @@ static class Clouds
     // What is left of its own colour.
     static readonly Vector3 deepGas = new(.54f, .55f, .34f), dullGas = new(.8f, .82f, .6f), paleGas = new(1.25f, 1.2f, .9f);
 
-    /// A place on a heap of lobes: how far within it lies, where it faces, and how open it is to the sky: 0 in the gaps between lobes.
-    readonly record struct Place(float Inside, Vector2 Facing, float Open)
+    /// A place on a heap of lobes: how far within it lies, and where it faces.
+    readonly record struct Place(float Inside, Vector2 Facing)
     {
         /// How it is turned to a light from above.
         public float Light => .5f + .5f * Vector3.Dot(new(Facing, MathF.Sqrt(MathF.Max(0, 1 - Facing.LengthSquared()))), toLight);
     }
 
-    /// Lobes that lie before each other. The ink tells where a place faces; card.frag makes its tones of that and of where the sun stands.
+    /// Lobes that lie before each other, and melt into wisps at their rims. The ink tells where a place faces; card.frag makes its tones of that and of
+    /// where the sun stands.
     static (float Opacity, Vector3 Ink) Smoke(in Body body, float u, float v)
     {
-        var place = Within(body, u, v);
-        return (Thickness(place.Inside) * Framed(u, v), Faced(place, place.Open));
+        const float Even = .6f;
+        float wisps = Wisps(u, v);
+        float thick = Math.Clamp(Inside(body, u, v, Even) / WispsTo, 0, 1);
+        thick = Math.Clamp(thick + (wisps - .5f) * body.Torn * Smoothing.Step(0, .12f, thick) * (1 - thick), 0, 1);
+        return (thick * Framed(u, v), Faced(Facing(body, u, v), Even + (1 - Even) * wisps));
     }
 
-    static Vector3 Faced(in Place place, float third) => new(.5f + .5f * place.Facing.X, .5f + .5f * place.Facing.Y, third);
+    /// Where smoke is turned to.
+    static Vector2 Facing(in Body body, float u, float v)
+    {
+        const float Beside = .012f, Steep = .8f;
+        float height = Roll(body, u, v);
+        var slope = new Vector2(height - Roll(body, u + Beside, v), height - Roll(body, u, v + Beside)) / Beside * Steep;
+        return slope / MathF.Sqrt(1 + slope.LengthSquared());
+    }
+
+    const float WispsTo = .6f;              // in from its rim
+
+    /// As Rise, for smoke: its lobes melt into each other, and few and low crests sit on them. More would make rock of it.
+    static float Roll(in Body body, float u, float v)
+    {
+        const float Soft = 14, Low = .2f;
+        var (x, y) = Bent(u, v, .12f);
+        float heights = 0;
+        foreach (var lobe in body.Lobes) heights += MathF.Exp(Soft * Dome(lobe, x, y));
+        var (a, b) = Bent(u, v, .3f);
+        return MathF.Log(heights) / Soft + Low * (.8f * Crest(a * 2.4f + 8, b * 2.4f + 8, 5) + .2f * Crest(a * 5 + 16, b * 5 + 16, 6));
+    }
+
+    /// 1 along threads that curl, 0 between them.
+    static float Wisps(float u, float v)
+    {
+        const float Curled = .4f, Clear = 1.6f;
+        float x = (u + 1) / 2, y = (v + 1) / 2;
+        float aside = (Noise.Layers(x, y, 4, 4, 3, 71) - .5f) * Curled, up = (Noise.Layers(x, y, 4, 4, 3, 73) - .5f) * Curled;
+        return Math.Clamp((Noise.Layers(x + aside + 1, y + up + 1, 8, 8, 3, 79) - .5f) * Clear + .5f, 0, 1);
+    }
+
+    static Vector3 Faced(Vector2 facing, float third) => new(.5f + .5f * facing.X, .5f + .5f * facing.Y, third);
 
     static Place Within(in Body body, float u, float v)
     {
         const float Beside = .012f, Steep = .9f;
         var (height, crests) = Rise(body, u, v);
         var slope = new Vector2(height - Rise(body, u + Beside, v).Height, height - Rise(body, u, v + Beside).Height) / Beside * Steep;
-        return new(Inside(body, u, v, crests), slope / MathF.Sqrt(1 + slope.LengthSquared()), crests);
+        return new(Inside(body, u, v, crests), slope / MathF.Sqrt(1 + slope.LengthSquared()));
     }
 
     static float Inside(in Body body, float u, float v, float crests)
@@ -105,13 +147,16 @@ static class Clouds
     {
         var (x, y) = Bent(u, v, .12f);
         float heights = 0;
-        foreach (var lobe in body.Lobes)
-        {
-            float away = lobe.Away(x, y), r = lobe.Radius;
-            heights += MathF.Exp(Melted * (lobe.Ahead + Flat * (away < r ? r - away * away / r : 2 * (r - away))));      // a real ball would end in a cliff
-        }
+        foreach (var lobe in body.Lobes) heights += MathF.Exp(Melted * Dome(lobe, x, y));
         float crests = Crests(u * body.Fineness, v * body.Fineness);
         return (MathF.Log(heights) / Melted + crests * Rough, crests);
+    }
+
+    /// A real ball would end in a cliff.
+    static float Dome(in Lobe lobe, float x, float y)
+    {
+        float away = lobe.Away(x, y), r = lobe.Radius;
+        return lobe.Ahead + Flat * (away < r ? r - away * away / r : 2 * (r - away));
     }
 
     /// 0 in the creases, 1 on the tops of what a cloud's skin is made of.
@@ -138,12 +183,13 @@ static class Clouds
 
     static float Thickness(float inside) => Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * Math.Clamp(inside / Deep, 0, 1);
 
-    /// Smoke that burns: its ink also tells how hot a place is.
+    /// Smoke that burns: its ink also tells how hot a place is. Its crust has more relief than smoke.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var place = Within(smoke, u, v);
-        float heart = .5f * Heart(smoke.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
-        return (Thickness(place.Inside) * Framed(u, v), Faced(place, heart));
+        const float Crust = .3f;
+        var place = Within(fire, u, v);
+        float heart = .5f * Heart(fire.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
+        return (Thickness(place.Inside + (Wisps(u, v) - .5f) * fire.Torn) * Framed(u, v), Faced(Vector2.Lerp(Facing(fire, u, v), place.Facing, Crust), heart));
     }
 
     /// How near a place is to the heart of the foremost lobe there.

@@ -21,20 +21,32 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// The same without fire: a drawn star, white within a pale one within a cold one.
+    /// Light without fire: a white heart in a cold glow, out of which break rays of every length, each as thin as a needle.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        float light = Rays(u, v, .6f) - .1f;
-        var ink = Vector3.Lerp(cold, pale, Math.Clamp((light - .16f) * 16, 0, 1));
-        return (Math.Clamp(light * 16, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp((light - .38f) * 12, 0, 1)));
+        const int Needles = 46;
+        const float Shortest = .3f, Breadth = .034f, Thinnest = .002f;
+        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles;
+        float light = 1.7f * MathF.Exp(-r * r * 30) + .3f * MathF.Exp(-r * r * 7);
+        for (int i = (int)turn - 1; i <= (int)turn + 1; i++)
+        {
+            int needle = (i + Needles) % Needles;
+            float length = float.Lerp(Shortest, 1, MathF.Pow(Noise.Cells(needle, 0, Needles, 1, 27), 1.6f)), left = 1 - r / length;
+            if (left <= 0) continue;
+            float off = (turn - i - Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r / (Breadth * length * left + Thinnest);
+            light += MathF.Exp(-off * off) * left;
+        }
+        light *= Math.Clamp((.98f - r) * 8, 0, 1);
+        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 3, 0, 1));
+        return (Math.Clamp(light, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 1.6f - .25f, 0, 1)));
     }
 
-    static float Rays(float u, float v, float slim = 1)
+    static float Rays(float u, float v)
     {
-        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14 / slim) * 1.5f;
+        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14) * 1.5f;
         foreach (var ray in rays)
         {
-            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / (ray.Width * slim);
+            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / ray.Width;
             if (along is > 0 and < 1) light += Ray(along, off, 1 - along);
         }
         return light;
