@@ -120,9 +120,9 @@ public static partial class Machines
             int tip = Corner(cos * length, sin * length, -.016f);
             b.Triangle(tip, Corner(-sin * .014f, cos * .014f, .012f), Corner(sin * .014f, -cos * .014f, .012f));
         }
-        Ragged(b, .105f, .014f, new(0x0C0A0A));
-        Ragged(b, .07f, .018f, new(0xE0440C, 0, Glow: .6f));
-        Ragged(b, .035f, .022f, new(0xFFC050, 0, Glow: 1));
+        Ragged(b, .17f, .014f, new(0x0C0A0A));
+        Ragged(b, .14f, .018f, new(0xE0440C, 0, Glow: .8f));
+        Ragged(b, .08f, .022f, new(0xFFC050, 0, Glow: 1));
 
         int Corner(float x, float y, float z) => b.Add(new(x, y, z), Vector3.UnitZ, default);
     }

@@ -14,7 +14,7 @@ public static partial class Machines
         Shapes.Add("Machine/Board", (b, _) => Board(b));
         Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Escort", (b, o) => { Escort(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
-        Add("Dart", (b, o) => { Dart(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
+        Add("Dart", (b, o) => { Dart(b, o.PaintOr(armour.Tint(1.5f))); Weather.Wear(b, -.3f, .05f); });
         Add("Lance", (b, _) => Lance(b));
         Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
@@ -141,7 +141,7 @@ public static partial class Machines
             b.Paint = frame;
             b.Loft([new(-.07f, .293f, .243f), new(.05f, .296f, .246f)], 20, .008f);                 // belt
         }
-        Gaze(b, 0, 0, .25f, .19f);
+        Gaze(b, 0, 0, .25f, .19f, 0xFF3C0C, 0xFFD070, armour);
         (b.Paint, b.Edge) = (shell, bare);
         using (b.Place(0, .2f, -.24f)) b.Plate([new(-.2f, .02f), new(.14f, .02f), new(-.08f, .24f), new(-.22f, .24f)], .06f, .016f);      // fin
         b.Edge = null;
@@ -167,7 +167,7 @@ public static partial class Machines
             (b.Paint, b.Edge) = (shell, bare);
         }
         b.Edge = null;
-        Gaze(b, 0, .04f, .29f, .16f);
+        Gaze(b, 0, .04f, .29f, .16f, 0xE01068, 0xFFA0C8, graphite.Tint(.7f));
         Ducts(b);
     }
 
@@ -214,7 +214,7 @@ public static partial class Machines
             b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
             Hazard(b, .12f, .235f, .07f, 12);
         }
-        Gaze(b, 0, 0, .24f, .175f);
+        Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, Palette.Yellow);
         b.Paint = frame;
         foreach (int s in LeftAndRight)
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
@@ -284,8 +284,9 @@ public static partial class Machines
 
     /// An eye that looks along z and frowns like the walker's: a slit of a pupil in a burning iris, and heavy lids that fall towards the nose.
     /// Each part stands well before the last: nearer, they would show through each other.
+    /// <param name="iris">Each kind has its own: by that he who is shot at tells them apart.</param>
     /// <param name="side">Of a pair: then one lid alone, which falls inwards.</param>
-    static void Gaze(MeshBuilder b, float x, float y, float z, float radius, int side = 0)
+    static void Gaze(MeshBuilder b, float x, float y, float z, float radius, uint iris, uint heart, Paint lid, int side = 0)
     {
         using var _ = b.Place(x, y, z);
         int sides = radius > .14f ? 28 : 18;
@@ -295,14 +296,14 @@ public static partial class Machines
             b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, sides, radius * .1f);       // mount
             b.Paint = rubber;
             b.Cylinder(radius * .4f, radius * .68f, radius * .92f, radius * .88f, sides, radius * .05f);
-            b.Paint = heat with { Rgb = 0xFF3C0C, Glow = .95f };
+            b.Paint = heat with { Rgb = iris, Glow = .95f };
             b.Ball(0, radius * .64f, 0, radius * .76f, radius * .3f, radius * .76f, sides);         // iris
-            b.Paint = heat with { Rgb = 0xFFD070, Glow = 1 };
+            b.Paint = heat with { Rgb = heart, Glow = 1 };
             b.Ball(0, radius * .76f, 0, radius * .5f, radius * .28f, radius * .5f, sides);          // its heart
             b.Paint = rubber;
             b.Ball(0, radius * 1.02f, 0, radius * .13f, radius * .16f, radius * .4f, 10);           // pupil
         }
-        (b.Paint, b.Edge) = (armour, bare);
+        (b.Paint, b.Edge) = (lid, bare);
         if (side != 0)
             using (b.Place(0, radius * .74f, radius * .55f, 0, 10, side * 24)) b.Box(0, 0, 0, radius * 2.3f, radius * .5f, radius * 1.3f, radius * .12f);
         else
@@ -332,7 +333,7 @@ public static partial class Machines
     {
         b.Paint = frame;
         b.Cylinder(-.14f, .0f, .2f, .34f, 14, .02f);                                                    // belly
-        (b.Paint, b.Edge) = (graphite.Tint(.8f), steel);
+        (b.Paint, b.Edge) = (crab, steel);
         b.Loft([new(-.01f, .41f, .43f), new(.06f, .42f, .44f), new(.15f, .34f, .36f), new(.19f, .27f, .28f)], 18);     // shell
         b.Edge = null;
         b.Paint = armour;
@@ -362,7 +363,7 @@ public static partial class Machines
             }
         foreach (int s in LeftAndRight)
         {
-            Gaze(b, s * .14f, -.01f, .34f, .09f, s);
+            Gaze(b, s * .14f, -.01f, .34f, .09f, 0x70B808, 0xE4FF70, crab.Tint(.6f), s);
             b.Paint = plate;
             b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
             b.Paint = steel.Tint(1.2f);
@@ -381,7 +382,7 @@ public static partial class Machines
         b.Bar(knee, ankle, .05f, .036f, 8, true);                                                   // shin
         b.Block(0, -.34f, .52f, .13f, .09f, .17f, .022f, .6f, .6f);                                 // foot
         using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.07f, .07f, .064f, sides: 14, bevel: .014f);        // knee
-        (b.Paint, b.Edge) = (graphite, steel);
+        (b.Paint, b.Edge) = (crab, steel);
         using (b.Place(0, .155f, .2f, 0, -31)) b.Box(0, 0, 0, .13f, .05f, .24f, .016f, .8f);        // guard of the thigh
         using (b.Place(0, -.02f, .475f, 0, -18)) b.Box(0, 0, 0, .14f, .3f, .055f, .016f, 1.15f);    // and of the shin
         b.Edge = null;
@@ -430,7 +431,7 @@ public static partial class Machines
         b.Edge = null;
         b.Paint = frame;
         b.Box(0, .16f, .3f, .3f, .2f, .26f, .03f);                                                                  // socket
-        Gaze(b, 0, .165f, .4f, .125f);
+        Gaze(b, 0, .165f, .4f, .125f, 0xF0A020, 0xFFF8E0, sand.Tint(.7f));
         foreach (int s in LeftAndRight)
         {
             Panel(b, s * .372f, -.06f, -.1f, .3f, .2f, plate, 0, s * 90);

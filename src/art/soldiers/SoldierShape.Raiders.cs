@@ -118,8 +118,10 @@ sealed partial class SoldierShape
             Patch(signal, barrel, Front, 12, [1.21f, 1.3f], [1.39f, 1.3f], .05f);                       // his colour on it
             Patch(o.Armour.Tint(.62f), barrel, Front, 56, [1.128f, 1.194f, 1.27f, 1.322f], [1.166f, 1.214f, 1.31f, 1.334f], .0445f);      // grease along its lower edge
             foreach (var (bearing, half, y, high) in ((float, float, float, float)[])
-                [(-33, 8, 1.405f, .034f), (38, 5, 1.3f, .03f), (-19, 4, 1.215f, .022f), (27, 6, 1.42f, .02f)])
+                [(-38, 10, 1.418f, .034f), (31, 14, 1.424f, .03f), (54, 6, 1.33f, .05f)])       // at its edges alone: elsewhere they would be the holes of a cheese
                 Chip(barrel, bearing, half, y, high, .046f);
+            Patch(o.Armour.Tint(.7f), barrel, -30, 13, [1.3f, 1.275f, 1.29f], [1.345f, 1.365f, 1.35f], .044f);      // a dent, and the light on its lower lip
+            Patch(o.Armour.Tint(1.5f), barrel, -30, 12, [1.292f, 1.268f, 1.282f], [1.302f, 1.28f, 1.292f], .046f);
             foreach (int side in sides)
                 foreach (var (bearing, y) in ((float, float)[])[(47, 1.405f), (45, 1.33f), (21, 1.215f)])
                     Knob(o.Gear.Tint(1.5f), barrel, side * bearing, y, .014f, .052f, 6);
@@ -133,8 +135,8 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         var guard = Rounded(shoulderGuard);
         Patch(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
-        Chip(guard, side * 62, 8, 1.395f, .024f, .0285f);
-        Chip(guard, side * 108, 5, 1.45f, .018f, .0285f);
+        Chip(guard, side * 62, 10, 1.374f, .024f, .0285f);
+        Chip(guard, side * 118, 8, 1.378f, .02f, .0285f);
         if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 8);      // horn
         Along(arm);
         Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .014f);
@@ -157,8 +159,7 @@ sealed partial class SoldierShape
         foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .032f], .012f);
         var greave = ironShin.Raised(.026f);
         Patch(mud, greave, Front, 84, [.216f, .224f, .252f], [.262f, .286f, .27f, .3f], .002f);             // he has waded through the yard
-        Chip(greave, -26, 10, .385f, .022f, .002f);
-        Chip(greave, 36, 6, .32f, .026f, .002f);
+        Chip(greave, -26, 12, .412f, .024f, .002f);
         Patch(darkArmour, greave, Front, 60, [.242f], [.262f], .005f);                                      // its rim
         foreach (int side in sides) Patch(darkArmour, greave, side * 50, 5, [.36f], [.376f], .008f);        // rivets of the straps
         foreach (var (bearing, y) in ((float, float)[])[(-18, .3f), (12, .345f), (20, .328f)])
