@@ -17,6 +17,7 @@ public readonly record struct Plight
     public bool IsBadlyHurt { get; init; }
     public bool MustHide { get; init; }             // he is badly hurt or has lost much at once, and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
+    public bool IsSeenHiding { get; init; }         // somebody sees him all the same
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers where an enemy sees him, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -50,7 +51,7 @@ public readonly record struct Plight
 
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
-            or { MustHide: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
+            or { MustHide: true, IsSeenHiding: false, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
         { GuardsAlone: true, IsCovered: true, IsRunning: false, IsBombCalling: false } => ToHide,       // he leaves alone whoever is far off
         { MustHide: true, MayFlee: true } or { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
 

@@ -44,7 +44,7 @@ public sealed partial class GameUI
         }
         ShowShelter(me);
         bool wasToTurn = Advice == Advice.TurnRound;
-        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
+        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))
             shooter = uponMe;       // who shoots from farther off can wait
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
@@ -136,6 +136,7 @@ public sealed partial class GameUI
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             MustHide = lead.MustHide(me) && uponMe == null,
             IsCovered = lead.IsCovered,
+            IsSeenHiding = lead.Shelter.SeenBy.Count > 0,
             IsInTheOpen = lead.IsExposed && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
@@ -223,6 +224,14 @@ public sealed partial class GameUI
         if (uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) && !(foe is CharacterHuman one && IsInSight(one)))
             (unseenShooter, unseenShotAt) = (foe, Clock.Now);
         return uiAttackerDirMark.IsUnderFire && Clock.Now < unseenShotAt + Shake && unseenShooter != null && !unseenShooter.IsDead() ? unseenShooter : null;
+    }
+
+    // He is told before the first shot.
+    GameActor? UnseenDanger(CharacterHuman me)
+    {
+        var danger = UnseenShooter();
+        if (danger == null) danger = lead.Shelter.ThreatTo(me);
+        return danger == null || IsInPicture(danger) && danger != unseenShooter ? null : danger;
     }
 
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.

@@ -49,6 +49,23 @@ public sealed class Shelter
         }
     }
 
+    // The nearest of those who looks or walks his way: he shoots within a moment.
+    public CharacterHuman? ThreatTo(CharacterHuman me)
+    {
+        const float Faces = .8f, Reach = 25;        // the cosine; metres
+        CharacterHuman? nearest = null;
+        float least = Reach;
+        foreach (var enemy in seeing)
+        {
+            if (enemy == null || !enemy.CanBeSeen) continue;
+            Vector3 way = me.position - enemy.position;
+            float away = way.Length();
+            if (away < least && Vector3.Dot(enemy.Object.Forward, way) > away * Faces
+                && LineOfSight.IsFree(enemy.HeadPosition, Place + Vector3.UnitY * height)) (nearest, least) = (enemy, away);
+        }
+        return nearest;
+    }
+
     float? FindWall(Vector3 way)
     {
         var head = Place + Vector3.UnitY * height;

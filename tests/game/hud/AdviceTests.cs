@@ -37,6 +37,7 @@ public sealed class AdviceTests
         { Advice.Wait, almostDead with { IsReloading = true } },
         { Advice.LowerWeapon, almostDead with { LooksThroughScope = true } },
         { Advice.Run, almostDead with { IsCovered = false, MayFlee = true, Way = Lead.Aims.Cover } },
+        { Advice.TurnRound, shotFromBehind with { MustHide = true, IsSeenHiding = true } },
         { Advice.Shoot, almostDead with { IsCovered = false } },
         { Advice.Run, almostDead with { IsBombCalling = true, SeesEnemy = false, Way = Lead.Aims.Site } },
         { Advice.Stay, atEase with { Way = Lead.Aims.None, LetsThemCome = true } },

@@ -24,4 +24,20 @@ public sealed class ShelterTests : Yard
             Assert.Equal(!sees, GameUI.instance.objCovered.Active);
         }
     }
+
+    [Fact]
+    public void WhoeverSeesHimDuckAndLooksHisWayIsToldOfBeforeTheFirstShot()
+    {
+        Enter();
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(1, 0, 34));        // behind him
+        Bot.Object.Forward = Vector3.UnitZ;
+        Match.Play(1);
+        Assert.Null(Shelter.ThreatTo(Me));
+        Bot.Object.Forward = -Vector3.UnitZ;
+        Match.Play(1);
+        Assert.Equal(Bot, Shelter.ThreatTo(Me));
+        Assert.Equal(Advice.TurnRound, GameUI.instance!.Advice);
+    }
 }
