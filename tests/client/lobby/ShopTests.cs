@@ -233,8 +233,10 @@ public sealed class ShopTests : PlayerOnServers
         var window = (PopBuy)Windows.currentPopUpPage!;
         Assert.Equal(("AR00501", "AR00601", "Weight, Reload, Recoil, FireRate, Magazine"), (window.guns.carried.Weapon.itemcode, window.guns.offered.Weapon.itemcode,
             string.Join(", ", window.guns.offered.uiOption.Where(figure => figure.IsMarked).Select(figure => figure.Object.Name))));
+        Assert.Equal((GunRange.Middle, GunRange.Close), (window.guns.carried.Weapon.weaponInfo!.Range, window.guns.offered.Weapon.weaponInfo!.Range));
         Press("POP_Buy/Buy");
         Read(Bought);
+        Assert.Equal("Button_Plain", Sight.Find("POP_GetWeapon/Equip")[0].Get<Sprite>()!.SpriteName);        // for close fights it is good, not better
         Press("POP_GetWeapon/Equip");       // in place of the other assault rifle: there is nothing to ask
         Told("The weapon has been changed.");
         Assert.Equal("AR00601", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);

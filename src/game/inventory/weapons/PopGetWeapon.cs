@@ -50,8 +50,16 @@ public sealed class PopGetWeapon : PopUpPage
     {
         bool canEquip = owned.itemcode != "" && !Util.IsEquip(received);
         objOK.Active = !canEquip;
-        objEquip.Active = objLater.Active = canEquip;
         guns.Show(canEquip ? owned : new(), above: this);
+        objEquip.Active = objLater.Active = canEquip;
+        if (canEquip) Commend(guns.IsBetter);
+    }
+
+    // Only what is better than his own shines.
+    void Commend(bool isBetter)
+    {
+        objEquip.Get<Sprite>()!.SpriteName = isBetter ? "Button_Go" : "Button_Plain";
+        objEquip.Find("Label")!.Get<Label>()!.Color = isBetter ? Theme.Umber : Theme.Paper;
     }
 
     [Handler]

@@ -14,6 +14,14 @@ public sealed class GunComparison : Component
         Show(gun);
     }
 
+    // For the same use it kills sooner. What is good for another is his to choose.
+    public bool IsBetter => carried.Weapon.weaponInfo is var own && (own == null
+        || offered.Weapon.weaponInfo!.Range == own.Range && Force(offered.Weapon) > Force(carried.Weapon));
+
+    // Damage a second.
+    static float Force(WeaponSpec gun) => gun.weaponInfo!.GetSatus(gun.Level) is { } status && gun.weaponInfo.GetDamageinfo(gun.Level) is { } damage
+        ? damage.fAbsoluteDamage * status.BulletCountPerShot * status.FireRate : 0;
+
     public void Show(WeaponSpec gun)
     {
         Object.Active = gun.itemcode != "";

@@ -3,10 +3,10 @@ namespace Game;
 // Shows a weapon. Its stats are damage, weight, accuracy, critical hits, reload, recoil, rate of fire and magazine, in this order.
 public sealed class WeaponView : ItemView
 {
-    const int GrowingText = 24044;
+    const int GrowingText = 24044, CloseText = 24116;       // the latter by GunRange
 
     [Stored] public Sprite? uiWeaponClass, uiWeaponChapter, uiWeaponRating;
-    [Stored] public Label? uiWeaponClassName, uiSkillLevel;
+    [Stored] public Label? uiWeaponClassName, uiSkillLevel, uiRange;
     [Stored] public ItemGradeMark? stars;
     [Stored] public SceneObject[] objWeaponGrade = [];     // one for each colour of gun stars
 
@@ -26,6 +26,7 @@ public sealed class WeaponView : ItemView
         points.Show("");
         uiWeaponClass.Show(known ? UIUtil.GetWeaponTypeIconName(weapon.itemcode) : "");
         uiWeaponClassName.Show(UIUtil.GetWeaponTypeToString(weapon.itemcode));
+        uiRange.Show(weapon.weaponInfo is var info && info != null ? Text(CloseText + (int)info.Range) : "");
         uiWeaponChapter.Show(known ? "Chapter_" + weapon.weaponChapter : "");
         uiWeaponRating.Show(weapon.weaponRate);
         if (stars != null) stars.SetGrade(weapon.weaponGrade);

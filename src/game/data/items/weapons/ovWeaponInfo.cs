@@ -56,10 +56,24 @@ public sealed partial class ovWeaponInfo : ovActorFactoryItemBase
         if (iProjectileIndex != -1) ProjectileInfo = GameFactory.Find<ovProjectileInfo>(iProjectileIndex);
     }
 
+    // How far off it is at its best: what scatters is for whoever is close.
+    public GunRange Range
+    {
+        get
+        {
+            const float FarthestScatter = 80, Scatters = 2, WithinReach = 30;      // metres, degrees, metres
+            return Status.eType == EWeaponType.Sniper ? GunRange.Far
+                : Status.MaxRange < WithinReach || Status.SpreadAngle > Scatters && Status.MaxRange <= FarthestScatter ? GunRange.Close
+                : GunRange.Middle;
+        }
+    }
+
     // These belong to the table: copy before changing.
     public WeaponStatus? GetSatus(int Level) => upgradeInfo != null ? upgradeInfo.GetLevelStatus(Level) : Status;
     public DamageInfoStruct? GetDamageinfo(int Level) => upgradeInfo != null ? upgradeInfo.GetDamageInfo(Level) : DamageInfo;
 }
+
+public enum GunRange { Close, Middle, Far }
 
 [FactoryMenu("Weapon factory", 190000)]
 public sealed class ovWeaponInfoFactory() : ovFactory<ovWeaponInfo>("WeaponInfoFactory")
