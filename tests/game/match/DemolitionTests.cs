@@ -41,7 +41,7 @@ public sealed class DemolitionTests : ServedMatch
         Work(Me, 9);
         Assert.False(Mode.IsAlreadyBombInstalled());
         Work(Me, 1);
-        Assert.True(Sight.Reads("Guard it: one of you must stay alive!"));
+        Assert.True(Sight.Reads("Guard it: if you all fall, they defuse it!"));
         Assert.Equal([true, false], Scene.First<UIWnd_DemModeBombTracer>()!.tracerList.ConvertAll(site => site.burning.Active));
         Assert.Equal(40, Until(() => Mode.playState == eGameState.RoundEnd, 41), .2f);
         Until(() => Mode.Round == 2);
@@ -148,7 +148,7 @@ public sealed class DemolitionTests : ServedMatch
     {
         Until(() => !GameUI.instance!.objFunctional.Find("Start")!.Active);
         Work(Me, 1);
-        Assert.True(Sight.Reads("Guard it: one of you must stay alive!"));
+        Assert.True(Sight.Reads("Guard it: if you all fall, they defuse it!"));
         Wipe(Me);
         Until(() => Sight.Reads($"{Mate.Nickname} must live until it goes off!"));
         Until(() => Sight.Reads($"{Mate.Nickname} is the last of your team! Enemies left: 2"));
@@ -242,7 +242,7 @@ public sealed class DemolitionTests : ServedMatch
     {
         Work(Me, 1);
         Wipe(Me, Mate);
-        Until(() => Sight.Reads("Nobody is left to guard the bomb."));
+        Until(() => Sight.Reads("All of you fell, so they defused your bomb."));
         match.Play(1);
         Assert.False(Sight.Reads("FINISH!"));       // it would lie on those words
         Assert.Equal((0, 1), Score);
@@ -266,7 +266,7 @@ public sealed class DemolitionTests : ServedMatch
         Enemies[0].Object.Position = Me.position - Vector3.UnitY * 50;
         Until(() => Sight.Reads(YourTurn));
         Work(Me, 1);
-        Assert.True(Sight.Reads("Guard it: one of you must stay alive!") && !Sight.Reads(YourTurn));
+        Assert.True(Sight.Reads("Guard it: if you all fall, they defuse it!") && !Sight.Reads(YourTurn));
         Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);       // the mate who waited sees it a moment later
         match.Play(6);
         Assert.False(Sight.Reads(YourTurn));
