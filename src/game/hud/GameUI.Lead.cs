@@ -65,6 +65,7 @@ public sealed partial class GameUI
         controller.LightKey(!objWayMark.Active);        // once is enough
         var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
+        MarkAid(me);
         if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);

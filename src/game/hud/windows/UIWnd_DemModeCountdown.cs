@@ -38,6 +38,7 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);
         fractions.Active = remainTime < Hurry;
+        timeM[^1].Enabled = !fractions.Active;      // "9.50"
         timeM[0].Object.Parent!.LocalPosition = fractions.Active ? default : alone;
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
         order.Active = !alarm.Active && !(GameUI.instance is var hud && hud != null && hud.IsPraised);
