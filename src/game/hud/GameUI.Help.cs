@@ -85,7 +85,6 @@ public sealed partial class GameUI
             && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
             IsBrief: true),
         new("FightBoxHelp", (_, me) => IsByFightBox(me), (_, _) => Text(28960), Soon: true),
-        new("ShieldHelp", (hud, _) => hud.MarksCover, (_, _) => Text(28961), Points: true, Soon: true),
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             (_, _) => Text(28969), Soon: true),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
@@ -124,9 +123,6 @@ public sealed partial class GameUI
             if (!box.Heals && Vector3.Distance(box.position, me.position) < Near && IsBeforeMe(box.position)) return true;
         return false;
     }
-
-    // By a shield without words.
-    bool MarksCover => objWayMark.Active && markedGoal == (int)Lead.Aims.Cover && !objWayMark.Find("Plate")!.Active;
 
     static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
 

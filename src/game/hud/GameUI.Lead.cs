@@ -56,7 +56,7 @@ public sealed partial class GameUI
         if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
         else if (wasToTurn) turnedAt = Clock.Now;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
-        lead.ShowLine(Advice == Advice.Run && IsNews, KnowsTheGame && me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
+        lead.ShowLine(Advice == Advice.Run && IsNews, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;

@@ -9,6 +9,7 @@ public sealed partial class GameUI
     const float ApartFromEnemies = 90;
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
+    const string ShieldRead = "ShieldRead";
     const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
@@ -25,6 +26,7 @@ public sealed partial class GameUI
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
     float markedAway;                   // metres from the eye to what is marked
+    bool isShieldNew;
     bool marksBox;                      // that heals: it is seen, or the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
@@ -47,11 +49,20 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None || lead.Aim == Lead.Aims.Box && !lead.LeadsToAid ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
+        if (!wasShown || markedKey != null) NoteShield();
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
+            : isShieldNew ? RunningText
             : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
             : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
+    }
+
+    // What the shield means is said beside it, whatever else he reads, until he has seen it on some runs.
+    void NoteShield()
+    {
+        isShieldNew = !KnowsTheGame && markedGoal == (int)Lead.Aims.Cover && Preferences.Get(ShieldRead) < TimesToMaster;
+        if (isShieldNew) CountSaying(ShieldRead);
     }
 
     // He runs out of the picture: the mark stays at its edge, and never hangs on a wall or in the sky.
