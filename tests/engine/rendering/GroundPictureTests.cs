@@ -39,6 +39,19 @@ public sealed class GroundPictureTests
         }
     }
 
+    [Fact]
+    public void A_swell_is_bright_towards_the_sun_and_dark_behind_and_less_so_in_the_shade()
+    {
+        const int side = 40;    // pixels and metres
+        var light = new GroundPicture([.. Enumerable.Repeat(0x808080u, side * side)], side, side, new(1f / side, 1f / side, .5f, .5f));
+        var painted = light.Painted([], [], stains: 0, loose: true, towardsSun: new(-1, 0), relief: at => (.4f * MathF.Exp(-at.X * at.X / 8), 1));
+        uint level = At(-18), luff = At(-2), lee = At(2);
+        Assert.True(luff >> 24 > (level >> 24) + 10 && lee >> 24 < (level >> 24) - 10, $"{luff:X} {level:X} {lee:X}");
+        Assert.True((luff & 255) < (level & 255) && (lee & 255) > (level & 255), $"{luff:X} {level:X} {lee:X}");
+
+        uint At(float x) => painted.Pixels[painted.Height / 2 * painted.Width + (int)((x / side + .5f) * painted.Width)];
+    }
+
     /// Its outline lies between the picture's pixels, where the shader finds it: wherever the line runs, it is as broad.
     [Fact]
     public void A_joint_is_cut_through_without_a_gap_and_stays_a_dark_line_in_the_smaller_copies()

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Threading.Tasks;
 using static Art.Decals;
 
 namespace Art;
@@ -65,12 +66,40 @@ static class CampGround
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
             (new(-22, 16), new(-10, 9), new(-21, -3))])
             WheelTracks(b, from, by, to);
-        var chance = new Random(7);
-        const float apart = 4.4f;
-        for (float x = -5; x <= 5; x++)
-            for (float z = -5; z <= 5; z++)
-                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
-                    Ripples(b, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
+        b.Relief = Relief();
+    }
+
+    // Long ripples across the wind, over broad swells. Feet have trodden them flat and pushed the sand aside, so that a smooth, pale way
+    // with a low bank on both sides leads from cover to cover.
+    static Func<Vector2, (float Up, float Tone)> Relief()
+    {
+        const float reach = 26, apart = .25f, ripple = .5f, crest = .72f;
+        const int side = (int)(reach * 2 / apart) + 2;
+        var astray = new float[side * side];
+        Parallel.For(0, side, row =>
+        {
+            for (int column = 0; column < side; column++) astray[row * side + column] = Astray(new Vector2(column, row) * apart - new Vector2(reach));
+        });
+        Vector2 wind = Vector2.Normalize(new(.83f, .56f));
+        return at =>
+        {
+            float along = Vector2.Dot(at, wind), across = at.Y * wind.X - at.X * wind.Y;
+            float bend = MathF.Sin(across * .52f + 1.7f * MathF.Sin(along * .31f)), swell = MathF.Sin(along * .83f + bend * 1.1f + across * .2f);
+            float away = Away(at) + .22f * MathF.Sin(along * 1.9f + bend) * MathF.Sin(across * 1.6f);
+            float wild = Smoothing.Step(.75f, 1.5f, away), calm = .72f + .28f * MathF.Sin(across * .5f - along * .3f + 2 * bend);
+            float phase = along / ripple + bend * .7f + .3f * MathF.Sin(across * 1.3f + along * .6f), up = phase - MathF.Floor(phase);
+            up = up < crest ? MathF.Pow(up / crest, 1.4f) : (1 - up) / (1 - crest);
+            float bank = Math.Clamp(1 - MathF.Abs(away - 1) / .42f, 0, 1);
+            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f, 1 + .15f * (1 - Smoothing.Step(.3f, 1, away)));
+        };
+
+        float Away(Vector2 at)
+        {
+            at = Vector2.Clamp((at + new Vector2(reach)) / apart, Vector2.Zero, new(side - 1.01f));
+            int x = (int)at.X, y = (int)at.Y, i = y * side + x;
+            float right = at.X - x, down = at.Y - y;
+            return float.Lerp(float.Lerp(astray[i], astray[i + 1], right), float.Lerp(astray[i + side], astray[i + side + 1], right), down);
+        }
     }
 
     // Two smooth ruts, each between the sand that the wheel has thrown up. The marks of a tread would run together from a few steps away.
@@ -106,32 +135,6 @@ static class CampGround
                 least = MathF.Min(least, Vector2.Distance(from, way * Math.Clamp(Vector2.Dot(from, way) / way.LengthSquared(), 0, 1)));
             }
         return least;
-    }
-
-    // A few crests side by side, across the wind.
-    static void Ripples(MeshBuilder b, float x, float z, Random chance)
-    {
-        using (b.Place(x, 0, z, 34 + chance.Within(12)))
-            for (int i = 0; i < 7; i++)
-            {
-                float half = chance.Between(.8f, 2.2f), at = chance.Within(.35f), y = i * .34f, bow = chance.Between(.1f, .2f);
-                var before = new Vector2(at - half, y);
-                for (int part = 1; part <= 6; part++)
-                {
-                    float along = part / 3f - 1;
-                    var next = new Vector2(at + half * along, y + bow * (1 - along * along));
-                    // It rises slowly into the light, and falls off into its own shade.
-                    float high = 1.1f - MathF.Abs(along - 1 / 6f);
-                    Line(-.06f, .1f, 1 + .1f * high, .12f);
-                    Line(0, .05f, 1 + .2f * high, .03f);
-                    Line(.07f, .06f, 1 - .34f * high, .03f);
-                    Line(.12f, .08f, 1 - .17f * high, .12f);
-                    before = next;
-
-                    void Line(float down, float wide, float tone, float soft) =>
-                        b.Draw(before + new Vector2(0, down), next + new Vector2(0, down), wide, tone, soft);
-                }
-            }
     }
 
     static void Ring(MeshBuilder b, int ring, string[] names, Random chance)
@@ -208,8 +211,8 @@ static class CampGround
             if (corner != buried && (corner + 1) % 4 != buried) b.Groove(corners[corner], corners[(corner + 1) % 4], tone: .4f);
     }
 
-    /// Cooler than the sand, or in the sun the two would be one.
-    public static readonly Paint Slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
+    /// Darker than the sand, or in the sun the two would be one.
+    public static readonly Paint Slate = Palette.Stone.Towards(new(0x9C8A78), .6f);
 
     // Sand that has run over a slab, drawn upright as it is: a low tongue with bays, which ends where it meets the stone.
     static void Blown(MeshBuilder b, Vector2 middle, float reach, float seed) => b.Heap(ground =>

@@ -27,6 +27,9 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// How much of a dark join is left on sand and snow, which throw light about.
     const float ShadeOnSand = .55f;
 
+    /// How much a slope of 45° towards the sun changes the ground's tone, and the darkest and the brightest that slopes make it.
+    const float Slope = 1.5f, Lee = .62f, Luff = 1.24f;
+
     const int MostPixels = 6_000_000, Band = 64;
 
     /// <summary>
@@ -37,8 +40,9 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// <param name="stains">How much of the wear shows.</param>
     /// <param name="loose">Sand or snow, which no dirt sticks to.</param>
     /// <param name="towardsSun">Seen from above.</param>
+    /// <param name="relief">See `MeshBuilder.Relief`.</param>
     public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains, bool loose = false,
-        Vector2 towardsSun = default)
+        Vector2 towardsSun = default, Func<Vector2, (float Up, float Tone)>? relief = null)
     {
         int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
         var worn = Worn(stains);
@@ -52,6 +56,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         {
             int from = band * Band, to = Math.Min(from + Band, height);
             float[] tones = Drawn(paint, width, from, to), lights = Drawn(shade, width, from, to);
+            var skies = relief == null ? null : Lean(tones, relief, towardsSun, width, height, from, to);
             for (int row = from; row < to; row++)
                 for (int column = 0, i = (row - from) * width; column < width; column++, i++)
                 {
@@ -59,7 +64,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                     var (tone, light) = loose
                         ? (tones[i], float.Lerp(1, lights[i], ShadeOnSand) * (1 - near * near * .45f))
                         : (MathF.Pow(tones[i], Contrast) * grime.Tone(column / scale.X, row / scale.Y, near, stains), lights[i] * (1 - near * near * .8f));
-                    fine[row * width + column] = At(worn, x, y, tone, light);
+                    fine[row * width + column] = At(worn, x, y, tone, light, skies?[i] ?? 1);
                 }
         });
         for (int copy = 1, at = 0; copy < copies; copy++)
@@ -74,6 +79,35 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
             new GroundStroke(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)))];
 
         Vector2 Place(Vector2 metres) => new Vector2(metres.X * Area.X + Area.Z, metres.Y * Area.Y + Area.W) * new Vector2(width, height);
+    }
+
+    /// What leans towards the sun is brighter, and what leans away from it darker; in the shade half as much. Returns what makes up for the other half.
+    float[] Lean(float[] tones, Func<Vector2, (float Up, float Tone)> relief, Vector2 towardsSun, int width, int height, int from, int to)
+    {
+        Vector2 step = new(1 / (Area.X * width), 1 / (Area.Y * height)), steep = Vector2.Normalize(towardsSun + new Vector2(1e-4f)) * Slope / step;
+        var skies = new float[tones.Length];
+        var here = Along(from);
+        for (int row = from; row < to; row++)
+        {
+            var next = Along(row + 1);
+            for (int column = 0, i = (row - from) * width; column < width; column++, i++)
+            {
+                float lean = (here[column].Up - here[column + 1].Up) * steep.X + (here[column].Up - next[column].Up) * steep.Y;
+                lean = Math.Clamp(1 + lean, Lee, Luff);
+                tones[i] *= here[column].Tone * lean;
+                skies[i] = 1 / MathF.Sqrt(MathF.Sqrt(lean));
+            }
+            here = next;
+        }
+        return skies;
+
+        (float Up, float Tone)[] Along(int row)
+        {
+            var places = new (float Up, float Tone)[width + 1];
+            for (int column = 0; column <= width; column++)
+                places[column] = relief(new Vector2(column / (float)width - Area.Z, row / (float)height - Area.W) / new Vector2(Area.X, Area.Y));
+            return places;
+        }
     }
 
     // A factor for each of the coarse pixels.
@@ -93,7 +127,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     }
 
     // Light and paint between the coarse pixels.
-    uint At(float[] worn, float column, float row, float tone, float light)
+    uint At(float[] worn, float column, float row, float tone, float light, float sky)
     {
         int x = Math.Clamp((int)column, 0, Math.Max(Width - 2, 0)), y = Math.Clamp((int)row, 0, Math.Max(Height - 2, 0)), i = y * Width + x;
         float right = Math.Clamp(column - x, 0, 1), down = Math.Clamp(row - y, 0, 1);
@@ -102,12 +136,12 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         uint p = Pixels[i], q = Pixels[i + east], r = Pixels[i + south], s = Pixels[i + east + south];
         float wear = worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d;
         float factor = wear * tone * float.Lerp(1, light, ShadeInSun);
-        float root = light == 1 ? 1 : MathF.Sqrt(light);        // as light is stored
+        float root = light == 1 ? sky : MathF.Sqrt(light) * sky;        // as light is stored
         (a, b, c, d) = (a * root, b * root, c * root, d * root);
         return Blend(0) | Blend(8) | Blend(16) | ToneOf(factor);
 
         uint Blend(int shift) =>
-            (uint)((p >> shift & 255) * a + (q >> shift & 255) * b + (r >> shift & 255) * c + (s >> shift & 255) * d + .5f) << shift;
+            (uint)MathF.Min(255, (p >> shift & 255) * a + (q >> shift & 255) * b + (r >> shift & 255) * c + (s >> shift & 255) * d + .5f) << shift;
     }
 
     /// As it is stored in a pixel.

@@ -175,7 +175,7 @@ sealed class SceneryBuild
         Parallel.ForEach((MeshBuilder[])[near, far, distant], FaceWear.Mark);
         var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
-            new(day.ToSun.X, day.ToSun.Z));
+            new(day.ToSun.X, day.ToSun.Z), ground.Relief);
         if (Lamps.Length > 0) light.Grid.Add(Lamps, new(far, ground));
         var look = new SceneryLook
         {

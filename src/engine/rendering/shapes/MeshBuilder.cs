@@ -17,6 +17,10 @@ public sealed partial class MeshBuilder
     /// What these shapes have left on the ground.
     public readonly List<GroundStroke> Strokes = [];
 
+    /// How the ground swells at a place, in metres, and what its colour is multiplied with there. It is too little to walk up or to hide
+    /// behind, so it shows as light and shade alone.
+    public Func<Vector2, (float Up, float Tone)>? Relief;
+
     public int TriangleCount => Indices.Count / 3;
 
     public (Vertex A, Vertex B, Vertex C) CornersOf(int triangle) =>

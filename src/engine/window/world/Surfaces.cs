@@ -204,7 +204,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(7);
         canvas.Shade((u, v) =>
         {
-            float bend = Noise.Layers(u, v, 3, 4, 2, 71), way = v * 13 + bend * 3.4f, up = way - MathF.Floor(way);
+            float bend = Noise.Layers(u, v, 3, 4, 2, 71), way = u * 11 + v * 7 + bend * 3.4f, up = way - MathF.Floor(way);
             float strength = Math.Clamp(Noise.Layers(u, v, 3, 5, 2, 73) * 3 - 1, .5f, 1);
             return (up < .72f ? float.Lerp(-.05f, .07f, up / .72f) : float.Lerp(.07f, -.05f, (up - .72f) / .28f)) * strength;
         });
