@@ -116,10 +116,19 @@ static partial class CampHouses
         const float thick = .3f;
         float w = size.X / 2, d = size.Z / 2, end = -w + thick / 2;
         b.Chunk(wall.Tint(1.12f), 0, -.06f, 0, size.X + .1f, .14f, size.Z + .1f);                   // the upper floor
+        ReadOnlySpan<Vector2> torn = [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f),
+            new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f), new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)];
+        Span<Vector2> bare = stackalloc Vector2[torn.Length];                   // its bricks stand out of the plaster
+        for (int i = 0; i < torn.Length; i++)
+        {
+            float jagged = i is > 1 and < 8 ? i % 2 * .12f - .04f : 0;
+            bare[i] = new(torn[i].X * (1 - .06f / w) + jagged, torn[i].Y > 0 ? torn[i].Y + .2f : 0);
+        }
         using (b.Place(0, -.04f, d - thick / 2))
-            b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f),
-                new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f),
-                new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
+        {
+            b.Profile(wall, thick, torn);
+            b.Profile(bricks.Tint(.94f), thick - .12f, bare);
+        }
         // It ends within the other: two faces in one place would flicker.
         using (b.Place(end + .01f, -.04f, 0, 90))
             b.Profile(wall, thick, [new(thick / 2 - d, 0), new(thick / 2 - d, height * .98f), new(0, height * .9f),

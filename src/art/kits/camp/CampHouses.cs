@@ -9,13 +9,18 @@ namespace Art;
 /// </summary>
 static partial class CampHouses
 {
-    const float Ledge = .95f, DoorHeight = 2.05f, Pier = .3f, Back = .05f, Behind = .08f;
+    const float Ledge = .95f, Pier = .3f, Back = .05f, Behind = .08f;
+
+    /// Metres: a man's eyes see over such a counter, and his shots fly over it, but it hides whoever ducks behind it.
+    const float Sill = 1.3f;
 
     static readonly Paint hollow = new(0x54382A, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f),
         clay = new(0xB06C44, .1f, Grain.Plaster, .6f), bricks = new(0xB87850, .05f, Grain.Brick, .9f);
 
-    /// Below its landmark, a district's own tower stands on a room; what is thinner is a piece of an old street wall.
-    public static void House(MeshBuilder b, District district, Vector3 size, int seed)
+    /// <summary>What is thinner than a room is a piece of an old street wall.</summary>
+    /// <param name="open">One sees through it over a counter, between x = 0.15 and 1.35 m where it is long, else between its piers. A district's
+    /// own tower, below its landmark, is always so.</param>
+    public static void House(MeshBuilder b, District district, Vector3 size, int seed, bool open = false)
     {
         seed += district.Seed;
         var chance = new Random(seed);
@@ -23,7 +28,11 @@ static partial class CampHouses
         bool isTower = size.Z > 2, hasOpenRoof = size.X <= 3 && seed % 2 != 0;
         var stones = CampGround.Slate.Tint(.86f);
         Piers(b, district, wall, size);
-        b.BothSides(side => Front(b, district, wall, size, seed + side, isTower));
+        b.BothSides(side =>
+        {
+            if (open) Stall(b, district, wall, size, seed, side);
+            else Front(b, district, wall, size, seed + side);
+        });
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 - Back), 0, 0, side * -90))
             {
@@ -33,12 +42,7 @@ static partial class CampHouses
         Beams(b, size);
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X / 2, 0, 0, side * -90)) b.Plinth(stones, -size.Z / 2 - .1f, size.Z / 2 + .1f, 0, .41f, chance);
-        b.BothSides(_ =>
-        {
-            float end = size.X / 2 + .1f, gap = isTower ? .68f : 0;            // a tower has its door there
-            if (isTower) b.Plinth(stones, -end, -gap, -size.Z / 2, .41f, chance);
-            b.Plinth(stones, isTower ? gap : -end, end, -size.Z / 2, .41f, chance);
-        });
+        b.BothSides(_ => b.Plinth(stones, -size.X / 2 - .1f, size.X / 2 + .1f, -size.Z / 2, .41f, chance));
         b.BothSides(side => CampCarpets.SandBow(b, -size.X / 2 - .25f, size.X / 2 + .25f, -size.Z / 2 - .1f, .34f + (seed + side + 1) % 3 * .12f, .16f));
         Corners(b, district, wall, size, chance);
         using (b.Place(0, size.Y, 0))
@@ -112,17 +116,10 @@ static partial class CampHouses
     }
 
     /// What a wall shows to a lane.
-    static void Front(MeshBuilder b, District district, Paint wall, Vector3 size, int seed, bool isTower)
+    static void Front(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
         float width = size.X - 2 * Pier + Behind;
         using var _ = b.Place(0, 0, Back - size.Z / 2);
-        if (isTower)
-        {
-            Panel(b, district, wall, 0, width, size.Y);
-            Door(b, district, 0);
-            Porch(b, district);
-            return;
-        }
         int kind = seed & 3;
         bool wide = width > 2;
         if (kind == 1)
@@ -165,33 +162,37 @@ static partial class CampHouses
         else if (!district.IsTidy) Shelf(b, district, -.2f, seed);
     }
 
-    static void Door(MeshBuilder b, District district, float x)
+    // Half of an arch that leads right through the wall, with a counter in it; the other half belongs to the other front.
+    static void Stall(MeshBuilder b, District district, Paint wall, Vector3 size, int seed, int side)
     {
-        const float width = .98f, leaf = .84f;
-        if (district.HasArchedDoors)
+        bool isLong = size.X > 3, isTower = size.Z > 2;
+        float width = size.X - 2 * Pier + Behind, cell = isLong ? Cell : width, x = isLong ? side * Cell / 2 : 0, wide = isLong ? 1.2f : isTower ? 1.68f : 1.4f;
+        Paint frame = wall.Tint(1.14f), cloth = district.Cloth, other = district.OtherCloth;
+        using var _ = b.Place(0, 0, Back - size.Z / 2);
+        using (b.Place(x, 0, 0))
         {
-            b.Arch(district.Wall.Tint(1.12f), x, 0, -.04f, width + .3f, DoorHeight + .3f);          // frame
-            b.Arch(hollow, x, 0, -.06f, width, DoorHeight + .15f);
-            b.Arch(district.Wood, x, .06f, -.08f, leaf, DoorHeight);
+            b.Alcove(frame, frame.Tint(1.06f), wall.Tint(.95f), wall.Tint(.72f), new(cell, size.Y), Sill, new(wide, 2.42f - Sill), size.Z / 2 - Back, isOpen: true);
+            b.Slab(district.Wood, 0, Sill - .07f, -.07f, wide + .14f, .085f, .26f);
+            int stripes = (int)(wide / .24f) | 1;
+            float stripe = (wide + .04f) / stripes;
+            for (int i = 0; i < stripes; i++) b.Patch(i % 2 == 0 ? cloth : other, (i - stripes / 2) * stripe, .42f, -.03f, stripe, Sill - .48f);
+            b.Spot(other, 0, .86f, -.045f, .25f, 14);
+            using (b.Place(0, .86f, -.06f, scale: .38f)) district.Emblem(b, cloth);
+            using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, seed * 3 + side);
         }
-        else
-        {
-            Frame(b, district, x, 0, width, DoorHeight);
-            b.Patch(hollow, x, 0, -.04f, width, DoorHeight);
-            b.Patch(district.Wood, x, .06f, -.06f, leaf, DoorHeight - .1f);
-        }
-        for (int i = -1; i <= 1; i++)
-            b.Patch(district.Wood.Tint(.5f), x + i * leaf / 4, .08f, -.095f, .022f, DoorHeight - .3f);  // between planks
-        foreach (float y in (float[])[.4f, 1.5f]) b.Patch(Palette.SteelDark, x, y, -.11f, leaf, .07f);  // iron bands
-        b.Spot(Palette.Yellow.Tint(.7f), x + leaf * .34f, 1.05f, -.11f, .045f, 6);                  // knob
-        b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
+        if (isTower) Porch(b, district);
+        if (!isLong) return;
+        float closed = width / 2 + x * side - Cell / 2;
+        Panel(b, district, wall, side * -closed / 2, closed, size.Y);
+        if (side > 0) Carpet(b, district, side * -.72f, seed / 4);
+        else Tiles(b, district, side * -.72f);
     }
 
-    // Over the door striped cloth on two poles, with a lamp to its right and the district's sign to its left.
+    // Over the counter striped cloth on two poles, with a lamp on the right pier and the district's sign on the left one.
     static void Porch(MeshBuilder b, District district)
     {
         const int stripes = 5;
-        const float wide = 1.7f, high = 2.74f, low = 2.4f, reach = .72f, step = wide / stripes;
+        const float wide = 2.1f, high = 2.8f, low = 2.5f, reach = .72f, step = wide / stripes, pier = 1.05f, face = -.05f;
         for (int i = 0; i < stripes; i++)
         {
             Vector3 top = new(i * step - wide / 2, high, 0), edge = new(top.X, low, -reach), along = new(step, 0, 0);
@@ -203,12 +204,12 @@ static partial class CampHouses
         b.Paint = district.Stripe(1).Tint(.6f);
         b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, 0), new(wide / 2, high - .03f, 0), new(wide / 2, low - .02f, -reach), new(-wide / 2, low - .02f, -reach));
         foreach (int side in LeftAndRight) Stay(b, district, new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
-        b.Spot(district.Cloth, -.74f, 1.56f, -.02f, .14f, 14);
-        using (b.Place(-.74f, 1.56f, -.034f, scale: .2f)) district.Emblem(b, district.OtherCloth);
-        b.Slab(Palette.WoodDark, .74f, 1.82f, -.1f, .05f, .05f, .24f);                              // bracket
-        b.Slab(Palette.WoodDark, .74f, 1.74f, -.17f, .17f, .05f, .17f);                             // its lid
-        b.Slab(flame, .74f, 1.52f, -.17f, .12f, .22f, .12f);
-        b.Slab(Palette.WoodDark, .74f, 1.48f, -.17f, .16f, .04f, .16f);
+        b.Spot(district.Cloth, -pier, 1.46f, face - .014f, .13f, 14);
+        using (b.Place(-pier, 1.46f, face - .028f, scale: .19f)) district.Emblem(b, district.OtherCloth);
+        b.Slab(Palette.WoodDark, pier, 1.62f, face - .1f, .05f, .05f, .24f);                        // bracket
+        b.Slab(Palette.WoodDark, pier, 1.54f, face - .17f, .17f, .05f, .17f);                       // its lid
+        b.Slab(flame, pier, 1.32f, face - .17f, .12f, .22f, .12f);
+        b.Slab(Palette.WoodDark, pier, 1.28f, face - .17f, .16f, .04f, .16f);
     }
 
     /// A pole that holds cloth out from a wall towards -z. Its foot stands in a shoe on a board at the wall.
@@ -221,13 +222,6 @@ static partial class CampHouses
         b.Patch(district.Wall.Towards(shade, .45f), foot.X + .025f, low - .05f, foot.Z - .008f, wide + .03f, high + .03f);     // its shadow on the wall
         b.Slab(district.Wood.Tint(.8f), foot.X, low, foot.Z, wide, high, .09f);
         b.Slab(Palette.SteelDark, foot.X, foot.Y - thick * 1.6f, foot.Z - .045f - thick * .8f, thick * 2.8f, thick * 1.6f, thick * 2.6f);
-    }
-
-    static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
-    {
-        var stone = district.Wall.Tint(1.12f);
-        foreach (int side in LeftAndRight) b.Slab(stone, x + side * (width / 2 + .06f), y, -.03f, .12f, height, .1f);
-        b.Slab(stone, x, y + height, -.04f, width + .42f, .16f, .12f);                              // lintel
     }
 
     /// The narrow side, which most people see first.

@@ -17,6 +17,7 @@ static class CampKit
         InDistrict("Camp/Stock", (b, district, _) => district.Stock(b));
         InDistrict("Camp/Pile", (b, district, _) => district.Pile(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
+        InDistrict("Camp/Arcade", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed, open: true));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
         InDistrict("Camp/Giant", (b, district, _) => district.Giant(b));
         InDistrict("Camp/Rampart", (b, district, o) => CampWall.Build(b, district, o.SizeOr(50, 2.8f, .6f)));

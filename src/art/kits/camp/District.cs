@@ -28,8 +28,6 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// Its people keep their walls in order.
     public virtual bool IsTidy => false;
 
-    public virtual bool HasArchedDoors => true;
-
     /// Its part of the old fort's wall, from bay to bay towards +x; one is the gate.
     public abstract WallBay[] Rampart { get; }
 

@@ -13,7 +13,6 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     public override WallBay[] Rampart { get; } =
         [new(HighWall, Windows), new(Breach, OldBricks), new(Merlons, Awning), Gate, new(HighWall, Banners), new(Breach, OldBricks)];
 
-    public override bool HasArchedDoors => false;
 
     /// A breastwork of fallen stones, with sandbags on it.
     public override void Baskets(MeshBuilder b)
@@ -299,7 +298,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     /// The keep's last turret, with its beacon lit.
     public override void Landmark(MeshBuilder b)
     {
-        const float half = 1.05f, height = 3.6f;
+        const float half = .84f, height = 3.6f;
         b.Chunk(masonry.Tint(.9f), 0, -.05f, 0, 2.6f, .3f, 2.6f);
         b.Chunk(masonry, 0, .2f, 0, half * 2, height, half * 2, .92f, .92f);
         b.Chunk(masonry.Tint(1.1f), 0, height + .1f, 0, half * 2 + .3f, .3f, half * 2 + .3f);
@@ -307,7 +306,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             using (b.Place(0, 0, 0, turn))
             {
                 // battlements
-                foreach (int side in LeftAndRight) b.Slab(masonry.Tint(1.04f), side * .52f, height + .38f, -half + .04f, .5f, .5f, .34f);
+                foreach (int side in LeftAndRight) b.Slab(masonry.Tint(1.04f), side * .44f, height + .38f, -half + .04f, .42f, .5f, .34f);
                 // torn banner
                 b.Decal(Cloth, .01f - half, [new(-.5f, 3), new(.5f, 3), new(.46f, 1.2f), new(.2f, .8f), new(.04f, 1.1f), new(-.3f, .6f),
                     new(-.46f, 1)]);

@@ -387,7 +387,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     /// A slender tower with a golden onion.
     public override void Landmark(MeshBuilder b)
     {
-        const float half = .8f, shaft = 3.5f, bell = 1.3f;
+        const float half = .66f, shaft = 3.5f, bell = 1.3f;
         b.Chunk(Wall.Tint(1.1f), 0, -.05f, 0, 2.5f, .3f, 2.5f);
         // courses
         for (int i = 0; i < 5; i++) b.Upright(i % 2 == 0 ? Wall : Dado.Tint(1.15f), 0, .2f + i * shaft / 5, 0, half * 2, shaft / 5, half * 2);
@@ -398,11 +398,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                 CampHouses.Opening(b, this, Wall.Tint(.74f), 0, 1.1f, -half - .04f, .6f, 1.56f, turn / 90);
                 b.Upright(Wall, half - .1f, shaft + .4f, .1f - half, .26f, bell, .26f);                         // posts of the bell room
             }
-        b.Chunk(Wall.Tint(1.12f), 0, shaft + .2f, 0, 2.2f, .22f, 2.2f);
-        b.Chunk(Wall.Tint(1.12f), 0, shaft + .4f + bell, 0, 2.1f, .2f, 2.1f);
+        b.Chunk(Wall.Tint(1.12f), 0, shaft + .2f, 0, 1.86f, .22f, 1.86f);
+        b.Chunk(Wall.Tint(1.12f), 0, shaft + .4f + bell, 0, 1.8f, .2f, 1.8f);
         b.Paint = saffron with { Gloss = .7f };
         using (b.Place(0, shaft + .6f + bell, 0))
-            b.Loft([new(0, .74f, .74f), new(.4f, .95f, .95f), new(.85f, .78f, .78f), new(1.3f, .3f, .3f), new(1.9f, .03f, .03f),
+            b.Loft([new(0, .66f, .66f), new(.4f, .84f, .84f), new(.85f, .7f, .7f), new(1.3f, .28f, .28f), new(1.9f, .03f, .03f),
                 new(2.4f, .02f, .02f)], 10, 0, false, false);
     }
 

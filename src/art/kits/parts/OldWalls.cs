@@ -211,7 +211,8 @@ static class OldWalls
         /// <param name="low">The hollow's paint at its foot; high is that of its vault.</param>
         /// <param name="around">The wall next to the opening, where light falls out of it.</param>
         /// <param name="steps">Stones of its vault: the larger it is, the more it takes to be round.</param>
-        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null, int steps = 8)
+        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null, int steps = 8,
+            bool isOpen = false)
         {
             const float bevel = .024f;
             if (b.Coarse) steps /= 2;
@@ -240,6 +241,7 @@ static class OldWalls
                 b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, bevel), edge), (new(q, bevel), edge), (new(q, deep), At(q)),
                     (new(p, deep), At(p)));
             }
+            if (isOpen) return;
             // Its back, in level strips: light from above and below does not show where they meet.
             for (int i = 1; i <= arch.Length / 2; i++)
             {
