@@ -197,12 +197,23 @@ static class DesertKit
     /// Facets over rings of corners, from the lowest ring up, with a paint for each layer.
     public static void Strata(MeshBuilder b, Vector3[,] corners, ReadOnlySpan<Paint> layers)
     {
+        ReadOnlySpan<(float To, float Tone)> seams = [(.34f, 1), (.46f, .62f), (.72f, 1.12f), (.8f, 1.4f), (1, .9f)];
         var layer = new Vector3[2, corners.GetLength(1)];
         for (int i = 0; i < corners.GetLength(0) - 1; i++)
         {
-            for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[i, side], corners[i + 1, side]);
-            var paint = layers[i % layers.Length];
-            b.Crag(layer, (_, _) => paint);
+            bool isCliff = corners[i + 1, 0].Y - corners[i, 0].Y > corners[corners.GetLength(0) - 1, 0].Y * .13f && i > 0;     // thin seams of other stone run through it
+            float from = 0;
+            foreach (var (to, tone) in isCliff ? seams : [(1, 1)])
+            {
+                for (int side = 0; side < corners.GetLength(1); side++)
+                {
+                    Vector3 low = corners[i, side], high = corners[i + 1, side];
+                    (layer[0, side], layer[1, side]) = (Vector3.Lerp(low, high, from), Vector3.Lerp(low, high, to));
+                }
+                var paint = layers[i % layers.Length].Tint(tone);
+                b.Crag(layer, (_, _) => paint);
+                from = to;
+            }
         }
     }
 
