@@ -17,6 +17,8 @@ static class PolarGround
     const float West = -22, HalfSkiway = 2.6f;
     const int Across = 20, Along = 36;
 
+    static readonly Paint weathered = Palette.Wood.Towards(new(0x8490A0), .6f);
+
     static readonly Vector2 toSun = new(PolarDistance.ToSun.X, PolarDistance.ToSun.Z);
 
     /// Between the middles of a tractor's two tracks, and how wide each is.
@@ -54,9 +56,7 @@ static class PolarGround
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
         var chance = new Random(3);
-        Hollows(b, chance);
-        Ridges(b, chance);
-        Steps(b);
+        b.Relief = Relieved;
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -65,7 +65,7 @@ static class PolarGround
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 foreach (var (from, by, to) in ways)
                 {
-                    b.Lane(.95f, .82f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
+                    b.Lane(.95f, .92f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
                     Footprints(b, from, by, to, chance);
                 }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
@@ -75,61 +75,17 @@ static class PolarGround
             }
     }
 
-    // Broad and soft: where the wind has dug, the snow is blue, and white where it has laid some down.
-    static void Hollows(MeshBuilder b, Random chance)
+    // Soft drifts, and across the wind some long steps with a clear lip: the low sun lights one side of each and leaves the other blue.
+    static (float Up, float Tone) Relieved(Vector2 at)
     {
-        for (int i = 0; i < 46; i++)
-        {
-            Vector2 at = new(chance.Between(-16, 18), chance.Between(-28, 28)), along = new(chance.Between(1, 3), chance.Within(.8f));
-            b.Draw(at, at + along, chance.Between(.5f, 1.5f), i % 3 == 0 ? 1.12f : .78f, chance.Between(.7f, 1.1f));
-        }
-    }
-
-    // What a storm leaves on hard snow: low steps across the wind, with a bright lip and blue shade below it.
-    static void Ridges(MeshBuilder b, Random chance)
-    {
-        for (int i = 0; i < 130; i++)
-        {
-            Vector2 at = new(chance.Between(-16, 17), chance.Between(-28, 28));
-            float bearing = chance.Within(.35f) + 1.2f, bend = chance.Within(.5f);
-            int parts = chance.Next(4, 9);
-            for (int part = 0; part < parts; part++)
-            {
-                var (sin, cos) = MathF.SinCos(bearing + bend * MathF.Sin(part * 1.1f + i));
-                Vector2 to = at + new Vector2(cos, sin) * .3f, lee = new(-sin * .12f, cos * .12f);
-                float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
-                b.Draw(at + lee, to + lee, .12f + .2f * deep, 1 - .13f * deep, .16f);
-                b.Draw(at, to, .08f, 1 + .3f * deep, .03f);
-                at = to;
-            }
-        }
-    }
-
-    // The few large ones, as long as a man and longer: each a bow with its lip in the light and a broad blue hollow in its lee.
-    static void Steps(MeshBuilder b)
-    {
-        var chance = new Random(15);
-        for (int i = 0; i < 34; i++)
-        {
-            Vector2 at = new(chance.Between(-15, 18), i * 1.7f - 29 + chance.Within(1)), wind = Vector2.Normalize(new(1, chance.Within(.3f)));
-            Vector2 along = new(-wind.Y, wind.X);
-            float half = chance.Between(.9f, 2.3f), bow = chance.Between(.3f, .7f);
-            const int parts = 9;
-            for (int part = 0; part < parts; part++)
-            {
-                Vector2 from = On(part), to = On(part + 1);
-                float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
-                b.Draw(from + wind * .26f, to + wind * .26f, .34f * deep, 1 - .22f * deep, .3f);
-                b.Draw(from + wind * .07f, to + wind * .07f, .1f, 1 - .3f * deep, .05f);
-                b.Draw(from, to, .07f + .05f * deep, 1 + .34f * deep, .04f);
-            }
-
-            Vector2 On(int part)
-            {
-                float share = part * 2f / parts - 1;
-                return at + along * (share * half) - wind * (share * share * bow * half * .6f);
-            }
-        }
+        const float step = 1.35f, lip = .78f;
+        float along = at.X * .93f - at.Y * .37f, across = at.X * .37f + at.Y * .93f;
+        float bend = MathF.Sin(across * .47f + 1.4f * MathF.Sin(along * .36f));
+        float drift = MathF.Sin(along * 1.05f + bend * 1.3f) + .6f * MathF.Sin(across * .8f - along * .45f + bend);
+        float phase = along / step + bend * .6f + .3f * MathF.Sin(across * .95f + along * .5f), up = phase - MathF.Floor(phase);
+        float where = Smoothing.Step(.1f, .8f, MathF.Sin(across * .71f + along * .23f + 2 * bend) + .35f * MathF.Sin(across * 1.9f));
+        up = up < lip ? up * up / (lip * lip) : Smoothing.Step(1, lip, up);
+        return (drift * .11f + up * .13f * where, 1);
     }
 
     // Two broad runners, and between them the dogs' prints, so many that they are one rough lane.
@@ -266,7 +222,7 @@ static class PolarGround
             float yaw = float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y));
             using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
-            b.Slab(Palette.Wood.Tint(.8f + i * 3 % 4 * .09f).Towards(Snow, i * 5 % 7 * .07f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
+            b.Slab(weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
             if (i % 2 == 0) foreach (int side in LeftAndRight) Blown(b, side * (wide / 2 + .07f), i * 7 % 5 * .03f);
         }
     }
