@@ -276,22 +276,25 @@ static class OldTownHouses
             }
     }
 
-    // Yards and courts are laid with small stones, no two rows alike.
+    // Yards and courts are laid with smaller stones in rows of different depths. Each has its own length and tone.
     static void Setts(MeshBuilder b, float x, float z, float wide, float deep, Random chance)
     {
-        const int rows = 4, across = 5;
-        for (int row = 0; row < rows; row++)
+        float first = chance.Between(.3f, .44f);
+        ReadOnlySpan<float> rows = chance.Next(3) == 0 ? [0, first + .12f, 1] : [0, first, chance.Between(.64f, .74f), 1];
+        for (int row = 1; row < rows.Length; row++)
         {
-            float from = z + row * deep / rows, to = from + deep / rows, shift = chance.Between(.1f, .9f);
-            if (row > 0) b.Groove(new(x, from), new(x + wide, from), tone: .6f);
-            for (int i = 0; i < across; i++)
+            float from = z + rows[row - 1] * deep, to = z + rows[row] * deep, at = x + chance.Between(0, .3f);
+            if (row > 1) b.Groove(new(x, from), new(x + wide, from), tone: .62f);
+            while (at < x + wide)
             {
-                float at = x + (i + shift) * wide / across;
-                b.Groove(new(at, from), new(at, to), tone: .6f);
-                if (chance.Next(3) > 0 || at + wide / across > x + wide) continue;
-                float tone = chance.Between(.82f, .92f);
-                for (float along = from + .07f; along < to - .03f; along += .06f)
-                    b.Draw(new(at + .06f, along), new(at + wide / across - .06f, along), .08f, tone, .02f);
+                float end = at + chance.Between(.42f, 1.05f), tone = chance.Next(4) switch { 0 => .8f, 1 => .9f, 2 => 1.13f, _ => 1 };
+                b.Groove(new(at, from), new(at, to), tone: .62f);
+                if (tone != 1 && end < x + wide)
+                {
+                    float middle = (from + to) / 2, high = to - from - .07f;
+                    b.Draw(new(at + high / 2, middle), new(MathF.Max(end - high / 2, at + high / 2), middle), high, tone, .03f);
+                }
+                at = end;
             }
         }
     }
@@ -312,8 +315,9 @@ static class OldTownHouses
                 b.Paint = stone.Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
                 b.Sheet(x, z, x + Long, z + Wide);
                 if (!walked || MathF.Min(across, along) > 3.2f) Setts(b, x, z, Long, Wide, chance);         // large slabs lead through the market
-                b.Joint(new(x, z), new(x, z + Wide));
-                if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
+                // Some were laid as one with the next: no two rows are alike.
+                if (chance.Next(5) > 0) b.Groove(new(x, z), new(x, z + Wide), tone: .5f);
+                if (chance.Next(6) > 0) b.Groove(new(x, z), new(x + Long, z), tone: .5f);
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
             }
         // Dark stones border the market, and a ring of pale and dark ones each court's tree. Feet have worn a pale way to the market, and through
