@@ -17,6 +17,7 @@ static class ShipDeck
         fresh = plate with { Rgb = 0x448478 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
+        boats = Palette.Floor with { Rgb = 0x2C7454 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
 
     public static void Plating(MeshBuilder b)
@@ -144,7 +145,7 @@ static class ShipDeck
         {
             b.Patch(yellow, side * Gangway, -HalfDeck, 0, .14f, HalfDeck);                                  // gangway's edge
             b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);                                      // the hold's outline along
-            for (float z = -23.5f; z < 0; z += 5.5f) Chevron(b, side * 10.9f, z + 5.2f);
+            foreach (float z in (ReadOnlySpan<float>)[-14.6f, -3.6f]) ToBoats(b, side * 10.9f, z);
             for (float z = -24; z < -3; z += 3) LashingEye(b, side * 6.8f, z);
             foreach (float z in (float[])[-19.4f, -8.6f])
             {
@@ -158,9 +159,15 @@ static class ShipDeck
         b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .84f);
     }
 
-    static void Chevron(MeshBuilder b, float x, float y)
+    // The way to the lifeboats, along the gangway: a solid arrow on a green field.
+    static void ToBoats(MeshBuilder b, float x, float y)
     {
-        using (b.Place(x, y, 0, 0, 0, 90)) b.Words(chalk, ">", 0, 0, 0, 1);
+        const float wide = 1.5f, high = 2.9f, rim = .07f;
+        b.Patch(chalk, x, y, 0, wide, high);
+        b.Patch(boats, x, y + rim, -Coat / 2, wide - 2 * rim, high - 2 * rim);
+        b.Words(chalk, "BOATS", x, y + .42f, -Coat * 1.2f, .23f);
+        b.Patch(chalk, x, y + .85f, -Coat * 1.2f, .26f, .95f);
+        b.Decal(chalk, -Coat * 1.2f, [new(x - .46f, y + 1.8f), new(x + .46f, y + 1.8f), new(x, y + 2.55f)]);
     }
 
     static void LashingEye(MeshBuilder b, float x, float y)
