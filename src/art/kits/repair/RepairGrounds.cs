@@ -20,8 +20,8 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x8A8680, Rough = .3f },
-        tarmac = slab with { Rgb = 0x5E6268 }, young = slab with { Rgb = 0x9C9382 }, painted = slab with { Rgb = 0x70797E },
+        slab = Palette.Floor with { Rgb = 0x7C8690, Rough = .3f },
+        tarmac = slab with { Rgb = 0x525C6A }, young = slab with { Rgb = 0x929490 }, painted = slab with { Rgb = 0x70797E },
         yellow = slab with { Rgb = 0xC4923C },
         walk = slab with { Rgb = 0x587484 },
         white = slab with { Rgb = 0xC0C0B8 },
