@@ -32,8 +32,8 @@ sealed partial class SoldierShape
     /// Where cloth gathers: around the elbow, below the shoulder and above the cuff.
     static readonly Bump[] sleeveCreases =
     [
-        new(60, 1.21f, 62, .018f, -.006f), new(140, 1.178f, 70, .018f, -.007f), new(36, 1.142f, 60, .018f, -.007f), new(104, 1.11f, 60, .018f, -.006f),
-        new(44, 1.3f, 52, .018f, -.006f), new(130, 1.335f, 56, .018f, -.006f), new(70, 1.03f, 60, .018f, -.005f), new(150, .995f, 60, .018f, -.005f),
+        new(60, 1.21f, 62, .021f, -.0095f), new(140, 1.178f, 70, .021f, -.011f), new(36, 1.142f, 60, .021f, -.011f), new(104, 1.11f, 60, .021f, -.0095f),
+        new(44, 1.3f, 52, .021f, -.0095f), new(130, 1.335f, 56, .021f, -.0095f), new(70, 1.03f, 60, .021f, -.008f), new(150, .995f, 60, .021f, -.008f),
     ];
 
     static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 };
