@@ -302,10 +302,10 @@ public static partial class Arsenal
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
         Stock(Steel, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                        // its upper half
-        Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),  // handguard
-        T(Orange, 84.4f, 12.2f, 2.4f, 5.6f, .4f),                                                           // a ring before it
-        Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                                   // barrel
-        Turned(Dark, 15, 97, 12.8f, 98.4f, 12, 104.4f, 12, 106, 12.8f),                                     // muzzle
+        Turned(Steel, 14.6f, 59, 10.4f, 66, 10.6f, 82, 12, 98, 13.1f, 104, 13.1f),                          // a barrel like a bill
+        Stock(Sand, 59, 15.8f, 21, 4.8f, 65, 15.6f, 21.4f, 5.6f, 74, 16.2f, 20.6f, 5.2f, 82, 17, 19, 3.8f), // a short fore-end below it
+        T(Orange, 90, 11.6f, 3, 6, .6f),                                                                    // its mark
+        Turned(Dark, 14.6f, 101, 12.2f, 102, 11.8f, 107, 12.4f),                                            // muzzle
         B(Dark, 41, 7, 3, 4), B(Dark, 54, 7, 3, 4),                                                         // mounts
         T(Dark, 36, 2.8f, 28, 4.6f, 2),                                                                     // scope
         Turned(Dark, 5.1f, 29.4f, 1.5f, 31, 1, 36, 1.1f, 39.4f, 2.8f),                                      // eyepiece
@@ -316,16 +316,16 @@ public static partial class Arsenal
         Held = new(1.15f, 36.5f, 20, 67, 20),
         Fittings =
         [
-            Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
+            Trigger(44, 23.6f), Bore(107, 14.6f, 1.3f),                                     // butt pad
             .. Well(Gun, 48, 17.6f, 10),
-            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f), .. Rubbed(41, 17.4f, 5),
+            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f),
+            .. Row(4, i => L(Sand, 39.4f + i * 1.5f, 19.4f, 39.8f + i * 1.5f, 16.9f, .5f)), L(Sand, 38.4f, 18.9f, 45.6f, 17.4f, .5f),      // he keeps count
             P(Dark, 48, 16.2f, 58.6f, 16.2f, 58.6f, 17.4f, 48, 17.4f),                      // milled out
             L(Orange, 31, 17.8f, 34.4f, 17, 1.2f), D(Steel, 31, 17.8f, 1.5f),               // safety
-            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15),
+            .. Rail(32, 8.7f, 28),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
-            .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
+            .. Slits(Dark, 3, 78, 13.6f, 2.8f, 1.2f, 3.8f),                                  // flutes
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
-            .. Slits(Hollow, 3, 99.4f, 14, 1.1f, 2, 2),                                     // muzzle ports
         ],
     },
 
@@ -373,23 +373,23 @@ public static partial class Arsenal
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
-        Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
-        T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
-        Turned(Gun, 13.2f, 102, 11, 110, 9),                                  // muzzle, a cone
+        T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // a barrel that needs cooling,
+        .. Row(4, i => T(i == 3 ? Olive : Steel, 67 + i * 6.2f, 7.2f, 2.8f, 12, .5f)),                 // with fins as large as plates
+        Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
-        L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
+        L(Dark, 86, 17.8f, 107, 20.6f, 2.4f),                                                           // the bipod, folded
         B(Gun, 45.6f, 8.2f, 20.4f, 3.6f, .5f) with { Across = (0, 10.8f) },                                    // the tray that the belt runs into
-        .. Carry(69, 9.4f, 15, 7), .. Notch(32, 7.4f, 4.4f), .. Post(95, 11.8f, 6)])                     // sights, and a handle between them
+        .. Carry(69, 7.8f, 15, 6.6f), .. Notch(32, 7.4f, 4.4f), .. Post(95, 11.8f, 6)])                     // sights, and a handle between them
     {
         Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
-            P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f), .. Rubbed(35, 15, 7),   // the cocking hook in its way
-            .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
+            P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),   // the cocking hook
+            P(Steel, 35, 18.6f, 44.6f, 18.4f, 43.4f, 19.3f, 36.4f, 19.4f),                                // bare where the box is hung in
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
-            .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
+            .. Grooves(Hollow, 3, 32.2f, 24.4f, 4.6f, 3.4f, .8f),
             B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
     },
