@@ -118,13 +118,22 @@ static class DockShip
     {
         const float middle = 1.22f, radius = .3f, handle = .46f;
         DockCargo.Crate(b, size, " ", 1, stain);
-        Paint dark = new(0x2A2622, .05f, Grain.Cloth, .4f), straw = Palette.Sack with { Rgb = 0xC09C58 }, oak = Palette.Wood with { Rgb = 0x9C5C30, Gloss = .5f };
+        Paint back = Palette.Wood with { Rgb = 0x8A6A48, Gloss = .05f }, shade = back.Tint(.42f), straw = Palette.Sack with { Rgb = 0xC09C58 }, oak = Palette.Wood with { Rgb = 0x9C5C30, Gloss = .5f };
         float half = size.X / 2 - .12f, face = (b.Coarse ? -.005f : .011f) - size.Z / 2;      // before the boards, which lie flat from afar
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Blend(-Vector3.UnitZ, (new(-half, .5f, face), dark), (new(half, .5f, face), dark), (new(half, size.Y - .13f, face), dark.Tint(.5f)),
-                    (new(-half, size.Y - .13f, face), dark.Tint(.5f)));
+                // The boards behind it, in the shade of the lid, and its own shadow on them: so there is room in the crate.
+                float top = size.Y - .13f;
+                for (int board = 0; board < 5; board++)
+                {
+                    float from = half * (board * .4f - 1), to = from + half * .4f - .014f;
+                    Paint low = back.Tint(board is 0 or 4 ? .7f : 1 + board % 2 * .1f), high = low.Tint(.45f);
+                    b.Blend(-Vector3.UnitZ, (new(from, .5f, face), low), (new(to, .5f, face), low), (new(to, top, face), high), (new(from, top, face), high));
+                }
+                b.Hoop(shade, .06f, middle - .08f, face - .001f, radius - .03f, .1f, .002f, 16);
+                for (int spoke = 0; spoke < 4; spoke++)
+                    using (b.Place(.06f, middle - .08f, 0, 0, 0, spoke * 45)) b.Patch(shade, 0, -handle, face - .002f, .05f, handle * 2);
                 // Straw wells out over the board that is left.
                 ReadOnlySpan<float> tufts = [.6f, .72f, .75f, .7f, .79f, .81f, .74f, .77f, .62f];
                 for (int tuft = 1; tuft < tufts.Length; tuft++)

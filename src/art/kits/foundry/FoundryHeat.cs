@@ -12,7 +12,8 @@ static class FoundryHeat
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
-        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), hook = Palette.Steel with { Rgb = 0x5C7484 }, ember = new(0x4A1C12, 0, Glow: .12f);
+        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), hook = Palette.Steel with { Rgb = 0x5C7484 },
+        arms = Palette.Steel with { Rgb = 0x3C4650, Gloss = .35f }, lifting = Palette.Yellow with { Rgb = 0xC88C24, Gloss = .3f, Rough = .6f }, ember = new(0x4A1C12, 0, Glow: .12f);
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)
@@ -328,7 +329,7 @@ static class FoundryHeat
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f, isHigh);
-        b.Slab(hook, 0, brim + .65f, 0, 2.62f, .25f, .3f);                                                  // yoke
+        using (b.Place(0, brim + .55f, 0)) Yoke(b, isHigh);
     }
 
     // What it holds, in letters that go round it.
@@ -354,13 +355,45 @@ static class FoundryHeat
             (new(-narrow, foot, -away), under), (new(narrow, foot, -away), under), (new(wide, top, -away), above), (new(-wide, top, -away), above));
     }
 
+    // Forged, and thickest in the middle, where the crane's hook takes it.
+    static void Yoke(MeshBuilder b, bool isHigh)
+    {
+        const float deep = .2f, face = -deep / 2 - .008f;
+        if (b.Coarse)
+        {
+            b.Slab(lifting, 0, .08f, 0, 2.62f, .26f, deep);
+            return;
+        }
+        b.Edge = lifting.Towards(DarkIron, .5f);
+        b.Paint = lifting;
+        using (b.Place(0, 0, 0, 90))
+            b.Plate([new(-1.33f, 0), new(-1.02f, 0), new(-.8f, .13f), new(.8f, .13f), new(1.02f, 0), new(1.33f, 0), new(1.33f, .2f), new(1.05f, .32f),
+                new(.4f, .4f), new(.24f, .52f), new(-.24f, .52f), new(-.4f, .4f), new(-1.05f, .32f), new(-1.33f, .2f)], deep, isHigh ? 0 : .03f);
+        b.Edge = null;
+        if (isHigh) return;
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Words(Soot.Tint(.6f), "MAX 25 T", -.5f, .235f, face, .1f);
+                b.Spot(Soot.Tint(.4f), 0, .37f, face, .09f, 14);                                            // eye
+                foreach (int side in LeftAndRight)
+                {
+                    b.Patch(Soot.Tint(.8f), side * 1.18f, .02f, face, .24f, .2f);                            // scorched where the arms begin
+                    foreach (float y in (ReadOnlySpan<float>)[.07f, .17f]) b.Spot(hook.Tint(1.3f), side * 1.18f, y, face - .008f, .032f, 8);
+                }
+            }
+    }
+
     // What a ladle turns on, towards -z: a bolted plate, the eye of the arm that it hangs by, and the pin through both.
     static void Trunnion(MeshBuilder b, float arm, bool isHigh)
     {
         const float near = -.13f, thick = .09f, eye = .25f;
-        b.Edge = hook.Tint(1.4f);
-        b.Paint = hook;
-        b.Block(0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick, isHigh ? 0 : .025f);
+        b.Edge = hook.Tint(1.3f);
+        b.Paint = arms;
+        if (isHigh || b.Coarse) b.Slab(arms, 0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick);
+        else using (b.Place(0, 0, near - thick / 2, 90))
+            b.Plate([new(-.17f, eye * .7f), new(.17f, eye * .7f), new(.1f, eye + .2f), new(.085f, arm * .6f), new(.16f, arm - .12f), new(.16f, arm),
+                new(-.16f, arm), new(-.16f, arm - .12f), new(-.085f, arm * .6f), new(-.1f, eye + .2f)], thick, .025f);
         b.Edge = null;
         using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
         Round(DarkIron.Tint(.8f), -.07f, .118f, .37f, 16);

@@ -400,8 +400,8 @@ static class FoundryStock
                 float fold = MathF.Min(1, 8 * across * (1 - across))
                     * (MathF.Sin(across * ties * MathF.Tau + turn) * .6f + MathF.Sin(across * 17 + turn * 3 + down) * .4f);
                 float x = (across - .5f) * width, y = high + .02f - down * high * (Hem(across) - (b.Coarse ? 0 : .05f * slack));
-                b.Paint = sheet.Tint(light * (1 + .1f * fold * down));
-                b.Add(new(x, y, -face - .006f * down * (1 + fold)), Vector3.Normalize(new(fold * -.35f * down, .1f, -1)), new(x, y));
+                b.Paint = sheet.Tint(light * (1 + .22f * fold * down));
+                b.Add(new(x, y, -face - .012f * down * (1 + fold)), Vector3.Normalize(new(fold * -.9f * down, .15f, -1)), new(x, y));
             }
         b.Weave(first, rows.Length, seam: 3);
         for (int tie = 0; tie <= ties && !b.Coarse; tie++)

@@ -321,13 +321,22 @@ static class RepairStock
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Palette.WoodDark.Tint(.8f), .72f, $"{seed + 2}");
+        Rack(b, Petrol.Tint(1.1f), .72f, $"{seed + 2}");
         b.Slab(Palette.Yellow, 0, 1.17f, 0, 2.3f, .07f, 1.16f);     // shelf
         b.BothSides(way =>
         {
-            for (int i = 0; i < 4; i++)
-                using (b.Place(i % 2 * 1.1f - .55f, .13f + i / 2 * 1.12f, -.48f, (seed + i * 2) % 5 * 2 - 4, 5, (seed + i * 3) % 4 * 1.2f - 1.8f))
-                    Door(b, CarPaint(seed + i + 2 * way + 2), hasGlass: (seed + i + way) % 3 > 0, seed * 2 + i * 3 + way);
+            // Beside each stands what came off the same car.
+            for (int tier = 0; tier < 2; tier++)
+            {
+                float side = tier * 2 - 1, floor = .13f + tier * 1.12f;
+                var paint = CarPaint(1 + (seed + tier + way) % 2);
+                using (b.Place(side * .55f, floor, -.48f, (seed + tier * 2) % 5 * 2 - 4, 5, (seed + tier * 3) % 4 * 1.2f - 1.8f))
+                    Door(b, paint, hasGlass: (seed + tier + way) % 3 > 0, seed * 2 + tier * 3 + way);
+                if (tier == 0) b.RoadWheel(paint, .55f, floor + .44f, -.5f, .43f, .2f);
+                else
+                    for (int part = 0; part < 2; part++)
+                        using (b.Place(-.85f + part * .62f, floor, -.42f, scale: 1.5f)) Part(b, (seed + part * 3 + way + 1) % 7, paint);
+            }
         });
     }
 

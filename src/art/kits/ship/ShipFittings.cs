@@ -157,10 +157,11 @@ static class ShipFittings
                     b.Slab(Navy.Tint(1.1f), side * .68f, .1f, -.36f, .07f, .9f, .03f);                                          // band
                 }
                 b.Slab(paint.Tint(.72f), 0, .12f, -.36f, 1.28f, .13f, .03f);                                                    // plinth
-                b.Words(Navy, contents, 0, .68f, -.376f, MathF.Min(.2f, 1.3f / contents.Length));
-                foreach (float y in (ReadOnlySpan<float>)[.49f, .87f]) b.Patch(paint.Tint(.6f), 0, y, -.376f, 1.28f, .014f);     // joints of its boards
+                bool hasReel = contents == "FIRE HOSE";
+                b.Words(Navy, contents, 0, hasReel ? .765f : .68f, -.376f, MathF.Min(.2f, 1.3f / contents.Length));
+                foreach (float y in (ReadOnlySpan<float>)[hasReel ? .64f : .49f, .87f]) b.Patch(paint.Tint(.6f), 0, y, -.376f, 1.28f, .014f);     // joints of its boards
                 b.Patch(paint.Tint(.86f), 0, .25f, -.37f, 1.28f, .24f);
-                if (contents == "FIRE HOSE") Coupling(b, .4f, .37f);
+                if (hasReel) Reel(b);
                 if (b.Coarse) continue;
                 foreach (int side in LeftAndRight)
                 {
@@ -178,16 +179,32 @@ static class ShipFittings
         }
     }
 
-    // Where a hose is screwed on, with its wheel beside it.
+    // Through a window in its front one sees the hose on its reel, and beside that where it is screwed on.
+    static void Reel(MeshBuilder b)
+    {
+        const float y = .375f, wall = -.378f;
+        Paint canvas = new(0xD0AC60, .1f, Grain.Cloth, .5f), hollow = Palette.SteelDark.Tint(.7f);
+        b.Patch(hollow, -.16f, .14f, wall, .86f, .47f);
+        for (int turn = 0; turn < 4; turn++)
+        {
+            float radius = .225f - turn * .048f;
+            b.Spot(hollow, -.16f, y, wall - .006f - turn * .012f, radius + .006f, b.Coarse ? 8 : 18);
+            b.Spot(canvas.Tint(1.1f - turn * .1f), -.16f, y + .004f, wall - .012f - turn * .012f, radius - .006f, b.Coarse ? 8 : 18);
+            if (b.Coarse) return;
+        }
+        b.Spot(Navy.Tint(1.3f), -.16f, y, wall - .06f, .06f, 12);
+        b.Spot(Palette.SteelBright, -.16f, y, wall - .066f, .025f, 8);
+        foreach (int side in LeftAndRight) b.Slab(Navy.Tint(1.2f), side * .43f - .16f, .13f, wall, .05f, .49f, .05f);
+        Coupling(b, .46f, .4f);
+    }
+
+    // Where a hose is screwed on.
     static void Coupling(MeshBuilder b, float x, float y)
     {
         Paint brass = new(0xE0A83C, .8f);
         b.Hoop(brass, x, y, -.37f, .05f, .035f, .06f, 12);
         b.Spot(Palette.Black, x, y, -.378f, .052f, 10);
         if (b.Coarse) return;
-        b.Hoop(new(0xC83C30, .4f), x - .22f, y, -.4f, .05f, .02f, .03f, 12);
-        b.Patch(Palette.SteelDark, x - .22f, y - .01f, -.41f, .11f, .02f);
-        b.Patch(Palette.SteelDark, x - .22f, y - .055f, -.412f, .02f, .11f);
     }
 
     // Whoever stands behind it sees little else: a lid between steel bands, worn at its corners, and on it what the last one took out.
@@ -213,10 +230,10 @@ static class ShipFittings
             return;
         }
         b.Pool(Palette.SteelDark.Tint(.7f), 0, .01f, 0, .3f, .3f);                                  // the shade between its turns
-        Span<Vector3> turns = stackalloc Vector3[53];
+        Span<Vector3> turns = stackalloc Vector3[27];
         for (int i = 0; i < turns.Length; i++)
         {
-            float turn = i / 16f, radius = .06f + turn * apart;
+            float turn = i / 8f, radius = .06f + turn * apart;
             var (s, c) = MathF.SinCos((turn + .25f) * MathF.Tau);
             turns[i] = new(c * radius, thick + .004f, s * radius);
         }
