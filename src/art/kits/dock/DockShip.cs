@@ -131,27 +131,27 @@ static class DockShip
                     Paint low = back.Tint(board is 0 or 4 ? .7f : 1 + board % 2 * .1f), high = low.Tint(.45f);
                     b.Blend(-Vector3.UnitZ, (new(from, .5f, face), low), (new(to, .5f, face), low), (new(to, top, face), high), (new(from, top, face), high));
                 }
-                b.Hoop(shade, .06f, middle - .08f, face - .001f, radius - .03f, .1f, .002f, 16);
+                b.Hoop(shade, .06f, middle - .08f, face, radius - .03f, .1f, .005f, 16);
                 for (int spoke = 0; spoke < 4; spoke++)
-                    using (b.Place(.06f, middle - .08f, 0, 0, 0, spoke * 45)) b.Patch(shade, 0, -handle, face - .002f, .05f, handle * 2);
+                    using (b.Place(.06f, middle - .08f, 0, 0, 0, spoke * 45)) b.Patch(shade, 0, -.4f, face - .005f, .05f, .8f);
                 // Straw wells out over the board that is left.
                 ReadOnlySpan<float> tufts = [.6f, .72f, .75f, .7f, .79f, .81f, .74f, .77f, .62f];
                 for (int tuft = 1; tuft < tufts.Length; tuft++)
                 {
                     float from = half * ((tuft - 1) / 4f - 1), to = half * (tuft / 4f - 1);
-                    b.Blend(-Vector3.UnitZ, (new(from, .46f, face - .008f), straw.Tint(.7f)), (new(to, .46f, face - .008f), straw.Tint(.7f)),
-                        (new(to, tufts[tuft], face - .008f), straw.Tint(1.1f)), (new(from, tufts[tuft - 1], face - .008f), straw.Tint(1.1f)));
+                    b.Blend(-Vector3.UnitZ, (new(from, .46f, face - .0145f), straw.Tint(.7f)), (new(to, .46f, face - .0145f), straw.Tint(.7f)),
+                        (new(to, tufts[tuft], face - .0145f), straw.Tint(1.1f)), (new(from, tufts[tuft - 1], face - .0145f), straw.Tint(1.1f)));
                 }
                 for (int spoke = 0; spoke < 8; spoke++)
                     using (b.Place(0, middle, 0, 0, 0, spoke * 45))
                     {
-                        b.Lath(oak.Tint(spoke % 2 == 0 ? 1.1f : .94f), 0, .07f, face - .008f, .045f, radius - .02f, .022f);
+                        b.Lath(oak.Tint(spoke % 2 == 0 ? 1.1f : .94f), 0, .07f, face - .012f, .045f, radius - .02f, .022f);
                         b.Lath(bronze, 0, radius + .07f, face - .008f, .05f, .02f, .03f);
                         b.Lath(oak.Tint(1.2f), 0, radius + .09f, face - .008f, .052f, handle - radius - .09f, .03f);
                     }
-                b.Hoop(oak, 0, middle, face - .01f, radius - .03f, .1f, .034f, 20);
-                b.Spot(bronze.Tint(.8f), 0, middle, face - .036f, .095f, 16);
-                b.Spot(bronze.Tint(1.3f), 0, middle, face - .042f, .06f, 12);
+                b.Hoop(oak, 0, middle, face - .014f, radius - .03f, .1f, .034f, 20);
+                b.Spot(bronze.Tint(.8f), 0, middle, face - .041f, .095f, 16);
+                b.Spot(bronze.Tint(1.3f), 0, middle, face - .047f, .06f, 12);
             }
     }
 

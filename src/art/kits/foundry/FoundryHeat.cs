@@ -390,7 +390,7 @@ static class FoundryHeat
         const float near = -.13f, thick = .09f, eye = .25f;
         b.Edge = hook.Tint(1.3f);
         b.Paint = arms;
-        if (isHigh || b.Coarse) b.Slab(arms, 0, eye * .8f, near - thick / 2, .2f, arm - eye * .8f, thick);
+        if (isHigh || b.Coarse) b.Slab(arms, 0, eye * .8f, near - thick / 2, .17f, arm - eye * .8f, thick);
         else using (b.Place(0, 0, near - thick / 2, 90))
             b.Plate([new(-.17f, eye * .7f), new(.17f, eye * .7f), new(.1f, eye + .2f), new(.085f, arm * .6f), new(.16f, arm - .12f), new(.16f, arm),
                 new(-.16f, arm), new(-.16f, arm - .12f), new(-.085f, arm * .6f), new(-.1f, eye + .2f)], thick, .025f);

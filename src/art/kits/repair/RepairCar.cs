@@ -223,7 +223,7 @@ sealed class RepairCar
                 float from = side / (sides * 2f), to = (side + 1) / (sides * 2f);
                 b.Quad(Above(from, -.03f, .04f), Above(to, -.03f, .04f), Above(to, .12f, .04f), Above(from, .12f, .04f));
             }
-        foreach (var (at, wide) in make.Posts)
+        foreach (var (at, wide) in isPressed ? [] : make.Posts)
             foreach (float middle in (ReadOnlySpan<float>)[at, 1 - at])
             {
                 b.Paint = paint;
@@ -464,13 +464,13 @@ sealed class RepairCar
         if (make == fins)
         {
             b.Slab(chrome, 0, .385f, .005f, 1.02f, .2f, .05f);
-            b.Patch(Hollow, 0, .405f, -.024f, .96f, .16f);                                              // a wide mouth
+            b.Patch(Hollow, 0, .405f, -.0265f, .96f, .16f);                                              // a wide mouth
             for (int tooth = -4; tooth <= 4 && Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.034f, .035f, .16f);
             foreach (int side in LeftAndRight) Lamp(side * .65f, .52f, -.02f, .12f, glass, isBroken && side > 0);
             return;
         }
         b.Slab(chrome, 0, .36f, .005f, .5f, .34f, .05f);
-        b.Patch(Hollow, 0, .385f, -.024f, .44f, .29f);                                                  // a tall grille
+        b.Patch(Hollow, 0, .385f, -.0265f, .44f, .29f);                                                  // a tall grille
         for (int bar = 0; bar < 4 && Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.034f, .44f, .028f);
         foreach (int side in LeftAndRight) Lamp(side * .62f, .6f, .12f, .12f, glass, isBroken && side > 0);
     }

@@ -26,7 +26,7 @@ static class RepairCrushed
         for (int i = 0; i < count; i++)
         {
             int kind = seed + i;
-            var press = new Press(size with { Y = high }, kind);
+            var press = new Press(new(size.X, high, size.Z * (1 - i % 2 * .04f)), kind);
             using (b.Place(0, i * pitch, 0, i % 2 * 180 + (i * 5 + seed) % 3 - 1))
             {
                 if (b.Coarse) Outline(b, size with { Y = high }, paints[kind % paints.Length]);
@@ -38,7 +38,7 @@ static class RepairCrushed
                 }
             }
         }
-        b.Slab(Hollow.Tint(.6f), 0, .1f, 0, size.X * .8f, size.Y - .3f, size.Z * .7f);      // nobody is to be seen between two
+        b.Slab(Hollow.Tint(.6f), 0, .1f, 0, size.X * .8f, size.Y - .36f, size.Z * .36f);      // nobody is to be seen between two
     }
 
     static void Outline(MeshBuilder b, Vector3 size, Paint paint)
@@ -49,7 +49,7 @@ static class RepairCrushed
         if (!b.Shows(.1f)) return;
         foreach (int side in LeftAndRight)
             foreach (int end in LeftAndRight)
-                using (b.Place(end * size.X * .32f, wheel, side * (size.Z / 2 - .03f), side < 0 ? 0 : 180))
+                using (b.Place(end * size.X * .32f, wheel, side * (size.Z / 2 - .01f), side < 0 ? 0 : 180))
                 {
                     b.Spot(Tread, 0, 0, 0, wheel, 8);
                     b.Spot(paint.Tint(1.2f), 0, 0, -.02f, wheel * .55f, 6);
@@ -59,11 +59,11 @@ static class RepairCrushed
     /// Makes a car fit into a box: its ends and doors fold up, its cabin is flattened, and its wheels stay nearly round.
     readonly struct Press(Vector3 size, int seed)
     {
-        // A car's own measures, and what is left of them.
+        // A car's own measures, and what is left of them. Its skin keeps its thickness: what is painted on stays before it.
         static readonly Vector2[]
-            along = [new(0, 0), new(.92f, .31f), new(1.72f, .87f), new(2.14f, 1)],
-            up = [new(0, 0), new(.72f, .78f), new(.86f, .9f), new(RepairCar.Height, 1)];
-        const float Wide = .92f, Longer = 1.15f;        // else its folds, where normals differ much, would pass for worn edges
+            along = [new(0, 0), new(.92f, .31f), new(1.7f, .82f), new(1.93f, .84f), new(2.14f, 1)],
+            up = [new(0, 0), new(.72f, .78f), new(.84f, .84f), new(RepairCar.Height, 1)];
+        const float Wide = .93f, Skin = .27f, Kept = .8f, Longer = 1.15f;        // else its folds, where normals differ much, would pass for worn edges
 
         public void Bend(MeshBuilder b, int first)
         {
@@ -84,7 +84,7 @@ static class RepairCrushed
         Vector3 Bent(Vector3 at)
         {
             float sag = MathF.Sin(at.X * 2.3f + at.Z * 2.9f + seed * 1.3f);
-            float x = MathF.CopySign(On(along, MathF.Abs(at.X)), at.X) * size.X / 2, z = at.Z / Wide * size.Z / 2 * (1 - Dent(at));
+            float x = MathF.CopySign(On(along, MathF.Abs(at.X)), at.X) * size.X / 2, z = Across(MathF.Abs(at.Z), Math.Clamp((MathF.Abs(at.X) - 1.6f) / .3f, 0, 1)) * MathF.Sign(at.Z) - Math.Clamp(at.Z / .6f, -1, 1) * Dent(at) * size.Z / 2;
             float y = On(up, at.Y) * size.Y, high = Math.Clamp(at.Y - .5f, 0, .4f);
             return new(x, y - .12f * high * (1 + sag), z);
         }
@@ -94,6 +94,13 @@ static class RepairCrushed
         {
             float doors = 1 - MathF.Abs(at.X + .02f) / .8f, ends = (MathF.Abs(at.X) - 1.8f) / .3f, deep = .1f + .05f * MathF.Sin(seed * 2.1f + MathF.Sign(at.Z));
             return deep * Math.Clamp(MathF.Max(doors, ends), 0, 1) * Math.Clamp(1 - MathF.Abs(at.Y - .47f) / .3f, 0, 1);
+        }
+
+        // `atEnd`: there the middle is what is looked at.
+        float Across(float z, float atEnd)
+        {
+            float half = size.Z / 2, inner = half - Skin * Kept;
+            return float.Lerp(z < Wide - Skin ? z / (Wide - Skin) * inner : inner + (z - Wide + Skin) * Kept, z / Wide * half, atEnd);
         }
 
         static float On(Vector2[] line, float at)

@@ -182,7 +182,7 @@ static class ShipFittings
     // Through a window in its front one sees the hose on its reel, and beside that where it is screwed on.
     static void Reel(MeshBuilder b)
     {
-        const float y = .375f, wall = -.378f;
+        const float y = .375f, wall = -.384f;
         Paint canvas = new(0xD0AC60, .1f, Grain.Cloth, .5f), hollow = Palette.SteelDark.Tint(.7f);
         b.Patch(hollow, -.16f, .14f, wall, .86f, .47f);
         for (int turn = 0; turn < 4; turn++)
