@@ -118,7 +118,8 @@ static class DockShip
     {
         const float middle = 1.22f, radius = .3f, handle = .46f;
         DockCargo.Crate(b, size, " ", 1, stain);
-        Paint back = Palette.Wood with { Rgb = 0x8A6A48, Gloss = .05f }, shade = back.Tint(.42f), straw = Palette.Sack with { Rgb = 0xC09C58 }, oak = Palette.Wood with { Rgb = 0x9C5C30, Gloss = .5f };
+        Paint back = Palette.Wood with { Rgb = 0x8A6A48, Gloss = .05f }, shade = back.Tint(.42f);
+        Paint straw = Palette.Sack with { Rgb = 0xC09C58 }, oak = Palette.Wood with { Rgb = 0x9C5C30, Gloss = .5f };
         float half = size.X / 2 - .12f, face = (b.Coarse ? -.005f : .011f) - size.Z / 2;      // before the boards, which lie flat from afar
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))

@@ -13,7 +13,8 @@ static class FoundryHeat
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
         black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), hook = Palette.Steel with { Rgb = 0x5C7484 },
-        arms = Palette.Steel with { Rgb = 0x3C4650, Gloss = .35f }, lifting = Palette.Yellow with { Rgb = 0xC88C24, Gloss = .3f, Rough = .6f }, ember = new(0x4A1C12, 0, Glow: .12f);
+        arms = Palette.Steel with { Rgb = 0x3C4650, Gloss = .35f },
+        lifting = Palette.Yellow with { Rgb = 0xC88C24, Gloss = .3f, Rough = .6f }, ember = new(0x4A1C12, 0, Glow: .12f);
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)

@@ -84,7 +84,8 @@ static class RepairCrushed
         Vector3 Bent(Vector3 at)
         {
             float sag = MathF.Sin(at.X * 2.3f + at.Z * 2.9f + seed * 1.3f);
-            float x = MathF.CopySign(On(along, MathF.Abs(at.X)), at.X) * size.X / 2, z = Across(MathF.Abs(at.Z), Math.Clamp((MathF.Abs(at.X) - 1.6f) / .3f, 0, 1)) * MathF.Sign(at.Z) - Math.Clamp(at.Z / .6f, -1, 1) * Dent(at) * size.Z / 2;
+            float x = MathF.CopySign(On(along, MathF.Abs(at.X)), at.X) * size.X / 2, atEnd = Math.Clamp((MathF.Abs(at.X) - 1.6f) / .3f, 0, 1);
+            float z = MathF.CopySign(Across(MathF.Abs(at.Z), atEnd), at.Z) - Math.Clamp(at.Z / .6f, -1, 1) * Dent(at) * size.Z / 2;
             float y = On(up, at.Y) * size.Y, high = Math.Clamp(at.Y - .5f, 0, .4f);
             return new(x, y - .12f * high * (1 + sag), z);
         }
