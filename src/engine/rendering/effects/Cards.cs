@@ -138,7 +138,7 @@ sealed class Cards
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
         // A splinter shrinks before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
-        if (IsVeil(shape) || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        if (shape == CardShape.Puff || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
         else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape is CardShape.Burst or CardShape.Flare) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
@@ -155,7 +155,7 @@ sealed class Cards
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
-    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust || IsVeil(shape);
+    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Puff;
 
     /// 0 where it would cover the player and his sights, 1 beyond him. What is small there is his own, such as smoke from his muzzle.
     static float BeforePlayer(float ahead, float radius)
@@ -193,7 +193,7 @@ sealed class Cards
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
     static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
-        : MathF.Min(radius * FloorFade, IsCloud(shape) || shape == CardShape.Gas ? LongestCloudFade : LongestFade);
+        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// The same, lying level: what tells how far something reaches.
     public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, float wall = 0)
@@ -348,10 +348,10 @@ sealed class Cards
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
         float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
     {
-        bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = IsVeil(shape) && hides;
+        bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = shape == CardShape.Puff && hides;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && cover <= 0)) return;
-        if (shape == CardShape.Puff && hides || IsCloud(shape) && !isBlaze) colour *= daylight;
+        if (isVeil || IsCloud(shape) && !isBlaze) colour *= daylight;
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
@@ -375,7 +375,6 @@ sealed class Cards
     }
 
     public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
-    public static bool IsVeil(CardShape shape) => shape is CardShape.Puff or CardShape.Gas;
     public static bool IsFlame(CardShape shape) => shape is CardShape.Flame or CardShape.Tongue or CardShape.Lick;
 
     /// Its opacity tells how thick it is.

@@ -320,7 +320,7 @@ public sealed class Particles : Renderer, IHasCards
             cards.Heart = place.Translation - pulled * HeartRises;
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
-        bool drifts = Cards.IsCloud(layer.Shape) || Cards.IsVeil(layer.Shape);
+        bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
         cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
         if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
@@ -417,7 +417,7 @@ public sealed class Particles : Renderer, IHasCards
     /// One that is neither stretched nor a ray: it faces the eye, or lies level.
     void ShowCard(Cards cards, EffectLayer layer, int k, float age, Vector3 at, float size, Vector3 colour, float cover, float worn)
     {
-        bool burns = Cards.IsFlame(layer.Shape), painted = burns || Cards.IsVeil(layer.Shape) || Cards.IsCloud(layer.Shape);
+        bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow ? 0
             : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning * layer.Height * layer.Height : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);

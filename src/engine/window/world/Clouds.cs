@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire, drawn in a few tones: round lobes, each with a light and a dark side. A cloud's opacity
+/// Smoke, dust and fire, drawn in a few tones: round lobes, each with a light and a dark side. A cloud's opacity
 /// is how deep within it a place lies: by that it can grow from its hearts and wear away to them. Fire has firm rims, smoke frays.
 static class Clouds
 {
@@ -25,8 +25,8 @@ static class Clouds
     static readonly Body smoke = new(1, .5f,
         new(0, -.02f, .56f, 0), new(-.34f, -.24f, .42f, .1f), new(.34f, .2f, .44f, .02f), new(.4f, -.28f, .36f, .12f), new(-.3f, .36f, .4f, 0),
         new(-.04f, .02f, .36f, .14f));
-    static readonly Body dust = new(.6f, .22f,
-        new(0, -.06f, .5f, 0), new(-.42f, -.2f, .38f, .1f), new(.3f, .2f, .42f, .02f), new(.5f, -.28f, .3f, .12f), new(-.24f, .4f, .34f, 0));
+    static readonly Body dust = new(.6f, .26f,
+        new(0, -.04f, .58f, 0), new(-.33f, -.2f, .44f, .1f), new(.28f, .2f, .46f, .02f), new(.38f, -.24f, .38f, .12f), new(-.22f, .32f, .44f, 0));
 
     const float Deep = .85f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .06f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
@@ -55,24 +55,6 @@ static class Clouds
         thick += (wisps - .5f) * .8f * Smoothing.Step(0, .25f, thick);
         return (Smoothing.Step(.02f, .9f, thick) * Framed(u, v), Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .8f, light)));
     }
-
-    /// Poison: strands that curl about each other in a thin veil, dark below and pale where the light falls on them.
-    public static (float Opacity, Vector3 Ink) Gas(float u, float v)
-    {
-        const float Curled = 1.5f;
-        float x = (u + 1) / 2, y = (v + 1) / 2;
-        float aside = Noise.Layers(x, y, 2, 2, 3, 83) - .5f, up = Noise.Layers(x, y, 2, 2, 3, 89) - .5f;
-        float strands = 1 - 2 * MathF.Abs(Noise.Layers(x + aside * Curled, y + up * Curled, 2, 3, 3, 97) * 2 - 1);
-        float body = 1 - MathF.Sqrt(u * u + v * v * 1.15f) + aside * .5f;
-        float high = .45f + v * .3f + strands * .3f;
-        var ink = Vector3.Lerp(Vector3.Lerp(deepGas, dullGas, Smoothing.Step(.15f, .5f, high)), paleGas, Smoothing.Step(.5f, .95f, high));
-        return (MostGas * Smoothing.Step(0, .5f, body + strands * .14f * (1 - body)) * (.72f + .28f * Math.Clamp(strands, 0, 1)) * Framed(u, v), ink);
-    }
-
-    const float MostGas = .9f;
-
-    // What is left of its own colour.
-    static readonly Vector3 deepGas = new(.54f, .55f, .34f), dullGas = new(.8f, .82f, .6f), paleGas = new(1.25f, 1.2f, .9f);
 
     /// A place on a heap of lobes: how far within it lies, and where it faces.
     readonly record struct Place(float Inside, Vector2 Facing)
@@ -106,7 +88,7 @@ static class Clouds
     /// As Rise, for smoke: its lobes melt into each other, and few and low crests sit on them. More would make rock of it.
     static float Roll(in Body body, float u, float v)
     {
-        const float Soft = 14, Low = .2f;
+        const float Soft = 14, Low = .16f;
         var (x, y) = Bent(u, v, .12f);
         float heights = 0;
         foreach (var lobe in body.Lobes) heights += MathF.Exp(Soft * Dome(lobe, x, y));

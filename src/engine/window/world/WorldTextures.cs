@@ -89,7 +89,6 @@ static class WorldTextures
                     CardShape.Billow => Clouds.Billow(u, v),
                     CardShape.Dust => Clouds.Dust(u, v),
                     CardShape.Puff => Clouds.Puff(u, v),
-                    CardShape.Gas => Clouds.Gas(u, v),
                     CardShape.Blaze => Clouds.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
                     CardShape.Comet => Clouds.Comet(u, v),
