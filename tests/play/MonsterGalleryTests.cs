@@ -171,7 +171,7 @@ public sealed class MonsterGalleryTests
         static float Openness(Vector3 from, Vector3 to)
         {
             var way = Vector3.Normalize(to - from);
-            var eye = from - way * 2.3f + Vector3.Cross(Vector3.UnitY, way) * .7f + Vector3.UnitY * 1.8f;
+            var eye = from - way * 2.3f + Vector3.Cross(Vector3.UnitY, way) * .7f + Vector3.UnitY * 1.45f;      // he kneels
             float open = 0;
             for (int i = 0; i < 16; i++)
             {
