@@ -111,7 +111,7 @@ public sealed class ClearViewTests
     }
 
     // Who stands in the way of the shot stays as a shadow.
-    [Theory, InlineData(4, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1), InlineData(18, 0, .12f)]
+    [Theory, InlineData(9, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1), InlineData(12, .5f, 0), InlineData(18, 0, .12f)]
     public void Through_a_scope_a_mate_does_not_fill_the_glass(float ahead, float aside, float opacity)
     {
         using var match = new LocalMatch();

@@ -5,7 +5,8 @@ namespace Game;
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
 // at a scope, and in the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture, nor a mate close by of whom only the gun would reach into the picture.
-// See-through is a mate in the line of fire, close by or through a scope, and one who stands in my own soldier or hides him.
+// See-through is a mate in the line of fire, close by or through a scope, and one who stands in my own soldier or hides him. No other is
+// half seen through a scope: magnified, he would be a ghost across the glass.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
@@ -15,7 +16,7 @@ public sealed class ClearView
     const float Touching = .38f, Parted = .45f;     // and if he does not
     const float Helmet = .19f, FreeAim = .2f;       // metres from its middle; more for each metre of depth
     const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
-    const float ScopePressed = 8, ScopeFree = 10;   // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
+    const float ScopePressed = 10;                  // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
     const float ScopeReach = 30;                    // so far the middle of the glass is kept free
     const float InHim = .3f, BesideHim = .42f;       // metres from the line between the lens and my own soldier
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -71,12 +72,14 @@ public sealed class ClearView
             if (one.IsDead()) return room;
             if (!soldier.IsSameTeam(one))
                 return distance < (Vector3.Dot(one.position - soldier.position, view) < 0 ? BehindHim : Free) ? 0 : 1;
-            if (isAtScope && distance < ScopeFree)
-                return MathF.Max(Ramp(distance, ScopePressed, ScopeFree), FromLineOfSight(one, eye, view, ScopeFree) < InLine ? FaintestMate : 0);
+            if (isAtScope)
+            {
+                float aside = FromLineOfSight(one, eye, view, ScopeReach);
+                return aside < InLine ? FaintestMate : aside < OutOfLine || distance < ScopePressed ? 0 : 1;
+            }
             if (distance < GunReaches && IsBesidePicture(Spine(one, eye.Y) - eye)) return 0;
-            float besideAim = fires || isAtScope
-                ? Ramp(FromLineOfSight(one, eye, view, isAtScope ? ScopeReach : reach), InLine, OutOfLine) : 1;
-            if (!isAtScope && !hasFallen) besideAim = MathF.Min(besideAim, Ramp(FromLineOfSight(one, eye, toHim, away), InHim, BesideHim));
+            float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
+            if (!hasFallen) besideAim = MathF.Min(besideAim, Ramp(FromLineOfSight(one, eye, toHim, away), InHim, BesideHim));
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
 
