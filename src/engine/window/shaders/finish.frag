@@ -4,7 +4,7 @@
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
-flat in float bloom, saturation;
+flat in float bloom, saturation, fires;    // the last: how much colour fire keeps in a grey picture
 flat in vec3 shade, bright, beam;
 #ifdef LENS
 flat in vec4 shine;                 // colour and threshold of the glow that the lens adds
@@ -151,6 +151,9 @@ void main() {
     #endif
     #endif
     float colors = saturation;
+    #ifdef BLOOM
+    colors += min(max(seen.a - ALL_AIR, 0) * 6 + g.r * 2, 1) * fires;
+    #endif
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;
     float figure = 0;
