@@ -200,6 +200,32 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void Behind_a_fight_the_scenery_grows_quiet_and_a_foe_there_is_brighter_than_what_is_behind_him()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(0, .5f, .9f));        // all in the shade
+        level.Add<Scenery>();
+        Box(new(0, 0, 24), "", level).Options = new("C04020", Size: new(60, 3, .2f));
+        Box(new(-1.5f, 0, 6), "C04020", level);
+        var man = new SceneObject("Man") { Position = new(0, 0, 20) }.Add<Soldier>();
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var before = Shot("loud");
+        air.Quiet = .5f;
+        man.Material!.SetColor("_SideColor", new(1, .2f, .1f));
+        var after = Shot("quiet");
+        Window.Close();
+        Vector3 near = new(-1.5f, .5f, 5.5f), wall = new(3, 1.2f, 23.9f), chest = new(0, 1.2f, 20);
+        Assert.Equal(Colour(before, near), Colour(after, near), 3f);
+        Assert.True(Colour(after, wall) < Colour(before, wall) * .75f, $"{Colour(before, wall)} became {Colour(after, wall)}");
+        Assert.True(Light(after, chest) > Light(before, chest) * 1.3f && Light(after, chest) > Light(after, wall), $"{Light(before, chest)} became {Light(after, chest)}");
+
+        float Colour(Texture picture, Vector3 place) => At(picture, camera.WorldToScreen(place)) is var seen ? seen.X - seen.Z : 0;
+        float Light(Texture picture, Vector3 place) => At(picture, camera.WorldToScreen(place)).Length();
+    }
+
+    [Fact]
     public void In_blue_shade_what_a_man_holds_keeps_more_of_its_colour_than_a_crate()
     {
         Window.Open("Test", 640, 360, hidden: true);
@@ -390,7 +416,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void A_foe_has_a_line_around_him_and_keeps_his_colours()
+    public void A_foe_has_a_line_around_him_and_hardly_another_look()
     {
         Window.Open("Test", 640, 360, hidden: true);
         Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
@@ -408,7 +434,7 @@ public sealed class WorldPictureTests : IDisposable
             changes[i] = Vector3.Distance(At(sided, place), At(bare, place));
         }
         float[] chest = changes[22..39];
-        Assert.True(changes[..22].Max() > 80 && changes[39..].Max() > 80 && chest.Max() < 12, string.Join(' ', changes));
+        Assert.True(changes[..22].Max() > 80 && changes[39..].Max() > 80 && chest.Max() < 35, string.Join(' ', changes));
     }
 
     [Fact]

@@ -37,6 +37,11 @@ public sealed class Atmosphere : Component
     /// Metres from the eye to where haze begins: what is fought over stays clear, and pales all the more behind.
     [Stored("hazeFrom")] public float HazeFrom;
 
+    /// How much of its colour and of its contrast the scenery loses behind a fight, so that whoever fights there stands out; and the metres
+    /// from the eye to where that begins.
+    [Stored("quiet")] public float Quiet;
+    [Stored("quietFrom")] public float QuietFrom = 8;
+
     /// Whether the level's haze shows at all.
     [Stored("hazy")] public bool Hazy = true;
 

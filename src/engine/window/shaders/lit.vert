@@ -13,6 +13,8 @@ uniform vec3 fogShape;                  // share per metre, how fast it thins wi
 uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
 uniform vec3 sunSide;                   // how much brighter the sky is there
 uniform float exposure, outline, behind, feet;
+uniform vec4 quiet;                     // the air's colour at full strength, and how much of its own a far thing loses
+uniform vec2 quietFrom;                 // metres, and 1 / how many more it takes
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
@@ -72,11 +74,17 @@ void main() {
     #ifdef SKINNED
     mat4 m = bones[int(inSkin.x)] * (1 - inSkin.z / 255) + bones[int(inSkin.y)] * (inSkin.z / 255);
     p = p * m; n = normalize(n * mat3(m));
+    #endif
+    ray = p.xyz - eye;
+    float far = length(ray);
+    #ifdef SKINNED
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
-    vec3 toEye = normalize(eye - p.xyz);
+    vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line.
+    float foe = side.a * max(side.r - side.b, 0) * clamp(far * .1 - .4, .15, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
-        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15);
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(3, 2.8, 2.5) * (foe * key / exposure);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -85,7 +93,6 @@ void main() {
     #endif
     #endif
     ambient.a = inBaked.a * (255. / 16) + .002;
-    ray = p.xyz - eye;
     normal = n;
     #ifdef GROUND
     uv = ray.xz * groundArea.xy + groundArea.zw;
@@ -120,6 +127,16 @@ void main() {
     sunlight = sun * (touching * touching);
 
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
+    #ifndef SKINNED
+    // Three layers at a glance: what is near, the men of the fight, and all that stands behind them, in quieter colours and softer light.
+    // What rises above the fight stays as it is: towers, cranes, whatever one finds one's way by.
+    // Red wares lose more: a red line is to be seen before them.
+    float calm = quiet.a * clamp((far - quietFrom.x) * quietFrom.y, 0, 1) * clamp(1.6 - p.y * .2, .15, 1), grey = dot(color.rgb, vec3(.25, .6, .15));
+    float loss = color.a > 1 ? calm * .2 : calm * min(1 + max(color.r - color.g * 2, 0), 1.4);
+    color.rgb = mix(color.rgb, (grey * .75 + .075) * quiet.rgb, loss);
+    sunlight *= 1 - calm * .5;
+    ambient.rgb *= 1 + calm * .5;
+    #endif
     #ifdef OUTLINE
     p.y = max(p.y, feet);               // nothing of him is below the ground that he stands on
     float away = length(p.xyz - eye);
@@ -132,7 +149,6 @@ void main() {
     gl_Position = p * viewProjection;
 
     // Haze thickens with distance, thins with height, and is brighter towards the sun.
-    float far = length(ray);
     air = min((far - BEAMS_FROM) / (BEAMS_TO - BEAMS_FROM), 1) * ALL_AIR;
     float thick = max(far - fogShape.z, 0) * fogShape.x;
     #ifdef SKINNED
@@ -159,6 +175,7 @@ void main() {
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
+    color.rgb = max(mix(vec3(bright), color.rgb, 1 + foe * .35), 0);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
@@ -167,7 +184,7 @@ void main() {
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .5), rim.a); rimSide = rimFrom;
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .4 * foe)) * (1 + foe), rim.a); rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif

@@ -7,6 +7,7 @@ uniform sampler2D mask;
 uniform vec4 channel;                   // of the mask, which holds a shape in each
 uniform vec4 tint;                      // green first, as in lit.frag; how dark the edge is
 uniform vec2 reach, edge;
+uniform vec3 calm;                      // how far round him all is darker, and how much: he stands out from whatever is behind him
 uniform vec4 on;                        // of the mask: only on those shapes; below 0 everywhere
 uniform float strength, fill;           // how much of the shape itself is filled
 float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); }
@@ -15,9 +16,17 @@ vec2 around(vec2 far) {                 // whether the shape is there; whether i
         other = vec3(shape(far * vec2(0, -1)), shape(far * vec2(-.87, -.5)), shape(far * vec2(-.87, .5)));
     return min(vec2(dot(one + other, vec3(1)), dot(one, other)), 1);
 }
+float beside() {                        // how much of what lies around he covers: looks in a spiral, as a ring would show
+    float sum = 0;
+    for (int i = 0; i < 12; i++) {
+        float turn = float(i) * 2.3999632;
+        sum += shape(vec2(cos(turn), sin(turn)) * calm.xy * sqrt((float(i) + .5) / 12));
+    }
+    return min(sum * (1 / 5.), 1);
+}
 void main() {
     vec2 near = around(reach);
-    float line = near.x * (1 - near.y * .8), dark = around(edge).x * (1 - line) * tint.a;
+    float line = near.x * (1 - near.y * .8), dark = max(around(edge).x * tint.a, beside() * calm.z) * (1 - line);
     float body = shape(vec2(0)), where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
     result = (vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
 }

@@ -17,6 +17,7 @@ sealed partial class WorldDrawer
         public Bounds Room;
         public Vector4 Tint;
         public float Breadth, Edge;     // pixels from him to where the line ends, and to where the dark edge round it does
+        public float Calm;              // the same to where what is behind him is as bright as ever; 0 for mates
         public float Strength;
         public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
@@ -29,6 +30,9 @@ sealed partial class WorldDrawer
 
     /// By the line's own breadth, and so strong.
     const float DarkEdge = .8f, DarkRoundFoes = .85f;
+
+    /// By the line's own breadth, and how much darker it gets there.
+    const float CalmRoundFoes = 8, Calming = .45f;
 
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
@@ -80,7 +84,7 @@ sealed partial class WorldDrawer
         Rlgl.EnableScissorTest();
         foreach (var one in sided)
         {
-            one.Place.DrawOnlyHere(margin: (int)one.Edge + 1);       // the outermost line looks beyond itself
+            one.Place.DrawOnlyHere(margin: (int)MathF.Max(one.Edge, one.Calm) + 1);       // the outermost line looks beyond itself
             Rlgl.ClearScreenBuffers();
         }
         Rlgl.DisableScissorTest();
@@ -108,8 +112,8 @@ sealed partial class WorldDrawer
         var whole = animator == null ? body.Of.Object : animator.Object;
         float breadth = Math.Clamp(SideLine / HalfHeight(body, view) / 2, ThinnestLine, BroadestLine) * scene.Height;
         var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
-        float edge = breadth * (1 + DarkEdge);
-        var place = view.Place(room, scene.Width, scene.Height).Grown((int)edge + 2, scene.Width, scene.Height);
+        float edge = breadth * (1 + DarkEdge), calm = IsFoe(body) ? breadth * CalmRoundFoes : 0;
+        var place = view.Place(room, scene.Width, scene.Height).Grown((int)MathF.Max(edge, calm) + 2, scene.Width, scene.Height);
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
             {
@@ -122,13 +126,15 @@ sealed partial class WorldDrawer
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = breadth * (1 + DarkEdge), Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
+            Breadth = breadth, Edge = breadth * (1 + DarkEdge), Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
         return sided.Count - 1;
     }
+
+    static bool IsFoe(in Body body) => body.Material!.Get("_SideColor") is var side && side.X > side.Z;
 
     int NearestWithoutChannel()
     {
@@ -195,6 +201,7 @@ sealed partial class WorldDrawer
         line.Set("fill", fill);
         line.Set("reach", to.SideMask.Texel * one.Breadth);
         line.Set("edge", to.SideMask.Texel * one.Edge);
+        line.Set("calm", new Vector3(to.SideMask.Texel * one.Calm, one.Calm > 0 ? Calming : 0));
         place.DrawOnlyHere();
         Cover(line, depth);
     }
