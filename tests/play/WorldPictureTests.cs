@@ -219,7 +219,8 @@ public sealed class WorldPictureTests : IDisposable
         Vector3 near = new(-1.5f, .5f, 5.5f), wall = new(3, 1.2f, 23.9f), chest = new(0, 1.2f, 20);
         Assert.Equal(Colour(before, near), Colour(after, near), 3f);
         Assert.True(Colour(after, wall) < Colour(before, wall) * .75f, $"{Colour(before, wall)} became {Colour(after, wall)}");
-        Assert.True(Light(after, chest) > Light(before, chest) * 1.3f && Light(after, chest) > Light(after, wall), $"{Light(before, chest)} became {Light(after, chest)}");
+        Assert.True(Light(after, chest) > Light(before, chest) * 1.3f, $"{Light(before, chest)} became {Light(after, chest)}");
+        Assert.True(Light(after, chest) > Light(after, wall), $"{Light(after, wall)} behind him");
 
         float Colour(Texture picture, Vector3 place) => At(picture, camera.WorldToScreen(place)) is var seen ? seen.X - seen.Z : 0;
         float Light(Texture picture, Vector3 place) => At(picture, camera.WorldToScreen(place)).Length();
