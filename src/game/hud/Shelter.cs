@@ -44,9 +44,17 @@ public sealed class Shelter
         foreach (var player in GameRegistry.Current!.BattleRoom.Players)
         {
             if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || me.IsSameTeam(other)) continue;
-            if (other.SeesHidden(Place, height)) seenAt[other] = Clock.Now;
+            if (other.SeesHidden(Place, height, ReachOf(other))) seenAt[other] = Clock.Now;
             if (Clock.Now < seenAt.GetValueOrDefault(other, float.NegativeInfinity) + Lasting) seeing.Add(other);
         }
+    }
+
+    // Whoever is farther off than anybody minds is minded while he fires this way.
+    float ReachOf(CharacterHuman enemy)
+    {
+        const float WholeMap = 90, Faces = .95f;        // metres; the cosine
+        var way = Vectors.Normalise(Place - enemy.position);
+        return enemy.eActionState == EActionState.Fire && Vector3.Dot(enemy.Object.Forward, way) > Faces ? WholeMap : CharacterHuman.FarthestShooter;
     }
 
     // The nearest of those who looks or walks his way: he shoots within a moment.

@@ -26,6 +26,21 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoIsFarOffBreaksItOnlyWhileHeFiresThisWay()
+    {
+        Enter();
+        Place(Me, "Far");
+        Bot.WarpPosition(Me.position + new Vector3(1, 0, 45));
+        Bot.Object.Forward = -Vector3.UnitZ;
+        Match.Play(1);
+        Assert.Empty(Shelter.SeenBy);
+        Bot.eActionState = EActionState.Fire;
+        var look = new Shelter();
+        look.Update(Me);
+        Assert.Equal([Bot], look.SeenBy);
+    }
+
+    [Fact]
     public void WhoeverSeesHimDuckAndLooksHisWayIsToldOfBeforeTheFirstShot()
     {
         Enter();

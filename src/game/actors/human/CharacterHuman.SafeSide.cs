@@ -51,9 +51,9 @@ public sealed partial class CharacterHuman
     public float HidingHeight => bNotWayPoint ? StandingEye : DuckedHead;
 
     // He may stand up for it.
-    public bool SeesHidden(Vector3 place, float height = DuckedHead)
+    public bool SeesHidden(Vector3 place, float height = DuckedHead, float reach = FarthestShooter)
     {
         Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * height;
-        return Vector3.Distance(eye, head) < FarthestShooter && LineOfSight.IsFree(eye, head);
+        return Vector3.Distance(eye, head) < reach && LineOfSight.IsFree(eye, head);
     }
 }
