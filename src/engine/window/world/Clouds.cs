@@ -17,11 +17,7 @@ static class Clouds
     /// Lobes, how fine the crests on them are, and how far wisps tear their rims: in a small cloud those would be crumbs.
     readonly record struct Body(float Fineness, float Torn, params Lobe[] Lobes);
 
-    // Of different size: like ones would look like clay.
-    static readonly Body fire = new(1, .1f,
-        new(0, -.02f, .52f, 0), new(-.38f, -.26f, .4f, .1f), new(.36f, .24f, .42f, .02f), new(.46f, -.3f, .32f, .12f), new(-.32f, .42f, .34f, 0),
-        new(-.04f, .02f, .36f, .14f), new(.06f, .66f, .2f, 0), new(-.7f, .08f, .18f, .04f));
-    // Thick smoke: without small lobes at its rim, which would be fingers.
+    // Of different size: like ones would look like clay. None is small and at the rim: that would be a finger.
     static readonly Body smoke = new(1, .5f,
         new(0, -.02f, .56f, 0), new(-.34f, -.24f, .42f, .1f), new(.34f, .2f, .44f, .02f), new(.4f, -.28f, .36f, .12f), new(-.3f, .36f, .4f, 0),
         new(-.04f, .02f, .36f, .14f));
@@ -168,10 +164,10 @@ static class Clouds
     /// Smoke that burns: its ink also tells how hot a place is. Its crust has more relief than smoke.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        const float Crust = .3f;
-        var place = Within(fire, u, v);
-        float heart = .5f * Heart(fire.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
-        return (Thickness(place.Inside + (Wisps(u, v) - .5f) * fire.Torn) * Framed(u, v), Faced(Vector2.Lerp(Facing(fire, u, v), place.Facing, Crust), heart));
+        const float Crust = .2f, Torn = .1f;
+        var place = Within(smoke, u, v);
+        float heart = .5f * Heart(smoke.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
+        return (Thickness(place.Inside + (Wisps(u, v) - .5f) * Torn) * Framed(u, v), Faced(Vector2.Lerp(Facing(smoke, u, v), place.Facing, Crust), heart));
     }
 
     /// How near a place is to the heart of the foremost lobe there.
