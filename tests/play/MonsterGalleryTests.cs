@@ -108,7 +108,7 @@ public sealed class MonsterGalleryTests
                 var skill = Arena.Teach(arena.Me, key);
                 if (!Wanted(skill.SkillName)) continue;
                 arena.Me.WarpToWaypoint(post);
-                victim.WarpPosition(spot + way * 1.5f + Vector3.Cross(Vector3.UnitY, way) * 1.3f);
+                victim.WarpPosition(spot + way * .6f + Vector3.Cross(Vector3.UnitY, way) * 2.1f);
                 victim.Object.Rotation = Rotations.Look(-way);
                 arena.Match.Play(.5f);
                 var burst = arena.Throw((ovSkillThrow)skill, spot).position;
