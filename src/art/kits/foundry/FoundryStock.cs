@@ -384,7 +384,7 @@ static class FoundryStock
     }
 
     // How far down the sheet hangs at the corners, from the front's left one on: somebody has pulled it aside to look.
-    static readonly float[] hems = [.26f, .84f, .62f, .3f];
+    static readonly float[] hems = [.2f, .6f, .3f, .24f];
 
     // What hangs over its sides: soft folds between the ties, and a hem with eyelets.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)

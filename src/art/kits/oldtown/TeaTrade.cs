@@ -122,13 +122,23 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
             {
                 int row = i / across, column = i % across;
                 bool isOver = (row + column) % 2 == 0;
-                b.Patch(cane.Tint(isOver ? 1.04f : .84f), (column + .5f - across / 2f) * wide / across, rim + row * high, wall - (isOver ? .012f : .006f),
-                    wide / across, high);
+                Strand((column + .5f - across / 2f) * wide / across, rim + row * high, wall - (isOver ? .012f : .006f), wide / across, isOver);
             }
             if (!isFront) continue;
             foreach (int side in LeftAndRight) b.Lath(rope, side * wide * .32f, 0, wall - .024f, .035f, height - .02f, .012f);
             b.Patch(Plaster, 0, height * .36f, wall - .02f, wide * .42f, height * .28f);
             if (b.Shows(.05f)) b.Words(Lacquer, "SPRING", 0, height * .5f, wall - .027f, wide * .06f);
+        }
+
+        // Where it comes to the front it is round, lying or upright: its corners look aside, and the light does the rest.
+        void Strand(float x, float y, float z, float wide, bool lies)
+        {
+            const float round = .9f;
+            b.Paint = cane.Tint(lies ? 1.08f : .74f);
+            b.Quad(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));
+
+            int Corner(int side, int up) => b.Add(new(x + side * wide / 2, y + up * high, z),
+                Vector3.Normalize(lies ? new(0, (up * 2 - 1) * round, -1) : new(side * round, 0, -1)), new(x, y));
         }
     }
 
