@@ -81,7 +81,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         Vector2 Place(Vector2 metres) => new Vector2(metres.X * Area.X + Area.Z, metres.Y * Area.Y + Area.W) * new Vector2(width, height);
     }
 
-    /// What leans towards the sun is brighter, and what leans away from it darker; in the shade half as much. Returns what makes up for the other half.
+    /// What leans towards the sun is brighter, and what leans away from it darker; in the shade, where it would look like dirt, hardly so.
+    /// Returns what the light there has to make up for.
     float[] Lean(float[] tones, Func<Vector2, (float Up, float Tone)> relief, Vector2 towardsSun, int width, int height, int from, int to)
     {
         Vector2 step = new(1 / (Area.X * width), 1 / (Area.Y * height)), steep = Vector2.Normalize(towardsSun + new Vector2(1e-4f)) * Slope / step;
@@ -95,7 +96,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 float lean = (here[column].Up - here[column + 1].Up) * steep.X + (here[column].Up - next[column].Up) * steep.Y;
                 lean = Math.Clamp(1 + lean, Lee, Luff);
                 tones[i] *= here[column].Tone * lean;
-                skies[i] = 1 / MathF.Sqrt(MathF.Sqrt(lean));
+                skies[i] = MathF.Pow(lean, -.4f);         // as light is stored: the square root of four fifths
             }
             here = next;
         }
