@@ -27,6 +27,7 @@ public sealed partial class GameUI
     int? markedKey, markedGoal;
     float markedAway;                   // metres from the eye to what is marked
     bool isShieldNew;
+    float shieldReadFor;
     bool marksBox;                      // that heals: it is seen, or the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
@@ -49,7 +50,7 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None || lead.Aim == Lead.Aims.Box && !lead.LeadsToAid ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
-        if (!wasShown || markedKey != null) NoteShield();
+        NoteShield();
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
             : isShieldNew ? RunningText
             : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
@@ -58,11 +59,14 @@ public sealed partial class GameUI
         markedKey = null;
     }
 
-    // What the shield means is said beside it, whatever else he reads, until he has seen it on some runs.
+    // What the shield means is said beside it, whatever else he reads, until he has had the time to.
     void NoteShield()
     {
+        const float ToRead = 1.5f;
         isShieldNew = !KnowsTheGame && markedGoal == (int)Lead.Aims.Cover && Preferences.Get(ShieldRead) < TimesToMaster;
-        if (isShieldNew) CountSaying(ShieldRead);
+        if (!isShieldNew || MySoldier is CharacterHuman { bFirstMoveArrived: false } || (shieldReadFor += Clock.Delta) < ToRead) return;
+        shieldReadFor = 0;
+        CountSaying(ShieldRead);
     }
 
     // He runs out of the picture: the mark stays at its edge, and never hangs on a wall or in the sky.
