@@ -152,7 +152,7 @@ void main() {
     #endif
     float colors = saturation;
     #ifdef BLOOM
-    colors += min(max(seen.a - ALL_AIR, 0) * 6 + g.r * 2, 1) * fires;
+    colors += min(g.r * 3, 1) * fires;
     #endif
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;

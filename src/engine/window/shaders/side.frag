@@ -16,17 +16,18 @@ vec2 around(vec2 far) {                 // whether the shape is there; whether i
         other = vec3(shape(far * vec2(0, -1)), shape(far * vec2(-.87, -.5)), shape(far * vec2(-.87, .5)));
     return min(vec2(dot(one + other, vec3(1)), dot(one, other)), 1);
 }
-float beside() {                        // how much of what lies around he covers: looks in a spiral, as a ring would show
+// A spiral: a ring would show.
+const vec2 LOOKS[8] = vec2[8](vec2(0.25, 0.00), vec2(-0.32, 0.29), vec2(0.05, -0.56), vec2(0.40, 0.52),
+    vec2(-0.74, -0.13), vec2(0.70, -0.45), vec2(-0.23, 0.87), vec2(-0.45, -0.86));
+float beside(int looks) {               // how much of what lies around he covers
     float sum = 0;
-    for (int i = 0; i < 12; i++) {
-        float turn = float(i) * 2.3999632;
-        sum += shape(vec2(cos(turn), sin(turn)) * calm.xy * sqrt((float(i) + .5) / 12));
-    }
-    return min(sum * (1 / 5.), 1);
+    for (int i = 0; i < looks; i++) sum += shape(LOOKS[i] * calm.xy);
+    return min(sum * .3, 1);
 }
 void main() {
     vec2 near = around(reach);
-    float line = near.x * (1 - near.y * .8), dark = max(around(edge).x * tint.a, beside() * calm.z) * (1 - line);
-    float body = shape(vec2(0)), where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
+    float body = shape(vec2(0)), line = near.x * (1 - near.y * .8);
+    float dark = max(around(edge).x * tint.a, beside(body < 1 && calm.z > 0 ? 8 : 0) * calm.z) * (1 - line);
+    float where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
     result = (vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
 }

@@ -34,6 +34,9 @@ sealed partial class WorldDrawer
     /// By the line's own breadth, and how much darker it gets there.
     const float CalmRoundFoes = 8, Calming = .45f;
 
+    /// Half the picture's height in metres where he is: nearer, he is large enough without, and there it would cost most.
+    const float CalmFrom = 3.5f;
+
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
 
@@ -112,7 +115,8 @@ sealed partial class WorldDrawer
         var whole = animator == null ? body.Of.Object : animator.Object;
         float breadth = Math.Clamp(SideLine / HalfHeight(body, view) / 2, ThinnestLine, BroadestLine) * scene.Height;
         var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
-        float edge = breadth * (1 + DarkEdge), calm = IsFoe(body) ? breadth * CalmRoundFoes : 0;
+        float edge = breadth * (1 + DarkEdge);
+        float calm = IsFoe(body) ? breadth * CalmRoundFoes * Math.Clamp(HalfHeight(body, view) - CalmFrom, 0, 1) : 0;
         var place = view.Place(room, scene.Width, scene.Height).Grown((int)MathF.Max(edge, calm) + 2, scene.Width, scene.Height);
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
