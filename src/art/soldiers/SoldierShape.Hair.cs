@@ -209,14 +209,14 @@ sealed partial class SoldierShape
             int i = Math.Min((int)along, ways.Length - 2);
             var (a, z) = (ways[i], ways[i + 1]);
             Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
-            float ends = Close ? 1 - .035f * (Uneven(c) + 1) : 1;
+            float ends = Close ? 1 - .05f * (Clumped(c) + 1) : 1;
             for (int r = 0; r <= rows; r++)
             {
                 float t = r * ends / rows;
                 var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
                 float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
                 var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
-                off += Close ? .0022f * Uneven(c) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
+                off += Close ? .0055f * Clumped(c) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
                 at[c, r] = midHead + way / from.Length() + Vector3.Normalize(from / scalp) * off;
             }
 
@@ -233,10 +233,13 @@ sealed partial class SoldierShape
                     var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                     if (Vector3.Dot(outwards, at[c, r] - midHead) < 0) outwards = -outwards;
                     float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
-                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .13f : .2f) * Uneven(c)));
+                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .26f * Clumped(c) : .2f * Uneven(c))));
                     int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
                     if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
                 }
+
+        // From near several strands make a lock, with a groove to the next.
+        static float Clumped(int strand) => MathF.Sin(strand * .83f) * .62f + Uneven(strand) * .38f;
 
         static float Uneven(int strand) => MathF.Sin(strand * 2.2f) * .6f + MathF.Sin(strand * 5.1f + 1) * .4f;
     }
