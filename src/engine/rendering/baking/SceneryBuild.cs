@@ -17,6 +17,9 @@ sealed class SceneryBuild
     /// The ground has no details to choose, and is only cut so that a lamp costs nothing beyond its reach.
     const float GroundBlockSize = 24;
 
+    /// One puddle in sight has all of the picture wait for its mirror: none is to count as seen because of another one beside the picture.
+    const float WaterBlockSize = 6;
+
     /// A piece of up to this size is in one block as a whole: cut in two, a near half and a far one would leave gaps between them.
     public const float WholeTo = 14;
 
@@ -197,7 +200,7 @@ sealed class SceneryBuild
         Cut(ground, groundPieces, light.SunnyGround, t => !IsWater(t), GroundBlockSizeAt, blocks, b => b.Near);
         look.Ground.AddRange(blocks.Values.OrderBy(block => block.Sunny));      // each kind has its own shader
         blocks.Clear();
-        Cut(ground, groundPieces, new bool[ground.TriangleCount], IsWater, GroundBlockSizeAt, blocks, b => b.Near);
+        Cut(ground, groundPieces, new bool[ground.TriangleCount], IsWater, _ => WaterBlockSize, blocks, b => b.Near);
         look.Water.AddRange(blocks.Values);
         foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
         return look;
