@@ -31,7 +31,7 @@ public sealed class CameraSide
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
+    const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; neither of two who are upon each other is to hide the other
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const float WorthOfTarget = .6f;
     const int OtherShoulder = 3, FarOut = 2;
@@ -147,7 +147,7 @@ public sealed class CameraSide
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
         if (target != null && IsBarred(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
-        if (enemy != null && Hides(spine, eye, enemy.position)) loss += worthOfEnemy;
+        if (enemy != null && (Hides(spine, eye, enemy.position) || Hides(enemy.position, eye, spine))) loss += worthOfEnemy;
         return loss + Filled(eye, view, begin, walls);
 
         bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
@@ -159,12 +159,12 @@ public sealed class CameraSide
     static GameActor? Boss() =>
         GameInfo.Current is var match && match != null && match.Boss is var boss && boss != null && boss.CanBeSeen ? boss : null;
 
-    // As seen from above.
+    // As seen from above: my soldier an enemy, or one who stands behind him the soldier himself.
     bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
     {
-        Vector3 way = (place - eye) with { Y = 0 }, mine = (spine - eye) with { Y = 0 };
-        float along = Vector3.Dot(mine, way) / MathF.Max(way.LengthSquared(), .01f);
-        return along is > 0 and < 1 && Vector3.Distance(mine, way * along) < covers;
+        Vector3 way = (place - eye) with { Y = 0 }, nearer = (spine - eye) with { Y = 0 };
+        float along = Vector3.Dot(nearer, way) / MathF.Max(way.LengthSquared(), .01f);
+        return along is > 0 and < 1 && Vector3.Distance(nearer, way * along) < covers;
     }
 
     static float Filled(Vector3 eye, Vector3 view, float begin, int walls)
