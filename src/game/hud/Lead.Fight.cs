@@ -68,7 +68,7 @@ public sealed partial class Lead
     // for as long as that is worth waiting for, and who is seen in the open to the nearest cover.
     void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
-        const float InSight = 8;            // metres that a way may be longer if its first run ends where no enemy sees him
+        const float InSight = 30;           // metres that a way may be longer if its first run ends where no enemy sees him
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);

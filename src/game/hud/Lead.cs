@@ -11,7 +11,7 @@ public sealed partial class Lead
     public enum Aims { None, Enemy, Box, Site, Cover }
 
     // What he may do next, whatever it is good for.
-    // `IsCovered`: at its end nobody sees him. `MeetsEnemy`: it passes one too closely. `LeadsNearer`: to whoever is the nearest.
+    // `IsCovered`: at its end a side of the cover hides him from all. `MeetsEnemy`: it passes one too closely. `LeadsNearer`: to whoever is the nearest.
     readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool MeetsEnemy, bool LeadsNearer);
 
     const float Pace = .25f;            // seconds between two counts
@@ -175,7 +175,7 @@ public sealed partial class Lead
         float away = ToNearestEnemy(me, start);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
             if (here.Link(way) is WayPoint link && IsOpen(link, team))
-                runs.Add(new(link, Vector3.Distance(start, link.position) - (link == before ? WorthTurning : 0), !IsSeen(link.position, me),
+                runs.Add(new(link, Vector3.Distance(start, link.position) - (link == before ? WorthTurning : 0), me.CanHideAt(link),
                     MeetsAnEnemy(me, start, link.position), ToNearestEnemy(me, link.position) < away - AStep));
     }
 

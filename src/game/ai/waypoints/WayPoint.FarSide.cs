@@ -45,6 +45,10 @@ public partial class WayPoint
         return KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= WalkTo(walker, position) + LongestWayRound);
     }
 
+    // Whether he can run to that side from where he is.
+    public bool MayStopOn(Vector3 side, CharacterHuman soldier) =>
+        side == default || (IsAtEnd(side) ? CanHideAtEnd(side, soldier) : HasFarSideFor(soldier));
+
     // Whether he can go there from another side of the same cover, and need not run far.
     public bool MayGoRoundTo(Vector3 side, CharacterHuman soldier) =>
         (IsAtEnd(side) ? EndOf(side) : FarSide) != 0 && IsFreeFor(soldier, PlaceOf(side), LongestWayToOtherSide);
