@@ -40,6 +40,7 @@ public sealed class SoldierGalleryTests
             var man = HoldGalleryTests.Arm(skin, [GunOf(skin, 0)]);
             (man.Position, man.Euler, man.LocalScale) = (new(0, .14f, 0), new(0, 160, 0), new(Wardrobe.Find(skin).Height));
             man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+            man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, 0))!.Muzzle.Z);
             man.Get<Soldier>()!.TakeStance();
             man.Get<Soldier>()!.StepOnStage();
             foreach (var gun in man.AllInChildren<Model>()) Armoury.ShowInLobby(gun.Object);

@@ -64,8 +64,11 @@ public sealed class LobbyCharacter : Component
         if (objWeapon != null)
         {
             lobbyWeapon = objWeapon.Get<LobbyWeapon>();
-            if (Object.Get<Animator>() is var animator && animator != null)
-                animator.SetFloat("ShortGun", Armoury.Of(objWeapon) is { IsShort: true } ? 1 : 0);
+            if (Object.Get<Animator>() is var animator && animator != null && Armoury.Of(objWeapon) is var kind && kind != null)
+            {
+                animator.SetFloat("ShortGun", kind.IsShort ? 1 : 0);
+                animator.SetFloat("Muzzle", kind.Muzzle.Z);
+            }
         }
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }

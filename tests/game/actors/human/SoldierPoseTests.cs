@@ -181,6 +181,24 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// The longest, the heaviest, the usual one and one with all of it behind the grip.
+    [Theory, InlineData("Osprey"), InlineData("Mammoth"), InlineData("Kestrel"), InlineData("Lynx")]
+    public void InTheLobbyNoWeaponIsStuckInTheGround(string weapon)
+    {
+        var kind = Armoury.Find(weapon)!;
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+        animator.SetFloat("Muzzle", kind.Muzzle.Z);
+        foreach (var stance in Enum.GetValues<Stance>())
+        {
+            animator.SetFloat("Stance", (int)stance);
+            animator.Go("Idle", seconds: 0);
+            client.Frames(4);
+            var held = figure.Descendant(Rig.WeaponR)!;
+            float lowest = MathF.Min(figure.ToLocal(held.ToWorld(kind.Muzzle)).Y, figure.ToLocal(held.ToWorld(kind.Butt)).Y);
+            Assert.True(lowest > -.08f, $"{stance}: {weapon} is {-lowest:0.00} m deep in the ground.");
+        }
+    }
+
     /// Here players look at the soldier whom they are about to buy.
     [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy), InlineData(Stance.Guard),
         InlineData(Stance.Firm), InlineData(Stance.Stalk)]
