@@ -103,13 +103,13 @@ public sealed class HoldGalleryTests
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {
             var kind = Armoury.Find(name.Split('/')[0])!;
-            var gun = new SceneObject(kind.Name) { Euler = new(0, GunRest.Turn, 0) };
+            var gun = new SceneObject(kind.Name);
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
             string? item = items.FirstOrDefault(line => line.Contains($" Thing/{kind.Name} "));
             if (item?.Split('|', StringSplitOptions.TrimEntries) is { } row) MainWeaponInven.Dress(row[6], row[1][..2]);
-            GunRest.Place(gun);
             GunRest.Stand(gun);
+            GunRest.Place(gun);
             for (int i = 0; i < 5; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(40)) Loop.Step(.02f);

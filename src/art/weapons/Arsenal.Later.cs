@@ -17,36 +17,37 @@ public static partial class Arsenal
             Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
 
         static readonly (Finish, Finish)[]
-            second = [(Wood, Carbon), (Sand, Carbon), (Olive, Carbon), (Gun, Steel)],
-            third = Camouflaged(Teal),
-            fourth = [(Wood, Ivory), (Sand, Ivory), (Olive, Ivory), (Gun, Gold), (Orange, Red)],
-            red = [(Wood, Crimson), (Sand, Crimson), (Olive, Crimson), (Gun, Coal), (Orange, Brass)],
-            black = [(Wood, Coal), (Sand, Coal), (Olive, Coal), (Gun, Coal), (Steel, Gun), (Orange, Red)],
-            white = [(Wood, White), (Sand, White), (Olive, White), (Orange, Blue)],
+            second = [.. Coated(Carbon), (Gun, Steel)],
+            third = Coated(Teal),
+            fourth = [.. Coated(Ivory), (Gun, Gold), (Orange, Red)],
+            red = [.. Coated(Crimson), (Gun, Coal), (Orange, Brass)],
+            black = [.. Coated(Coal), (Gun, Coal), (Steel, Gun), (Orange, Red), (Bone, Red)],
+            white = [.. Coated(White), (Orange, Blue)],
             golden = [(Olive, Coal), (Gun, Gold), (Orange, Red)];
 
         public static readonly Figure
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
             B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
-        Kestrel3 = From(Less(Less(Kestrel, 92, 11, 7, 6), 58, 37, 4, 4), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
+        Kestrel3 = From(Less(Less(Kestrel, 92, 11, 7, 6), 45, 24, 30, 26), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
+            P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),
             P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f) with { Across = (0, 6.6f) },
             .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f),
             P(Orange, 47.6f, 28.4f, 66.8f, 26.8f, 68.2f, 30.4f, 49, 32.4f) with { Across = (0, 7.8f) }]),    // two magazines, taped
-        Kestrel4 = From(Less(Kestrel, 45, 24, 20, 20), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
+        Kestrel4 = From(Less(Kestrel, 45, 24, 30, 26), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
-        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Silencer(70, 12, 20, 6.2f), B(Orange, 45, 30, 8, 3, .6f),
+        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(26, 3.6f), .. Silencer(70, 12, 20, 6.2f),
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
-        Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
+        Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Coated(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
-        Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Camouflaged(Lime),
-            [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 6)]),
-        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
+        Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Coated(Lime),
+            [.. Skeleton(27, 11), .. Scope(34, -9, 26, 0), .. Brake(90, 10.7f, 16, 6)]),
+        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(34, -9, 26, 0)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
-        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Camouflaged(Ice),
+        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Coated(Ice),
             [.. Silencer(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
             .. Grooves(Gun, 3, 52, 24.6f, 8, 3.2f, -.4f), .. Well(Gun, 49.8f, 18, 10.8f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
@@ -59,18 +60,18 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Camouflaged(Ember),
+        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Coated(Ember),
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
-        Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Camouflaged(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
+        Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
         RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
         Toad2 = From(Less(Toad, 28, 0, 8, 4.4f), "Toad II", fourth, [.. Reflex(30, 5)]),
         BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Reflex(30, 5)]);
 
-        static (Finish, Finish)[] Camouflaged(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour)];
+        static (Finish, Finish)[] Coated(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour), (Tawny, colour), (Umber, colour)];
 
         /// Without the parts whose middle lies within a box of the sheet.
         static Figure Less(Figure first, float x, float y, float w, float h)

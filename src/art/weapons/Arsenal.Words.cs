@@ -41,6 +41,20 @@ public static partial class Arsenal
             outline.AddRange(upright ? [cuts[cut + edge], cuts[cut]] : [cuts[cut], cuts[cut + edge]]);
     }
 
+    /// A band around what Stock carved from those cuts, from one x to another, and that far beyond it.
+    static FigurePart Slice(Finish m, float[] cuts, float from, float to, float proud)
+    {
+        return Stock(m, [.. Cut(from), .. Cut(to)]);
+
+        float[] Cut(float x)
+        {
+            int i = 0;
+            while (i + 8 < cuts.Length && x > cuts[i + 4]) i += 4;
+            float At(int edge) => float.Lerp(cuts[i + edge], cuts[i + 4 + edge], (x - cuts[i]) / (cuts[i + 4] - cuts[i]));
+            return [x, At(1) - proud, At(2) + proud, At(3) + 2 * proud];
+        }
+    }
+
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
     static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
     static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
@@ -146,10 +160,6 @@ public static partial class Arsenal
             ? Turned(Copper, axis, x + 8, axis - .8f, x + 9.6f, axis - .74f, x + 11, axis - .44f, x + 12, axis) with { Across = (apart, 0) } : default),
         .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .66f) }),
     ];
-
-    /// Scratches where a bolt or a hand rubs along, one below the other.
-    static FigurePart[] Rubbed(float x, float y, float length) => Row(3, i => x + i % 2 * 1.6f is var from && y + i * .75f is var at
-        ? P(Steel, from, at, from + length - i * 1.3f, at - .5f, from + length - i * 1.3f, at - .3f, from + .2f, at + .2f) : default);
 
     /// Three of them side by side, painted on what holds them.
     static FigurePart[] Cartridges(float x, float y) =>

@@ -15,7 +15,12 @@ public static partial class Arsenal
         Red = new(0xFF9C88, 0xE0432F, 0x861D12), Orange = new(0xFFD08A, 0xF28A1E, 0x95480A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Resin = new(0xE89468, 0x9A4020, 0x4C1C0E), Hollow = new(0x1A2027, 0x0E1216, 0x06080A),
-        Copper = new(0xFFC8A0, 0xB8683A, 0x6A3418);
+        Copper = new(0xFFC8A0, 0xB8683A, 0x6A3418), Amber = new(0xFFE88A, 0xF0B020, 0x8A5C08), Tawny = new(0xF0C488, 0xC08444, 0x70441C),
+        Umber = new(0xB48C6C, 0x6E4A34, 0x382216), Bone = new(0xFFFCF0, 0xE6DAC0, 0x988C70);
+
+    static readonly float[] wasp = [15.4f, 9, 15.4f, 4.6f, 21, 5, 18.4f, 8.4f, 33, 4, 19, 9.2f, 43.4f, 8.4f, 17.6f, 5.4f];
+
+    static readonly float[] hump = [36, 5.4f, 9, 5, 43, 1.4f, 10, 7.2f, 52, -1.6f, 14, 8.6f, 62, -1.4f, 17, 9, 72, 2.4f, 17, 8, 80, 7.4f, 16, 5.4f];
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
@@ -68,25 +73,23 @@ public static partial class Arsenal
     },
 
     Hornet = new("Hornet", 76, 46, [
-        L(Dark, 3, 9.4f, 16, 9.4f, 2), L(Dark, 3, 20.6f, 16, 15.6f, 2),                         // folding stock
+        L(Dark, 3, 9.4f, 18, 9.4f, 2), L(Dark, 3, 20.6f, 18, 15, 2),                            // folding stock
         Stock(Dark, 1.7f, 7.4f, 23.6f, 3.8f, 4.6f, 7.8f, 23.2f, 4.2f),
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
         Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
-        Stock(Gun, 13.6f, 6.6f, 18.6f, 5, 17, 6, 19, 5.8f, 57, 6, 19, 5.8f, 60.6f, 7, 18, 5),   // receiver
-        P(Orange, 18, 8.6f, 34, 8.6f, 30.6f, 15.6f, 18, 15.6f),                                 // plate
-        T(Dark, 60, 9, 14, 6, 1),                                                               // barrel
-        B(Hollow, 62, 10.4f, 2, 3), B(Hollow, 66, 10.4f, 2, 3),                                 // vents
-        .. Notch(19, 6.6f, 4), .. Post(53, 6.6f, 4.6f)])                                         // sights
+        Stock(Gun, 42, 7.8f, 18.4f, 6, 59, 8, 17.4f, 6),     // breech
+        Stock(Dark, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
+        Turned(Steel, 12, 57.6f, 7.2f, 60.4f, 7.4f, 66, 9.4f, 74, 10),                          // a barrel like a sting
+        .. Notch(27, 3.6f, 3.6f), .. Post(52, 8.2f, 6.6f)])                                     // sights
     {
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
         [
-            Trigger(41, 23), Bore(74, 12, 1.7f), .. Well(Gun, 45, 17, 8),
-            .. Row(4, i => D(Hollow, 38.4f + i * 5, 11.4f, 1.9f)), .. Row(4, i => D(Steel, 38.4f + i * 5, 11.4f, 1.1f)),   // a pierced jacket
-            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
-            .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
-            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1),                                                   // barrel nut
+            Trigger(41, 23), Bore(74, 12, 1.2f), .. Well(Gun, 45, 17, 8),
+            B(Steel, 46, 6.6f, 3.6f, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),     // cocking knob
+            B(Amber, 47.4f, 24, 3.2f, 15, 1.2f), B(Dark, 44, 42.6f, 10, 2.6f, .6f),                 // a window on the rounds, magazine's foot
+            T(Amber, 60.6f, 7, 2, 10),                                                              // a ring at the sting's root
         ],
     },
 
@@ -110,9 +113,10 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
-            B(Hollow, 27, 9.6f, 28, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f),  // the cocking knob in its long slot
+            P(Bone, 22.4f, 13, 30, 8, 54, 8, 57, 10, 57, 12.4f, 52, 13.2f, 32, 13.2f, 26, 15.4f),    // a badger's pale stripe
+            B(Hollow, 31, 9.6f, 24, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f),  // the cocking knob in its long slot
             L(Dark, 47.6f, 28, 52.4f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
-            .. Grooves(Dark, 4, 67, 24, 5, 1.9f, 0),                        // the foregrip's grooves
+            .. Grooves(Dark, 3, 67, 24, 5, 2.4f, 0),                        // the foregrip's grooves
             .. Row(6, i => Spoke(Gun, 50, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 50, 28, 11.7f, .7f),     // the drum's ribs and lip
         ],
     },
@@ -124,10 +128,10 @@ public static partial class Arsenal
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),  // magazine
+        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f, 66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f),     // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
-        P(Gun, 56.6f, 39.4f, 64.6f, 34.8f, 66.2f, 37.6f, 55.6f, 43.4f, 53.6f, 40.6f),                 // the magazine's foot
+        P(Gun, 64.8f, 43.4f, 69.6f, 35.8f, 73, 37.4f, 67.2f, 46.8f, 64, 45.2f),                      // the magazine's foot
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
@@ -146,105 +150,102 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            P(Resin, 48, 24.6f, 53, 22.8f, 53, 24, 48, 25.8f), P(Resin, 49.2f, 28.5f, 54.4f, 26.3f, 54.4f, 27.5f, 49.2f, 29.7f),     // the magazine's ribs
-            P(Resin, 51, 32.4f, 56, 29.8f, 56, 31, 51, 33.6f), P(Resin, 53.2f, 36.2f, 58, 33.2f, 58, 34.4f, 53.2f, 37.4f),
+            P(Resin, 48.4f, 25.4f, 55, 23.4f, 55.6f, 25, 49, 27), P(Resin, 51, 31, 57.2f, 27.8f, 58, 29.4f, 52, 32.6f),     // the magazine's ribs
+            P(Resin, 55, 36, 60.4f, 31.8f, 61.6f, 33.2f, 56.2f, 37.4f), P(Resin, 60.2f, 40, 64.6f, 35.2f, 66, 36.2f, 61.8f, 41.2f),
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
         ],
     },
 
-    Lynx = new("Lynx", 88, 44,
-        Stock(Olive, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 10, 18, 5),  // body
-        P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                                        // magazine
-        Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
-        Guard(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
+    Lynx = new("Lynx", 88, 44, [
+        Stock(Tawny, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 9, 18, 5),   // body
+        P(Dark, 16, 22, 27, 20, 29.6f, 34.6f, 18.6f, 36.4f),                                                        // magazine
+        Handle(Tawny, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
+        Guard(Dark, 60, 21, 5.5f, 2.2f),                                                                    // trigger guard
         Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
-        Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),  // handguard
-        T(Orange, 72.4f, 11, 2.4f, 5.4f, .4f),                                                          // a ring before it
-        T(Gun, 72, 12, 14, 3.4f, 1),                                                                    // barrel
-        T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                                              // muzzle
-        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                                                     // mounts
-        T(Dark, 28, 1, 32, 4.4f, 2),                                                                    // scope
-        T(Glass, 57, 1.4f, 3, 3.6f, 1),                                                                 // lens
-        T(Glass, 27.3f, 1.4f, 1, 3.6f, .4f))                                                            // eye lens
+        Stock(Tawny, 57, 9, 17.6f, 5, 61, 8.2f, 19, 6, 68, 8, 21.6f, 7.2f, 74, 8.6f, 22, 7.4f, 77.6f, 10.6f, 19.6f, 5.4f),   // a fore-end like a paw
+        T(Gun, 72, 11.2f, 14.6f, 5, 1),                                                                 // a short barrel
+        T(Steel, 82.6f, 9.8f, 4, 7.8f, 1),                                                              // muzzle
+        B(Dark, 32, 4, 5, 4), B(Dark, 50, 4, 5, 6),                                                     // mounts
+        T(Dark, 28, .2f, 32, 5.2f, 2),                                                                  // scope
+        Turned(Dark, 2.8f, 52, .2f, 57, -1.6f, 62, -1.6f),                                              // objective
+        T(Glass, 61, -.8f, 1.6f, 7.2f, 1), T(Glass, 27.3f, .8f, 1, 4, .4f),                             // lenses
+        .. Row(2, i => P(Tawny, 34 + i * 10, 1, 41.4f + i * 10, 1, 39.4f + i * 10, -2.6f, 36 + i * 10, -5, 34.6f + i * 10, -2.4f) with { Across = (0, 2.6f) }),
+        .. Row(2, i => P(Dark, 34.9f + i * 10, -3, 38.6f + i * 10, -3, 36.4f + i * 10, -5.2f, 34.8f + i * 10, -7.4f))])     // ears with tufts
     {
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
         [
-            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11),
-            Stock(Dark, 17, 10.6f, 14, 6.2f, 34, 9.6f, 15, 6.6f, 43, 11.6f, 13, 6.2f),      // a sliding shutter over its port
-            .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
-            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 47, 23, 4.6f, 2.6f, .5f),                // seam
-            .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
-            .. Slits(Hollow, 2, 82.4f, 12.8f, 1, 1.8f, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                 // muzzle ports, turret
+            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.9f), .. Well(Tawny, 16.4f, 19, 11),
+            Stock(Dark, 29, 9.4f, 13.4f, 6.2f, 34, 9, 14, 6.6f, 42, 10.6f, 13, 6.2f),       // a sliding shutter over its port
+            D(Dark, 8.4f, 11.4f, 1.7f), D(Dark, 13.6f, 10.4f, 1.3f), D(Dark, 10.6f, 17, 2), D(Dark, 16.6f, 15, 1.8f),      // a coat with spots
+            D(Dark, 21.4f, 11, 1.5f), D(Dark, 24, 16.6f, 1.7f),
+            L(Dark, 66, 16, 65, 20.4f, 1), L(Dark, 70, 16, 69.6f, 21.4f, 1),     // the paw's toes
+            .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), T(Gun, 46, -.4f, 2.6f, 6.4f, 1),
         ],
     },
 
-    Jackal = new("Jackal", 98, 42,
-        B(Dark, 8, 11, 18, 4, 1),                                                                   // buffer tube
-        Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),   // stock
-        Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
+    Jackal = new("Jackal", 98, 42, [
+        L(Dark, 4, 11.6f, 27, 11.6f, 3), L(Dark, 5, 25, 27, 17, 2.6f),                              // an open stock
+        Stock(Sand, 1.4f, 8.8f, 28.4f, 4.6f, 5.6f, 8.8f, 27.4f, 5.2f),                              // butt
         Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
-        Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
-        P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
-        P(Gun, 25, 10, 27, 8, 56, 8, 56, 19, 44, 19.8f, 28, 19, 25, 17),                            // receiver
-        P(Sand, 24.6f, 15.6f, 41, 15.6f, 44, 14, 56.4f, 14, 56.4f, 20.4f, 43, 20.6f, 27, 19.6f, 24.6f, 18),   // its lower half
-        Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),  // handguard
-        B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),               // vents
+        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
+        P(Sand, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
+        P(Dark, 25, 10, 28, 7, 56, 7, 57, 19, 44, 19.8f, 28, 19, 25, 17),                           // a black back
+        P(Sand, 24.6f, 14.6f, 41, 14.6f, 44, 13, 57.4f, 13, 57.4f, 20.4f, 43, 20.6f, 27, 19.6f, 24.6f, 18),   // on a pale belly
+        T(Steel, 56, 11.6f, 38, 4.2f, 1),                                                           // barrel,
+        Stock(Dark, 55.6f, 4.6f, 7.8f, 4.6f, 78, 5.2f, 7.8f, 4, 87, 9.8f, 12.6f, 4),                                   // in a frame that is open at its sides
+        Stock(Sand, 56, 16.2f, 20, 5, 62, 16.4f, 20, 5.4f, 85, 16.6f, 18.8f, 4.2f),
+        L(Sand, 58, 17.4f, 65, 6.6f, 2), L(Sand, 65, 6.6f, 72, 17.4f, 2), L(Sand, 72, 17.4f, 79, 6.6f, 2), L(Sand, 79, 6.6f, 85, 17.4f, 2),
         Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
-        T(Orange, 82.4f, 11, 2.4f, 5.4f, .4f),                                                      // a ring before it
-        T(Gun, 82, 12, 14, 3.4f, 1),                                                                // barrel
-        T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                             // muzzle
-        B(Dark, 36, 5, 16, 3),                                                                      // rail
-        T(Dark, 37, .6f, 12, 5.2f, 1),                                                              // sight
-        T(Dark, 46.4f, .1f, 4, 6.2f, 1),                                                            // its hood
-        T(Red, 49.8f, .9f, 1, 4.6f, 1))                                                             // lens
+        Turned(Dark, 13.7f, 85, 11, 88, 10, 97, 11.6f),                                             // muzzle, a snout
+        B(Dark, 36, 4.6f, 14, 3),                                                                   // the sight's foot
+        T(Dark, 37, .2f, 12, 5.2f, 1),                                                              // sight
+        T(Dark, 46.4f, -.3f, 4, 6.2f, 1),                                                           // its hood
+        T(Red, 49.8f, .5f, 1, 4.6f, 1)])                                                            // lens
     {
         Held = new(.96f, 33.5f, 19, 62, 19),
         Fittings =
         [
-            Trigger(40, 23), Bore(97, 13.7f, 1.6f),
-            P(Hollow, 41, 9.4f, 53, 9.4f, 51.4f, 12.8f, 39.4f, 12.8f), P(Steel, 41.6f, 10, 49, 10, 47.8f, 12.2f, 40.4f, 12.2f),    // a slanting port
-            D(Dark, 35.4f, 11.6f, 1.8f), D(Dark, 32, 17.6f, 1.5f), L(Dark, 32, 17.6f, 36.6f, 17.6f, 1.2f),  // forward assist, selector
-            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
-            .. Row(3, i => B(Hollow, 60.6f + i * 7, 11.5f, 3.8f, 3, .8f)), .. Row(3, i => B(Steel, 60.6f + i * 7, 12.7f, 3.8f, 1.1f, .2f)),    // the barrel in the vents
-            B(Dark, 5, 11, 7, 2, 1),  // stock's slot
-            .. Grooves(Dark, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
-            .. Grooves(Gun, 3, 67.1f, 22.4f, 3.6f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
-            T(Gun, 38.4f, .2f, 2, 6, 1), D(Gun, 43.4f, 3.2f, 1.7f), D(Dark, 43.4f, 3.2f, 1),    // the sight's ring and knob
+            Trigger(40, 23), Bore(97, 13.7f, 1.3f),
+            P(Hollow, 41, 8.6f, 53, 8.6f, 51.4f, 12, 39.4f, 12), P(Steel, 41.6f, 9.2f, 49, 9.2f, 47.8f, 11.4f, 40.4f, 11.4f),      // a slanting port
+            D(Steel, 32, 17.2f, 1.5f), L(Steel, 32, 17.2f, 36.6f, 17.2f, 1.2f),                 // selector
+            .. Grooves(Dark, 4, 46.6f, 23, 7, 3.2f, -.6f), B(Dark, 2.2f, 15, 2.6f, 1.6f), B(Dark, 2.2f, 20, 2.6f, 1.6f),    // butt's grooves
+            P(Sand, 30.2f, 21.4f, 35.6f, 21.4f, 33.6f, 31.6f, 27.2f, 31.6f),                            // grip's panel
+            T(Steel, 88.6f, 9.8f, 1.6f, 7.8f), T(Gun, 38.4f, -.2f, 2, 6, 1), D(Gun, 43.4f, 2.8f, 1.7f), D(Dark, 43.4f, 2.8f, 1),    // the sight's ring and knob
         ],
     },
 
     Bison = new("Bison", 100, 42, [
         T(Gun, 12, 10, 15, 5, 1.4f),                                                                    // buffer tube
-        Stock(Olive, 5, 8.6f, 25.4f, 4.8f, 8, 8, 24.8f, 5.6f, 16, 8, 20.4f, 5.6f, 19, 8.8f, 18, 4.8f),  // a short stock that slides on it
+        Stock(Umber, 5, 8.6f, 25.4f, 4.8f, 8, 8, 24.8f, 5.6f, 16, 8, 20.4f, 5.6f, 19, 8.8f, 18, 4.8f),  // a short stock that slides on it
         Stock(Dark, 1.4f, 8, 27, 5.4f, 5.4f, 7.8f, 26.4f, 6),                                           // a thick butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
-        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
-        P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
+        Handle(Umber, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),             // grip
+        P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
-        Stock(Olive, 57.6f, 7.6f, 17, 5, 61, 7, 17.4f, 5.6f, 79, 7.2f, 17, 5.4f, 83, 8.4f, 16, 4.6f),   // handguard
-        T(Gun, 82, 9, 16, 3.4f, 1),                                                                     // barrel
-        T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),                                                               // muzzle
+        Stock(Umber, hump), .. Row(2, i => Slice(Dark, hump, 49 + i * 14, 51.6f + i * 14, .4f)),                // the hump, strapped on
+        T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
+        Turned(Steel, 10.7f, 89, 7.2f, 91, 6, 98.6f, 6.6f),                                             // muzzle
+        P(Bone, 70, 4.6f, 78, 4.2f, 82.2f, .4f, 83, -5.8f, 86, -.6f, 84.4f, 5.4f, 79, 9, 70, 8.6f) with { Across = (4.2f, 2.4f) },     // and horns
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
-        .. Notch(29, 7.2f, 4.4f), .. Post(78, 7.4f, 5.4f)])                                              // sights
+        .. Notch(29, 7.2f, 4.4f)])                                                                       // sight
     {
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
         [
-            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11),
-            D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
-            .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
+            Trigger(40, 23), Bore(98.6f, 10.7f, 2.2f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11),
+            D(Dark, 42, 13.6f, 4.2f), D(Steel, 42, 13.6f, 3.1f), B(Dark, 39, 13, 6, 1.2f, .4f),         // a round breech
+            .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f),
             .. Row(3, i => B(Hollow, 20.4f + i * 2, 11.2f, .8f, 2.6f, .3f)), B(Dark, 9, 19.6f, 6, 1.8f, .6f),     // the tube's notches, the stock's catch
-            P(Olive, 30, 20.2f, 36, 20.2f, 33.3f, 33, 27.4f, 33), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),     // grip's panel
-            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
-            T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
+            .. Row(2, i => B(Brass, 48.6f + i * 14, 4.4f + i * 1.6f, 3.4f, 3.6f, .6f)),                 // the straps' buckles
+            L(Bone, 46.6f, 22, 52.4f, 22, 1), L(Bone, 46.6f, 25, 52.4f, 25, 1),                         // magazine's marks
+            T(Bone, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                             // the launcher's mark and trigger
             B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
             .. Row(2, i => B(Gun, 61.4f + i * 14, 15, 5.2f, 5.4f, .6f) with { Across = (0, 6.6f) }),    // and its clamps
-            .. Pins(56.2f, 9, 38, 17.8f), .. Rubbed(48.6f, 14.7f, 6),
-            .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
+            .. Pins(38, 17.8f),
         ],
     },
 
@@ -257,7 +258,9 @@ public static partial class Arsenal
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
         Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
-        T(Brass, 94.8f, 6.6f, 1.8f, 1.8f, .8f))                                                 // bead
+        T(Gun, 89, 6.6f, 6, 11, 1.4f),                                                     // a snout,
+        P(Bone, 83, 15, 91, 16, 96, 4.6f, 97.4f, 13, 92.6f, 20, 83, 19.4f) with { Across = (6.3f, 2.2f) },     // and tusks
+        T(Brass, 91.2f, 5.2f, 1.8f, 1.8f, .8f))                                                    // bead
     {
         Held = new(1, 31.5f, 15, 61, 17),
         Fittings =
@@ -265,8 +268,7 @@ public static partial class Arsenal
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), Stock(Steel, 38, 9.2f, 12, 5.8f, 46, 9.2f, 12, 5.8f),     // its bolt in a round breech
             .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
             .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
-            T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
-            L(Dark, 12.6f, 18.4f, 20.6f, 16.4f, 1.1f),
+            T(Dark, 53.6f, 7.4f, 2.4f, 10.8f),                                  // collar
         ],
     },
 
@@ -374,7 +376,7 @@ public static partial class Arsenal
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
         T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // a barrel that needs cooling,
-        .. Row(4, i => T(i == 3 ? Olive : Steel, 67 + i * 6.2f, 7.2f, 2.8f, 12, .5f)),                 // with fins as large as plates
+        .. Row(3, i => T(Steel, 67 + i * 5, 7.2f, 2.6f, 12, .5f)), T(Olive, 82, 7.2f, 6.2f, 12, 1),      // with fins as large as plates, and a collar
         Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 86, 17.8f, 107, 20.6f, 2.4f),                                                           // the bipod, folded
@@ -389,7 +391,7 @@ public static partial class Arsenal
             P(Steel, 35, 18.6f, 44.6f, 18.4f, 43.4f, 19.3f, 36.4f, 19.4f),                                // bare where the box is hung in
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
-            .. Grooves(Hollow, 3, 32.2f, 24.4f, 4.6f, 3.4f, .8f),
+            .. Grooves(Hollow, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
             B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
     },

@@ -6,11 +6,13 @@ namespace Art;
 /// What a weapon lies on when it is shown: a dark bar on the ground, and on it two posts with caps of brass, where its underside is free for them.
 public static class GunRest
 {
-    const float Margin = 4;                     // at least this lies between the lowest part and the bar, on the sheet
+    const float Margin = 4, Beside = 4;         // at least this lies between the lowest part and the bar, and beside a post, on the sheet
     const float Widest = 2.1f, Highest = .94f, Middle = .46f;      // on the stage, in metres: a slim weapon has higher posts
 
     /// In degrees, as it is shown first: its side, and something of its muzzle.
     public const float Turn = -118;
+
+    const float Lean = 9 * MathF.PI / 180;      // so far its top leans towards whoever looks at it
 
     static readonly Paint frame = new(0x171B20, .08f), cap = new(0x8A6A34, .6f);
 
@@ -22,17 +24,22 @@ public static class GunRest
     public static Vector3 Foot(WeaponKind weapon) =>
         new(0, Vector3.Transform(new(0, Ground(weapon), 0), WeaponShape.Place(weapon.Figure)).Y, (weapon.Butt.Z + weapon.Muzzle.Z) / 2);
 
-    /// Sets a weapon, turned as it is, on the lobby's turntable, as large as the stage allows.
-    public static void Place(SceneObject weapon)
+    /// Sets a weapon on the lobby's turntable, turned by so many degrees, as large as the stage allows.
+    public static void Place(SceneObject weapon, float degrees = Turn)
     {
         if (Armoury.Of(weapon) is not { } kind) return;
+        float angle = float.DegreesToRadians(degrees);
+        Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle),
+            lean = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Lean * MathF.Sin(angle));
         weapon.LocalScale = new(Size(kind));
-        weapon.Position = HangarKit.GunPlace - Vector3.Transform(Foot(kind) * weapon.LocalScale.X, weapon.Rotation);
+        weapon.Position = HangarKit.GunPlace - Vector3.Transform(Foot(kind) * weapon.LocalScale.X, turn);
+        weapon.Rotation = turn * lean;
+        if (weapon.Find("Rest") is var rest && rest != null) rest.LocalRotation = Quaternion.Inverse(lean);
     }
 
     /// As large as the stage allows.
     static float Size(WeaponKind kind) =>
-        MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / (WeaponShape.ScaleOf(kind.Figure) * (Lowest(kind.Figure) + Margin)));
+        MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / (WeaponShape.ScaleOf(kind.Figure) * (Lowest(kind.Figure) + Margin - Top(kind.Figure))));
 
     /// How deep below a weapon's sheet its rest stands.
     static float Ground(WeaponKind kind)
@@ -66,17 +73,18 @@ public static class GunRest
             b.Box(0, top.Y - .002f * size, top.Z, .054f * size, .01f * size, .026f * size, .004f * size);
         }
 
-        // As broad as a post's cap, and outside the trigger guard.
-        bool IsLevel(float x, float y) => Underside(weapon.Figure, x, wire: true) < y + 1
+        // As broad as a post's cap, outside the trigger guard, and with nothing that hangs down beside it.
+        bool IsFree(float x, float y) => Underside(weapon.Figure, x, wire: true) < y + 1
             && MathF.Abs(Underside(weapon.Figure, x - 1.5f) - y) < 1.5f
-            && MathF.Abs(Underside(weapon.Figure, x + 1.5f) - y) < 1.5f;
+            && MathF.Abs(Underside(weapon.Figure, x + 1.5f) - y) < 1.5f
+            && MathF.Max(Underside(weapon.Figure, x - Beside), Underside(weapon.Figure, x + Beside)) < y + 9;
 
         // The first of these shares of its length at which no grip or magazine hangs down, and how deep the weapon reaches there.
         Vector3 Under(params ReadOnlySpan<float> shares)
         {
             float deepest = Lowest(weapon.Figure), x = shares[0] * width;
             foreach (float share in shares)
-                if (Underside(weapon.Figure, share * width) is > 0 and var free && free < deepest - 9 && IsLevel(share * width, free))
+                if (Underside(weapon.Figure, share * width) is > 0 and var free && free < deepest - 9 && IsFree(share * width, free))
                 {
                     x = share * width;
                     break;
@@ -87,10 +95,19 @@ public static class GunRest
         }
     }
 
+    /// Of what stands out above its sheet.
+    static float Top(Figure figure)
+    {
+        float top = 0;
+        foreach (var part in figure.Parts) top = MathF.Min(top, part.Shape.Bounds.Y);
+        return top;
+    }
+
     static float Lowest(Figure figure)
     {
         float lowest = 0;
-        foreach (var part in (ReadOnlySpan<FigurePart>)[.. figure.Parts, .. figure.Fittings]) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
+        foreach (var part in figure.Parts) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
+        foreach (var part in figure.Fittings) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
         return lowest;
     }
 

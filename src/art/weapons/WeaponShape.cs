@@ -43,6 +43,8 @@ static class WeaponShape
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
         [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
         [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
+        [Arsenal.Amber] = Smooth(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Smooth(0x8E6844, .2f, Stuff.Moulded),
+        [Arsenal.Umber] = Smooth(0x4E3122, .2f, Stuff.Moulded), [Arsenal.Bone] = Smooth(0xC0B28E, .6f, Stuff.Moulded),
         [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Later.Carbon] = Polymer(0x25292E, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
@@ -71,8 +73,8 @@ static class WeaponShape
     /// Where a family's name is stamped: the middle on its sheet, and how high the letters are. A later model without that part has the next.
     static readonly (string Name, Vector3 At)[] stamps =
     [
-        ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(25.2f, 12.1f, 1.8f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
-        ("Lynx", new(51, 13.6f, 2.4f)), ("Jackal", new(49.6f, 17.3f, 1.8f)), ("Bison", new(52.8f, 12.6f, 1.6f)), ("Boar", new(9.6f, 20, 2)),
+        ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(50.6f, 13, 1.9f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
+        ("Lynx", new(50, 14, 2.4f)), ("Jackal", new(49.6f, 17.3f, 1.8f)), ("Bison", new(33, 17.6f, 1.6f)), ("Boar", new(9.6f, 20, 2)),
         ("Heron", new(12, 19, 2)), ("Heron", new(69.4f, 13.6f, 1.8f)), ("Osprey", new(13.4f, 19, 1.9f)), ("Mammoth", new(37.6f, 12.8f, 1.8f)),
         ("Comet", new(63.8f, 14.1f, 2)), ("Toad", new(9.4f, 12.6f, 1.6f)), ("Cyclone", new(14.8f, 31.6f, 1.7f)),
     ];
@@ -236,7 +238,7 @@ static class WeaponShape
 
     /// A weapon's one strong colour, which is to be seen from afar too.
     static bool IsAccent(Finish finish) => finish == Arsenal.Orange || finish == Arsenal.Red || finish == Arsenal.Brass || finish == Arsenal.Glass
-        || finish == Arsenal.Violet || finish == Arsenal.Blue;
+        || finish == Arsenal.Violet || finish == Arsenal.Blue || finish == Arsenal.Amber || finish == Arsenal.Bone;
 
     /// How far to the side those reach that a part is painted over: at its middle, and half way to each end.
     static float ReachBelow(FigurePart part, ReadOnlySpan<FigurePart> before, float[] halves, float scale)

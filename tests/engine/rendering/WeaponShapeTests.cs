@@ -1,3 +1,4 @@
+using System.Numerics;
 using Art;
 using Xunit;
 
@@ -69,6 +70,26 @@ public sealed class WeaponShapeTests
             var mesh = Shapes.Limits("Rest/" + kind.Name, Detail.Shadow);
             Shapes.Build(mesh, "Rest/" + kind.Name);
             Assert.True(mesh.TriangleCount > 0, kind.Name);
+        }
+    }
+
+    /// Its posts carry the weapon where nothing hangs down beside them.
+    [Fact]
+    public void A_rest_touches_no_magazine()
+    {
+        GameArt.Install();
+        foreach (var kind in Armoury.All)
+        {
+            var mesh = Shapes.Limits("Rest/" + kind.Name, Detail.Close);
+            Shapes.Build(mesh, "Rest/" + kind.Name);
+            Matrix4x4.Invert(WeaponShape.Place(kind.Figure), out var toSheet);
+            foreach (var corner in mesh.Vertices)
+            {
+                var at = Vector3.Transform(corner.Position, toSheet);
+                foreach (var part in kind.Figure.Parts)
+                    if (part.Form is not (FigureForm.Bar or FigureForm.Bow or FigureForm.Can))      // round tanks lie on it
+                        Assert.False(part.Shape.Holds(new(at.Z, at.Y + 2)), $"{kind.Name} at {at.Z}, {at.Y}");
+            }
         }
     }
 

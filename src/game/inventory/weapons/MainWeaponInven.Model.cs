@@ -12,6 +12,7 @@ public sealed partial class MainWeaponInven
     public SceneObject? obj_3D_Weapon;
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
+    float turned;               // by so many degrees
     bool mouseClicked;
     (float Beams, float Rim, float Sky, float Sun)? usual;        // as the level has them
     Camera? LobbyCam;
@@ -53,16 +54,12 @@ public sealed partial class MainWeaponInven
         info.OnLoad();
         info.CreateLobbyWeaponInven(Vector3.Zero, Quaternion.Identity, null, out obj_3D_Weapon);
         if (obj_3D_Weapon == null) yield break;
-        Present(obj_3D_Weapon);
         GunRest.Stand(obj_3D_Weapon);
+        Present(obj_3D_Weapon);
         obj_3D_Weapon.Add<BoxCollider>().FitModel();
     }
 
-    static void Present(SceneObject weapon)
-    {
-        weapon.Euler = new(0, GunRest.Turn, 0);
-        GunRest.Place(weapon);
-    }
+    void Present(SceneObject weapon) => GunRest.Place(weapon, turned = GunRest.Turn);
 
     void Set3DWeaponOthers(bool weaponShown)
     {
@@ -90,7 +87,7 @@ public sealed partial class MainWeaponInven
             if (mouseClicked) degrees = touch.Moved.X;
         }
         else mouseClicked = false;
-        obj_3D_Weapon.TurnAround(HangarKit.GunPlace, Vector3.UnitY, -degrees);
+        GunRest.Place(obj_3D_Weapon, turned -= degrees);
     }
 
     // Only the model counts: the hidden soldier and the hangar may stand before it.
