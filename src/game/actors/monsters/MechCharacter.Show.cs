@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// What the machine's clips set off: the ground shakes, riders get off, it bursts and leaves a wreck.
+// What the machine's clips set off: the ground shakes, riders get off.
 public sealed partial class MechCharacter
 {
     public enum ShakeCameraState { Destroy = 0, Walk = 1 }
@@ -16,12 +16,8 @@ public sealed partial class MechCharacter
 
     [Stored] public Animator? bodyAnimator;
     [Stored] public s_CameraShake[] cameraShakeInfomation = [];
-    [Stored] public s_DeadEffect[] deadEffect = [];
     [Stored] public SceneObject? destroyEffectBone;
     [Stored] public bool disableParticle;               // on death
-    [Stored] public bool enableChangeDestroyModel;
-    [Stored] public SceneObject? liveModel, destroyModel;
-    [Stored] public float hideDestroyTime;              // seconds that the wreck stays; 0: for good
 
     public override void SetAnimatorSpeed(float speed)
     {
@@ -42,17 +38,6 @@ public sealed partial class MechCharacter
 
     // For the running skill alone.
     [Handler] public void OnAnimSpecialEvent(string eventparam) => base.OnAnimEvent(eventparam);
-
-    [Handler] public void OnDeadAnimEvent(int index) => s_DeadEffect.Show(deadEffect, index);
-
-    [Handler]
-    public void OnChangeDestroyModel()
-    {
-        if (!enableChangeDestroyModel) return;
-        if (liveModel != null) liveModel.Active = false;
-        if (destroyModel != null) destroyModel.Active = true;
-        if (hideDestroyTime != 0) Object.Destroy(hideDestroyTime);
-    }
 
     void LetRidersOff()
     {

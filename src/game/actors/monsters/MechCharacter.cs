@@ -1,7 +1,7 @@
 namespace Game;
 
 // A boss machine. Which of its hit boxes are weak depends on the health that it has left.
-public sealed partial class MechCharacter : GameCharacter
+public sealed partial class MechCharacter : BreakableCharacter
 {
     [Stored] public bool bIgnorePlayerAttack;
     public WeakMarkControl? weakMarkCtrl;

@@ -1,7 +1,7 @@
 namespace Game;
 
 // A thing that can be shot to pieces: a barricade, a container, a guard wall.
-public sealed class ObjectCharacter : GameCharacter
+public sealed class ObjectCharacter : BreakableCharacter
 {
     const float DeadMotionBlend = .1f;          // of its length
 
@@ -10,9 +10,6 @@ public sealed class ObjectCharacter : GameCharacter
     [Stored] public Shader? hitShader;
     [Stored] public bool bSplitGuard;
     [Stored] public string deadMotionState = "";        // none: the models are swapped instead
-    [Stored] public s_DeadEffect[] deadEffect = [];
-    [Stored] public bool enableChangeDestroyModel;
-    [Stored] public SceneObject? liveModel, destroyModel;
     public SplitGuard? splitGuardCom;
 
     readonly List<(Material Material, Shader? backupShader, Color backupColor)> ownLooks = [];
@@ -64,16 +61,6 @@ public sealed class ObjectCharacter : GameCharacter
         if (skill != null && Controller is AIController computer) computer.UseSkill(skill.SkillName);
         if (deadMotionState == "") OnChangeDestroyModel();
         else if (Animator != null) Animator.GoByPart(deadMotionState, 0, DeadMotionBlend);
-    }
-
-    [Handler] public void OnDeadAnimEvent(int index) => s_DeadEffect.Show(deadEffect, index);
-
-    [Handler]
-    public void OnChangeDestroyModel()
-    {
-        if (!enableChangeDestroyModel) return;
-        if (liveModel != null) liveModel.Active = false;
-        if (destroyModel != null) destroyModel.Active = true;
     }
 
     public void SetHitShader()
