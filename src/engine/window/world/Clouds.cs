@@ -15,7 +15,7 @@ static class Clouds
     }
 
     /// Lobes, how fine the crests on them are, and how far wisps tear their rims: in a small cloud those would be crumbs.
-    readonly record struct Body(float Fineness, float Torn, params Lobe[] Lobes);
+    readonly record struct Body(float Fineness, float Wispy, params Lobe[] Lobes);
 
     // Of different size: like ones would look like clay. None is small and at the rim: that would be a finger.
     static readonly Body smoke = new(1, .5f,
@@ -66,18 +66,25 @@ static class Clouds
         const float Even = .6f;
         float wisps = Wisps(u, v);
         float thick = Math.Clamp(Inside(body, u, v, Even) / WispsTo, 0, 1);
-        thick = Math.Clamp(thick + (wisps - .5f) * body.Torn * Smoothing.Step(0, .12f, thick) * (1 - thick), 0, 1);
+        thick = Math.Clamp(thick + (wisps - .5f) * body.Wispy * Smoothing.Step(0, .12f, thick) * (1 - thick), 0, 1);
         return (thick * Framed(u, v), Faced(Facing(body, u, v), Even + (1 - Even) * wisps));
     }
 
     /// Where smoke is turned to.
     static Vector2 Facing(in Body body, float u, float v)
     {
-        const float Beside = .012f, Steep = .8f;
-        float height = Roll(body, u, v);
-        var slope = new Vector2(height - Roll(body, u + Beside, v), height - Roll(body, u, v + Beside)) / Beside * Steep;
+        const float Steep = .8f;
+        return Turned(Roll(body, u, v), Roll(body, u + Beside, v), Roll(body, u, v + Beside), Steep);
+    }
+
+    /// Where a place is turned to, by its height and those beside it.
+    static Vector2 Turned(float height, float right, float up, float steep)
+    {
+        var slope = new Vector2(height - right, height - up) / Beside * steep;
         return slope / MathF.Sqrt(1 + slope.LengthSquared());
     }
+
+    const float Beside = .012f;
 
     const float WispsTo = .6f;              // in from its rim
 
@@ -86,10 +93,8 @@ static class Clouds
     {
         const float Soft = 14, Low = .16f;
         var (x, y) = Bent(u, v, .12f);
-        float heights = 0;
-        foreach (var lobe in body.Lobes) heights += MathF.Exp(Soft * Dome(lobe, x, y));
         var (a, b) = Bent(u, v, .3f);
-        return MathF.Log(heights) / Soft + Low * (.8f * Crest(a * 2.4f + 8, b * 2.4f + 8, 5) + .2f * Crest(a * 5 + 16, b * 5 + 16, 6));
+        return Domes(body, x, y, Soft) + Low * (.8f * Crest(a * 2.4f + 8, b * 2.4f + 8, 5) + .2f * Crest(a * 5 + 16, b * 5 + 16, 6));
     }
 
     /// 1 along threads that curl, 0 between them.
@@ -105,10 +110,9 @@ static class Clouds
 
     static Place Within(in Body body, float u, float v)
     {
-        const float Beside = .012f, Steep = .9f;
+        const float Steep = .9f;
         var (height, crests) = Rise(body, u, v);
-        var slope = new Vector2(height - Rise(body, u + Beside, v).Height, height - Rise(body, u, v + Beside).Height) / Beside * Steep;
-        return new(Inside(body, u, v, crests), slope / MathF.Sqrt(1 + slope.LengthSquared()));
+        return new(Inside(body, u, v, crests), Turned(height, Rise(body, u + Beside, v).Height, Rise(body, u, v + Beside).Height, Steep));
     }
 
     static float Inside(in Body body, float u, float v, float crests)
@@ -124,10 +128,16 @@ static class Clouds
     static (float Height, float Crests) Rise(in Body body, float u, float v)
     {
         var (x, y) = Bent(u, v, .12f);
-        float heights = 0;
-        foreach (var lobe in body.Lobes) heights += MathF.Exp(Melted * Dome(lobe, x, y));
         float crests = Crests(u * body.Fineness, v * body.Fineness);
-        return (MathF.Log(heights) / Melted + crests * Rough, crests);
+        return (Domes(body, x, y, Melted) + crests * Rough, crests);
+    }
+
+    /// All lobes as one surface; the larger the number, the less they melt into each other.
+    static float Domes(in Body body, float x, float y, float apart)
+    {
+        float heights = 0;
+        foreach (var lobe in body.Lobes) heights += MathF.Exp(apart * Dome(lobe, x, y));
+        return MathF.Log(heights) / apart;
     }
 
     /// A real ball would end in a cliff.
@@ -164,10 +174,10 @@ static class Clouds
     /// Smoke that burns: its ink also tells how hot a place is. Its crust has more relief than smoke.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        const float Crust = .2f, Torn = .1f;
+        const float Crust = .2f, Wispy = .1f;
         var place = Within(smoke, u, v);
         float heart = .5f * Heart(smoke.Lobes, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
-        return (Thickness(place.Inside + (Wisps(u, v) - .5f) * Torn) * Framed(u, v), Faced(Vector2.Lerp(Facing(smoke, u, v), place.Facing, Crust), heart));
+        return (Thickness(place.Inside + (Wisps(u, v) - .5f) * Wispy) * Framed(u, v), Faced(Vector2.Lerp(Facing(smoke, u, v), place.Facing, Crust), heart));
     }
 
     /// How near a place is to the heart of the foremost lobe there.
