@@ -56,7 +56,7 @@ static class PolarGround
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
         var chance = new Random(3);
-        b.Relief = Relieved;
+        b.Relief = Drifts;
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -76,7 +76,7 @@ static class PolarGround
     }
 
     // Soft drifts, and across the wind some long steps with a clear lip: the low sun lights one side of each and leaves the other blue.
-    static (float Up, float Tone) Relieved(Vector2 at)
+    static (float Up, float Tone) Drifts(Vector2 at)
     {
         const float step = 1.35f, lip = .78f;
         float along = at.X * .93f - at.Y * .37f, across = at.X * .37f + at.Y * .93f;
@@ -134,7 +134,7 @@ static class PolarGround
         return x;
     }
 
-    // The ripples are in the normals alone: the low sun shows them, and feet stay on level ground.
+    // Its broad swells are in the normals alone: the low sun shows them, and feet stay on level ground. What is finer is painted: see Drifts.
     static int Corner(MeshBuilder b, float x, float z)
     {
         b.Paint = Snow;
@@ -144,7 +144,7 @@ static class PolarGround
     static Vector3 NormalAt(float x, float z)
     {
         const float step = .4f;
-        return Vector3.Normalize(new(Relief(x - step, z) - Relief(x + step, z), 2 * step, Relief(x, z - step) - Relief(x, z + step)));
+        return Vector3.Normalize(new(Height(x - step, z) - Height(x + step, z), 2 * step, Height(x, z - step) - Height(x, z + step)));
     }
 
     /// What has been added from that corner on leans as the ground below it does, so that its edge does not show.
@@ -154,9 +154,9 @@ static class PolarGround
             corner.Normal = Vector3.Normalize(corner.Normal + NormalAt(corner.Position.X, corner.Position.Z) - Vector3.UnitY);
     }
 
-    static float Relief(float x, float z) => Banks(x, z) + Ripples(x, z);
+    static float Height(float x, float z) => Banks(x, z) + Swells(x, z);
 
-    static float Ripples(float x, float z) =>
+    static float Swells(float x, float z) =>
         .4f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .3f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
 
     static float Banks(float x, float z)
