@@ -107,11 +107,12 @@ public sealed partial class GameUI
         else ClearObj.Parent!.Active = true;
     }
 
-    // The words of the finish stay until the page can come whole, or so long at most.
+    // The words of the finish stay until the page can come whole.
     Steps BringResult(Panel page)
     {
+        const float Longest = 2;        // seconds
         page.Alpha = 0;
-        float latest = Clock.RealNow + UIWnd_ResultWnd.INPUT_DELAY_TIME;
+        float latest = Clock.RealNow + Longest;
         do yield return Wait.Frame;
         while (Interface.Painting && Clock.RealNow < latest);
         ClearObj.Parent!.Active = false;        // a finish shot may raise its banner only later

@@ -22,6 +22,7 @@ public sealed partial class TeamInfo(int teamid)
         enemies.Clear();
         playerStarts.Clear();
         killResult.Clear();
+        lastStarts.Clear();
         Array.Fill(recentResurrectIndex, -1);
         Array.Clear(recentResurrectTime);
     }
