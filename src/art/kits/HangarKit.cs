@@ -143,7 +143,7 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-/// The evening behind the gate's windows from the horizon up: far from the setting sun, and around it.
+    /// The evening behind the gate's windows from the horizon up: far from the setting sun, and around it.
     static readonly (uint Far, uint Near)[] evening =
         [(0x5C8088, 0xE0742C), (0x44707E, 0xC8502C), (0x345C78, 0x983C44), (0x28466A, 0x58345C), (0x20385C, 0x2C345C), (0x182A4C, 0x1A2C50), (0x142444, 0x142444)];
 

@@ -59,7 +59,6 @@ sealed partial class WalkGrid
         islands = Part();
     }
 
-
     int[] Link()
     {
         var links = new int[spots.Count * 8];

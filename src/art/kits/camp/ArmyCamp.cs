@@ -14,7 +14,6 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     public override WallBay[] Rampart { get; } =
         [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, OldBricks), new(HighWall, Banners)];
 
-
     /// Wire baskets, lined with cloth and filled with sand. On one of them somebody has passed his watch with a bucket.
     public override void Baskets(MeshBuilder b)
     {

@@ -13,7 +13,6 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     public override WallBay[] Rampart { get; } =
         [new(HighWall, Windows), new(Breach, OldBricks), new(Merlons, Awning), Gate, new(HighWall, Banners), new(Breach, OldBricks)];
 
-
     /// A breastwork of fallen stones, with sandbags on it.
     public override void Baskets(MeshBuilder b)
     {
