@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// At a glance: a band of light lies on what hides my soldier while he ducks, and a spike points at him from each enemy who would see him all the same.
+// At a glance: a band of light lies on what hides my soldier while he ducks, and red pales stand towards each enemy who would see him all the same.
 // The shield beside his health is whole while nobody would.
 public sealed partial class GameUI
 {
@@ -28,10 +28,10 @@ public sealed partial class GameUI
         {
             float light = shelter != null && Joins(shelter.WallAt(side), shelter.WallAt((side + 1) % Rampart.Sides)) ? 1 : 0;
             rampart.Standing[side] += (light - rampart.Standing[side]) * step;
-            rampart.Spikes[side] = MathF.Max(0, rampart.Spikes[side] - step);
+            rampart.Breaches[side] = MathF.Max(0, rampart.Breaches[side] - step);
         }
         if (shelter == null) return;
-        foreach (var enemy in shelter.SeenBy) rampart.Spikes[Rampart.Towards(enemy.position - shelter.Place)] = 1;
+        foreach (var enemy in shelter.SeenBy) rampart.Breaches[Rampart.Towards(enemy.position - shelter.Place)] = 1;
 
         // Else one lies behind the other.
         static bool Joins(float? wall, float? next) => MathF.Abs((wall ?? float.PositiveInfinity) - (next ?? 0)) < .5f;
@@ -46,6 +46,6 @@ public sealed partial class GameUI
         for (int side = 0; side < Rampart.Sides; side++)
             rampart.Corners[side] = middle + Rampart.Way(side) * ((shelter.WallAt(side) ?? rampart.Distance) - OffTheWall);
         Array.Clear(rampart.Standing);
-        Array.Clear(rampart.Spikes);
+        Array.Clear(rampart.Breaches);
     }
 }

@@ -3,23 +3,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A band of light on what stands about somebody, as high as his chest. From other sides spikes point at him.
+/// A band of light on what stands about somebody, as high as his chest. Where it is breached, pales stand in another colour.
 public sealed class Rampart : Renderer, IHasCards
 {
     public const int Sides = 48;
-    const float Breadth = .34f, Spike = .26f, Edge = 1.2f, Swell = .15f, BeatsASecond = 1.6f;      // the first two in metres
+    const float Breadth = .34f, Swell = .15f, BeatsASecond = 1.6f;      // the first in metres
+    const int PaleParts = 2;
+
+    static readonly int[] pales = [-4, -1, 2];          // one gap between two, so that it is told from the band without its colour
 
     public Color Whole = Theme.Sky, Broken = Theme.Ember;
 
     /// Its upper edge: side i runs from corner i to the next.
     public readonly Vector3[] Corners = new Vector3[Sides];
 
-    /// How much of it stands on each side, and how much of a spike there is; 0 to 1.
-    public readonly float[] Standing = new float[Sides], Spikes = new float[Sides];
+    /// How much of it stands on each side, and how much of a breach there is in that direction; 0 to 1.
+    public readonly float[] Standing = new float[Sides], Breaches = new float[Sides];
 
-    /// Where the spikes point to, and how far from it they are.
+    /// What it stands about, and how far from it the pales are.
     public Vector3 Middle;
     public float Distance = 1;
+
+    Vector3 Post(int corner) => Middle + Way(corner) * Distance;
 
     public static Vector3 Way(int corner)
     {
@@ -36,12 +41,11 @@ public sealed class Rampart : Renderer, IHasCards
         for (int i = 0; i < Sides; i++)
         {
             cards.Fence(Corners[i], Corners[(i + 1) % Sides], -Breadth, whole, Standing[i] * Whole.A);
-            if (Spikes[i] <= 0) continue;
-            var way = Way(i);
-            float size = Spike * (1 + Swell * MathF.Sin(Clock.Now * BeatsASecond * MathF.Tau)) * Spikes[i], turn = MathF.Atan2(way.X, -way.Z);
-            var place = Middle + way * Distance;
-            cards.Level(place, size * Edge, CardShape.Arrow, default, .7f * Spikes[i], turn);
-            cards.Level(place, size, CardShape.Arrow, broken * Spikes[i], Spikes[i], turn);
+            if (Breaches[i] <= 0) continue;
+            float height = Breadth * (1 + Swell * MathF.Sin(Clock.Now * BeatsASecond * MathF.Tau));
+            foreach (int pale in pales)
+                for (int part = 0; part < PaleParts; part++)
+                    cards.Fence(Post(i + pale + part), Post(i + pale + part + 1), -height, broken, Breaches[i]);
         }
     }
 
