@@ -44,11 +44,11 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ChangingHelp", (hud, me) => hud.Advice == Advice.Wait && me.eActionState == EActionState.ChangeWeapon, (_, _) => Text(28840),
             Points: true, Saves: true),
-        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.lead.IsCovered, (_, _) => Text(UnsafeText),
+        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.IsHidden, (_, _) => Text(UnsafeText),
             Points: true, Saves: true),
-        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.lead.IsCovered, (_, _) => Text(28787),
+        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.IsHidden, (_, _) => Text(28787),
             Points: true, Saves: true),
-        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.lead.IsCovered, (_, _) => Text(28788), Points: true, Saves: true),
+        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsHidden, (_, _) => Text(28788), Points: true, Saves: true),
         new("NearThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowWasted(me) && hud.ThrowAt == null, (_, _) => Text(28940),
             Points: true, Saves: true),
         new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && !IsThrowWasted(me) && hud.ThrowAt == null,
@@ -105,6 +105,9 @@ public sealed partial class GameUI
     Help? said;             // it goes early when its reason does
     float saidAt;
     int? saidKey;           // that it names: the view may have turned since
+
+    // Nobody is told to stay where the shield beside his health is broken.
+    bool IsHidden => lead.IsCovered && lead.Shelter.SeenBy.Count == 0;
 
     bool TellsKeyOf(Advice advice) => Advice == advice && !Device.Current.Handheld;
 

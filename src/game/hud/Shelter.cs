@@ -7,11 +7,12 @@ public sealed class Shelter
 {
     const float AManOff = 15, OwnCover = 1.8f;          // metres: before what stands farther off there is room for an enemy
     const float Pace = .12f, Lasting = .5f;             // seconds between two looks; whoever steps aside for a moment still counts
+    const float GetsDown = .8f;                         // seconds
 
     readonly float?[] walls = new float?[Rampart.Sides];
     readonly Dictionary<CharacterHuman, float> seenAt = [];
     readonly List<CharacterHuman> seeing = [];
-    float nextLook, height;
+    float nextLook, height, stoodAt;
 
     public bool IsTaken { get; private set; }           // he has come to rest
     public Vector3 Place { get; private set; } = new(float.PositiveInfinity);
@@ -29,7 +30,7 @@ public sealed class Shelter
         {
             seeing.Clear();
             seenAt.Clear();
-            (Place, nextLook) = (new(float.PositiveInfinity), 0);
+            (Place, nextLook, stoodAt) = (new(float.PositiveInfinity), 0, Clock.Now);
             return;
         }
         if (me.HidingPlace != Place)
@@ -38,16 +39,24 @@ public sealed class Shelter
             for (int side = 0; side < walls.Length; side++) walls[side] = FindWall(Rampart.Way(side));
             HasCover = Array.Exists(walls, static wall => wall != null);
         }
+        bool isDucking = me.eMovingState == EMovingState.CoverMove && me.eActionState != EActionState.Fire;
+        if (!isDucking) stoodAt = Clock.Now;
         if (Clock.Now < nextLook) return;
         nextLook = Clock.Now + Pace;
+        bool hasDucked = Clock.Now > stoodAt + GetsDown;
         seeing.Clear();
         foreach (var player in GameRegistry.Current!.BattleRoom.Players)
         {
             if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || me.IsSameTeam(other)) continue;
-            if (other.SeesHidden(Place, height, ReachOf(other))) seenAt[other] = Clock.Now;
+            float reach = ReachOf(other);
+            if (other.SeesHidden(Place, height, reach) || hasDucked && SeesFigure(other, me, reach)) seenAt[other] = Clock.Now;
             if (Clock.Now < seenAt.GetValueOrDefault(other, float.NegativeInfinity) + Lasting) seeing.Add(other);
         }
     }
+
+    // With his back to the cover he leans away from it, and beside a tall one he looks past its edge.
+    static bool SeesFigure(CharacterHuman enemy, CharacterHuman me, float reach) =>
+        Vector3.Distance(enemy.position, me.position) < reach && me.OpenPart(enemy.position + Vector3.UnitY * CharacterHuman.StandingEye) != null;
 
     // Whoever is farther off than anybody minds is minded while he fires this way.
     float ReachOf(CharacterHuman enemy)

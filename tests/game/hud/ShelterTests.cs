@@ -26,6 +26,20 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoLeansOutFromBehindItIsSeenThere()
+    {
+        Enter();
+        Place(Me, "Far");
+        Bot.WarpPosition(new(0, 0, 5));
+        Match.Play(1);
+        Assert.Empty(Shelter.SeenBy);
+        Me.aimTargetTr[^1]!.Position = Me.position + new Vector3(1.8f, .9f, 0);
+        var look = new Shelter();
+        look.Update(Me);
+        Assert.Equal([Bot], look.SeenBy);
+    }
+
+    [Fact]
     public void WhoIsFarOffBreaksItOnlyWhileHeFiresThisWay()
     {
         Enter();
@@ -46,7 +60,7 @@ public sealed class ShelterTests : Yard
         Enter();
         Place(Me, "Far");
         AimAt(new(0, 1, 5));
-        Bot.WarpPosition(new(1, 0, 34));        // behind him
+        Bot.WarpPosition(Me.position + new Vector3(1, 0, 4.5f));        // behind him, and so close that he does not go round his cover
         Bot.Object.Forward = Vector3.UnitZ;
         Match.Play(1);
         Assert.Null(Shelter.ThreatTo(Me));
