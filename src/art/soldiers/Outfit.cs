@@ -8,7 +8,7 @@ public enum Headgear
 }
 
 /// How a head is built. Plain is for whom no skin says it: narrow for the light, broad for the heavy.
-public enum Face { Plain, Broad, Narrow, Round, Old }
+public enum Face { Plain, Broad, Narrow, Round, Old, Pointed }
 
 public enum Nose { Straight, Snub, Broad, Hooked }
 

@@ -186,7 +186,7 @@ sealed partial class SoldierShape
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
         float thick = Girth(.041f, .05f, .046f) / large;
         if (Near) Wrist(wrist, thick);
-        if (side < 0 && OnStage && o.Stance == Stance.Strap) Syringe();
+        if (side < 0 && OnStage && o.Stance == Stance.Strap && o.Vials) Syringe();
         if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist, Near ? thick * .96f : .035f);
     }
 

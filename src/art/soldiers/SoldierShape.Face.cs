@@ -66,15 +66,15 @@ sealed partial class SoldierShape
 
     static readonly Ridge[] broadNose =
     [
-        new(1.694f, .0115f, .001f), new(1.681f, .0105f, .0105f), new(1.664f, .0125f, .0195f), new(1.649f, .019f, .029f),
-        new(1.639f, .0245f, .0345f), new(1.631f, .0235f, .0295f), new(1.6255f, .0155f, .009f), new(1.6235f, .012f, 0),
+        new(1.694f, .0125f, .001f), new(1.681f, .0118f, .0105f), new(1.664f, .0145f, .0205f), new(1.649f, .0222f, .0315f),
+        new(1.639f, .0288f, .0375f), new(1.631f, .0276f, .0315f), new(1.6255f, .0175f, .009f), new(1.6235f, .0135f, 0),
     ];
 
     /// High at the bridge, and long.
     static readonly Ridge[] hookedNose =
     [
-        new(1.697f, .0108f, .003f), new(1.683f, .0098f, .0145f), new(1.666f, .0108f, .0245f), new(1.65f, .0138f, .0305f),
-        new(1.638f, .0172f, .0336f), new(1.629f, .0162f, .0272f), new(1.6225f, .0114f, .009f), new(1.6205f, .009f, 0),
+        new(1.699f, .0112f, .005f), new(1.684f, .0104f, .0195f), new(1.667f, .0112f, .0305f), new(1.65f, .0138f, .0355f),
+        new(1.6365f, .0172f, .037f), new(1.629f, .0162f, .0272f), new(1.6225f, .0114f, .009f), new(1.6205f, .009f, 0),
     ];
 
     readonly Ridge[] nose = o.Nose switch
@@ -237,7 +237,11 @@ sealed partial class SoldierShape
     /// A line that one corner pulls up, over a full lower lip with its shade.
     void Mouth()
     {
-        float half = (o.Slim ? .0262f : .0315f) * looks.Wide, over = o.Beard ? .0095f : 0;
+        var (wide, lips) = o.Face switch
+        {
+            Art.Face.Broad => (1.12f, 1.12f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
+        };
+        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -253,11 +257,11 @@ sealed partial class SoldierShape
         }
         const int Steps = 8;
         float shut = over + .003f, full = over + (o.Beard ? .003f : .0058f);
-        Film(skull, lip, -half * .78f, half * .78f, Steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
+        Film(skull, lip, -half * .78f, half * .78f, Steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
             t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, full);                                               // lower lip
         if (!o.Beard)
             Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, Steps, t => Line(t, .84f) + Gap(t, .84f),
-                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), full, over + .001f);
+                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * lips * (1 - MathF.Pow(Side(t), 1.6f)), full, over + .001f);
         Film(skull, o.Skin.Tint(.3f), -half, half, Steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
         if (grin > 0)
             Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
@@ -311,7 +315,11 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        var (larger, slant) = !o.Slim ? (0, 0) : o.Face switch { Art.Face.Round => (.0016f, -.0006f), Art.Face.Narrow => (-.0008f, .0026f), _ => (0, 0) };
+        var (larger, slant) = o.Face switch
+        {
+            Art.Face.Round => (.0018f, -.001f), Art.Face.Narrow => (-.001f, .003f), Art.Face.Old => (-.0012f, -.0022f),
+            Art.Face.Pointed => (.0012f, .0032f), _ => (0f, 0f),
+        };
         float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f) + larger;
         float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0088f : .0078f) * (1 - lifted);        // by the cheeks, in a smile
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;

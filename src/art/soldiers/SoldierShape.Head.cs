@@ -74,11 +74,11 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 24, .014f, .005f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
-            new(46, 1.647f, 22, .02f, .0125f),          // cheekbones
+            new(46, 1.647f, 22, .02f, .0145f),          // cheekbones
             new(56, 1.608f, 28, .026f, -.0095f),        // below them
-            new(84, 1.566f, 70, .05f, -.006f),          // towards the chin
+            new(84, 1.566f, 70, .05f, -.0105f),         // towards the chin
             new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
-            new(0, 1.565f, 22, .018f, .0125f),          // chin
+            new(0, 1.565f, 20, .018f, .0155f),          // chin
             .. profile,
         ],
     };
@@ -90,8 +90,8 @@ sealed partial class SoldierShape
         [
             new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
-            new(0, 1.564f, 30, .02f, .02f),             // chin
-            new(66, 1.594f, 34, .036f, .013f),          // corners of the jaw
+            new(0, 1.564f, 36, .022f, .0235f),          // chin
+            new(66, 1.588f, 36, .038f, .0205f),         // corners of the jaw
             .. profile,
         ],
     };
@@ -103,9 +103,23 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 26, .014f, .005f),          // brow
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
-            new(50, 1.632f, 32, .03f, .0175f),          // cheeks
+            new(50, 1.63f, 34, .038f, .0185f),          // cheeks
             new(84, 1.572f, 74, .05f, .001f),           // towards the chin
-            new(0, 1.567f, 20, .016f, .012f),           // chin
+            new(0, 1.568f, 16, .015f, .0095f),          // chin
+            .. profile,
+        ],
+    };
+
+    /// A heart: broad cheekbones over a small, pointed chin.
+    static readonly Form pointedSkull = broadSkull with
+    {
+        Bumps =
+        [
+            new(18, 1.696f, 24, .014f, .004f),          // brow
+            new(23, 1.668f, 20, .02f, -.0065f),         // eye sockets
+            new(52, 1.65f, 28, .026f, .0125f),          // cheekbones
+            new(84, 1.566f, 74, .062f, -.0115f),        // towards the chin
+            new(0, 1.565f, 18, .02f, .0145f),           // chin
             .. profile,
         ],
     };
@@ -118,8 +132,8 @@ sealed partial class SoldierShape
             new(18, 1.693f, 28, .015f, .012f),          // brow
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(46, 1.65f, 20, .017f, .011f),           // cheekbones
-            new(54, 1.612f, 28, .03f, -.01f),           // hollow cheeks
-            new(0, 1.563f, 22, .02f, .018f),            // chin
+            new(54, 1.612f, 28, .03f, -.0145f),         // hollow cheeks
+            new(0, 1.561f, 22, .022f, .0235f),          // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
             .. profile,
         ],
@@ -144,6 +158,7 @@ sealed partial class SoldierShape
         Art.Face.Narrow => fineSkull,
         Art.Face.Round => roundSkull,
         Art.Face.Old => oldSkull,
+        Art.Face.Pointed => pointedSkull,
         _ => o.Slim ? fineSkull : o.Broad ? squareSkull : broadSkull,
     };
 
@@ -251,10 +266,10 @@ sealed partial class SoldierShape
     /// Heads differ in more than their bones.
     Vector3 HeadBuild => o.Face switch
     {
-        Art.Face.Broad => new(1.035f, .99f, 1),
-        Art.Face.Narrow => new(.945f, 1.03f, .98f),
-        Art.Face.Round => new(1.02f, .97f, 1.01f),
-        Art.Face.Old => new(.965f, 1.035f, 1),
+        Art.Face.Broad => new(1.06f, .985f, 1),
+        Art.Face.Narrow => new(.925f, 1.045f, .98f),
+        Art.Face.Round => new(1.04f, .955f, 1.01f),
+        Art.Face.Old => new(.95f, 1.045f, 1),
         _ => o.Slim ? new(.975f, 1, 1) : Vector3.One,
     };
 
