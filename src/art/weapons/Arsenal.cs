@@ -227,7 +227,7 @@ public static partial class Arsenal
         Stock(Umber, hump), .. Row(2, i => Slice(Dark, hump, 49 + i * 14, 51.6f + i * 14, .4f)),                // the hump, strapped on
         T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
         Turned(Steel, 10.7f, 89, 7.2f, 91, 6, 98.6f, 6.6f),                                             // muzzle
-        P(Bone, 70, 4.6f, 78, 4.2f, 82.2f, .4f, 83, -5.8f, 86, -.6f, 84.4f, 5.4f, 79, 9, 70, 8.6f) with { Across = (4.2f, 2.4f) },     // and horns
+        P(Bone, 68, 6.6f, 77, 4.4f, 82.2f, .4f, 83.4f, -5.8f, 86, -.6f, 84.4f, 5.4f, 79, 9) with { Across = (4.2f, 2.4f) },     // and horns
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
@@ -259,7 +259,7 @@ public static partial class Arsenal
         Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
         T(Gun, 89, 6.6f, 6, 11, 1.4f),                                                     // a snout,
-        P(Bone, 83, 15, 91, 16, 96, 4.6f, 97.4f, 13, 92.6f, 20, 83, 19.4f) with { Across = (6.3f, 2.2f) },     // and tusks
+        P(Bone, 80, 17.6f, 90.6f, 15.4f, 96, 4.6f, 97.4f, 13, 92.6f, 20) with { Across = (6.3f, 2.2f) },     // and tusks
         T(Brass, 91.2f, 5.2f, 1.8f, 1.8f, .8f))                                                    // bead
     {
         Held = new(1, 31.5f, 15, 61, 17),

@@ -176,7 +176,7 @@ static class WeaponShape
             else if (complete && (material.IsMoulded || part.Form == FigureForm.Drum) && small > .06f) Shade(mesh, first, corner, Vector3.UnitY, soft, cut: false);
             else if (!material.IsMoulded && part.Form != FigureForm.Drum)
                 Shade(mesh, first, corner, Vector3.UnitY, complete && material.IsMetal && !mesh.Coarse ? glint : gleam,
-                    !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
+                    !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block || complete && material.IsMetal && part.Form != FigureForm.Can);
         }
         mesh.Edge = null;
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
@@ -265,7 +265,7 @@ static class WeaponShape
     /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage a sharp glint.
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
         gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)],
-        soft = [(0, .62f), (.3f, .86f), (.7f, 1.04f), (1, 1.3f)],
+        soft = [(0, .58f), (.3f, .84f), (.7f, 1.04f), (.9f, 1.3f), (1, 2)],
         glint = [(0, .6f), (.4f, .88f), (.72f, 1), (.74f, 2.6f), (.81f, 2.6f), (.83f, 1.1f), (1, 1.35f)];
 
     /// A lens mirrors the ground, the sky, and a window.
