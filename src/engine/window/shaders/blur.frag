@@ -1,8 +1,7 @@
+// The mean of 3 x 3 pixels from four looks: a filter set between two pixels gives the mean of both.
 in vec2 at; out vec4 result;
 uniform sampler2D scene; uniform vec2 texel;
 void main() {
-    vec4 c = vec4(0);
-    for (int y = -1; y <= 1; y++)
-        for (int x = -1; x <= 1; x++) c += texture(scene, at + vec2(x, y) * texel);
-    result = c / 9;
+    vec4 sides = vec4(at - texel * .5, at + texel);      // two pixels each way, and the third
+    result = (texture(scene, sides.xy) * 4 + (texture(scene, sides.zy) + texture(scene, sides.xw)) * 2 + texture(scene, sides.zw)) / 9;
 }
