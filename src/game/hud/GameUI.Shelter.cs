@@ -41,10 +41,12 @@ public sealed partial class GameUI
     {
         const float OffTheWall = .08f, Chest = .88f;       // metres
         var middle = shelter.Place + Vector3.UnitY * Chest;
-        if (rampart.Middle == middle) return;
+        bool isElsewhere = rampart.Middle != middle;
         rampart.Middle = middle;
         for (int side = 0; side < Rampart.Sides; side++)
-            rampart.Corners[side] = middle + Rampart.Way(side) * ((shelter.WallAt(side) ?? rampart.Distance) - OffTheWall);
+            if (isElsewhere || shelter.WallAt(side) != null)        // where a wall has broken away, the band goes out in its place
+                rampart.Corners[side] = middle + Rampart.Way(side) * ((shelter.WallAt(side) ?? rampart.Distance) - OffTheWall);
+        if (!isElsewhere) return;
         Array.Clear(rampart.Standing);
         Array.Clear(rampart.Breaches);
     }

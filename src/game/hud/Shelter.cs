@@ -10,6 +10,7 @@ public sealed class Shelter
     const float GetsDown = .8f;                         // seconds
 
     readonly float?[] walls = new float?[Rampart.Sides];
+    int nextSide;                                       // to be looked at again
     readonly Dictionary<CharacterHuman, float> seenAt = [];
     readonly List<CharacterHuman> seeing = [];
     float nextLook, height, stoodAt;
@@ -36,8 +37,7 @@ public sealed class Shelter
         if (me.HidingPlace != Place)
         {
             (Place, height, nextLook) = (me.HidingPlace, me.HidingHeight, 0);
-            for (int side = 0; side < walls.Length; side++) walls[side] = FindWall(Rampart.Way(side));
-            HasCover = Array.Exists(walls, static wall => wall != null);
+            LookForWalls(walls.Length);
         }
         bool isDucking = me.eMovingState == EMovingState.CoverMove && me.eActionState != EActionState.Fire;
         if (!isDucking) stoodAt = Clock.Now;
@@ -45,6 +45,7 @@ public sealed class Shelter
         nextLook = Clock.Now + Pace;
         bool hasDucked = Clock.Now > stoodAt + GetsDown;
         seeing.Clear();
+        LookForWalls(walls.Length / 8);         // cover may break
         foreach (var player in GameRegistry.Current!.BattleRoom.Players)
         {
             if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || me.IsSameTeam(other)) continue;
@@ -81,6 +82,12 @@ public sealed class Shelter
                 && LineOfSight.IsFree(enemy.HeadPosition, Place + Vector3.UnitY * height)) (nearest, least) = (enemy, away);
         }
         return nearest;
+    }
+
+    void LookForWalls(int sides)
+    {
+        for (int i = 0; i < sides; i++, nextSide = (nextSide + 1) % walls.Length) walls[nextSide] = FindWall(Rampart.Way(nextSide));
+        HasCover = Array.Exists(walls, static wall => wall != null);
     }
 
     float? FindWall(Vector3 way)

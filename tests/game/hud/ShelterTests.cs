@@ -69,4 +69,19 @@ public sealed class ShelterTests : Yard
         Assert.Equal(Bot, Shelter.ThreatTo(Me));
         Assert.Equal(Advice.TurnRound, GameUI.instance!.Advice);
     }
+
+    [Fact]
+    public void CoverThatBreaksHidesNobodyUntilItStandsAgain()
+    {
+        Enter();
+        Place(Me, "Far");
+        Bot.WarpPosition(new(0, 0, -40));
+        var cover = Scene.All<BoxCollider>().Single(box => box.Object.Name == "Cover").Object;
+        foreach (bool stands in (bool[])[true, false, true])
+        {
+            cover.Active = stands;
+            Match.Play(1.2f);
+            Assert.Equal(stands, GameUI.instance!.objCovered.Active);
+        }
+    }
 }
