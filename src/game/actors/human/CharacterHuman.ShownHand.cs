@@ -14,6 +14,7 @@ public sealed partial class CharacterHuman
 
     // Radians that the weapon of whoever is followed points outwards as he fires. His shots go where he aims.
     public const float FiringOutward = .3f;
+    const float CloseToLens = 1.8f, FarFromLens = 2.8f, LeastOutward = .25f;        // metres; of that angle
 
     float otherSideFor;
     long shownIn = long.MinValue / 2;                   // the frame, however long it took
@@ -52,7 +53,16 @@ public sealed partial class CharacterHuman
         return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
 
-    protected override float BesideAim => !IsFollowed ? 0 : HoldsInLeftHand ? -FiringOutward : FiringOutward;
+    // Close to the lens his barrel is large enough, and turned outwards it would make him fill the picture.
+    protected override float BesideAim
+    {
+        get
+        {
+            if (!IsFollowed) return 0;
+            float outward = FiringOutward * Math.Clamp((Vector3.Distance(shownTo, HeadPosition) - CloseToLens) / (FarFromLens - CloseToLens), LeastOutward, 1);
+            return HoldsInLeftHand ? -outward : outward;
+        }
+    }
 
     protected override float TurnAcross(Vector3 barrel) => Ahead(barrel, -BesideHim, BesideHim);
 
