@@ -149,7 +149,7 @@ public sealed partial class GameUI
     // The less is left to him, the less colour he sees.
     void PaleWithHealth()
     {
-        const float Palest = .5f, Pace = 1.5f;     // a second
+        const float Palest = .2f, Pace = 1.5f;     // a second
         var me = MySoldier;
         if (me == null || me.currentCamera is not GameCamera view) return;
         float goal = me.CurrentStatus is { } full ? Lead.NearDeath(me.fHealth_s, full.MaxHealth) * Palest : 0;

@@ -50,17 +50,19 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
-        // Lies along all four sides.
-        yield return Frame("Edging", 150, 0, Middle, (art, box) => art.Paint(p =>
+        // Lies along all four sides: dense at the very edge, and soon gone, so that the picture within keeps its colours.
+        yield return Frame("Edging", 80, 0, Middle, (art, box) => art.Paint(p =>
         {
-            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 150, Vector2.Zero);
-            return Color.White.Fade(1 - (1 - near.X * near.X) * (1 - near.Y * near.Y));
+            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 80, Vector2.Zero);
+            near = near * near * near;
+            return Color.White.Fade(1 - (1 - near.X) * (1 - near.Y));
         }), hollow: true);
-        // A crescent of soft light along the left side.
+        // A crescent along the left side: a clear rim with a little soft light within.
         yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {
             float away = p.X / box.W, along = 2 * p.Y / box.H - 1, light = MathF.Max(1 - along * along - away, 0);
-            return Color.White.Fade(.8f * light * light);
+            float rim = Math.Clamp((.2f * (1 - along * along) - away) * 12, 0, 1);
+            return Color.White.Fade(MathF.Max(rim, .45f * light * light));
         }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));

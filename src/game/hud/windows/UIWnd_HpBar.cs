@@ -13,7 +13,7 @@ public sealed class UIWnd_HpBar : UIWndBase
     // Once a frame.
     public void SetHP(float currentHP, float fullHP)
     {
-        const float Densest = .5f;          // of the rim: he still has to see what comes from the side
+        const float Densest = .85f;         // of the rim: he still has to see what comes from the side
         QZManager.SetImageFont(digit, (int)MathF.Ceiling(Math.Max(currentHP, 0)), EImageFontSize.Health);
         gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
         warning.Active = currentHP * 100 < warningPercent * fullHP;
