@@ -227,6 +227,25 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void Lightning_lights_the_sky_and_leaves_the_dark_before_it_dark()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        air.SkyTop = air.SkyLow = air.Haze = air.HazeToSun = Color.Hex(0x1C2638);
+        Box(new(2, 0, 12), "202020", level).Options = new("202020", Size: new(4, 9, .2f));
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var before = Shot("night");
+        var stroke = new SceneObject("Stroke").Add<ScreenPicture>();
+        (stroke.InSky, stroke.Color) = (true, Color.White with { A = .4f });
+        var after = Shot("stroke");
+        Window.Close();
+        Vector3 sky = camera.WorldToScreen(new(-2, 2.5f, 12)), wall = camera.WorldToScreen(new(2, 2.5f, 11.9f));
+        Assert.True(At(after, sky).Length() > At(before, sky).Length() + 40, $"{At(before, sky)} became {At(after, sky)}");
+        Assert.Equal(At(before, wall).Length(), At(after, wall).Length(), 3f);
+    }
+
+    [Fact]
     public void In_blue_shade_what_a_man_holds_keeps_more_of_its_colour_than_a_crate()
     {
         Window.Open("Test", 640, 360, hidden: true);

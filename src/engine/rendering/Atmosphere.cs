@@ -42,6 +42,9 @@ public sealed class Atmosphere : Component
     [Stored("quiet")] public float Quiet;
     [Stored("quietFrom")] public float QuietFrom = 8;
 
+    /// How much brighter the shade gets there: air pales what is far by day; at night, below 0, the dark swallows it.
+    [Stored("quietLight")] public float QuietLight = .5f;
+
     /// Whether the level's haze shows at all.
     [Stored("hazy")] public bool Hazy = true;
 

@@ -21,8 +21,8 @@ static class OverlayDrawer
     static void Draw(ScreenPicture picture)
     {
         var c = picture.Color;
-        float opacity = MathF.Min(c.A * 2, 1);
-        if (opacity <= 0) return;
+        float opacity = picture.Opacity;
+        if (opacity <= 0 || picture.InSky) return;
         // The viewport is the virtual screen, but the library's projection still counts the whole window's pixels, from above.
         float sx = Window.Width / (float)Screen.Width, sy = Window.Height / (float)Screen.Height;
         var r = picture.Rectangle;

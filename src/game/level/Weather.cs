@@ -48,7 +48,7 @@ public sealed class Weather : GameActor
         bThunderEnable = true;
         DrawCoolTime();
         thunderTex = Object.GetOrAdd<ScreenPicture>();
-        thunderTex.Texture = thunderInfo.texImage;
+        (thunderTex.Texture, thunderTex.InSky) = (thunderInfo.texImage, thunderInfo.texImage == null);
         ShowFlash(false, 0);
     }
 

@@ -14,7 +14,7 @@ uniform vec4 groundArea;                // scale and offset from the eye to the 
 uniform vec3 sunSide;                   // how much brighter the sky is there
 uniform float exposure, outline, behind, feet;
 uniform vec4 quiet;                     // the air's colour at full strength, and how much of its own a far thing loses
-uniform vec2 quietFrom;                 // metres, and 1 / how many more it takes
+uniform vec3 quietFrom;                 // metres, 1 / how many more it takes, and how much brighter its shade gets
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
@@ -85,6 +85,8 @@ void main() {
     float foe = side.a * max(side.r - side.b, 0) * clamp(far * .1 - .4, .15, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
         + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(3, 2.8, 2.5) * (foe * key / exposure);
+    // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
+    float mate = side.a * max(side.b - side.r, 0) * clamp(far * .25 - 1.2, 0, 1);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -133,9 +135,9 @@ void main() {
     // Red wares lose more: a red line is to be seen before them.
     float calm = quiet.a * clamp((far - quietFrom.x) * quietFrom.y, 0, 1) * clamp(1.6 - p.y * .2, .15, 1), grey = dot(color.rgb, vec3(.25, .6, .15));
     float loss = color.a > 1 ? calm * .2 : calm * min(1 + max(color.r - color.g * 2, 0), 1.4);
-    color.rgb = mix(color.rgb, (grey * .75 + .075) * quiet.rgb, loss);
+    color.rgb = mix(color.rgb, (grey * .75 + max(quietFrom.z, 0) * .15) * quiet.rgb, loss);
     sunlight *= 1 - calm * .5;
-    ambient.rgb *= 1 + calm * .5;
+    ambient.rgb *= 1 + calm * quietFrom.z;
     #endif
     #ifdef OUTLINE
     p.y = max(p.y, feet);               // nothing of him is below the ground that he stands on
@@ -175,7 +177,7 @@ void main() {
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    color.rgb = max(mix(vec3(bright), color.rgb, 1 + foe * .35), 0);
+    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.3, .12, 0)), color.rgb, 1 + foe * .35 - mate * .6), 0) * (1 - mate * .25);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
@@ -184,7 +186,7 @@ void main() {
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .4 * foe)) * (1 + foe), rim.a); rimSide = rimFrom;
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .4 * foe)) * (1 + foe - mate * .6), rim.a); rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif

@@ -34,6 +34,9 @@ sealed partial class WorldDrawer
     /// Metres across, and through its thinnest side: what is larger is in nobody's hands.
     const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
+    /// How much brighter the light on an outline is in a stroke of lightning.
+    const float LightningRim = 2;
+
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
     const float UsualRim = 2, FlashingRim = 7, FlashStrength = 24;
 
@@ -168,7 +171,7 @@ sealed partial class WorldDrawer
 
     void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
     {
-        var rim = air == null ? Vector3.One : Daylight.Linear(air.Rim) * air.RimStrength;
+        var rim = air == null ? Vector3.One : Daylight.Linear(air.Rim) * (air.RimStrength * (1 + LightningRim * Lightning));
         Vector4 rimColor = Vector4.One, tint = Vector4.One;
         float power = UsualRim;
         bool held = body.Of is Model && IsHeld(body.Bounds.Size, mesh.Bounds.Size);

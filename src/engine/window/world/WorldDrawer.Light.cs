@@ -101,7 +101,7 @@ sealed partial class WorldDrawer
     {
         var haze = air == null ? Vector3.One : Daylight.Linear(air.Haze);
         program.Set("quiet", new Vector4(Vector3.Lerp(Vector3.One, haze / Daylight.Brightness(haze), .25f), air == null ? 0 : air.Quiet));
-        program.Set("quietFrom", new Vector2(air == null ? 0 : air.QuietFrom, 1 / Quietening));
+        program.Set("quietFrom", new Vector3(air == null ? 0 : air.QuietFrom, 1 / Quietening, air == null ? 0 : air.QuietLight));
         program.Set("fog", air == null ? plainHaze : Daylight.Linear(air.Haze));
         program.Set("fogSun", air == null ? plainHazeToSun : Daylight.Linear(air.HazeToSun));
         program.Set("fogShape", air == null || !air.Hazy ? Vector3.Zero : new(air.HazeDensity, air.HazeFall, air.HazeFrom));

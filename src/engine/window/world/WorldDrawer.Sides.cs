@@ -28,6 +28,9 @@ sealed partial class WorldDrawer
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
     const float SideLine = .018f, BroadestLine = .0026f, ThinnestLine = .0014f;
 
+    /// A mate's line is fainter than a foe's: one is not to look twice.
+    const float MatesLine = .7f;
+
     /// By the line's own breadth, and so strong.
     const float DarkEdge = .8f, DarkRoundFoes = .85f;
 
@@ -130,7 +133,7 @@ sealed partial class WorldDrawer
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = breadth * (1 + DarkEdge), Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
+            Breadth = breadth, Edge = breadth * (1 + DarkEdge), Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1) * (IsFoe(body) ? 1 : MatesLine),
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -11,6 +12,18 @@ sealed partial class WorldDrawer
 
     GpuTarget? skyPicture;
     SkyLook paintedSky;
+
+    /// How strongly lightning lights the sky just now.
+    static float Lightning
+    {
+        get
+        {
+            float strongest = 0;
+            foreach (var picture in Drawables.Pictures)
+                if (picture.InSky) strongest = MathF.Max(strongest, picture.Opacity);
+            return strongest;
+        }
+    }
 
     SkyLook SkyOf(Atmosphere? air)
     {
@@ -46,6 +59,7 @@ sealed partial class WorldDrawer
         program.Use();
         program.Set("unproject", view.FromClip);
         program.Set("eye", view.Eye);
+        program.Set("lightning", Lightning);
         program.SetTexture("sky", 0, skyPicture!.Color);
         Cover(program, depth: 1);
     }
