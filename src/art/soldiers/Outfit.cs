@@ -70,7 +70,7 @@ public sealed record Outfit
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Fangs, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses, Scrap,
-        Feathers, Cloak, Quilted, LifeJacket, Overalls, ToolBelt, Dome, Engine, Frame, Kerchief, Vials, Spade, Brush, Loot, Blade;
+        Feathers, Cloak, Quilted, LifeJacket, Overalls, ToolBelt, Dome, Engine, Frame, Kerchief, Vials, Spade, Brush, Loot, Blade, Rockets;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeveless, Shorts, HighBoots;

@@ -21,6 +21,7 @@ sealed partial class SoldierShape
         On(Bone.Chest);
         if (o.Frame) ShoulderFrame();
         if (o.Spade && detail <= Detail.Far) Spade();
+        if (o.Rockets && detail <= Detail.Far) Rockets();
         if (o.Giant) Boiler();
         else if (o.Engine) Engine();
         else if (o.Dome) Dome();
@@ -160,6 +161,19 @@ sealed partial class SoldierShape
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, -.2f, -.006f))))
             b.Plate([new(0, -.15f), new(.06f, -.095f), new(.08f, .02f), new(.076f, .09f), new(-.076f, .09f), new(-.08f, .02f), new(-.06f, -.095f)], .02f, .006f);
         b.Edge = null;
+    }
+
+    /// Fireworks, stuck behind her plate: they stand out over both shoulders.
+    void Rockets()
+    {
+        int round = Close ? 14 : 7;
+        foreach (var (x, high, lean, paint) in ((float, float, float, Paint)[])[(-.1f, .06f, 24, o.Lens), (-.04f, -.035f, 9, brass), (.1f, .03f, -26, brass)])
+        {
+            using var leaning = b.Place(x, 1.4f + high, -.19f, 0, 0, lean);
+            In(o.Armour).Loft([new(-.06f, .036f, .036f), new(.15f, .036f, .036f)], round, 0, false, false);
+            In(paint with { Glow = 0 }).Loft([new(.145f, .052f, .052f), new(.19f, .03f, .03f), new(.235f, .004f, .004f)], round, 0);       // its cone
+            if (Near) In(stripe).Loft([new(.06f, .039f, .039f), new(.1f, .039f, .039f)], round, 0, false, false);
+        }
     }
 
     /// A silver fox's, at her belt.
