@@ -10,7 +10,10 @@ public sealed class SteadyAim
     const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
     const float Largest = 12;                   // degrees: more than the camera's own way to a new place
 
+    const float Rising = .6f;                   // seconds: meanwhile the line of the cross-hair slips past edges near him
+
     Vector3 eye, way, view;                     // of the last picture, without recoil
+    float chosen, chosenAt = float.PositiveInfinity;        // how far off what he fires at is, and when he began
 
     public void Reset() => way = default;
 
@@ -18,7 +21,7 @@ public sealed class SteadyAim
     public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
     {
         if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && MayHold(soldier)
-            && (ToEnemy(soldier, weapon) ?? (ChoosesHisTarget(soldier) ? ToScenery(soldier, weapon) : null)) is { } range)
+            && (ToEnemy(soldier, weapon) ?? ToChosen(soldier, weapon)) is { } range)
         {
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
@@ -45,6 +48,19 @@ public sealed class SteadyAim
                 if (depth > Near && enemy.CanBeSeen && !enemy.IsDead() && Vector3.Distance(chest, way * depth) < Beside) return depth;
             }
         return null;
+    }
+
+    // As he rises it is what he chose before.
+    float? ToChosen(CharacterHuman soldier, Weapon weapon)
+    {
+        if (!ChoosesHisTarget(soldier))
+        {
+            chosenAt = float.PositiveInfinity;
+            return null;
+        }
+        if (Clock.Now < chosenAt) chosenAt = Clock.Now;
+        if (Clock.Now == chosenAt || Clock.Now > chosenAt + Rising) chosen = ToScenery(soldier, weapon);
+        return chosen;
     }
 
     float ToScenery(CharacterHuman soldier, Weapon weapon) =>
