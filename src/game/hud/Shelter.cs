@@ -17,7 +17,7 @@ public sealed class Shelter
 
     public bool IsTaken { get; private set; }           // he has come to rest
     public Vector3 Place { get; private set; } = new(float.PositiveInfinity);
-    public IReadOnlyList<CharacterHuman> SeenBy => seeing;
+    public List<CharacterHuman> SeenBy => seeing;        // gone through in each frame: as an interface it would leave garbage
 
     public bool HasCover { get; private set; }
 
