@@ -84,7 +84,7 @@ public static class Signs
     Crown = Poly(3, 7, 8, 11.6f, 12, 4.4f, 16, 11.6f, 21, 7, 19, 18, 5, 18).Grow(.7f).Or(Box(4.6f, 19, 14.8f, 2.4f, .8f)),
     Scope = Disc(12, 12, 8.8f).Ring(2).Or(Bar(12, 5, 12, 19, 1.5f)).Or(Bar(5, 12, 19, 12, 1.5f)),
     Shield = shieldOutline.Minus(shieldOutline.Grow(-2.4f)).Or(shieldOutline.Grow(-4.6f)),
-    BrokenShield = shieldOutline.Minus(Any(Bar(14.6f, 0, 9.4f, 8.6f, 2.2f), Bar(9.4f, 8.6f, 14.6f, 13.4f, 2.2f), Bar(14.6f, 13.4f, 9.6f, 24, 2.2f))),
+    BrokenShield = Shield.Minus(Any(Bar(14.6f, 0, 9.4f, 8.6f, 2.2f), Bar(9.4f, 8.6f, 14.6f, 13.4f, 2.2f), Bar(14.6f, 13.4f, 9.6f, 24, 2.2f))),
     Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f),
         Box(7, 14.4f, 10, 10, 4.4f).And(Disc(12, 12, 8.6f)), Bar(12, .6f, 12, 4, 2),
         Bar(.6f, 12, 4, 12, 2), Bar(20, 12, 23.4f, 12, 2)),

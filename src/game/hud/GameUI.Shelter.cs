@@ -6,7 +6,7 @@ namespace Game;
 // The shield beside his health is whole while nobody would.
 public sealed partial class GameUI
 {
-    const float RampartPace = 7;            // how quickly it comes and goes
+    const float RampartPace = 7, FaintEnd = .45f;        // how quickly it comes and goes; how much light its ends have
 
     [Stored] public SceneObject objCovered, objUncovered;
 
@@ -26,12 +26,15 @@ public sealed partial class GameUI
         if (shelter != null) LayRampart(rampart, shelter);
         for (int side = 0; side < Rampart.Sides; side++)
         {
-            float light = shelter != null && Joins(shelter.WallAt(side), shelter.WallAt((side + 1) % Rampart.Sides)) ? 1 : 0;
+            float light = !Stands(side) ? 0 : !Stands(side - 1) || !Stands(side + 1) ? FaintEnd : 1;
             rampart.Standing[side] += (light - rampart.Standing[side]) * step;
             rampart.Breaches[side] = MathF.Max(0, rampart.Breaches[side] - step);
         }
         if (shelter == null) return;
         foreach (var enemy in shelter.SeenBy) rampart.Breaches[Rampart.Towards(enemy.position - shelter.Place)] = 1;
+
+        bool Stands(int side) => shelter != null && Joins(WallAt(side), WallAt(side + 1));
+        float? WallAt(int corner) => shelter!.WallAt((corner + Rampart.Sides) % Rampart.Sides);
 
         // Else one lies behind the other.
         static bool Joins(float? wall, float? next) => MathF.Abs((wall ?? float.PositiveInfinity) - (next ?? 0)) < .5f;
