@@ -111,11 +111,11 @@ public sealed partial class GameUI
     }
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
-    // a wrong key, and the way to the fight when he has not found it for a while.
+    // a wrong key, where he has stopped between two covers, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
         Advice.TurnRound or Advice.LookAside => true,
-        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
+        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
         _ => controller.IsRefusing,
     };
 

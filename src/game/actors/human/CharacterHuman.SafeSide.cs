@@ -30,7 +30,7 @@ public sealed partial class CharacterHuman
         foreach (var side in WayPoint.Sides)
             if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
                 (safest, fewest) = (side, seeing);
-        if (safest == null) return;
+        if (safest == null || !hasCause && fewest > 0) return;      // he is not moved unasked from one poor place to another
         edgeToTake = safest;
         MoveTo(waypointCurrent);
         edgeToTake = null;
