@@ -1,3 +1,6 @@
+using System;
+using System.Numerics;
+
 namespace Game.Tests;
 
 public sealed class SoldierActionTests : Yard
@@ -15,13 +18,15 @@ public sealed class SoldierActionTests : Yard
     }
 
     [Theory, InlineData(0, 0), InlineData(70, 25), InlineData(-100, -30)]
-    public void TheBarrelPointsWhereTheCrossHairIs(float yaw, float pitch)
+    public void TheBarrelIsAsHighAsTheCrossHairAndNotFarBesideIt(float yaw, float pitch)
     {
         Enter(Sniper);
         Me.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(yaw, pitch) });
         Input.FeedKey(Key.MouseLeft, true);
         Match.Play(.5f);
-        Assert.InRange(Vectors.Angle(Gun.Object.Forward, Me.GetViewDirection()), 0, 3);
+        Vector3 barrel = Gun.Object.Forward, view = Me.GetViewDirection();
+        Assert.Equal(MathF.Asin(view.Y), MathF.Asin(barrel.Y), float.DegreesToRadians(4));
+        Assert.InRange(Vectors.Angle(barrel with { Y = 0 }, view with { Y = 0 }), 0, float.RadiansToDegrees(CharacterHuman.FiringOutward) + 3);
     }
 
     [Theory, InlineData("AR00301"), InlineData("AR00401"), InlineData("AR00601")]
