@@ -123,10 +123,10 @@ sealed partial class SoldierShape
     /// Where cloth gathers: at the groin, around the knee, and over the boot.
     static readonly Bump[] legCreases =
     [
-        new(14, .9f, 50, .025f, -.013f), new(52, .855f, 50, .024f, -.0095f), new(110, .8f, 50, .024f, -.008f),
-        new(40, .66f, 46, .024f, -.013f), new(108, .63f, 54, .024f, -.013f), new(56, .602f, 50, .022f, -.0095f), new(150, .57f, 56, .022f, -.0115f),
-        new(158, .528f, 60, .022f, -.013f), new(134, .49f, 62, .022f, -.0115f), new(62, .466f, 46, .022f, -.0115f), new(110, .436f, 50, .022f, -.0095f),
-        new(30, .355f, 66, .022f, -.0095f), new(130, .325f, 66, .022f, -.0095f),
+        new(14, .9f, 50, .021f, -.008f), new(52, .855f, 50, .02f, -.006f), new(110, .8f, 50, .02f, -.005f),
+        new(40, .66f, 46, .02f, -.008f), new(108, .63f, 54, .02f, -.008f), new(56, .602f, 50, .018f, -.006f), new(150, .57f, 56, .018f, -.007f),
+        new(158, .528f, 60, .018f, -.008f), new(134, .49f, 62, .018f, -.007f), new(62, .466f, 46, .018f, -.007f), new(110, .436f, 50, .018f, -.006f),
+        new(30, .355f, 66, .018f, -.006f), new(130, .325f, 66, .018f, -.006f),
     ];
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
@@ -137,7 +137,7 @@ sealed partial class SoldierShape
     {
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
-        return cloth.Tint(1.04f + MathF.Max(deep, -.012f) * 34);
+        return cloth.Tint(1.04f + MathF.Max(deep, -.008f) * 42);
     }
 
     void Folds(int side)
