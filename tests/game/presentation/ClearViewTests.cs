@@ -142,7 +142,7 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_goes_only_at_the_lens()
+    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_stays()
     {
         using var match = Settled();
         var eye = GameCamera.Current!.Object;
@@ -152,8 +152,6 @@ public sealed class ClearViewTests
         Assert.InRange(Standing(mate, ahead: 2), .1f, .6f);
         Assert.Equal(1, Standing(mate, ahead: 8));
         Assert.Equal(1, Standing(enemy, ahead: 2));
-        Assert.Equal(0, Standing(enemy, ahead: .5f));
-        Assert.Equal(0, Standing(enemy, ahead: 1.1f));      // behind my back
 
         float Standing(CharacterHuman one, float ahead)
         {
@@ -164,6 +162,23 @@ public sealed class ClearViewTests
             }
             return OpacityOf(one);
         }
+    }
+
+    // Where the camera finds no way past him.
+    [Theory, InlineData(.5f, 2.5f, 0), InlineData(1.1f, 2.5f, 0), InlineData(1.1f, .8f, 1), InlineData(1.5f, 2.5f, 1)]
+    public void An_enemy_at_the_lens_is_not_shown_and_behind_my_back_he_goes_sooner(float ahead, float toMe, float opacity)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Play(1);
+        var (view, eye) = (new ClearView(), match.Me.HeadPosition - Vector3.UnitZ * toMe);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            duel.Bot.WarpPosition(duel.Bot.position + eye + Vector3.UnitZ * ahead - duel.Bot.HeadPosition);
+            match.Frames();
+            view.Keep(match.Me, eye, Vector3.UnitZ);
+        }
+        Assert.Equal(opacity, OpacityOf(duel.Bot));
     }
 
     [Theory, InlineData(1, 2.6f, 0), InlineData(1.8f, 1.6f, 1), InlineData(3, 5, 1)]
