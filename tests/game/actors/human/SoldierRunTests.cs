@@ -241,6 +241,7 @@ public sealed class SoldierRunTests : Yard
         Place(Me, "Far");
         TurnView(180);
         Bot.WarpPosition(new(0, 0, 28));
+        Bot.Object.Forward = Vector3.UnitZ;     // had he come up with his eyes on him, that would be cause enough
         Match.Play(1);
         Assert.Equal(20, Me.position.Z, .1f);
         if (does == "is hit") Hit(Me);

@@ -195,12 +195,13 @@ public sealed class ActTests
     public void Who_stands_in_the_open_falls_and_loses()
     {
         using var act = new ActRun();
-        act.RushTo("BruteComes");
-        act.Match.Play(1);
+        act.RushTo("HeavyEnters");
+        act.Match.Until(() => act.Playing == null && !act.Me.bLockInput, 10);
         act.Match.Hold(Key.A);
         act.Match.Play(.4f);
         Input.FeedMouse(new(0, 200));
         Input.FeedKey(Key.MouseLeft, true);
+        act.Match.Until(() => act.Me.bNotWayPoint && !act.Me.IsMoving(), 1);
         act.Match.Until(() => act.Playing == "Cutscene_Failed", 120);
         Assert.Equal(eResult.Lose, act.Result());
         Assert.InRange(act.Me.Object.Descendant("Bip001 Pelvis")!.Position.Y, 0, .4f);
