@@ -60,6 +60,20 @@ public sealed class ClearViewTests
         Assert.True(seen.Y / Screen.Height is > 0 and < 1, $"He has left the picture: {seen}");
     }
 
+    [Theory, InlineData(.9f), InlineData(1.4f)]
+    public void The_camera_looks_past_an_enemy_who_stands_between_it_and_him(float behindHim)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var place = match.Me.position + Vector3.Normalize((eye.Position - match.Me.position) with { Y = 0 }) * behindHim;
+        for (int frame = 0; frame < 60; frame++, match.Frames()) duel.Bot.WarpPosition(place);
+        Vector3 way = Vector3.Normalize((match.Me.position - eye.Position) with { Y = 0 }), foe = (place - eye.Position) with { Y = 0 };
+        Assert.True(Vector3.Cross(way, foe).Length() > .4f, "He hides my soldier.");
+    }
+
     [Theory, InlineData(0, true), InlineData(1, false)]
     public void An_enemys_name_does_not_lie_on_my_own_soldier(float behindHim, bool isNamed)
     {
