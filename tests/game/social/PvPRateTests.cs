@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class PvPRateTests
 {
     [Theory]
-    [InlineData(10, 0, 0, 7, 0, 0, "100%", "7.00", "0%")]
+    [InlineData(10, 0, 0, 7, 0, 0, "100%", "0.00", "0%")]
     [InlineData(0, 5, 0, 5, 5, 5, "0%", "1.00", "100%")]
     [InlineData(1, 1, 1, 3, 2, 0, "33.33%", "1.50", "0%")]
     [InlineData(0, 0, 0, 4, 1, 1, "0%", "4.00", "25.00%")]

@@ -96,7 +96,7 @@ public sealed class PvPUserInfo
     public string GetKillDeathRate(int gameType)
     {
         int kills = GetData(gameType, eDataType.Kill), deaths = GetData(gameType, eDataType.Death);
-        return Two((float)kills / Math.Max(deaths, 1));
+        return Two(kills == 0 || deaths == 0 ? 0 : (float)kills / deaths);
     }
 
     public string GetHeadshotRate(int gameType) => Percent(GetData(gameType, eDataType.Headshot), GetData(gameType, eDataType.Kill));
