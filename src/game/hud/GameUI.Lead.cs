@@ -86,7 +86,8 @@ public sealed partial class GameUI
     {
         const float TimeToHeed = 2.5f, TimeToTurn = 1;      // seconds
         float told = Clock.Now - advisedAt;
-        bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed || LooksThroughScope
+        bool isPressing = Plight.IsUnderFire || Plight.Neighbour != Unseen.Nobody || me.IsMoving() && !me.GoesRound
+            || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
         bool mayComeUpAgain = !SeesFoe && Plight is { MustHide: false, GuardsAlone: false } && hidden != null && hidden.CanBeSeen;
         if (!isPressing)

@@ -36,6 +36,9 @@ public sealed partial class CharacterHuman
         edgeToTake = null;
     }
 
+    // From one side of his cover to another: that is no run on which he was sent.
+    public bool GoesRound => IsMoving() && waypointTo == originMoveStartWayPoint;
+
     // Who is so close just follows him round it.
     bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
 
