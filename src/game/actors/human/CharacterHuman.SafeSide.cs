@@ -9,28 +9,26 @@ public sealed partial class CharacterHuman
     public const float StandingEye = 1.5f, DuckedHead = .9f;    // metres above the ground
     const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
-    const float LooksUp = .8f;              // seconds between two looks at who has come up meanwhile
 
-    float ducksAt = float.PositiveInfinity, looksUpAt;
+    float ducksAt = float.PositiveInfinity;
 
     // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
-    void DuckSoon(float seconds = 0) => (ducksAt, looksUpAt) = (Clock.Now + seconds, Clock.Now + seconds + LooksUp);
+    void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
 
     // As at the other edge, the trigger waits while he runs there.
     void DuckOnSafeSide()
     {
-        bool hasCause = Clock.Now >= ducksAt;
-        if (!hasCause && Clock.Now < looksUpAt) return;
-        (ducksAt, looksUpAt) = (float.PositiveInfinity, Clock.Now + LooksUp);
+        if (Clock.Now < ducksAt) return;
+        ducksAt = float.PositiveInfinity;
         bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
         if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
         int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
-        if (fewest == 0 || IsAnyoneUponHim || !hasCause && !IsWatchedHiding) return;
+        if (fewest == 0 || IsAnyoneUponHim) return;
         Vector3? safest = null;
         foreach (var side in WayPoint.Sides)
             if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
                 (safest, fewest) = (side, seeing);
-        if (safest == null || !hasCause && fewest > 0) return;      // he is not moved unasked from one poor place to another
+        if (safest == null) return;
         edgeToTake = safest;
         MoveTo(waypointCurrent);
         edgeToTake = null;
@@ -41,23 +39,6 @@ public sealed partial class CharacterHuman
 
     // Who is so close just follows him round it.
     bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
-
-    // By one who faces him and whom the player does not see: he need not wait for the first shot. With whom he sees he deals himself.
-    bool IsWatchedHiding
-    {
-        get
-        {
-            const float Faces = .8f, InView = .7f;      // cosines
-            var (place, view) = (HidingPlace, GetViewDirection());
-            foreach (var player in Registry.BattleRoom.Players)
-            {
-                if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || IsSameTeam(other)) continue;
-                var way = Vectors.Normalise(place - other.position);
-                if (Vector3.Dot(other.Object.Forward, way) > Faces && Vector3.Dot(view, -way) < InView && other.SeesHidden(place)) return true;
-            }
-            return false;
-        }
-    }
 
     // Whoever runs there stops on the side that hides him, or goes round to it.
     public bool CanHideAt(WayPoint point)

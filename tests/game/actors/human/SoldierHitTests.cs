@@ -127,18 +127,4 @@ public sealed class SoldierHitTests : Yard
         Match.Until(() => MathF.Abs(Me.position.X) > 1.2f && !Me.IsMoving(), 4);
         Assert.Equal(1, Me.CountSeeing(Me.position));
     }
-
-    [Fact]
-    public void WhoComesUpUnseenOnTheOpenSideOfHisCoverFindsHimOnTheOther()
-    {
-        Enter();
-        Place(Me, "Far");
-        Match.Play(2);
-        var behind = Me.position - Me.waypointCurrent!.forward * 9;
-        Me.RotateViewLookAt(Me.position * 2 - behind + Vector3.UnitY, true, false);
-        Bot.WarpPosition(behind);
-        Bot.Object.Forward = Vectors.Normalise(Me.position - behind);
-        Assert.Equal(1, Me.CountSeeing(Me.position));
-        Match.Until(() => Me.CountSeeing(Me.position) == 0 && !Me.IsMoving(), 3);
-    }
 }
