@@ -60,6 +60,13 @@ public sealed class WeaponShapeTests
         }
     }
 
+    static MeshBuilder RestOf(string weapon, Detail detail)
+    {
+        var mesh = Shapes.Limits("Rest/" + weapon, detail);
+        Shapes.Build(mesh, "Rest/" + weapon);
+        return mesh;
+    }
+
     /// What has no coarse copy has no bounds either, and is never drawn: a pistol's rest is as small as that.
     [Fact]
     public void Every_weapon_has_a_rest_that_is_seen()
@@ -67,8 +74,7 @@ public sealed class WeaponShapeTests
         GameArt.Install();
         foreach (var kind in Armoury.All)
         {
-            var mesh = Shapes.Limits("Rest/" + kind.Name, Detail.Shadow);
-            Shapes.Build(mesh, "Rest/" + kind.Name);
+            var mesh = RestOf(kind.Name, Detail.Shadow);
             Assert.True(mesh.TriangleCount > 0, kind.Name);
         }
     }
@@ -80,8 +86,7 @@ public sealed class WeaponShapeTests
         GameArt.Install();
         foreach (var kind in Armoury.All)
         {
-            var mesh = Shapes.Limits("Rest/" + kind.Name, Detail.Close);
-            Shapes.Build(mesh, "Rest/" + kind.Name);
+            var mesh = RestOf(kind.Name, Detail.Close);
             Matrix4x4.Invert(WeaponShape.Place(kind.Figure), out var toSheet);
             foreach (var corner in mesh.Vertices)
             {

@@ -25,6 +25,13 @@ public sealed class ShelterTests : Yard
         }
     }
 
+    Shelter LookAnew()
+    {
+        var look = new Shelter();
+        look.Update(Me);
+        return look;
+    }
+
     [Fact]
     public void WhoLeansOutFromBehindItIsSeenThere()
     {
@@ -34,9 +41,7 @@ public sealed class ShelterTests : Yard
         Match.Play(1);
         Assert.Empty(Shelter.SeenBy);
         Me.aimTargetTr[^1]!.Position = Me.position + new Vector3(1.8f, .9f, 0);
-        var look = new Shelter();
-        look.Update(Me);
-        Assert.Equal([Bot], look.SeenBy);
+        Assert.Equal([Bot], LookAnew().SeenBy);
     }
 
     [Fact]
@@ -49,9 +54,7 @@ public sealed class ShelterTests : Yard
         Match.Play(1);
         Assert.Empty(Shelter.SeenBy);
         Bot.eActionState = EActionState.Fire;
-        var look = new Shelter();
-        look.Update(Me);
-        Assert.Equal([Bot], look.SeenBy);
+        Assert.Equal([Bot], LookAnew().SeenBy);
     }
 
     [Fact]
