@@ -52,9 +52,9 @@ float sunHere() {
 in vec4 fromEdges;
 in vec3 brushAt;
 flat in vec4 wears;
-uniform sampler2D brushwork;            // tone and warmth of broad strokes, what has run down, how easily paint comes off
+uniform sampler2D brushwork;            // tone and warmth of calm areas, how far water runs down from above, how easily paint comes off
 
-// What makes a large face look painted by hand and used for years; from close by only. Small ones, such as signs, have the strokes alone.
+// What makes a large face look used for years, from close by only: wear keeps to its edges, and the plane between them stays clean.
 vec3 worn(vec3 albedo, float upright, float bevel) {
     vec4 brush = texture(brushwork, brushAt.xy);
     float near = clamp(brushAt.z, 0, 1) * max(1 - bevel * 4, 0), size = min(fromEdges.x + fromEdges.y, fromEdges.z + fromEdges.w);
@@ -63,7 +63,7 @@ vec3 worn(vec3 albedo, float upright, float bevel) {
     // Dust stays along the edges, where no hand and no rain gets at it.
     float framed = clamp(1 - edge * 5, 0, 1);
     albedo *= 1 + stroke.x + stroke.y * vec3(.28, 0, -.32) - framed * framed * (.1 + .5 * brush.g) * wears.w * large;
-    albedo *= 1 - brush.b * clamp(1 - fromEdges.x * .8, 0, 1) * upright * wears.z * large * vec3(.8, .95, 1);
+    albedo *= 1 - clamp((brush.b - fromEdges.x) * 5, 0, .4) * (upright * wears.z * large) * vec3(.8, .95, 1);
     // Dark paint shows the bare metal or wood, pale paint what lies under it.
     float bright = dot(albedo, vec3(.25, .6, .15)), bare = clamp((brush.a * wears.x * large - edge) * 120, 0, 1) * near;
     vec3 below = mix(albedo * wears.y + .06 * (wears.y - 1), albedo * .55, clamp(bright * 3 - .9, 0, 1));

@@ -11,14 +11,12 @@ void main() {
     vec3 way = normalize(ray), at = eye + ray;
     vec4 there = vec4(at + vec3(way.x, -way.y, way.z) * BEHIND, 1) * viewProjection;
     vec2 wave = sin(at.xz * vec2(5, 7) + at.zx * 3) * vec2(.002, .003) * clamp(2 / length(ray), 0, .7);      // far away they would be stripes
-    vec2 place = there.xy / max(there.w, .01) * .5 + .5 + wave, blur = vec2(.0035, .005);
-    vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb
-        + texture(scene, place + vec2(blur.x, -blur.y)).rgb + texture(scene, place + vec2(-blur.x, blur.y)).rgb) * .25;
+    vec2 place = there.xy / max(there.w, .01) * .5 + .5 + wave, blur = vec2(.001, .0015);
+    vec3 mirrored = (texture(scene, place + blur).rgb + texture(scene, place - blur).rgb) * .5;
     // What lies above the picture is not there to be mirrored: the sky stands in for it.
     vec3 up = vec3(way.x, -way.y, way.z);
     mirrored = mix(mirrored, texture(sky, up.xz / (1 + up.y) * .5 + .5 + wave * 4).rgb, smoothstep(.85, 1.05, place.y));
-    // One looks through it from above, and through its thin edge.
-    float graze = 1 + way.y, share = smoothstep(.49, .53, deep) * mix(.7, 1, smoothstep(.5, .65, deep)) * (.2 + .5 * graze * graze);
-    float wet = smoothstep(.28, .5, deep) * .18;
+    // One looks through it from above, and through its thin edge. The stones around have drunk of it.
+    float graze = 1 + way.y, share = smoothstep(.46, .7, deep) * (.34 + .5 * graze * graze), wet = smoothstep(0, .5, deep) * .4;
     result = vec4(mirrored * share, 1 - (1 - share) * (1 - wet));
 }

@@ -37,21 +37,22 @@ static class Surfaces
         return all;
     }
 
-    /// Four layers at twice the size of the grain: tone and warmth of broad strokes, what water has left as it ran down, how easily paint comes off.
+    /// Four layers at twice the size of the grain: tone and warmth of calm areas, how far water has run down from an edge above, how easily paint comes off.
     public static SurfaceCanvas[] Brushwork()
     {
         SurfaceCanvas tone = new(21), warmth = new(22), runs = new(23), chips = new(24);
-        for (int i = 0; i < 150; i++)
-            tone.Stroke(tone.Anywhere(), (i % 3 == 0 ? 28 : 72) + tone.Between(-16, 16), tone.Between(.3f, .6f), tone.Between(.1f, .22f), tone.Near(.5f),
-                tone.Between(-.05f, .05f), bristles: .14f, cover: .75f);
-        for (int i = 0; i < 60; i++)
-            warmth.Stroke(warmth.Anywhere(), warmth.AnyWay(), warmth.Between(.5f, .9f), warmth.Between(.25f, .4f), warmth.Near(.5f), cover: .6f);
+        tone.Shade((u, v) => (Noise.Layers(u, v, 3, 3, 2, 21) - .5f) * .3f);
+        warmth.Shade((u, v) => (Noise.Layers(u, v, 2, 3, 2, 22) - .5f) * .5f);
+        // Told by the place along the edge alone: each run begins there and ends in a round drop.
         runs.Shade((_, _) => -.5f);
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 26; i++)
         {
-            var at = runs.Anywhere();
-            float width = runs.Between(.012f, .05f), length = runs.Between(.3f, 1.1f);
-            for (int coat = 1; coat <= 3; coat++) runs.Stroke(at, 90, length, width * (1.3f - coat * .28f), runs.Between(.5f, 1), bristles: .1f, cover: .4f);
+            float at = runs.Between(0, 1), half = runs.Between(.002f, .009f), length = runs.Between(.12f, i % 4 == 0 ? .9f : .4f);
+            runs.Shade((u, _) =>
+            {
+                float aside = MathF.Abs(u - at) / half;
+                return aside < 1 ? length * MathF.Sqrt(1 - aside * aside) : 0;
+            });
         }
         chips.Shade((_, _) => -.5f);
         for (int i = 0; i < 330; i++) chips.Spot(chips.Anywhere(), chips.Between(.015f, .07f), i % 3 == 0 ? 0 : chips.Between(.2f, 1), 0, 4 + i % 3);
@@ -65,13 +66,13 @@ static class Surfaces
         return canvas;
     }
 
-    /// Broad strokes of a brush that cross each other.
+    /// Smoothed by a good hand: calm, with small pits, and hairs of cracks here and there.
     static SurfaceCanvas Plaster()
     {
         var canvas = new SurfaceCanvas(1);
-        for (int i = 0; i < 420; i++)
-            canvas.Stroke(canvas.Anywhere(), (i % 2 == 0 ? 28 : -36) + canvas.Between(-22, 22), canvas.Between(.22f, .42f),
-                canvas.Between(.06f, .1f), canvas.Near(.1f), canvas.Between(-.05f, .05f), bristles: .1f, cover: .8f);
+        canvas.Shade((u, v) => (Noise.Layers(u, v, 5, 5, 2, 51) - .5f) * .16f + (Noise.Layers(u, v, 64, 64, 1, 53) - .5f) * .07f);
+        for (int i = 0; i < 90; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .01f), canvas.Between(.38f, .45f), .06f);
+        for (int i = 0; i < 3; i++) canvas.Crack(canvas.Anywhere(), canvas.Between(60, 120), canvas.Between(.25f, .6f), .007f, .3f, 8, 45);
         return canvas;
     }
 
@@ -112,11 +113,11 @@ static class Surfaces
         var canvas = new SurfaceCanvas(3);
         for (int i = 0; i < 26; i++)      // the roller's lanes
             canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f),
-                canvas.Near(.1f), bristles: .02f, cover: .7f);
-        for (int i = 0; i < 16; i++)
+                canvas.Near(.04f), bristles: .01f, cover: .7f);
+        for (int i = 0; i < 7; i++)
         {
             var at = canvas.Anywhere();
-            float turn = canvas.Between(-50, 50), length = canvas.Between(.06f, .24f);
+            float turn = canvas.Between(-12, 12), length = canvas.Between(.05f, .16f);
             canvas.Stroke(at - new Vector2(0, .005f), turn, length, .006f, .3f, cover: .6f);
             canvas.Stroke(at, turn, length, .006f, .86f, cover: .8f);
         }
@@ -131,9 +132,9 @@ static class Surfaces
         for (int i = 0; i < 22; i++)
         {
             var at = canvas.Anywhere();
-            float turn = 74 + canvas.Between(-16, 16), length = canvas.Between(.5f, 1.1f), bend = canvas.Between(-.06f, .06f);
-            canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .07f, .59f, bend, cover: .6f);
-            canvas.Stroke(at, turn, length, .06f, .38f, bend, cover: .6f);
+            float turn = 90 + canvas.Between(-4, 4), length = canvas.Between(.6f, 1.3f), bend = canvas.Between(-.03f, .03f);
+            canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .08f, .55f, bend, cover: .5f);
+            canvas.Stroke(at, turn, length, .07f, .43f, bend, cover: .5f);
         }
         canvas.Shade((u, v) =>
         {
