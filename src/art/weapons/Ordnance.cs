@@ -91,12 +91,12 @@ public static class Ordnance
         b.Bar(new(.05f, y + .01f, 0), new(.064f, y - .08f, 0), .009f);      // its tail
     }
 
-    /// An empty cartridge of a rifle, 39 mm long.
+    /// An empty cartridge of a rifle, twice as large as life: else nobody would see it fly, and a coarse version would be left with nothing.
     static void Case(MeshBuilder b, Paint paint)
     {
         using var _ = NoseForward(b);
         b.Paint = paint;
-        b.Loft([Round(-.0195f, .0057f), Round(.01f, .0057f), Round(.0195f, .0043f)], sides: 6, endBevel: 0);
+        b.Loft([Round(-.034f, .0116f), Round(.016f, .0116f), Round(.034f, .0088f)], sides: 6, endBevel: 0);
     }
 
     /// A flat band of radius 1 around z, for marks of light.

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Art;
 using Xunit;
@@ -28,6 +29,19 @@ public sealed class WeaponShapeTests
             else WeaponShape.BuildCarried(mesh, weapon);
             return mesh.TriangleCount;
         }
+    }
+
+    /// A thing's coarse version tells where it is: without one it would never be drawn.
+    [Fact]
+    public void What_a_weapon_throws_is_large_enough_to_be_seen()
+    {
+        GameArt.Install();
+        Assert.All(Shapes.Names.Where(name => name.StartsWith("Ordnance/")), name =>
+        {
+            var mesh = Shapes.Limits(name, Detail.Shadow);
+            Shapes.Build(mesh, name);
+            Assert.True(mesh.TriangleCount > 0, name);
+        });
     }
 
     /// In a soldier's hands small parts are left out: never the barrel between handguard and muzzle.
