@@ -35,9 +35,54 @@ public sealed class ShotViewTests
         Input.FeedKey(Key.MouseLeft, false);
     }
 
-    static bool Sees(GameCharacter me, GameCharacter foe)
+    /// BURSTS=FOLDER BURSTS_LEVEL=ffa_Desert: one burst, moment by moment, at a man near by, farther off and far away, and then at what stands beside him.
+    [Fact]
+    public void A_burst_moment_by_moment()
     {
-        Vector3 from = me.position + Vector3.UnitY * 1.7f, way = foe.position + Vector3.UnitY * Chest - from;
+        using var view = new ViewedMatch("BURSTS");
+        var (match, me, foe) = (view.Match, view.Match.Me, view.Match.Bots[0]);
+        foe.InitHealth(1_000_000);
+        var posts = Scene.All<WayPoint>().Where(point => point.Object.Get<PlanMark>() != null).ToList();
+        foreach (float far in (float[])[10, 20, 35])
+        {
+            var (post, spot) = posts.SelectMany(_ => posts, (post, next) => (post, next.position))
+                .SelectMany(pair => (float[])[-1.6f, 1.6f, 0], (pair, off) => (pair.post, spot: pair.position + Aside(pair.post, pair.position) * off))
+                .Where(pair => Vector3.Dot(pair.post.forward, Vector3.Normalize(pair.spot - pair.post.position)) > .5f
+                    && Sees(pair.post.position, pair.spot) && Sees(pair.post.position, pair.spot - Vector3.UnitY * .8f))
+                .MinBy(pair => MathF.Abs(Vector3.Distance(pair.post.position, pair.spot) - far));
+            me.WarpToWaypoint(post);
+            foe.WarpPosition(spot);
+            foe.Object.Rotation = Rotations.Look((post.position - spot) with { Y = 0 });
+            Burst($"{far:00}-man", default);
+            Burst($"{far:00}-miss", Aside(post, spot) * 1.6f);
+        }
+
+        static Vector3 Aside(WayPoint from, Vector3 to) => Vector3.Cross(Vector3.UnitY, Vector3.Normalize(to - from.position));
+
+        void Burst(string name, Vector3 beside)
+        {
+            for (int i = 0; i < 50; i++, match.Frames()) me.RotateViewLookAt(foe.GetAimTarget(1) + beside, true, false);
+            view.Camera.Enabled = true;     // shells, light and smoke are there only for whoever sees them
+            Input.FeedKey(Key.MouseLeft, true);
+            for (int i = 0; me.currentWeapon!.fTimeElapseLastShot > .05f && i < 100; i++) match.Frames();
+            for (int i = 0; i < view.Count; i++, match.Frames(2))
+            {
+                me.RotateViewLookAt(foe.GetAimTarget(1) + beside, true, false);
+                view.Keep($"{view.Level}-{name}-{i:00}");
+            }
+            Input.FeedKey(Key.MouseLeft, false);
+            match.Play(.2f);
+            view.Keep($"{view.Level}-{name}-end");
+            view.Camera.Enabled = false;
+            match.Play(3);
+        }
+    }
+
+    static bool Sees(GameCharacter me, GameCharacter foe) => Sees(me.position, foe.position);
+
+    static bool Sees(Vector3 me, Vector3 foe)
+    {
+        Vector3 from = me + Vector3.UnitY * 1.7f, way = foe + Vector3.UnitY * Chest - from;
         return way.Length() < Reach && !Physics.Ray(from, Vector3.Normalize(way), out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 }

@@ -70,6 +70,24 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void Looks_take_turns_so_that_no_flash_is_like_the_one_before()
+    {
+        using var world = new World();
+        var flash = New(world, "Dot variant 0 3 life 1 size 1 cover 1\nDot variant 1 3 life 1 size 2 cover 1\nDot variant 2 3 life 1 size 3 cover 1");
+        var widths = Enumerable.Range(0, 4).Select(_ =>
+        {
+            flash.Restart();
+            var (cards, corners) = (new Cards(), new CardVertex[18]);
+            cards.Begin(new CameraView(new(0, 0, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+            ((IHasCards)flash).Show(cards);
+            Assert.Equal(6, cards.Write(corners, []));
+            return MathF.Round(Vector3.Distance(corners[0].Position, corners[2].Position), 1);
+        }).ToList();
+        Assert.Equal(3, widths.Distinct().Count());
+        Assert.Equal(widths[0], widths[3]);
+    }
+
+    [Fact]
     public void The_mark_of_a_shot_lies_on_its_wall_ends_at_its_edge_and_goes_with_it()
     {
         using var world = new World();

@@ -7,10 +7,11 @@ namespace Engine;
 /// A shell is a ball of thin light, of hexagons, seen from outside.
 /// Dent, splinters and pock are what a shot leaves in metal, wood and plaster: a dark hole, and a rim in the colour of the bare stuff.
 /// Claws are what three of those tear into it.
+/// Petals, fork and crown are three flashes of a gun, seen along its barrel: no shot looks like the one before.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock, Petals, Fork, Crown,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

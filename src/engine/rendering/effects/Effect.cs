@@ -23,6 +23,7 @@ namespace Engine;
 /// Dust   life 1  size .5  earthen                   has the colour of the floor that is found below
 /// Blaze  life 1  size 1 2  color 6C605A  burns .5   fire that turns to smoke of that colour in this share of the longest life
 /// Comet  life 1  size .1  speed 9  gravity 12  stretch .4  upward    draws its tail along its curve; none flies into the ground
+/// Fork   life .05  size .2  variant 1 3              one of three looks that take turns, each time that it begins
 /// Flame  life .4  size 1  height .5                 half as tall as it is wide
 /// </code></example>
 public sealed class Effect : EngineObject
@@ -91,6 +92,7 @@ public sealed class Effect : EngineObject
             {
                 case "count": layer.Count = (int)line.Number(word); break;
                 case "at": layer.At = line.Number(word); break;
+                case "variant": (layer.Turned, layer.Turns) = ((int)line.Number(word), Math.Max(1, (int)line.Number(word))); break;
                 case "rate": layer.Rate = line.Number(word); break;
                 case "life": layer.Life = Span(); break;
                 case "size": layer.Size = Span(); break;

@@ -20,6 +20,9 @@ sealed class EffectLayer
     public int Count = 1;
     public float At, Rate;
 
+    /// It is there only each so many times that the effect begins, counted from that number on: so its looks take turns.
+    public int Turns = 1, Turned;
+
     /// Seconds, chosen between the two.
     public Span Life = new(1, 1);
 

@@ -66,6 +66,7 @@ public sealed class Particles : Renderer, IHasCards
 
     float time, stopped = float.MaxValue;
     uint seed;
+    int begun;                  // how often
     bool playing;
     Matrix4x4[] births = [];    // where particles that stay were born, the newest over the oldest
     float born = -1;            // up to when those are known
@@ -144,6 +145,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         (time, stopped, playing, born, floorHeight, knowsRoom, knowsWalls) = (0, float.MaxValue, true, -1, null, false, false);
         seed = (uint)Chance.Effects.Range(1, int.MaxValue);
+        begun++;
     }
 
     bool AliveAlone
@@ -225,6 +227,7 @@ public sealed class Particles : Renderer, IHasCards
         for (int i = 0; i < effect.Layers.Count; i++)
         {
             var layer = effect.Layers[i];
+            if (begun % layer.Turns != layer.Turned) continue;
             int last = LastBorn(layer);
             float longest = MathF.Max(layer.Life.From, layer.Life.To);
             for (int k = last; k >= 0; k--)

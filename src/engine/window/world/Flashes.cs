@@ -74,6 +74,30 @@ static class Flashes
         return Hot(light * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1));
     }
 
+    /// Fire that leaves a barrel, seen along it: broad tongues about a white heart, each with a ragged side, that end in a drawn red rim.
+    public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape)
+    {
+        const float Heart = .34f, Ragged = .5f;
+        float r = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u), reach = Heart;
+        foreach (var (at, length, breadth) in shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown })
+        {
+            float off = MathF.Abs(MathF.IEEERemainder(bearing - at, MathF.Tau)) / breadth;
+            if (off < 1) reach = MathF.Max(reach, Heart + (length - Heart) * MathF.Pow(1 - off, 1.5f));
+        }
+        reach *= 1 + Ragged * (Noise.Layers((bearing / MathF.Tau + 1) % 1, r * .4f, 12, 3, 2, (int)shape) - .5f);
+        float inside = 1 - r / reach;
+        var ink = Vector3.Lerp(Vector3.Lerp(ember, amber, Math.Clamp(inside * 5, 0, 1)), Vector3.One, Math.Clamp((reach - r) * 2.3f - .2f - r * .4f, 0, 1));
+        return (Math.Clamp(inside * reach * 16, 0, 1), ink);
+    }
+
+    static readonly Vector3 ember = new(.93f, .3f, .07f), amber = new(1, .76f, .24f);
+
+    /// The tongues of a gun's flash: where each points, how far it goes, and how broad it is at its foot, in radians.
+    static readonly (float Bearing, float Length, float Breadth)[]
+        petals = [(.5f, .95f, .5f), (2.5f, .8f, .55f), (4.4f, .92f, .5f), (1.5f, .5f, .4f), (3.4f, .52f, .4f), (5.5f, .5f, .4f)],
+        fork = [(.15f, .96f, .42f), (3.3f, .9f, .42f), (1.35f, .66f, .4f), (4.9f, .46f, .5f)],
+        crown = [(.3f, .7f, .42f), (1.3f, .82f, .4f), (2.2f, .62f, .42f), (3.2f, .78f, .4f), (4.1f, .6f, .4f), (5.3f, .86f, .42f)];
+
     /// Lightning from the left to the right, forked.
     public static (float Opacity, Vector3 Ink) Bolt(float u, float v) => Lightning(u, v, new(.1f, .2f, .62f), new(.42f, .74f, 1));
 

@@ -96,6 +96,7 @@ static class WorldTextures
                     CardShape.Burst => Flashes.Burst(u, v),
                     CardShape.Flare => Flashes.Flare(u, v),
                     CardShape.Jet => Flashes.Jet(u, v),
+                    CardShape.Petals or CardShape.Fork or CardShape.Crown => Flashes.Muzzle(u, v, shape),
                     CardShape.Claws => Holes.Gouge(u, v),
                     CardShape.Bolt => Flashes.Bolt(u, v),
                     CardShape.Arc => Flashes.Arc(u, v),

@@ -7,11 +7,12 @@ public partial class Weapon
 {
     const float GunLightSeconds = .1f;
     const float GunLightRises = .3f, GunLightNears = .5f;       // metres from the muzzle, up and to the eye: else it lights only what the player does not see of himself
+    const float SmokeSeconds = .2f;         // after the last shot
     const float ShortestLoopInterval = .064f;
     const float ShellSight = 12;            // metres from the camera; farther off nobody sees a shell or a muzzle's light, and each costs something
 
-    [Stored] public string dirName = "";    // the bundle of the next three
-    [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "";
+    [Stored] public string dirName = "";    // the bundle of the next four
+    [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "", smokePrefabName = "";
     [Stored] public SceneObject? cartridgeTr;               // where shells come out
     [Stored] public bool bCatridgeShow;
     [Stored] public int cartridgeShowIndex = 1;
@@ -20,7 +21,7 @@ public partial class Weapon
     public bool bPlayedFireSound;           // since the trigger was pulled
 
     SceneObject? bulletPrefab;
-    Particles? flash;
+    Particles? flash, smoke;                // one begins anew with each shot, the other goes on
     Lamp? gunLamp;
     float gunLampFull;
     CartridgeControl? cartridgeCtrl;
@@ -49,6 +50,8 @@ public partial class Weapon
         muzzleFlash = Scene.Create(template, trFireStart.Position, trFireStart.Rotation, trFireStart);
         flash = muzzleFlash.Get<Particles>();
         simpleCatrigde = muzzleFlash.Get<SimpleCatridgeControl>();
+        if (Effects.Template(dirName, smokePrefabName) is var cloud && cloud != null)
+            smoke = Scene.Create(cloud, trFireStart.Position, trFireStart.Rotation, trFireStart).Get<Particles>();
     }
 
     void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir) =>
@@ -93,6 +96,7 @@ public partial class Weapon
     // It goes out within a few frames.
     void GunLightEffect()
     {
+        if (smoke != null && smoke.Playing && fTimeElapseLastShot > SmokeSeconds) smoke.Stop();
         if (gunLightEffect == null || !gunLightEffect.Active) return;
         float left = 1 - fTimeElapseLastShot / GunLightSeconds;
         if (gunLamp != null) gunLamp.Intensity = gunLampFull * MathF.Max(0, left);
@@ -103,6 +107,7 @@ public partial class Weapon
     {
         if (simpleCatrigde != null) simpleCatrigde.SetDirection(ownerChar != null && ownerChar.HoldsInLeftHand);
         if (flash != null) flash.Restart();
+        if (smoke != null && IsNearCamera) smoke.Play();
     }
 
     // A gun without a loop is heard shot by shot, which keeps in step at any rate of fire.
