@@ -156,6 +156,11 @@ public sealed partial class GameUI
             banner.ShowRoundResult(bShow, Util.IsWinTeam((ETeam)winTeam), result);
     }
 
+    public void TellWhoDecided(DemolitionMode.RoundEnd round)
+    {
+        if (GetUIWnd(eUIWndType.DemModeRoundResult) is UIWnd_DemModeRoundResult banner) banner.ShowWhoDecided(round);
+    }
+
     public void UIWnd_SetRound(int round)
     {
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.SetRound(round);

@@ -19,6 +19,11 @@ public static class HudShow
         yield return new("Hud_Training", Training_Mode, "", Training);
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
             s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
+        yield return new("Hud_Defused", Normal_Team_Demolition_Mode, "Banners", s =>
+        {
+            Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.BombDefused);
+            s.Hud.TellWhoDecided(new(ETeam.Blue, DemolitionMode.eRoundResult.BombDefused, GameRegistry.Current!.BattleRoom.Players[9]));
+        });
         yield return new("Hud_WonAlone", Normal_Team_Demolition_Mode, "Banners", s =>
         {
             Ended(s).UIWnd_ShowRoundResult(true, 0, DemolitionMode.eRoundResult.AllDeath);
@@ -34,6 +39,7 @@ public static class HudShow
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
         yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Lost", Normal_Team_DeathMatch_Mode, "Result", s => Result(s, won: false));
+        yield return new("Hud_Result_Bomb", Normal_Team_Demolition_Mode, "Result", Demolition);
         yield return new("Hud_Result_Alone", Normal_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_ActLost", Training_Mode, "Result", s => Act(s, won: false));
@@ -157,6 +163,18 @@ public static class HudShow
         hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 13116, exp = 420 });
         s.Hud.ShowResultPage(true, true);
         s.Play(2.2f);
+    }
+
+    static void Demolition(HudStage s)
+    {
+        var players = GameRegistry.Current!.BattleRoom.Players;
+        players[0].Report!.NotePlanted();
+        Result(s, won: false);
+        s.Window<UIWnd_ResultWnd>().TellRounds([
+            new(ETeam.Red, DemolitionMode.eRoundResult.BombExplosion, players[0]), new(ETeam.Blue, DemolitionMode.eRoundResult.BombDefused, players[9]),
+            new(ETeam.Red, DemolitionMode.eRoundResult.AllDeath, null), new(ETeam.Blue, DemolitionMode.eRoundResult.TimeOver, null),
+            new(ETeam.Blue, DemolitionMode.eRoundResult.AllDeath, null)]);
+        s.Frames(2);
     }
 
     static void Act(HudStage s, bool won)

@@ -79,6 +79,20 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void A_defeat_by_a_defused_bomb_names_its_defuser_and_the_page_tells_that_I_had_planted_it()
+    {
+        Work(Me, 1);
+        Enemies[0].Object.Position = Me.Object.Position;
+        Work(Enemies[0], 1);
+        string defuser = Util.GetPlayer(Enemies[0].uNetId)!.ShownName;
+        Until(() => Sight.Reads($"It was {defuser}."));
+        GameUI.instance!.UIWnd_UpdateResultWnd(new() { winTeamID = 1 });
+        var page = (UIWnd_ResultWnd)GameUI.instance.GetUIWnd(eUIWndType.ResultWnd)!;
+        Assert.Equal(($"Defused\n{defuser}", "Bombs you planted: 1"), (page.uiRounds[0].words.Text, page.uiMyBombs.Text));
+        Assert.Equal([true, false, false, false, false], page.uiRounds.Select(round => round.mainGO.Active));
+    }
+
+    [Fact]
     public void Whoever_ends_the_last_round_by_his_kill_reads_that_though_he_has_planted_too()
     {
         Work(Me, 1);

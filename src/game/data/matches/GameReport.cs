@@ -15,6 +15,8 @@ public sealed class GameReport
     public int DrumKills { get; private set; }             // by drums, and the most that one of them has brought with what it set off
     public int MostByOneDrum { get; private set; }
 
+    public int Planted { get; private set; }                // bombs
+    public int Defused { get; private set; }
     public int Blasts { get; private set; }                 // of bombs that he has planted
     public int RoundsByPlanting { get; private set; }       // won while such a bomb still burned
     public float? DefusedWith { get; private set; }         // so many seconds before it went off, at the closest
@@ -27,7 +29,7 @@ public sealed class GameReport
     {
         InitAchievements();
         Array.Clear(values);
-        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = RoundsByPlanting = WonAloneAgainst = 0;
+        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Planted = Defused = Blasts = RoundsByPlanting = WonAloneAgainst = 0;
         DefusedWith = null;
     }
 
@@ -67,10 +69,11 @@ public sealed class GameReport
         (DrumKills, MostByOneDrum, lastDrumKill) = (DrumKills + 1, Math.Max(MostByOneDrum, byThisDrum), Clock.Now);
     }
 
+    public void NotePlanted() => Planted++;
     public void NoteBlast() => Blasts++;
     public void NoteRoundByPlanting() => RoundsByPlanting++;
     public void NoteWonAlone(int against) => WonAloneAgainst = Math.Max(WonAloneAgainst, against);
-    public void NoteDefused(float secondsLeft) => DefusedWith = Math.Min(DefusedWith ?? secondsLeft, secondsLeft);
+    public void NoteDefused(float secondsLeft) => (Defused, DefusedWith) = (Defused + 1, Math.Min(DefusedWith ?? secondsLeft, secondsLeft));
 
     public void InitReport(ovAchievements.eType type)
     {

@@ -5,8 +5,10 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
 {
     const float ShowTime = 4;
     const int WonText = 9174, LostText = 9175, UnguardedText = 9188;
+    const int DefuserText = 29018, MeDefusingText = 29019, PlanterText = 29020, MePlantingText = 29021;
 
     [Stored] public Label win_lose, message;
+    [Stored] public Label uiDecidedBy;  // the bomb's planter or defuser
     [Stored] public Label uiFeat;       // of whoever was left alone, and has won it
 
     float updateTime;
@@ -25,7 +27,16 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
             DemolitionMode.eRoundResult.TimeOver => Text(bWin ? 9183 : 9184),
             _ => "",
         };
-        uiFeat.Object.Parent!.Active = false;
+        uiFeat.Object.Parent!.Active = uiDecidedBy.Object.Parent!.Active = false;
+    }
+
+    public void ShowWhoDecided(DemolitionMode.RoundEnd round)
+    {
+        if (round.By is not { } player) return;
+        bool defused = round.How == DemolitionMode.eRoundResult.BombDefused;
+        uiDecidedBy.Text = player == Registry.MyPlayer ? Text(defused ? MeDefusingText : MePlantingText)
+            : Text(defused ? DefuserText : PlanterText, player.ShownName);
+        uiDecidedBy.Object.Parent!.Active = true;
     }
 
     public void ShowFeat(string words)

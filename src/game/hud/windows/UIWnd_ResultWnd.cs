@@ -93,6 +93,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.Init();
         foreach (var winner in uiWinners) winner.Init();
         foreach (var fighter in uiSquad) fighter.Init();
+        foreach (var round in uiRounds) round.Init();
         foreach (var place in AchievementPlaces) place.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
@@ -181,6 +182,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         // After an act the winner stands there himself.
         ShowBest(Util.IsSinglePlay() ? [] : Registry.BattleRoom.Players.FindAll(player => TeamTint.IsMySide(player.TeamID)), isLost: result == eResult.Lose);
         if (!Util.IsSinglePlay()) TellDeed();
+        if (Util.GetGameMode<DemolitionMode>() is var demolition && demolition != null) TellRounds(demolition.EndedRounds);
         RefreshUI_Rewards(data);
     }
 

@@ -92,8 +92,13 @@ public partial class DemolitionMode
         var worker = bomb.LastWorker;
         bomb.InstallBomb(bInstall);
         tellsTurn = false;      // what follows takes that line's place
-        if (bInstall) planter = worker;
-        else if (worker != null && worker.IsMyPlayerActor()) Registry.MyPlayer?.Report?.NoteDefused(CountdownTime);
+        var mine = worker != null && worker.IsMyPlayerActor() ? Registry.MyPlayer?.Report : null;
+        if (bInstall)
+        {
+            planter = worker;
+            mine?.NotePlanted();
+        }
+        else mine?.NoteDefused(CountdownTime);
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
         if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.FirstTask}", PlantedNoticeSeconds);
         else (IsBombDefused, Defuser) = (true, worker);

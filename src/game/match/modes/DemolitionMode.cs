@@ -154,6 +154,7 @@ public partial class DemolitionMode : Mode
         Util.PauseAllAI();
         Util.EnableMyPlayerInput(false);
         var how = (eRoundResult)result;
+        NoteRoundEnd((ETeam)winTeam, how);
         var bomb = how == eRoundResult.BombExplosion ? GetDemolitionBomb(bombId) : null;
         if (planter != null && planter.IsMyPlayerActor() && Registry.MyPlayer?.Report is { } report)
         {
@@ -164,6 +165,7 @@ public partial class DemolitionMode : Mode
         if (Hud != null)
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);
+            Hud.TellWhoDecided(ended[^1]);
             Hud.NoteRound(Teams[winTeam].TeamScore, Teams[1 - winTeam].TeamScore, byLastKill: how == eRoundResult.AllDeath && Util.IsWinTeam((ETeam)winTeam));
             Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
                 how == eRoundResult.AllDeath);
