@@ -20,6 +20,7 @@ sealed class MatchStory : iActorEventHandleInterface
     readonly CloseQuarters closeQuarters = new();
     readonly Manners manners = new();
     readonly Heed heed = new();
+    readonly Surprises surprises;
     readonly List<float> unpaid = [];           // when he was last told to wait
     int ahead, turns, worst, spells, helped;
     float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
@@ -37,7 +38,7 @@ sealed class MatchStory : iActorEventHandleInterface
 
     public MatchStory(CharacterHuman me)
     {
-        (this.me, busyAt) = (me, Clock.Now);
+        (this.me, busyAt, surprises) = (me, Clock.Now, new(me));
         ActorEventListener.RegisterListener(EActorEvent.Attacked, this);
     }
 
@@ -65,6 +66,7 @@ sealed class MatchStory : iActorEventHandleInterface
         closeQuarters.Look();
         manners.Look();
         heed.Look();
+        surprises.Look();
     }
 
     // No enemy within his sight, wherever he looks.
@@ -205,7 +207,7 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
         + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
         + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
-        + $"{closeQuarters}; {heed}; {manners}";
+        + $"{closeQuarters}; {heed}; {manners}; {surprises}";
 
     static string MostOf(Dictionary<string, int> counts) =>
         string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));

@@ -28,7 +28,7 @@ static class NewcomerFigures
 
     static double KillsADeath(eGameMode mode, bool stays = false)
     {
-        var scores = Enumerable.Range(1, seeds).Select(seed => Play(mode, seed, stays)).ToList();
+        var scores = Enumerable.Range(first, seeds).Select(seed => Play(mode, seed, stays)).ToList();
         return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
     }
 

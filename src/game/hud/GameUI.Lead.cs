@@ -17,6 +17,8 @@ public sealed partial class GameUI
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
     GameCharacter? unseenShooter;
+    CharacterHuman? passer;             // who has fired this way last
+    float passedAt;
     float advisedAt, unseenShotAt, turnedAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
@@ -44,6 +46,7 @@ public sealed partial class GameUI
         }
         ShowShelter(me);
         bool wasToTurn = Advice == Advice.TurnRound;
+        if (me != null) NoteShotsPast(me);
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))
             shooter = uponMe;       // who shoots from farther off can wait
@@ -234,6 +237,32 @@ public sealed partial class GameUI
         var danger = UnseenShooter();
         if (danger == null) danger = lead.Shelter.ThreatTo(me);
         return danger == null || IsInPicture(danger) && danger != unseenShooter ? null : danger;
+    }
+
+    // Whoever fires at him from out of the picture is pointed at, whether he hits or not: whatever else is told, he knows from where.
+    void NoteShotsPast(CharacterHuman me)
+    {
+        const float BetweenShots = 1.5f;        // seconds
+        var foe = NearestWhoFiresPast(me);
+        if (foe == null) return;
+        if (foe != passer || Clock.Now > passedAt + BetweenShots) uiAttackerDirMark.Play(foe);
+        (passer, passedAt) = (foe, Clock.Now);
+    }
+
+    static CharacterHuman? NearestWhoFiresPast(CharacterHuman me)
+    {
+        const float ThisWay = .9f;      // the cosine
+        CharacterHuman? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman { CanBeSeen: true, eActionState: EActionState.Fire } enemy || IsInPicture(enemy)) continue;
+            var way = me.position - enemy.position;
+            float away = way.Length();
+            if (away < least && Vector3.Dot(enemy.forward, way) > away * ThisWay && LineOfSight.IsFree(enemy.HeadPosition, me.HeadPosition))
+                (nearest, least) = (enemy, away);
+        }
+        return nearest;
     }
 
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.

@@ -52,6 +52,43 @@ public sealed class BotTests
         }
     }
 
+    [Theory, InlineData("AR00501"), InlineData("AS01101")]
+    public void Fire_from_out_of_a_players_picture_goes_past_him_until_he_has_been_told_of_it(string weapon)
+    {
+        const float TimeToTurn = 1;
+        using var duel = new Duel(1, eDifficulty.VeryHard, weapon: weapon);
+        var (match, me, gun) = (duel.Match, duel.Match.Me, duel.Bot.currentWeapon!);
+        me.rViewRotation.FromLookDirection(-Vector3.UnitZ, Vector3.UnitY);
+        float health = me.fHealth_s;
+        int rounds = gun.iRemainAmmun;
+        match.Until(() => gun.iRemainAmmun < rounds, 20);
+        match.Play(TimeToTurn);
+        Assert.Equal((health, Advice.TurnRound), (me.fHealth_s, GameUI.instance!.Advice));
+        match.Until(() => me.fHealth_s < health, 30);       // he has had his time
+    }
+
+    [Fact]
+    public void Where_all_are_enemies_no_second_one_fires_from_afar_at_a_player_who_ducks()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 2 });
+        match.Until(() => match.Me.bFirstMoveArrived && match.Bots.All(bot => bot.bFirstMoveArrived));
+        var (me, place) = (match.Me, new Vector3(0, 60, 0));        // high above the level, where nothing is between them
+        var minds = Array.ConvertAll(match.Bots, bot => (MercenaryAIController)bot.Controller!);
+        foreach (var mind in minds) mind.Hold = true;
+        match.Mode.Time.Start -= 60;
+        me.Object.Position = place;
+        for (int i = 0; i < 2; i++) match.Bots[i].Object.Position = place + new Vector3(10, 0, 14 * (2 * i - 1));
+        foreach (var (moving, isLeft) in new[] { (EMovingState.CoverMove, true), (EMovingState.Idle, false) })
+        {
+            me.eMovingState = moving;
+            foreach (var mind in minds) mind.CheckEnemyStateInfo();
+            Assert.Equal(me, minds[0].GetTargetMonster());
+            minds[0].ExcuteAttackState(true);
+            Assert.Equal(isLeft, minds[1].GetTargetMonster() != me);
+            minds[0].ForceStop();
+        }
+    }
+
     [Theory]
     [InlineData("Plan/Low", 0, 1.2f, false)]            // he looks over it
     [InlineData("Plan/CornerRight", -.8f, 2.4f, false)] // and round it

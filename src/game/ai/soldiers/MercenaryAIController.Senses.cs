@@ -112,7 +112,7 @@ public partial class MercenaryAIController
         {
             bool comesFirst = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } || prey != null && seen.gameChar == prey;
             float distance = comesFirst ? 0 : seen.distance;
-            if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar)) continue;
+            if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar) || IsLeftToAnother(seen)) continue;
             (targetChar, nearest) = (seen.gameChar, distance);
         }
         if (targetChar != null) TakeTarget(targetChar);

@@ -293,7 +293,7 @@ public partial class MercenaryAIController
         }
         if (!IsOutToFire) return;
         if (IsAtBomb(target)) HoldSteady(KneelingTarget);
-        AimAt(placeToHit);
+        AimAt(PastTheUnaware(target, placeToHit));
     }
 
     // Chest to chest there is no rest between two bursts: one of them falls. In a match against bots guns are strong enough for that anyway.
@@ -307,7 +307,7 @@ public partial class MercenaryAIController
         const float SureHand = 2;       // degrees
         if (!IsOutToFire) return;
         HoldSteady(SureHand);
-        AimAt(target.HeadPosition);
+        AimAt(PastTheUnaware(target, target.HeadPosition));
     }
 
     void HoldSteady(float most)

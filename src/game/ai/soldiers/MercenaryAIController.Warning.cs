@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Game;
+
+// Whoever opens fire on a player from out of his picture fires past him at first, through what he sees: he learns where it comes from
+// before it costs him health, and has the time to turn or to run.
+public partial class MercenaryAIController
+{
+    const float TimeToTurn = 1.2f;      // seconds of fire
+    const float Forgotten = 6;          // seconds without any: then he is warned anew
+    const float Aside = .7f;            // metres, and as far as his hand strays
+
+    GameCharacter? warned;
+    float warnsUntil, firedAtHimAt;
+
+    Vector3 PastTheUnaware(GameCharacter target, Vector3 place)
+    {
+        if (!bPvP_Play || !IsPlayers(target) || target is not CharacterHuman player) return place;
+        if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
+            (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn);
+        firedAtHimAt = Clock.Now;
+        return Clock.Now < warnsUntil ? place + WayPast(player) : place;
+    }
+
+    Vector3 WayPast(CharacterHuman player)
+    {
+        var way = (player.position - Body.position) with { Y = 0 };
+        var aside = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, way));
+        float hand = Body.currentWeapon is var gun && gun != null ? gun.fSpreadAngle : 0, strays = way.Length() * MathF.Tan(float.DegreesToRadians(hand));
+        return aside * (Aside + strays) * (Vector3.Dot(aside, player.GetViewDirection()) < 0 ? -1 : 1);
+    }
+
+    static bool IsPlayers(GameActor? soldier) => soldier is CharacterHuman { bMercenaryAIControlled: false } && !soldier.IsAIPlayerActor();
+
+    // His camera follows him at some metres.
+    bool IsInPictureOf(CharacterHuman player)
+    {
+        const float Behind = 3, Edge = .77f;        // metres; the cosine
+        var view = Vectors.Normalise(player.GetViewDirection() with { Y = 0 });
+        return Vector3.Dot(Vectors.Normalise((Body.position - player.position) with { Y = 0 } + view * Behind), view) > Edge;
+    }
+}
