@@ -56,8 +56,9 @@ public sealed class Shelter
     }
 
     // With his back to the cover he leans away from it, and beside a tall one he looks past its edge.
-    static bool SeesFigure(CharacterHuman enemy, CharacterHuman me, float reach) =>
-        Vector3.Distance(enemy.position, me.position) < reach && me.OpenPart(enemy.position + Vector3.UnitY * CharacterHuman.StandingEye) != null;
+    static bool SeesFigure(CharacterHuman enemy, CharacterHuman me, float reach) => Vector3.Distance(enemy.position, me.position) < reach
+        && (me.OpenPart(enemy.position + Vector3.UnitY * CharacterHuman.StandingEye) != null
+            || enemy.eActionState == EActionState.Fire && me.OpenPart(enemy.HeadPosition) != null);       // he, too, leans out for it
 
     // Whoever is farther off than anybody minds is minded while he fires this way.
     float ReachOf(CharacterHuman enemy)
