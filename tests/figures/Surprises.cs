@@ -46,7 +46,8 @@ sealed class Surprises(CharacterHuman me)
         string kind = $"{(me.IsMoving() ? "runs" : ducks ? "ducks" : "stands")} {(inPicture ? "seen" : told ? "told" : "surprised")}";
         kinds[kind] = kinds.GetValueOrDefault(kind) + 1;
         if (Figure.Setting("TELL", 0) > 0)
-            System.Console.WriteLine($"    {Clock.Now:0.0} {kind}: {Vector3.Distance(foe.position, me.position):0} m, has seen him for {since:0.0} s, {GameUI.instance!.Advice}, health {me.fHealth_s:0}, near {GameUI.instance.lead.Shelter.SeenBy.Contains(foe)}");
+            System.Console.WriteLine($"    {Clock.Now:0.0} {kind}: {Vector3.Distance(foe.position, me.position):0} m, has seen him for {since:0.0} s, "
+                + $"{GameUI.instance!.Advice}, health {me.fHealth_s:0}");
     }
 
     public override string ToString() => "first hits: " + string.Join(", ", kinds.OrderBy(kind => kind.Key).Select(kind => $"{kind.Key} {kind.Value}"));
