@@ -73,9 +73,17 @@ public partial class GameActor
         var attacker = hit.attackerTop;
         bool isGrazed = hit.eDamageType is EDamageType.Grenade or EDamageType.Rocket && hit.fDamageAmount < 1;     // at the very edge of a blast
         if (hud == null || attacker == null || isGrazed) return;
-        if (attacker.IsMyPlayerActor()) hud.AimEffectSet();     // the hit mark must not answer the shots of others
+        if (attacker.IsMyPlayerActor()) AnswerShot(hit);        // and not the shots of others
         if (withNumber && attacker.IsMyPlayerTeam() && (attacker.IsMyPlayerActor() || IsInPlainSight(hit.vHitPosition)))
             hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
+    }
+
+    // The hit mark, and a knock at the player's ear: the blow itself is hardly heard across a yard.
+    static void AnswerShot(DamageInstance hit)
+    {
+        DynamicUI.instance!.AimEffectSet();
+        if (hit.eDamageType == EDamageType.Bullet && InGameScene.Current is var scene && scene != null)
+            scene.UISound.Play(hit.eHitBoxAttacked == EHitBox.Head ? Cue.HitHead : Cue.Hit, hit.vHitPosition);
     }
 
     // The numbers of my mates' hits would else fly out of bare walls, and so would those of a victim who is small in the picture. The ray

@@ -31,6 +31,8 @@ public static class Cue
     public const string
         Go = "GoVoice",
         GunSkill = "GunSkill",
+        Hit = "PlayerHit",
+        HitHead = "PlayerHitHead",
         Kill = "PlayerKill",
         Revenge = "Revenge",
         Run = "KillRun",

@@ -137,8 +137,12 @@ public sealed partial class CharacterHuman : GameCharacter
 
     void Flinch()
     {
+        const float Jerked = .24f, Seconds = .04f;      // the share of a jerk after which the next hit shows, too
         ClearFlags("Cover", "AfterDamage");
         SetFlag("Damage", true);
+        // The player's own aim is not shaken more often than that.
+        if (!IsMine && Animator != null && Animator.State(iDamageAnimLayerIndex) is var now && now.Time > Jerked && (now.Is("Hit") || now.Is("HitAgain")))
+            Animator.Go("HitAgain", iDamageAnimLayerIndex, Seconds);
     }
 
     // Not from the last breath of a blast, nor from each pulse of a fire.

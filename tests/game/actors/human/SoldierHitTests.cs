@@ -117,6 +117,24 @@ public sealed class SoldierHitTests : Yard
     }
 
     [Fact]
+    public void EachHitOfABurstIsSeenOnHim()
+    {
+        Enter();
+        int jerks = 0;
+        for (int shot = 0; shot < 4; shot++)
+        {
+            Bot.OnAttacked(Me, new() { attackerTop = Me, fDamageAmount = 1 }, false);
+            Match.Frames(2);
+            var state = Bot.Animator!.State(Bot.iDamageAnimLayerIndex);
+            if (state.Is(shot == 0 ? "Hit" : "HitAgain") && state.Time < .2f) jerks++;
+            Match.Play(.12f);
+        }
+        Assert.Equal(4, jerks);
+        Match.Play(1);
+        Assert.False(Bot.Animator!.State(Bot.iDamageAnimLayerIndex).Is("HitAgain"));
+    }
+
+    [Fact]
     public void HitBetweenTwoWhoSeeBothSidesOfHisCoverHeHidesFromOne()
     {
         Enter(bots: 2);
