@@ -27,6 +27,8 @@ public partial class GameCharacter
     {
         for (int i = aimTargetTr.Length - 1; i >= 0; i--)
             if (GetAimTarget(i) is var part && LineOfSight.IsFreeToShoot(eye, part)) return part;
+        foreach (var box in hitBoxArray)
+            if (box != null && LineOfSight.IsFreeToShoot(eye, box.Object.Position)) return box.Object.Position;
         return null;
     }
 

@@ -170,10 +170,11 @@ public partial class MercenaryAIController
         if (bomb == null || goal == (object)bomb && guardsGoal == guards) return;
         (goal, guardsGoal) = (bomb, guards);
         var atBomb = Array.FindAll(AllPoints, place => CharacterHuman.Reaches(place.Position, bomb));
-        LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, WorkerAt(spot.Position)))) : atBomb);
-
-        Vector3 WorkerAt(Vector3 spot) => bomb.Object.Position + Vectors.Normalise(spot - bomb.Object.Position) * Bent + Vector3.UnitY * BentBody;
+        LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, WorkerAt(bomb, spot.Position)))) : atBomb);
     }
+
+    static Vector3 WorkerAt(DemolitionBomb bomb, Vector3 spot) =>
+        bomb.Object.Position + Vectors.Normalise(spot - bomb.Object.Position) * Bent + Vector3.UnitY * BentBody;
 
     static SceneObject[] AllPoints => GameActor.GetLevelInfo()!.FindWayPoint();
 
@@ -203,8 +204,9 @@ public partial class MercenaryAIController
         var place = enemy.IsMoving() ? hideout.position : enemy.position;
         if (goal == (object)enemy && refuge == place) return;
         (goal, refuge) = (enemy, place);
-        var body = enemy is CharacterHuman { WorksBomb: true } ? enemy.GetAimTarget(0) : place + Vector3.UnitY * KneelingHead;
-        var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => Overlooks(post.Position, body)));
+        var bomb = IsAtBomb(enemy) ? Array.Find(Sites, one => one != null && CharacterHuman.Reaches(enemy.position, one)) : null;
+        var body = bomb != null ? WorkerAt(bomb, enemy.position) : place + Vector3.UnitY * KneelingHead;
+        var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => post.Get<WayPoint>() != vainPost && Overlooks(post.Position, body)));
         LeadTo(posts.Length == 0 || HoldsWorker(hideout) ? [.. posts, hideout.Object] : posts);
     }
 

@@ -88,10 +88,14 @@ public partial class MercenaryAIController
     }
 
     // Whoever kneels close behind a bomb's crate shows little of himself. From the muzzle that may be less than from the eye.
-    Vector3? OpenPart(GameCharacter atBomb) =>
-        atBomb.OpenPart(Body.currentWeapon is var gun && gun != null && pHuman != null && IsOutToFire ? gun.GetBulletSpawnPosition() : Eye());
+    // He keeps still: there is time to aim at his head.
+    Vector3? OpenPart(GameCharacter atBomb)
+    {
+        var eye = Body.currentWeapon is var gun && gun != null && pHuman != null && IsOutToFire ? gun.GetBulletSpawnPosition() : Eye();
+        return LineOfSight.IsFreeToShoot(eye, atBomb.HeadPosition) ? atBomb.HeadPosition : atBomb.OpenPart(eye);
+    }
 
-    static bool IsAtBomb(GameCharacter enemy) => enemy is CharacterHuman { WorksBomb: true };
+    static bool IsAtBomb(GameCharacter? enemy) => enemy is CharacterHuman { WorksBomb: true };
 
     // At a corner he peers round it.
     Vector3 Eye()

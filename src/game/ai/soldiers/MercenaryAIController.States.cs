@@ -282,7 +282,7 @@ public partial class MercenaryAIController
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
-        const float KneelingTarget = 2;                   // degrees, at whoever kneels at a bomb
+        const float KneelingTarget = 1.3f;                // degrees, at whoever kneels at a bomb
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
@@ -307,7 +307,7 @@ public partial class MercenaryAIController
         const float SureHand = 2;       // degrees
         if (!IsOutToFire) return;
         HoldSteady(SureHand);
-        AimAt(PastTheUnaware(target, target.HeadPosition));
+        AimAt(PastTheUnaware(target, IsAtBomb(target) ? PartToHit(target) : target.HeadPosition));
     }
 
     void HoldSteady(float most)
@@ -349,7 +349,8 @@ public partial class MercenaryAIController
         var shoulder = Body.position + Vector3.UnitY * correctionEyePoint;
         var way = point - shoulder;
         float length = way.Length();
-        return length > Barrel + BeforeHim ? muzzle : shoulder + way * MathF.Max(0, 1 - BeforeHim / length);
+        bool isOverHisCover = IsAtBomb(targetChar) && Vector3.Dot(way, point - muzzle) > 0 && LineOfSight.IsFreeToShoot(muzzle, point);
+        return length > Barrel + BeforeHim || isOverHisCover ? muzzle : shoulder + way * MathF.Max(0, 1 - BeforeHim / length);
     }
 
     public void UpdateState(float timeDelta)

@@ -12,7 +12,9 @@ public partial class MercenaryAIController
     readonly RunCounts runsFromHere = new();
     float choseWatchAt;
     int runsToSight;                    // from his post to the nearest place that shows the bomb
-    bool catchesWorker;                 // he has him in sight
+    bool catchesWorker;                 // he has him in sight, or had a moment ago
+    float sawWorkerAt = float.NegativeInfinity;
+    WayPoint? triedPost, vainPost;      // from where he has risen to shoot at him, and has not seen him even then
 
     bool GuardsBomb => goal is WayPoint && (hides || Util.IsOffenceTeam(Body));
 
@@ -21,10 +23,11 @@ public partial class MercenaryAIController
 
     bool HuntsWorker => prey is CharacterHuman { WorksBomb: true };
 
-    // Each from a place of his own. Few show who kneels at the bomb, so the others wait close by.
+    // Each from a place of his own. One kneels where it would be defused: whoever wants to get there has to shoot him first.
+    // Few places show him and the bomb, so the others wait close by.
     void LeadToWatch(DemolitionBomb bomb)
     {
-        bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (runsToSight > 1 || hides);
+        bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (hides || runsToSight > 1 || targetChar == null && !IsHeld(bomb));
         if (post == null || mayGo || hides && !hid) (post, choseWatchAt, hid) = (hides ? ChooseHideout(bomb) : ChooseWatch(bomb), Clock.Now, hides);
         if (post == null) LeadTo(bomb, guards: true);
         else if (goal != (object)post)
@@ -34,19 +37,29 @@ public partial class MercenaryAIController
         }
     }
 
+    // Somebody of his side is at the only place to defuse it from, or is going there.
+    bool IsHeld(DemolitionBomb bomb)
+    {
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && !mate.IsDead() && GoalOf(mate) is var his && his != null && CharacterHuman.Reaches(his.position, bomb)) return true;
+        return false;
+    }
+
     WayPoint? ChooseWatch(DemolitionBomb bomb)
     {
         const int Blind = 3;        // runs that he goes farther for each that he would be away from where he sees it
+        const float Run = 7;        // metres
         if (Body.waypointCurrent == null) return null;
         LeadTo(bomb, guards: true);
         CountRunsFrom(Body.waypointCurrent);
-        var (best, least) = ((WayPoint?)null, int.MaxValue);
+        var (best, least) = ((WayPoint?)null, float.PositiveInfinity);
         foreach (var place in AllPoints)
         {
             var point = place.Get<WayPoint>();
-            if (point == null || CharacterHuman.Reaches(place.Position, bomb)) continue;
-            int cost = runsFromHere.From(point) + Blind * runsToGoal.From(point);
-            if (cost >= least || point != Body.waypointCurrent && point.IsOccupied || IsPostOfMate(point) || IsNearEnemy(place.Position)) continue;
+            if (point == null) continue;
+            float distance = Vector3.Distance(place.Position, bomb.Object.Position);
+            float cost = runsFromHere.From(point) + (CharacterHuman.Reaches(place.Position, bomb) ? 0 : Blind * runsToGoal.From(point) + distance / Run);
+            if (cost >= least || point != Body.waypointCurrent && (point.IsOccupied || IsPostOfMate(point) || IsNearEnemy(place.Position))) continue;
             (best, least) = (point, cost);
         }
         runsToSight = runsToGoal.From(best);
@@ -72,14 +85,25 @@ public partial class MercenaryAIController
             }
     }
 
-    // His work is heard, and seconds are left: nobody fights on with anybody else, or waits. Who sees him shoots, and the others run to where they do.
+    // His work is heard, and seconds are left: nobody fights on with anybody else, or waits. Who sees him shoots, and so does whoever will see him
+    // once he is out of his cover; the others run to where they do, and who has shot in vain from a place leaves it.
     void Catch(CharacterHuman? worker)
     {
+        const float Glimpse = 1;        // seconds; he bends down and rises again
+        if (worker != prey) triedPost = vainPost = null;
         prey = worker;
         catchesWorker = false;
         if (worker == null) return;
         Hunt(worker);
-        catchesWorker = Sees(worker);
+        var here = Body.IsMoving() ? null : Body.waypointCurrent;
+        if (Sees(worker)) sawWorkerAt = Clock.Now;
+        else if (here != null && here != triedPost && runsToGoal.From(here) == 0) (triedPost, sawWorkerAt) = (here, Clock.Now);
+        catchesWorker = Clock.Now < sawWorkerAt + Glimpse;
+        if (!catchesWorker && here != null && here == triedPost && here != vainPost)
+        {
+            (vainPost, goal) = (here, null);
+            Hunt(worker);
+        }
         if (catchesWorker) TakeTarget(worker);
         else if (runsToGoal.From(Body.waypointCurrent) > 0) ForceStop();
         hurries = timePresses = !catchesWorker;
