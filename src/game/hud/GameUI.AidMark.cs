@@ -2,16 +2,26 @@ using System.Numerics;
 
 namespace Game;
 
-// The nearest box that heals, while he is hurt and nobody shoots at him: the first of two runs to it may seem to lead elsewhere.
+// The box that helps him and that a run from here takes, with that run's key: else he would only hope to cross it. Who is hurt is also shown the
+// one to which several runs lead him, with the first one's key.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objAid;
 
+    GameItemBox? boxAtHand;
+    int boxKey;
+    float nextSearch;
+
     void MarkAid(CharacterHuman? me)
     {
-        const float Size = 30, AboveBox = .8f;      // on the screen; metres
-        bool mayHeal = me != null && Lead.IsHurt(me) && !SeesFoe && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && !IsBombBurning;
-        var box = mayHeal && !(objWayMark.Active && marksBox) ? NearestAid(me!) : null;
+        const float Size = 30, AboveBox = .8f, Pace = .2f;      // on the screen; metres; seconds
+        if (me == null || me.IsMoving() || LooksThroughScope || IsBombBurning) (boxAtHand, nextSearch) = (null, 0);
+        else if (Clock.Now >= nextSearch)
+        {
+            nextSearch = Clock.Now + Pace;
+            FindBoxAtHand(me);
+        }
+        var box = boxAtHand != null && !(objWayMark.Active && marksBox) ? boxAtHand : null;
         var (at, toEdge) = (Vector3.Zero, (Quaternion?)null);
         objAid.Active = box != null && UIUtil.PlaceMarker(Camera.Main!, box.position + Vector3.UnitY * AboveBox, Size, out at, out toEdge);
         if (!objAid.Active) return;
@@ -19,15 +29,17 @@ public sealed partial class GameUI
         SceneObject below = objAid.Find("Below")!, edge = objAid.Find("Edge")!;
         (below.Active, edge.Active) = (toEdge == null, toEdge != null);
         if (toEdge != null) edge.LocalRotation = toEdge.Value;
+        (objAid.Find("Sign")!.Active, objAid.Find("Help")!.Active) = (box!.Heals, !box.Heals);
+        objAid.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(boxKey);
     }
 
-    static GameItemBox? NearestAid(CharacterHuman me)
+    void FindBoxAtHand(CharacterHuman me)
     {
-        const float Nearby = 25;        // metres
-        GameItemBox? nearest = null;
-        float least = Nearby;
-        foreach (var box in GameItemBox.Lying)
-            if (box.Heals && Vector3.Distance(box.position, me.position) is var away && away < least) (nearest, least) = (box, away);
-        return nearest;
+        bool isHurt = Lead.IsHurt(me), isCalm = !SeesFoe && !uiAttackerDirMark.IsUnderFire;
+        bool isLed = isCalm && lead.Aim == Lead.Aims.Box && lead.Box != null && lead.Slot != null;
+        var found = isLed ? (lead.Box!, lead.Slot!.Value)
+            : isHurt ? lead.BoxWithinOneRun(me, heals: true) : null;
+        if (found == null && isCalm) found = lead.BoxWithinOneRun(me, heals: false);
+        (boxAtHand, boxKey) = found ?? default;
     }
 }

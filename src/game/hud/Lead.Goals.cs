@@ -83,16 +83,42 @@ public sealed partial class Lead
         return best;
     }
 
-    // As he would run round what is in the way.
     GameItemBox? BoxOnRun(CharacterHuman me, WayPoint link, float farthest)
     {
         GameItemBox? found = null;
+        bool isFound = false;
         foreach (var box in boxes)
         {
             if (Vector3.Distance(box.position, me.position) >= farthest) continue;
-            if (found == null && (me.naviAgent == null || !me.naviAgent.FindPath(link.position, path))) return null;
-            for (int i = 1; i < path.Count; i++)
-                if (DistanceFromRun(path[i - 1], path[i], box.position) < BoxReach) found = box;
+            if (!isFound && !(isFound = FindRun(me, link))) return null;
+            if (FromRun(box) < BoxReach) found = box;
+        }
+        return found;
+    }
+
+    // As he would run round what is in the way.
+    bool FindRun(CharacterHuman me, WayPoint link) => me.naviAgent != null && me.naviAgent.FindPath(link.position, path);
+
+    float FromRun(GameItemBox box)
+    {
+        float least = float.PositiveInfinity;
+        for (int i = 1; i < path.Count; i++) least = MathF.Min(least, DistanceFromRun(path[i - 1], path[i], box.position));
+        return least;
+    }
+
+    // The nearest box that one run from here takes, and the key of the run that passes closest to it.
+    public (GameItemBox Box, int Key)? BoxWithinOneRun(CharacterHuman me, bool heals)
+    {
+        const float Farthest = 18;
+        (GameItemBox, int)? found = null;
+        float nearest = Farthest;
+        foreach (var box in GameItemBox.Lying)
+        {
+            float away = Vector3.Distance(box.position, me.position), least = BoxReach;
+            if (box.Heals != heals || away >= nearest) continue;
+            for (int key = 0; key < (int)EWayPointLinkDir.None; key++)
+                if (me.WayPointInSlot(key) is WayPoint link && link != null && FindRun(me, link) && FromRun(box) is var off && off < least)
+                    (found, nearest, least) = ((box, me.SlotTo(link) ?? key), away, off);
         }
         return found;
     }

@@ -194,6 +194,27 @@ public sealed class LeadTests
         match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 3);      // also from afar
     }
 
+    [Fact]
+    public void In_the_midst_of_a_fight_a_green_box_bears_the_key_whose_run_takes_it()
+    {
+        using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(1);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        enemy.bGodMode = false;
+        enemy.WarpPosition(me.position + me.GetViewDirection() with { Y = 0 } * 6);
+        match.Until(() => Hud.InPlainView == enemy, 3);
+        var link = me.waypointCurrent!.LinkWayPoints().MaxBy(next => Vector3.Distance(next.position, me.position))!;
+        var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (me.position + link.position) / 2, Quaternion.Identity)!;
+        match.Play(1);
+        Assert.False(Hud.objAid.Active);        // he is whole
+        me.fHealth_s = me.Status!.MaxHealth * .45f;
+        match.Until(() => Hud.objAid.Active, 1);
+        match.Hold(Enum.Parse<Key>(Hud.objAid.Find("Key/Label")!.Get<Label>()!.Text));
+        match.Until(() => Vector3.Distance(me.position, box.position) < box.Object.Get<SphereCollider>()!.Radius, 3);
+    }
+
     // A box close by is found without counting the ways to it.
     [Fact]
     public void Goals_to_which_nobody_has_counted_the_ways_are_forgotten()
