@@ -11,8 +11,8 @@ static partial class BrokenIce
     /// stands in the snow, and planes along which it has split inside.
     sealed class Depths
     {
-        static readonly Paint dense = new(0x124C84, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x3C8CB4 },
-            cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xB8D8E0 }, rime = Snow with { Grain = Grain.Winters };
+        static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
+            cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 }, rime = Snow with { Grain = Grain.Winters };
 
         readonly MeshBuilder b;
         readonly List<Cut> cuts, splits = [];
@@ -89,7 +89,7 @@ static partial class BrokenIce
         void Crevice(List<Vector3> outline, Vector3 normal, float dip)
         {
             var (middle, widest) = Extent(outline);
-            if (widest < 2 || normal.Y > .5f) return;
+            if (widest < 3 || normal.Y > .5f || (int)(widest * 100) % 3 != 0) return;
             Vector3 top = outline[0], foot = outline[0];
             foreach (var corner in outline) (top, foot) = (corner.Y > top.Y ? corner : top, corner.Y < foot.Y ? corner : foot);
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
@@ -105,7 +105,7 @@ static partial class BrokenIce
                 before = here;
             }
 
-            static float Wide(float share) => .004f + .034f * MathF.Sin(MathF.Pow(share, .6f) * MathF.PI);
+            static float Wide(float share) => .006f + .1f * (1 - share) * (1 - share);
 
             void Line(Vector3 one, Vector3 other, float left, float right, float nextLeft, float nextRight, Paint paint, float proud)
             {
@@ -130,7 +130,9 @@ static partial class BrokenIce
             var ice = dense.Towards(clear, .25f + .75f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
             ice = ice.Towards(cloud, .65f * Cloudy((at - normal * .3f * large) / large));
-            ice = ice.Towards(thin, .8f * MathF.Exp(-edge / (.13f * large)) * (.45f + .55f * share));
+            // The low sun comes through where it is thin.
+            float through = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, .75f) * share;
+            ice = ice.Towards(thin.Towards(sunlit, through), .9f * MathF.Exp(-edge / (.16f * large)) * (.45f + .55f * share));
             for (int i = 0; i < splits.Count; i++)
             {
                 float away = Leant(splits[i]).Above(at) / large;

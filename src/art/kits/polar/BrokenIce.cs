@@ -62,7 +62,7 @@ static partial class BrokenIce
         }
         cuts.Add(Cut.Through(new(0, high, 0), new(-lump.Slope, 1, chance.Within(.16f))));
         if (lump.Cleft != 0) cuts.Add(Cut.Through(new(-lump.Cleft * w * .35f, high, 0), new(lump.Cleft * lump.Steep, 1, chance.Within(.3f))));
-        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .11f);
+        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .17f);
     }
 
     /// A block of a wall of ice that faces -z, and goes on behind; one sees it from a height up. To its neighbours there is a crack that narrows inwards.
@@ -89,7 +89,7 @@ static partial class BrokenIce
             float across = chance.Within(.7f), up = chance.Between(.1f, .7f);
             cuts.Add(Facing(new(across * w, up * high, .22f + MathF.Abs(across * w - ridge) * .2f), new(across * .8f, chance.Within(.3f), -1)));
         }
-        Show(b, cuts, high, lean, .34f, isWall: true);
+        Show(b, cuts, high, lean, .55f, isWall: true);
 
         Cut Facing(Vector3 place, Vector3 normal)
         {

@@ -42,6 +42,8 @@ static class PolarKit
         Shapes.Add("Polar/Cave", (b, o) => PolarIce.Cave(b, o.Mark));
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));
         Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
+        Shapes.Add("Polar/Find", (b, o) => IceFinds.Block(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
+        Shapes.Add("Polar/LostShip", (b, o) => LostShip.Build(b));
         Shapes.Add("Polar/SnowWall", (b, o) => PolarIce.SnowWall(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
         Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Crimson).OverSnow));
         Shapes.Add("Polar/Cores", (b, o) => PolarStores.Cores(b));
@@ -93,7 +95,7 @@ static class PolarKit
             const float bend = .09f;
             int first = b.Vertices.Count;
             ReadOnlySpan<(float In, float Up, float Sag, float Rise, float Tone)> rings =
-                [(.035f, 0, 1, -.6f, .84f), (0, .12f, .8f, .1f, .94f), (.006f, .6f, .3f, .5f, 1), (.045f, .9f, 0, 1.6f, 1.05f), (.13f, 1, 0, 12, 1.08f)];
+                [(.035f, 0, 1, -.6f, .78f), (0, .12f, .8f, .1f, .86f), (.006f, .6f, .3f, .5f, .9f), (.045f, .9f, 0, 1.6f, .92f), (.13f, 1, 0, 12, .9f)];
             foreach (var (inwards, up, sag, rise, tone) in rings)
             {
                 b.Paint = Snow.Tint(tone);

@@ -236,7 +236,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(14);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .3f), (.74f, .1f, .14f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .32f), (.46f, .16f, .16f), (.74f, .2f, .24f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
             float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .45f;
             foreach (var (up, thick, dark) in dust)
@@ -248,9 +248,7 @@ static class Surfaces
             }
             return tone;
         });
-        for (int i = 0; i < 7; i++) Flaw(canvas.Anywhere(), canvas.Between(35, 145), canvas.Between(.45f, .95f));
-        for (int i = 0; i < 9; i++)
-            canvas.Crack(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.15f, .4f), .009f, i % 3 == 0 ? .2f : .86f, 5, 40);
+        for (int i = 0; i < 2; i++) Flaw(canvas.Anywhere(), canvas.Between(50, 130), canvas.Between(.5f, .9f));
         for (int i = 0; i < 12; i++) Air(canvas.Anywhere());
         return canvas;
 
