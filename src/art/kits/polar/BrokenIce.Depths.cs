@@ -131,8 +131,8 @@ static partial class BrokenIce
             // Clouds lie behind the plane, so that they go on round its edges.
             ice = ice.Towards(cloud, .65f * Cloudy((at - normal * .3f * large) / large));
             // The low sun comes through where it is thin.
-            float through = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, .75f) * share;
-            ice = ice.Towards(thin.Towards(sunlit, through), .9f * MathF.Exp(-edge / (.16f * large)) * (.45f + .55f * share));
+            float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
+            ice = ice.Towards(thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * (.45f + .55f * share));
             for (int i = 0; i < splits.Count; i++)
             {
                 float away = Leant(splits[i]).Above(at) / large;
@@ -140,8 +140,9 @@ static partial class BrokenIce
                 ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .45f * MathF.Exp(MathF.Min(away, 0) * 7));
             }
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
-            ice = ice.Tint(isWall ? MathF.Max(.7f + .4f * bright, .66f) : .86f + .24f * bright);
-            ice = ice with { Rough = isWall ? .95f : .7f };
+            // In the warm sun it would be grey.
+            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .2f : .55f) * sunny).Tint(isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright).Tint(1 - (isWall ? .14f : .1f) * sunny);
+            ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
 

@@ -69,7 +69,7 @@ static class IceFinds
         Rime(i => new((i - .5f) * wide, 0), i => new(0, .4f + chance.Between(0, .1f) + .3f * MathF.Abs(i - .5f)));
         Rime(i => new((i - .5f) * wide, high), _ => new(0, -.08f - chance.Between(0, .08f)));
         if (b.Coarse) return;
-        foreach (var (x, thick, low) in (ReadOnlySpan<(float, float, float)>)[(.28f, .028f, .74f), (.35f, .01f, .8f)])
+        foreach (var (x, thick, low) in (ReadOnlySpan<(float, float, float)>)[(.37f, .022f, .76f), (.43f, .008f, .8f)])
             b.Decal(sheen, face - .006f, [In(x - thick - (.9f - low) * .4f, low), In(x + thick - (.9f - low) * .4f, low), In(x + thick, .9f), In(x - thick, .9f)]);
         // Old air rises in strings, and stays there.
         for (int i = 0; i < 3; i++)
@@ -102,7 +102,7 @@ static class IceFinds
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
         {
-            float up = Math.Clamp((vertex.Position.Y - low) / (high - low), 0, 1), light = .74f + .24f * vertex.Normal.Y + .26f * up;
+            float up = Math.Clamp((vertex.Position.Y - low) / (high - low), 0, 1), light = .6f + .3f * vertex.Normal.Y + .46f * up;
             vertex = vertex.Tint(Vector3.Lerp(new(.62f, .86f, 1.16f), Vector3.One, .35f + .65f * up) * light);
         }
     }
@@ -117,8 +117,20 @@ static class IceFinds
             new(1.68f, .46f, .36f, -.02f), new(1.86f, .2f, .2f, .08f), new(1.92f, 0, 0, .1f)], 14);
         b.Loft([new(.98f, .15f, .16f, .66f), new(1.25f, .27f, .28f, .56f), new(1.6f, .3f, .3f, .5f), new(1.9f, .22f, .23f, .46f), new(2.06f, .1f, .12f, .44f), new(2.1f, 0, 0, .44f)], 12);
         b.Hose([new(.72f, 1.25f, 0), new(.9f, .9f, 0), new(.9f, .5f, 0), new(1.02f, .26f, 0), new(1.12f, .34f, 0)], .15f, 8, 3, .06f);
+        // Long hair hangs from his belly and brow, and stands on his head.
+        for (int i = 0; i < 9 && !b.Coarse; i++)
+            foreach (int side in LeftAndRight)
+            {
+                float along = i / 8f, x = float.Lerp(-.92f, .42f, along), aside = .36f + .12f * MathF.Sin(along * MathF.PI);
+                b.Paint = fur.Tint(i % 2 == 0 ? 1 : 1.14f);
+                Tuft(b, new(x, .78f + .05f * (i % 3), side * aside), new(x - .07f, .3f + .07f * (i % 2), side * (aside - .02f)), .17f);
+            }
         b.Paint = tuft;
-        b.Ball(.42f, 2.04f, 0, .2f, .1f, .2f, 9);
+        for (int i = -2; i <= 2; i++)
+        {
+            Tuft(b, new(.42f, 1.98f, i * .06f), new(.36f - i * i * .03f, 2.2f - i * i * .03f, i * .11f), .1f);
+            Tuft(b, new(.6f, 1.96f, i * .07f), new(.82f - i * i * .02f, 1.72f, i * .09f), .08f);
+        }
         foreach (int side in LeftAndRight)
         {
             b.Paint = fur.Tint(.8f);
@@ -128,6 +140,11 @@ static class IceFinds
             b.Paint = ivory;
             b.Hose([new(.7f, 1.14f, side * .16f), new(.92f, .72f, side * .32f), new(1.1f, .78f, side * .42f), new(1.12f, 1.12f, side * .36f)], .075f, 7, 4, .02f);
         }
+    }
+
+    static void Tuft(MeshBuilder b, Vector3 root, Vector3 tip, float thick)
+    {
+        using (b.Place(MeshBuilder.Along(root, tip))) b.Loft([new(0, thick, thick * .6f), new(Vector3.Distance(root, tip), 0, 0)], 5, closeStart: false);
     }
 
     // Nobody at the station speaks about it.

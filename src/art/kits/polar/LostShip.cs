@@ -46,6 +46,14 @@ static class LostShip
         b.Paint = timber;
         b.Hose([new(0, 2.72f, 1), new(0, 2.95f, -2), new(0, 3.9f, -4.1f), new(0, 4.8f, -4.88f), new(0, 7.7f, -5.1f)], .14f, 6, 3);
         Rig(b);
+        // The ice still holds her.
+        var chance = new Random(5);
+        for (int i = 0; i < 9; i++)
+        {
+            float way = float.Lerp(-2.5f, 2.5f, i / 8f), size = i % 2 == 0 ? 2.4f : 1.7f;
+            var (sin, cos) = MathF.SinCos(way);
+            using (b.Place(sin * 2.5f, 4.4f - cos * 2.1f, 1.6f, chance.Within(12), -90 + chance.Within(14), chance.Within(14))) BrokenIce.Splinter(b, size, chance);
+        }
         using (b.Place(0, 3.1f, -2.4f, 90)) b.Icicles(0, 0, 0, 3, .9f);
     }
 

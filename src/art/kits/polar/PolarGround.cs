@@ -65,7 +65,7 @@ static class PolarGround
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 foreach (var (from, by, to) in ways)
                 {
-                    b.Lane(.95f, .92f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
+                    b.Lane(.95f, .975f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
                     Footprints(b, from, by, to, chance);
                 }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
@@ -84,8 +84,19 @@ static class PolarGround
         float drift = MathF.Sin(along * 1.05f + bend * 1.3f) + .6f * MathF.Sin(across * .8f - along * .45f + bend);
         float phase = along / step + bend * .6f + .3f * MathF.Sin(across * .95f + along * .5f), up = phase - MathF.Floor(phase);
         float where = Smoothing.Step(.1f, .8f, MathF.Sin(across * .71f + along * .23f + 2 * bend) + .35f * MathF.Sin(across * 1.9f));
+        // Its lip is a crisp line also where no sun falls.
+        float past = up - lip, edge = past < 0 ? .16f * MathF.Max(1 + past * 14, 0) : -.15f * (1 - past / (1 - lip));
         up = up < lip ? up * up / (lip * lip) : Smoothing.Step(1, lip, up);
-        return (drift * .11f + up * .13f * where, 1);
+        return (drift * .11f + up * .13f * where, Glitters(at) ? 1.34f : 1 + edge * where);
+    }
+
+    // Here and there a crystal lies so that it mirrors the sky.
+    static bool Glitters(Vector2 at)
+    {
+        const float pitch = .05f;
+        uint place = (uint)(int)MathF.Floor(at.X / pitch) * 73856093 ^ (uint)(int)MathF.Floor(at.Y / pitch) * 19349663;
+        place = (place ^ place >> 13) * 1274126177;
+        return (place ^ place >> 16) % 230 == 0;
     }
 
     // Two broad runners, and between them the dogs' prints, so many that they are one rough lane.
@@ -96,7 +107,7 @@ static class PolarGround
         for (int step = 0; step < steps; step++)
         {
             Vector2 at = Place(step), next = Place(step + 1), way = Vector2.Normalize(next - at), right = new(way.Y, -way.X);
-            b.Draw(at, next, .34f, .88f, .12f);
+            b.Draw(at, next, .34f, .95f, .08f);
             foreach (int side in LeftAndRight)
             {
                 var runner = right * (side * .33f);
@@ -359,9 +370,9 @@ static class PolarGround
             float share = (step + chance.Within(.2f)) / steps;
             Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early), right = new(way.Y, -way.X);
             var at = Vector2.Lerp(early, late, share) + right * (LeftAndRight[step % 2] * .15f);
-            b.Draw(at + new Vector2(.09f, -.05f), at + way * .26f + new Vector2(.09f, -.05f), .17f, 1.22f, .05f);
-            b.Groove(at + way * .03f, at + way * .2f, .13f, .62f);
-            b.Groove(at - way * .13f, at - way * .1f, .11f, .58f);
+            b.Draw(at - way * .12f, at + way * .2f, .27f, 1.1f, .04f);
+            b.Groove(at + way * .03f, at + way * .2f, .12f, .6f);
+            b.Groove(at - way * .13f, at - way * .1f, .1f, .58f);
         }
     }
 }

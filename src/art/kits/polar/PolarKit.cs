@@ -141,7 +141,7 @@ static class PolarKit
             int first = b.Vertices.Count;
             foreach (var (share, up, steep) in (ReadOnlySpan<(float, float, float)>)[(1, .002f, .7f), (.86f, .022f, .4f), (.4f, .04f, .05f)])
             {
-                b.Paint = Snow.Tint(share == 1 ? 1.1f : 1.26f);
+                b.Paint = (Snow with { Rgb = 0xA8D0F0 }).Tint(share == 1 ? .98f : 1.06f);
                 for (int i = 0; i < corners; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);

@@ -236,7 +236,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(14);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .32f), (.46f, .16f, .16f), (.74f, .2f, .24f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .3f), (.68f, .2f, .2f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
             float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .45f;
             foreach (var (up, thick, dark) in dust)
