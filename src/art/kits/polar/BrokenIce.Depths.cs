@@ -12,7 +12,8 @@ static partial class BrokenIce
     sealed class Depths
     {
         static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
-            cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 }, rime = Snow with { Grain = Grain.Winters };
+            cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 },
+            rime = Snow with { Grain = Grain.Winters };
 
         readonly MeshBuilder b;
         readonly List<Cut> cuts, splits = [];
@@ -141,7 +142,8 @@ static partial class BrokenIce
             }
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             // In the warm sun it would be grey.
-            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .2f : .55f) * sunny).Tint(isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright).Tint(1 - (isWall ? .14f : .1f) * sunny);
+            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .2f : .55f) * sunny);
+            ice = ice.Tint((isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));

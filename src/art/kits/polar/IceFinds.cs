@@ -115,7 +115,8 @@ static class IceFinds
             b.Loft([new(0, .19f, .17f, x, z), new(.1f, .16f, .15f, x, z), new(.75f, .24f, .2f, x, z)], 9, closeEnd: false);
         b.Loft([new(.42f, .46f, .3f, -.26f), new(.52f, .74f, .46f, -.26f), new(.95f, .82f, .54f, -.25f), new(1.35f, .72f, .48f, -.18f),
             new(1.68f, .46f, .36f, -.02f), new(1.86f, .2f, .2f, .08f), new(1.92f, 0, 0, .1f)], 14);
-        b.Loft([new(.98f, .15f, .16f, .66f), new(1.25f, .27f, .28f, .56f), new(1.6f, .3f, .3f, .5f), new(1.9f, .22f, .23f, .46f), new(2.06f, .1f, .12f, .44f), new(2.1f, 0, 0, .44f)], 12);
+        b.Loft([new(.98f, .15f, .16f, .66f), new(1.25f, .27f, .28f, .56f), new(1.6f, .3f, .3f, .5f), new(1.9f, .22f, .23f, .46f),
+            new(2.06f, .1f, .12f, .44f), new(2.1f, 0, 0, .44f)], 12);
         b.Hose([new(.72f, 1.25f, 0), new(.9f, .9f, 0), new(.9f, .5f, 0), new(1.02f, .26f, 0), new(1.12f, .34f, 0)], .15f, 8, 3, .06f);
         // Long hair hangs from his belly and brow, and stands on his head.
         for (int i = 0; i < 9 && !b.Coarse; i++)
