@@ -153,7 +153,8 @@ static class IceFinds
     {
         using var _ = b.Place(0, 1.05f, 0, 20, 0, 16);
         b.Paint = hull;
-        b.Loft([new(-.34f, .3f, .3f), new(-.22f, .56f, .56f), new(0, 1.04f, 1.04f), new(.05f, 1.06f, 1.06f), new(.1f, 1.02f, 1.02f), new(.3f, .5f, .5f)], 20, closeEnd: false);
+        b.Loft([new(-.34f, .3f, .3f), new(-.22f, .56f, .56f), new(0, 1.04f, 1.04f), new(.05f, 1.06f, 1.06f),
+            new(.1f, 1.02f, 1.02f), new(.3f, .5f, .5f)], 20, closeEnd: false);
         b.Paint = dome;
         b.Loft([new(.28f, .5f, .5f), new(.48f, .46f, .46f), new(.68f, .28f, .28f), new(.76f, 0, 0)], 14, closeStart: false);
         b.Paint = lamp;

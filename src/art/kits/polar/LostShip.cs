@@ -8,12 +8,15 @@ namespace Art;
 static class LostShip
 {
     static readonly Paint
-        planks = new(0x8C4C30, .15f, Grain.Wood, .5f), boot = planks with { Rgb = 0x50303C }, line = planks with { Rgb = 0xE0C48C }, timber = planks with { Rgb = 0x5C3828 },
+        planks = new(0x8C4C30, .15f, Grain.Wood, .5f), boot = planks with { Rgb = 0x50303C },
+        line = planks with { Rgb = 0xE0C48C }, timber = planks with { Rgb = 0x5C3828 },
         canvas = new(0xD8C8B0, .05f, Grain.Cloth, .4f);
 
     // From within the ice to her stem: how far out, half her breadth, her keel, her rail.
     static readonly (float Z, float Wide, float Low, float High)[] stations =
-        [(2.8f, 2.3f, 2.8f, 6.5f), (1, 2.3f, 2.8f, 6.5f), (-.6f, 2.15f, 2.85f, 6.6f), (-2, 1.8f, 3.05f, 6.8f), (-3.2f, 1.25f, 3.45f, 7.05f), (-4.1f, .65f, 4, 7.3f), (-4.8f, .07f, 4.8f, 7.6f)];
+    [
+        (2.8f, 2.3f, 2.8f, 6.5f), (1, 2.3f, 2.8f, 6.5f), (-.6f, 2.15f, 2.85f, 6.6f), (-2, 1.8f, 3.05f, 6.8f), (-3.2f, 1.25f, 3.45f, 7.05f), (-4.1f, .65f, 4, 7.3f), (-4.8f, .07f, 4.8f, 7.6f),
+    ];
 
     /// She faces -z.
     public static void Build(MeshBuilder b)
@@ -52,7 +55,8 @@ static class LostShip
         {
             float way = float.Lerp(-2.5f, 2.5f, i / 8f), size = i % 2 == 0 ? 2.4f : 1.7f;
             var (sin, cos) = MathF.SinCos(way);
-            using (b.Place(sin * 2.5f, 4.4f - cos * 2.1f, 1.6f, chance.Within(12), -90 + chance.Within(14), chance.Within(14))) BrokenIce.Splinter(b, size, chance);
+            using (b.Place(sin * 2.5f, 4.4f - cos * 2.1f, 1.6f, chance.Within(12), -90 + chance.Within(14), chance.Within(14)))
+                BrokenIce.Splinter(b, size, chance);
         }
         using (b.Place(0, 3.1f, -2.4f, 90)) b.Icicles(0, 0, 0, 3, .9f);
     }
@@ -76,7 +80,8 @@ static class LostShip
         b.Slab(timber, 0, 11.2f, -.5f, .9f, .5f, .9f);             // crow's nest
         b.SnowCap(0, 11.66f, -.5f, .9f, .9f, .2f, 3);
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 12.4f, -.4f, 90 + turn)) b.Decal(Flame, -.02f, turn == 0 ? [new(0, 0), new(1.3f, -.2f), new(0, -.5f)] : [new(0, 0), new(-1.3f, -.2f), new(0, -.5f)]);
+            using (b.Place(0, 12.4f, -.4f, 90 + turn))
+                b.Decal(Flame, -.02f, turn == 0 ? [new(0, 0), new(1.3f, -.2f), new(0, -.5f)] : [new(0, 0), new(-1.3f, -.2f), new(0, -.5f)]);
         // A lantern below the bowsprit.
         b.Slab(Yolk, 0, 7.6f, -6.4f, .34f, .1f, .34f);
         b.Slab(Warm, 0, 7.18f, -6.4f, .26f, .42f, .26f);
