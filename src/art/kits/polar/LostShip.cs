@@ -15,7 +15,8 @@ static class LostShip
     // From within the ice to her stem: how far out, half her breadth, her keel, her rail.
     static readonly (float Z, float Wide, float Low, float High)[] stations =
     [
-        (2.8f, 2.3f, 2.8f, 6.5f), (1, 2.3f, 2.8f, 6.5f), (-.6f, 2.15f, 2.85f, 6.6f), (-2, 1.8f, 3.05f, 6.8f), (-3.2f, 1.25f, 3.45f, 7.05f), (-4.1f, .65f, 4, 7.3f), (-4.8f, .07f, 4.8f, 7.6f),
+        (2.8f, 2.3f, 2.8f, 6.5f), (1, 2.3f, 2.8f, 6.5f), (-.6f, 2.15f, 2.85f, 6.6f), (-2, 1.8f, 3.05f, 6.8f),
+        (-3.2f, 1.25f, 3.45f, 7.05f), (-4.1f, .65f, 4, 7.3f), (-4.8f, .07f, 4.8f, 7.6f),
     ];
 
     /// She faces -z.
