@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -7,6 +8,7 @@ static unsafe class GpuCalls
 {
     const uint DepthBit = 0x100, NearerOrSame = 0x203, Farther = 0x204, Picture = 0xDE1, OneWhole = 0x8D94, Signed = 0x1404;
     const uint PartsBuffer = 0x8D41, FromFrame = 0x8CA8, IntoFrame = 0x8CA9, ColourBit = 0x4000, PixelByPixel = 0x2600, Depths = 0x1902, Unsigned = 0x1405;
+    const uint Numbers = 0x8C2A;
     const int WholeNumbers = 0x8235, Colour32 = 0x8058, Depth24 = 0x81A6, PartsOfPixel = 4;
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
@@ -26,6 +28,10 @@ static unsafe class GpuCalls
     static readonly delegate* unmanaged[Cdecl]<uint, uint, void>* useFrame = (delegate* unmanaged[Cdecl]<uint, uint, void>*)Find("glad_glBindFramebuffer");
     static readonly delegate* unmanaged[Cdecl]<int, int, int, int, int, int, int, int, uint, uint, void>* copy =
         (delegate* unmanaged[Cdecl]<int, int, int, int, int, int, int, int, uint, uint, void>*)Find("glad_glBlitFramebuffer");
+
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void>* makePictures = (delegate* unmanaged[Cdecl]<int, uint*, void>*)Find("glad_glGenTextures");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void>* usePicture = (delegate* unmanaged[Cdecl]<uint, uint, void>*)Find("glad_glBindTexture");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, uint, void>* useNumbers = (delegate* unmanaged[Cdecl]<uint, uint, uint, void>*)Find("glad_glTexBuffer");
 
     static nint Find(string name) =>
         NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
@@ -53,6 +59,18 @@ static unsafe class GpuCalls
     public static void HoldNumbers(int width, int height)
     {
         if (image != null && *image != null) (*image)(Picture, 0, WholeNumbers, width, height, 0, OneWhole, Signed, null);
+    }
+
+    /// A list of whole numbers of 32 bits for shaders to read. It stays in that slot for good: pictures there do not take its place.
+    public static void LoadNumbers(byte[] data, int slot)
+    {
+        uint buffer, list;
+        fixed (byte* first = data) buffer = Rlgl.LoadVertexBuffer(first, data.Length, false);
+        Rlgl.DisableVertexBuffer();
+        (*makePictures)(1, &list);
+        Rlgl.ActiveTextureSlot(slot);
+        (*usePicture)(Numbers, list);
+        (*useNumbers)(Numbers, (uint)WholeNumbers, buffer);
     }
 
     /// Lets what follows be drawn only where something hides it; or, as usual, where nothing does.

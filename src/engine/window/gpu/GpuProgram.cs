@@ -64,11 +64,14 @@ sealed unsafe partial class GpuProgram
 
     public void SetTexture(string name, int slot, uint texture)
     {
-        if (!Has(name, out int place)) return;
-        Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
+        if (!Has(name, out _)) return;
+        SetSlot(name, slot);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
     }
+
+    /// For what lies in its slot already.
+    public void SetSlot(string name, int slot) => Set(name, &slot, ShaderUniformDataType.Int);
 
     void Set(string name, void* values, ShaderUniformDataType type, int count = 1)
     {

@@ -1,14 +1,16 @@
-// All kinds of grain, four by four in one picture, each of which repeats by itself.
-uniform sampler2D grainMap;
+// All kinds of grain, one after the other, and before them the same at half the size, and so on. They are no picture, as a software
+// renderer takes long to find the copy of one and a pixel in it, and does so for each pixel of its own. Four of them lie in one number.
+uniform isamplerBuffer grains;
 
-float grain(vec2 at, int kind, int copy) {
-    ivec2 place = (ivec2(floor(at * 512)) & 511) + ivec2(kind & 3, kind >> 2) * 512;
-    return texelFetch(grainMap, place >> copy, copy).r;
+float grain(ivec2 place, int kind, int copy) {
+    place = (place & 511) >> copy;
+    int at = (kind + 16 << 18 - copy * 2) + (place.y << 9 - copy) + place.x;
+    return (texelFetch(grains, at >> 2).r >> (at & 3) * 8 & 255) * (1 / 255.);
 }
 
 // From the copy whose pixels are as large as the screen's: half the exponent of a square is its root's.
 float grain(vec2 at, int kind) {
     vec2 right = dFdx(at), up = dFdy(at);
     float size2 = max(dot(right, right), dot(up, up));
-    return grain(at, kind, clamp((floatBitsToInt(size2) >> 23) - 126 >> 1, -9, 0) + 9);
+    return grain(ivec2(floor(at * 512)), kind, clamp((floatBitsToInt(size2) >> 23) - 126 >> 1, -9, 0) + 9);
 }

@@ -16,7 +16,7 @@ in vec3 inShade, bySun;
 in vec4 added;
 #ifdef GRAIN
 in vec4 pattern;
-flat in ivec2 patternAt;
+flat in int patternKind;
 #endif
 #endif
 out vec4 result;
@@ -142,8 +142,7 @@ void main() {
     #endif
     float wear = 1 + clamp(1 - dot(normal, normal), 0, .5) * .72;
     #ifdef GRAIN
-    int copy = int(pattern.z);
-    wear += (texelFetch(grainMap, (ivec2(pattern.xy) & 511) + patternAt >> copy, copy).r - .5) * pattern.w;
+    wear += (grain(ivec2(pattern.xy), patternKind, int(pattern.z)) - .5) * pattern.w;
     #endif
     #ifdef FOOT
     wear -= dirt();
@@ -170,7 +169,7 @@ void main() {
     #ifdef GRAIN
     // What can be made out from close by only.
     float near = max(1 - far2 * .006, 0);
-    wear += (grain(grit, int(ambient.a), clamp(int(copy - 1.9), 0, 9)) - .5) * 2 * near * fract(ambient.a);
+    wear += (grain(ivec2(floor(grit * 512)), int(ambient.a), clamp(int(copy - 1.9), 0, 9)) - .5) * 2 * near * fract(ambient.a);
     #endif
     albedo *= wear;
     #elif defined(GRAIN)

@@ -61,7 +61,7 @@ out vec3 inShade, bySun;                // what arrives at the eye anyway, and w
 out vec4 added;                         // by the air and by what glows; glow
 #ifdef GRAIN
 out vec4 pattern;                       // the place in the grain, which of its smaller copies, how strongly it shows
-flat out ivec2 patternAt;               // where its kind begins
+flat out int patternKind;
 #endif
 #endif
 #ifdef LAMPS
@@ -200,7 +200,7 @@ void main() {
     // The copy whose pixels are as large as the screen's is settled here too: to find it for each pixel costs more than to read it.
     float flatness = max(abs(dot(n, ray)) / far, .2);
     pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2, 0, 9), fract(ambient.a) * 1.5);
-    patternAt = ivec2(int(ambient.a) & 3, int(ambient.a) >> 2) * 512;
+    patternKind = int(ambient.a);
     #endif
     added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow * .5 * ALL_GLOW + air);
     #endif

@@ -6,7 +6,7 @@ namespace Engine;
 /// The light on solid things: sun, haze, and of the lamps that come and go (muzzles, blasts, floodlights) the few that matter most.
 sealed partial class WorldDrawer
 {
-    const int MostLamps = LitPrograms.MostLamps;
+    const int MostLamps = LitPrograms.MostLamps, GrainSlot = 0;
 
     readonly Lamp[] lampsHere = new Lamp[MostLamps];
     readonly float[] lampShares = new float[MostLamps];
@@ -80,7 +80,7 @@ sealed partial class WorldDrawer
         SetAir(program, air);
         program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
         program.Set("lamps", lamps);
-        program.SetTexture("grainMap", 0, grain);
+        program.SetSlot("grains", GrainSlot);
         program.SetTexture("groundMap", 1, groundLight);
         program.SetTexture("sunMap", 2, sunMap.Color);
         program.SetTexture("brushwork", 3, brushwork);

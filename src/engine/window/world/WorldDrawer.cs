@@ -18,7 +18,6 @@ sealed partial class WorldDrawer
         new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
     static readonly Vector3 plainHaze = new(.35f, .45f, .52f), plainHazeToSun = new(1, .8f, .5f);
 
-    readonly uint grain = WorldTextures.LoadGrain();
     readonly uint brushwork = WorldTextures.LoadBrushwork();
     readonly uint cardPicture = WorldTextures.LoadCards();
     readonly uint noVertices = Rlgl.LoadVertexArray();
@@ -26,7 +25,11 @@ sealed partial class WorldDrawer
     readonly List<Camera> cameras = [];
     WorldPrograms programs;
 
-    WorldDrawer() => programs = ProgramsFor(Quality.Features);
+    WorldDrawer()
+    {
+        WorldTextures.LoadGrain(GrainSlot);
+        programs = ProgramsFor(Quality.Features);
+    }
 
     internal static void Install()
     {

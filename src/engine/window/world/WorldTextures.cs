@@ -20,47 +20,32 @@ static class WorldTextures
         foreach (var data in (ReadOnlySpan<Lazy<Task<byte[]>>>)[grain, cards, brushwork]) _ = data.Value;
     }
 
-    /// All kinds of grain, four by four: see grain.glsl. With all smaller copies. One byte a pixel: what lies so close together is read faster.
+    /// All kinds of grain, each a square: see grain.glsl. Those at half the size lie at a quarter of the place, which leaves gaps.
     static byte[] GrainPixels()
     {
-        const int Side = SurfaceCanvas.Size, Size = Side * 4;
-        var data = new byte[(Size * Size * 4 - 1) / 3];
         var kinds = Surfaces.Paint();
-        Parallel.For(0, Side * kinds.Length, row =>
+        var data = new byte[kinds.Length * 2 * SurfaceCanvas.Size * SurfaceCanvas.Size];
+        Parallel.For(0, kinds.Length, kind =>
         {
-            int kind = row / Side, y = row % Side;
             if (kinds[kind] is not { } surface) return;
-            for (int x = 0; x < Side; x++) data[(kind / 4 * Side + y) * Size + kind % 4 * Side + x] = surface[y * Side + x];
+            int at = (kinds.Length + kind) * SurfaceCanvas.Size * SurfaceCanvas.Size;
+            for (int i = 0; i < SurfaceCanvas.Size * SurfaceCanvas.Size; i++) data[at + i] = surface[i];
+            for (int side = SurfaceCanvas.Size; side > 1; at /= 4, side /= 2) AddHalved(data, at, side);
         });
-        AddSmallerCopies(data, Size);
         return data;
     }
 
-    /// Each follows the one before it and is half as wide.
-    static void AddSmallerCopies(byte[] data, int size)
+    static void AddHalved(byte[] data, int from, int side)
     {
-        for (int from = 0, to = size * size, row = size; row > 1; row /= 2)
+        int half = side / 2;
+        for (int i = 0; i < half * half; i++)
         {
-            int half = row / 2;
-            for (int i = 0; i < half * half; i++)
-            {
-                int at = from + i / half * 2 * row + i % half * 2;
-                data[to + i] = (byte)((data[at] + data[at + 1] + data[at + row] + data[at + row + 1] + 2) / 4);
-            }
-            (from, to) = (to, to + half * half);
+            int at = from + i / half * 2 * side + i % half * 2;
+            data[from / 4 + i] = (byte)((data[at] + data[at + 1] + data[at + side] + data[at + side + 1] + 2) / 4);
         }
     }
 
-    public static uint LoadGrain()
-    {
-        var data = grain.Value.Result;
-        int copies = (BitOperations.Log2((uint)data.Length) + 2) / 2, size = 1 << copies - 1;
-        uint id = GpuPicture.Load(data, size, size, copies, PixelFormat.UncompressedGrayscale);
-        GpuPicture.Smooth(id, clamp: false);
-        // Unfiltered: a grain is 4 mm, and this costs half as much.
-        GpuPicture.Filter(id, Rlgl.TEXTURE_FILTER_MIP_NEAREST, Rlgl.TEXTURE_FILTER_NEAREST);
-        return id;
-    }
+    public static void LoadGrain(int slot) => GpuCalls.LoadNumbers(grain.Value.Result, slot);
 
     /// What lies over all large faces: see lit.frag.
     static byte[] BrushPixels()
