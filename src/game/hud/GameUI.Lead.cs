@@ -119,9 +119,13 @@ public sealed partial class GameUI
     bool IsNews => !KnowsTheGame || Advice switch
     {
         Advice.TurnRound or Advice.LookAside => true,
-        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
+        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || StandsBetweenCovers
+            || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
         _ => controller.IsRefusing,
     };
+
+    // Where he has stopped to shoot he stays, whether anybody sees him there or not.
+    static bool StandsBetweenCovers => MySoldier is CharacterHuman { bNotWayPoint: true } me && !me.IsMoving();
 
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {

@@ -17,9 +17,16 @@ public partial class MercenaryAIController
     {
         if (!bPvP_Play || !IsPlayers(target) || target is not CharacterHuman player) return place;
         if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
-            (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn);
+            (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn * Mercy(player));
         firedAtHimAt = Clock.Now;
         return Clock.Now < warnsUntil ? place + WayPast(player) : place;
+    }
+
+    // Who kills and does not fall looks about him.
+    static float Mercy(CharacterHuman player)
+    {
+        const float Even = 1, Feared = 5, Least = .2f;      // kills more than deaths; of the time
+        return Math.Clamp(1 - (player.kill - player.death - Even) / Feared, Least, 1);
     }
 
     Vector3 WayPast(CharacterHuman player)
