@@ -41,6 +41,17 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void One_guard_kneels_where_the_bomb_would_be_defused_and_loads_while_it_is_calm()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P6"));
+        Mate.WarpToWaypoint(Point("P1"));
+        Mate.currentWeapon!.iRemainAmmun = 3;
+        match.Until(() => Mate.currentWeapon.iRemainAmmun > 3, 9);
+        match.Until(() => !Mate.IsMoving() && Mate.waypointCurrent == Point("P0"), 9);
+    }
+
+    [Fact]
     public void The_last_attacker_leaves_the_defenders_way()
     {
         LetMateWatch();

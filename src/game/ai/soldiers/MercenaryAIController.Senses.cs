@@ -96,6 +96,7 @@ public partial class MercenaryAIController
     }
 
     static bool IsAtBomb(GameCharacter? enemy) => enemy is CharacterHuman { WorksBomb: true };
+    static bool Defuses(GameCharacter? enemy) => enemy is CharacterHuman { WorksBomb: true } && Util.IsDefenceTeam(enemy);
 
     // At a corner he peers round it.
     Vector3 Eye()

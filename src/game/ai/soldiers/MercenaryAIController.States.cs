@@ -282,7 +282,7 @@ public partial class MercenaryAIController
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
-        const float KneelingTarget = 1.3f;                // degrees, at whoever kneels at a bomb
+        const float Planter = 2, Defuser = 1.3f;          // degrees: he kneels still, and of the two one can only be stopped now
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
@@ -292,7 +292,7 @@ public partial class MercenaryAIController
             return;
         }
         if (!IsOutToFire) return;
-        if (IsAtBomb(target)) HoldSteady(KneelingTarget);
+        if (IsAtBomb(target)) HoldSteady(Defuses(target) ? Defuser : Planter);
         AimAt(PastTheUnaware(target, placeToHit));
     }
 
@@ -358,7 +358,7 @@ public partial class MercenaryAIController
         if (!CheckCurrentState()) return;
         var current = (COMMAND_STATE)currentStateIndex;
         State(current).timeInc += timeDelta;
-        bool over = State(current).timeInc >= State(current).durationTime && !(current == AttackState && IsUponTarget);
+        bool over = State(current).timeInc >= State(current).durationTime && !(current == AttackState && (IsUponTarget || catchesWorker && Defuses(targetChar)));
         if (commandInput != null && (!over || current == MoveState)) Press(current, commandInput);    // a slow frame must not eat a move
         if (over) End(current);
     }

@@ -27,6 +27,7 @@ public partial class MercenaryAIController
     // Few places show him and the bomb, so the others wait close by.
     void LeadToWatch(DemolitionBomb bomb)
     {
+        LoadInCalm();
         bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (hides || runsToSight > 1 || targetChar == null && !IsHeld(bomb));
         if (post == null || mayGo || hides && !hid) (post, choseWatchAt, hid) = (hides ? ChooseHideout(bomb) : ChooseWatch(bomb), Clock.Now, hides);
         if (post == null) LeadTo(bomb, guards: true);
@@ -35,6 +36,14 @@ public partial class MercenaryAIController
             goal = post;
             LeadTo([post.Object]);
         }
+    }
+
+    // Else he has three rounds left when it matters.
+    void LoadInCalm()
+    {
+        const float WorthIt = .6f;      // of a magazine
+        if (pHuman != null && targetChar == null && !Body.IsMoving() && pHuman.eActionState == EActionState.Idle
+            && pHuman.currentWeapon is var gun && gun != null && gun.iRemainAmmun < gun.iAmmunRound * WorthIt) pHuman.Reload();
     }
 
     // Somebody of his side is at the only place to defuse it from, or is going there.
@@ -58,7 +67,7 @@ public partial class MercenaryAIController
             var point = place.Get<WayPoint>();
             if (point == null) continue;
             float distance = Vector3.Distance(place.Position, bomb.Object.Position);
-            float cost = runsFromHere.From(point) + (CharacterHuman.Reaches(place.Position, bomb) ? 0 : Blind * runsToGoal.From(point) + distance / Run);
+            float cost = runsFromHere.From(point) + (CharacterHuman.Reaches(place.Position, bomb) ? -1 : Blind * runsToGoal.From(point) + distance / Run);
             if (cost >= least || point != Body.waypointCurrent && (point.IsOccupied || IsPostOfMate(point) || IsNearEnemy(place.Position))) continue;
             (best, least) = (point, cost);
         }
