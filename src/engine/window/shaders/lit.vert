@@ -82,9 +82,9 @@ void main() {
     vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line.
-    float foe = side.a * max(side.r - side.b, 0) * clamp(far * .1 - .4, .15, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
+    float foe = side.a * max(side.r - side.b, 0) * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
-        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(3, 2.8, 2.5) * (foe * key / exposure);
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * (foe * key / exposure);
     // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
     float mate = side.a * max(side.b - side.r, 0) * clamp(far * .25 - 1.2, 0, 1);
     #else
@@ -177,7 +177,7 @@ void main() {
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.3, .12, 0)), color.rgb, 1 + foe * .35 - mate * .6), 0) * (1 - mate * .25);
+    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.3, .12, 0)), color.rgb, 1 + foe * .15 - mate * .6), 0) * (1 - mate * .25);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
@@ -186,7 +186,7 @@ void main() {
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .4 * foe)) * (1 + foe - mate * .6), rim.a); rimSide = rimFrom;
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .5 * foe)) * (1 - mate * .6), rim.a); rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif

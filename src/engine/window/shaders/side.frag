@@ -1,5 +1,6 @@
 // The line round a body in its side's colour, from a mask of its whole shape: as broad as `reach` tells, and smooth, as the mask is
-// blended between its pixels. Round that goes a dark edge, which parts it from a ground of its own colour, and for those who see no
+// blended between its pixels. It is bright first and coloured second: close to the body a foe's is nearly white, so that no fire has its
+// colour. Round that goes a dark edge, which parts it from a ground of its own colour, and for those who see no
 // red from green it is the line. Six looks each around the pixel find the shape from any side. What has it on two opposite sides is a
 // gap, as between a far man's legs: that stays dark, or he would be one red patch.
 in vec2 at; out vec4 result;
@@ -9,12 +10,13 @@ uniform vec4 tint;                      // green first, as in lit.frag; how dark
 uniform vec2 reach, edge;
 uniform vec3 calm;                      // how far round him all is darker, and how much: he stands out from whatever is behind him
 uniform vec4 on;                        // of the mask: only on those shapes; below 0 everywhere
-uniform float strength, fill;           // how much of the shape itself is filled
+uniform float strength, fill, core;     // how much of the shape itself is filled; how pale the line is where it touches him
 float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); }
-vec2 around(vec2 far) {                 // whether the shape is there; whether it is on both sides
+vec3 around(vec2 far) {                 // whether the shape is there; whether it is on both sides; how close it is
     vec3 one = vec3(shape(far * vec2(0, 1)), shape(far * vec2(.87, .5)), shape(far * vec2(.87, -.5))),
         other = vec3(shape(far * vec2(0, -1)), shape(far * vec2(-.87, -.5)), shape(far * vec2(-.87, .5)));
-    return min(vec2(dot(one + other, vec3(1)), dot(one, other)), 1);
+    float looks = dot(one + other, vec3(1));
+    return min(vec3(looks, dot(one, other), max(looks - 1.3, 0)), 1);
 }
 // A spiral: a ring would show.
 const vec2 LOOKS[8] = vec2[8](vec2(0.25, 0.00), vec2(-0.32, 0.29), vec2(0.05, -0.56), vec2(0.40, 0.52),
@@ -25,9 +27,10 @@ float beside(int looks) {               // how much of what lies around he cover
     return min(sum * .3, 1);
 }
 void main() {
-    vec2 near = around(reach);
+    vec3 near = around(reach);
     float body = shape(vec2(0)), line = near.x * (1 - near.y * .8);
     float dark = max(around(edge).x * tint.a, beside(body < 1 && calm.z > 0 ? 8 : 0) * calm.z) * (1 - line);
     float where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
-    result = (vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
+    vec3 rim = mix(tint.rgb, vec3(1), near.z * core);
+    result = (vec4(rim * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
 }

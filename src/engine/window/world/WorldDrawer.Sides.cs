@@ -21,7 +21,7 @@ sealed partial class WorldDrawer
         public float Strength;
         public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
-        public bool Yields;
+        public bool Yields, IsFoe;
         public PixelBox? Shines;        // where his line is also seen on whoever yields
     }
 
@@ -30,6 +30,9 @@ sealed partial class WorldDrawer
 
     /// A mate's line is fainter than a foe's: one is not to look twice.
     const float MatesLine = .7f;
+
+    /// How white a foe's line is where it touches him.
+    const float PaleCore = .45f;
 
     /// By the line's own breadth, and so strong.
     const float DarkEdge = .8f, DarkRoundFoes = .85f;
@@ -134,7 +137,7 @@ sealed partial class WorldDrawer
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
             Breadth = breadth, Edge = breadth * (1 + DarkEdge), Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1) * (IsFoe(body) ? 1 : MatesLine),
-            Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
+            Channel = NoChannel, Yields = body.Of.Yields, IsFoe = IsFoe(body), Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
@@ -206,6 +209,7 @@ sealed partial class WorldDrawer
         line.Set("tint", one.Tint);
         line.Set("strength", strength);
         line.Set("fill", fill);
+        line.Set("core", one.IsFoe ? PaleCore : 0);
         line.Set("reach", to.SideMask.Texel * one.Breadth);
         line.Set("edge", to.SideMask.Texel * one.Edge);
         line.Set("calm", new Vector3(to.SideMask.Texel * one.Calm, one.Calm > 0 ? Calming : 0));
