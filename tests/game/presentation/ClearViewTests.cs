@@ -141,8 +141,8 @@ public sealed class ClearViewTests
         Assert.Equal(opacity, OpacityOf(mate), .01f);
     }
 
-    [Theory, InlineData(0, 0, .12f), InlineData(-.8f, 0, .12f), InlineData(0, .8f, 1), InlineData(.8f, 0, 1)]
-    public void A_mate_who_stands_in_my_soldier_or_hides_him_is_hardly_there(float beyondHim, float besideHim, float opacity)
+    [Theory, InlineData(0, 0, 0), InlineData(-.8f, 0, 0), InlineData(0, .8f, 1), InlineData(.8f, 0, 1)]
+    public void A_mate_who_stands_in_my_soldier_or_hides_him_is_not_shown(float beyondHim, float besideHim, float opacity)
     {
         using var match = Settled();
         var (me, eye, mate) = (match.Me, GameCamera.Current!.Object, match.Bots.First(match.Me.IsSameTeam));
@@ -156,14 +156,15 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_stays()
+    public void A_mate_close_by_in_my_line_of_fire_goes_with_his_name_and_comes_back_but_an_enemy_stays()
     {
         using var match = Settled();
         var eye = GameCamera.Current!.Object;
         var (mate, enemy) = (match.Bots.First(match.Me.IsSameTeam), match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
         Assert.Equal(1, Standing(mate, ahead: 2));
         Input.FeedKey(Key.MouseLeft, true);
-        Assert.InRange(Standing(mate, ahead: 2), .1f, .6f);
+        Assert.Equal(0, Standing(mate, ahead: 2));
+        Assert.False(mate.myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!.IsShown);
         Assert.Equal(1, Standing(mate, ahead: 8));
         Assert.Equal(1, Standing(enemy, ahead: 2));
 

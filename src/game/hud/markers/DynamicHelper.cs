@@ -117,7 +117,10 @@ public sealed class DynamicHelper : Component
 
     bool IsOnCrossHair => MathF.Abs(place.X) < Size.X / 2 + AroundCrossHair && MathF.Abs(place.Y + Height / 2) < Height / 2 + AroundCrossHair;
 
-    bool IsInTheWay(Camera camera) => IsOnCrossHair || IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
+    // The camera leaves him out: see ClearView.
+    bool IsLeftOut => targetTr!.InParents<GameCharacter>() is var mate && mate != null && mate.BodyRenderer is var body && body != null && body.Opacity == 0;
+
+    bool IsInTheWay(Camera camera) => IsLeftOut || IsOnCrossHair || IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
         || DynamicUI.instance != null && DynamicUI.instance.IsTaken(Middle, Size);
 
     bool IsBehindMe(Camera camera)

@@ -5,8 +5,8 @@ namespace Game;
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
 // at a scope, and in the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture, nor a mate close by of whom only the gun would reach into the picture.
-// See-through is a mate in the line of fire, close by or through a scope, and one who stands in my own soldier or hides him. No other is
-// half seen through a scope: magnified, he would be a ghost across the glass.
+// Nor is a mate close by in the line of fire, or who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over
+// what lies behind him. Through a scope alone he who would catch the shot stays as a shadow.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
@@ -20,6 +20,7 @@ public sealed class ClearView
     const float ScopeReach = 30;                    // so far the middle of the glass is kept free
     const float InHim = .3f, BesideHim = .42f;       // metres from the line between the lens and my own soldier
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
+    const float Gone = .4f, Back = .8f;             // of the way out of both: there he goes, and is there again
     const float CloseBy = 3.2f;                      // metres ahead of the soldier
     const float GunReaches = 3.5f, HalfBody = .4f;      // metres from the eye to him, and from the middle of him to the picture
     const float Hip = .6f;
@@ -80,11 +81,18 @@ public sealed class ClearView
             if (distance < GunReaches && IsBesidePicture(Spine(one, eye.Y) - eye)) return 0;
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             if (!hasFallen) besideAim = MathF.Min(besideAim, Ramp(FromLineOfSight(one, eye, toHim, away), InHim, BesideHim));
-            return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
+            return MathF.Min(Ramp(distance, MatePressed, MateFree), besideAim) > (IsLeftOut(one) ? Back : Gone) ? 1 : 0;
         }
 
         bool IsBesidePicture(Vector3 way) =>
             MathF.Abs(Vector3.Dot(way, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)))) > HalfBody + halfWidth * MathF.Max(.01f, Vector3.Dot(way, view));
+    }
+
+    bool IsLeftOut(GameCharacter one)
+    {
+        foreach (var figure in figures)
+            if (figure.Of == one) return figure.Opacity < 1;
+        return false;
     }
 
     static bool HidesAim(GameCharacter soldier, Vector3 eye, Vector3 view)
