@@ -88,12 +88,14 @@ public sealed record Outfit
     /// Where a second weapon rests: on whatever he has on his back.
     public Matrix4x4 Sheath => HasSides ? Rig.SheathBeside(this switch
     {
-        { Dome: true } => (.17f, .195f),
+        { Dome: true } => (.162f, .195f),
+        { Rockets: true } => (.138f, .195f),
+        { Vials: true } => (.148f, .18f),
         { Radio: true } => (.152f, .195f),
         { Pack: true, Quilted: true } => (.135f, .195f),
         { Pack: true } => (.135f, .18f),
         { Tanks: true } => (.145f, .2f),
-        { Tube: true } => (.07f, .235f),
+        { Tube: true } => (.054f, .235f),
         _ => (.155f, .195f),
     }) : Rig.SheathBehind(this switch
     {

@@ -287,7 +287,7 @@ sealed partial class SoldierShape
         if (!o.Fangs) ChevronOn(shoulderCape, o.Collar ? 1.33f : 1.36f);
     }
 
-    /// Two straps hold the second weapon, at its stock and at its fore-end.
+    /// Two straps hold the second weapon, at its stock and at its fore-end, and its sling hangs slack between them.
     void WeaponStrap()
     {
         On(Bone.Chest);
@@ -295,6 +295,7 @@ sealed partial class SoldierShape
         var webbing = o.Leather.Tint(1.2f);
         using var slung = b.Place(place);      // x points away from him, y to the sights
         const float Over = .056f, Down = -.07f, Up = .08f, Thin = .01f, Broad = .042f;
+        In(webbing).Hose([new(.03f, -.05f, -.34f), new(.05f, -.27f, -.16f), new(.05f, -.25f, .1f), new(.03f, -.03f, .34f)], .015f, 5, 3);
         foreach (float at in (float[])[-.2f, .16f])
         {
             In(webbing).Box(Over, (Up + Down) / 2, at, Thin, Up - Down, Broad, .004f);

@@ -42,7 +42,14 @@ sealed partial class SoldierShape
     /// Light hair goes with light eyes.
     readonly Paint iris = o.Eyes ?? new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x5A3010u, .1f);
 
-    readonly Looks looks = Of(o.Mood);
+    Looks looks => slung && !OnStage ? Strained(Of(o.Mood)) : Of(o.Mood);
+
+    /// Whoever carries two weapons is there to fight, and smiles at nobody: narrow eyes under a low brow, and a tight mouth. A little of his own mood is left.
+    static Looks Strained(Looks own) => own with
+    {
+        Open = MathF.Min(own.Open, .006f), Slant = .0036f, Frown = .0175f, Raised = own.Raised * .2f - .0035f,
+        Smile = -.0055f + own.Smile * .15f, Pull = own.Pull * .5f, Wide = .96f, Grin = 0,
+    };
 
     /// How far to a side both eyes look, in metres on them: at whoever looks at him.
     public float Gaze { get; init; }

@@ -137,11 +137,13 @@ sealed partial class SoldierShape
     {
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
-        return cloth.Tint(1.04f + MathF.Max(deep, -.008f) * 42);
+        return cloth.Tint(1.07f + MathF.Max(deep, -.008f) * 66);
     }
 
     void Folds(int side)
     {
+        if (o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
+            Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));       // seam
         if (Close) return;                  // there it has creases
         Fold(o.Trousers, trousers, Back, 52, .408f, .018f);                 // below the knee: where it bends the ends would stand off
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
@@ -162,7 +164,7 @@ sealed partial class SoldierShape
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
         else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
-        else (InBoots(trousers) with { Sides = 18 }).BuildExactly(In(o.Trousers));
+        else (InBoots(trousers) with { Sides = 17 }).BuildExactly(In(o.Trousers));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)

@@ -114,6 +114,8 @@ sealed partial class SoldierShape
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
             Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
         Exact(o.Coat ? o.Cloth : o.Trousers, hips);                                                     // seat; a coat lies round it when he squats
+        if (Near && !o.Coat && !o.Fangs && !o.HeavyArmour && !o.Broad && !o.Poncho)
+            foreach (int side in sides) Patch(o.Trousers.Tint(1.2f), hips, side * 148, 18, [.9f], [.934f], .009f);         // a pocket's flap
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
         if (o.Giant)
@@ -140,7 +142,13 @@ sealed partial class SoldierShape
         if (!Near) return;
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)
-            foreach (int side in sides) Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);      // the carrier's side
+            foreach (int side in sides)
+            {
+                Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);                  // the carrier's side
+                foreach (float y in (float[])[1.272f, 1.335f])                                              // webbing
+                    Patch(webbing.Tint(1.12f), carrier.Raised(.006f), side * 122, 34, [y], [y + .024f], .0085f);
+                Kit(carrier.Raised(.014f), side);
+            }
         if (vested && !o.Cloak) foreach (int side in sides)
                 Strap(webbing, body.Raised(.029f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
@@ -168,6 +176,15 @@ sealed partial class SoldierShape
             Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
             if (Close) Pouch(canvas.Tint(.8f), carrier, bearing, 1.18f, .078f, .044f, .046f);           // its flap
         }
+    }
+
+    /// On his flank, which is what whoever plays him sees while he aims: a pouch with a flap and a tab.
+    void Kit(Form on, int side)
+    {
+        var bag = side > 0 ? canvas.Tint(1.1f) : o.Leather.Tint(1.3f);
+        Pouch(bag, on, side * 104, 1.168f, .086f, .1f, .036f);
+        Pouch(bag.Tint(.74f), on, side * 104, 1.2f, .092f, .042f, .043f);                                           // its flap
+        if (Close) Pouch(side > 0 ? stripe : metal, on, side * 104, 1.178f, .02f, .034f, .048f, .004f);        // its tab
     }
 
     /// A coat with turned-down lapels, shut over the chest with two rows of buttons.

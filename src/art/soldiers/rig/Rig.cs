@@ -47,11 +47,11 @@ public static class Rig
             * Matrix4x4.CreateTranslation(lower > 0 ? -.01f : -.07f, lower > 0 ? -.1f - lower : -.03f, -behind);
     }
 
-    /// Or it rests flat on the right side of a pack or plate, muzzle down: whoever plays him sees it broadside there.
+    /// Or it is slung at the right side of a pack or plate, muzzle down and inwards: whoever plays him sees it broadside there, and aslant.
     public static Matrix4x4 SheathBeside((float Aside, float Behind) place)
     {
         var (sin, cos) = MathF.SinCos(7 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.46f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin))
+        return Matrix4x4.CreateScale(.46f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin)) * Matrix4x4.CreateRotationZ(-.2f)
             * Matrix4x4.CreateTranslation(place.Aside, -.06f, -place.Behind);
     }
 
