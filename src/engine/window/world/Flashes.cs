@@ -63,40 +63,40 @@ static class Flashes
         [(1, 0, .2f), (.72f, .34f, .17f), (.66f, -.4f, .16f), (.5f, .68f, .13f), (.42f, -.74f, .12f), (.86f, .16f, .14f), (.82f, -.2f, .13f)];
 
     /// A jet of fire from the left: tongues that leave one mouth.
-    public static (float Opacity, Vector3 Ink) Jet(float u, float v)
+    public static (float Opacity, Vector3 Ink) Jet(float u, float v) => Hot(Tongues((u + 1) / 2, v) * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1));
+
+    static float Tongues(float along, float v)
     {
-        float along = (u + 1) / 2, light = 0;
+        float light = 0;
         foreach (var tongue in tongues)
         {
             float way = along / tongue.Length;
             if (way < 1) light += Ray(way, (v - tongue.Aside * MathF.Pow(way, .8f)) / tongue.Width / 3.2f, MathF.Pow(way + .08f, .4f) * MathF.Pow(1 - way, .8f));
         }
-        return Hot(light * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1));
+        return light;
     }
 
-    /// Fire that leaves a barrel, seen along it: broad tongues about a white heart, each with a ragged side, that end in a drawn red rim.
+    /// Fire that leaves a barrel, seen along it: ragged tongues of every length about a white heart, with a dark red rim.
     public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape)
     {
-        const float Heart = .34f, Ragged = .5f;
-        float r = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u), reach = Heart;
-        foreach (var (at, length, breadth) in shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown })
+        float light = 1.5f * MathF.Exp(-(u * u + v * v) * 20);
+        foreach (var (bearing, length, width) in shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown })
         {
-            float off = MathF.Abs(MathF.IEEERemainder(bearing - at, MathF.Tau)) / breadth;
-            if (off < 1) reach = MathF.Max(reach, Heart + (length - Heart) * MathF.Pow(1 - off, 1.5f));
+            var (s, c) = MathF.SinCos(bearing);
+            float along = (u * c + v * s) / length;
+            if (along is > 0 and < 1) light += Tongues(along, (v * c - u * s) / width);
         }
-        reach *= 1 + Ragged * (Noise.Layers((bearing / MathF.Tau + 1) % 1, r * .4f, 12, 3, 2, (int)shape) - .5f);
-        float inside = 1 - r / reach;
-        var ink = Vector3.Lerp(Vector3.Lerp(ember, amber, Math.Clamp(inside * 5, 0, 1)), Vector3.One, Math.Clamp((reach - r) * 2.3f - .2f - r * .4f, 0, 1));
-        return (Math.Clamp(inside * reach * 16, 0, 1), ink);
+        var ink = Vector3.Lerp(Vector3.Lerp(ember, amber, Math.Clamp((light - .25f) * 2.2f, 0, 1)), white, Math.Clamp((light - .9f) * 1.5f, 0, 1));
+        return (Math.Clamp((light - .2f) * 7, 0, 1), ink);
     }
 
-    static readonly Vector3 ember = new(.93f, .3f, .07f), amber = new(1, .76f, .24f);
+    static readonly Vector3 ember = new(.95f, .34f, .08f), amber = new(1, .72f, .2f), white = new(1, .98f, .86f);
 
-    /// The tongues of a gun's flash: where each points, how far it goes, and how broad it is at its foot, in radians.
-    static readonly (float Bearing, float Length, float Breadth)[]
-        petals = [(.5f, .95f, .5f), (2.5f, .8f, .55f), (4.4f, .92f, .5f), (1.5f, .5f, .4f), (3.4f, .52f, .4f), (5.5f, .5f, .4f)],
-        fork = [(.15f, .96f, .42f), (3.3f, .9f, .42f), (1.35f, .66f, .4f), (4.9f, .46f, .5f)],
-        crown = [(.3f, .7f, .42f), (1.3f, .82f, .4f), (2.2f, .62f, .42f), (3.2f, .78f, .4f), (4.1f, .6f, .4f), (5.3f, .86f, .42f)];
+    /// The tongues of a gun's flash: where each points, how far it goes and how broad it is.
+    static readonly (float Bearing, float Length, float Width)[]
+        petals = [(.5f, 1.25f, .5f), (2.3f, .95f, .5f), (4.2f, 1.15f, .5f), (1.5f, .65f, .36f), (3.3f, .6f, .36f), (5.4f, .78f, .4f)],
+        fork = [(.12f, 1.3f, .42f), (3.3f, 1.15f, .44f), (1.3f, .8f, .42f), (4.8f, .66f, .48f), (5.6f, .52f, .3f)],
+        crown = [(.3f, .96f, .42f), (1.25f, 1.2f, .42f), (2.3f, .8f, .42f), (3.1f, 1.05f, .42f), (4.1f, .8f, .42f), (5.2f, 1.2f, .44f)];
 
     /// Lightning from the left to the right, forked.
     public static (float Opacity, Vector3 Ink) Bolt(float u, float v) => Lightning(u, v, new(.1f, .2f, .62f), new(.42f, .74f, 1));
