@@ -14,7 +14,7 @@ static class CampCarpets
     /// It lies along z around the origin, as wavy as the sand below it.
     public static void Carpet(MeshBuilder b, District district, float width, float length, int seed)
     {
-        Paint field = district.Cloth.Towards(Palette.StoneDark, .34f).Tint(.74f), border = district.OtherCloth.Tint(.92f),
+        Paint field = district.OtherCloth.Towards(Palette.StoneDark, .2f).Tint(.84f), border = district.Cloth.Towards(Palette.StoneDark, .2f),
             figure = Palette.Yellow.Tint(.78f) with { Gloss = .05f, Grain = Grain.Cloth };
         float w = width / 2, l = length / 2, step = length / Nodes;
         Strip(-w, w, 0, Nodes, 0, field);

@@ -11,7 +11,6 @@ static class CampGate
 
     const float Door = 2.7f, High = 2.6f, Deep = .4f, Turret = 1.35f, Roof = 5.3f;
 
-    static readonly Paint lamp = new(0xFFB860, 0, Glow: .5f);
 
     /// By the middle of its foot, on the wall's face towards -z.
     public static void Build(MeshBuilder b, District district, float wallHeight)
@@ -65,8 +64,8 @@ static class CampGate
             b.Drape(district.Cloth, district.OtherCloth, .84f, 2.5f, 3, .06f);
             using (b.Place(0, -1.05f, -.075f, scale: .6f)) district.Emblem(b, district.OtherCloth);
         }
-        b.Slab(Palette.WoodDark, 0, 1.72f, front - .05f, .2f, .05f, .2f);                               // a lantern
-        b.Slab(lamp, 0, 1.46f, front - .05f, .14f, .26f, .14f);
+        b.Slab(Palette.SteelDark, 0, 1.78f, front - .06f, .04f, .04f, .22f);                            // a lantern on its bracket
+        using (b.Place(0, 1.42f, front - .11f, scale: 1.25f)) CampHouses.Lantern(b);
         using var _ = b.Place(0, Roof + 1.25f, 0);
         district.TurretRoof(b, wall, new(Turret, deep));
     }

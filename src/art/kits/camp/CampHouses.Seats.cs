@@ -148,18 +148,8 @@ static partial class CampHouses
                         Vector3.Normalize(new(way.X * 5, 1, way.Y * 5)), .17f);
                 }
                 break;
-            case Kept.Lamp:         // behind its glass the flame is brightest at its foot
-                b.Vessel(sides, [(0, .085f, Palette.SteelDark), (.03f, .08f, Palette.SteelDark)]);
-                b.Vessel(sides, [(.03f, .06f, flame with { Glow = .35f }), (.09f, .078f, new(0xFFE4A0, 0, Glow: .95f)),
-                    (.15f, .075f, flame with { Glow = .7f }),
-                    (.2f, .055f, new(0xE08038, 0, Glow: .3f))]);
-                b.Vessel(sides, [(.195f, .09f, Palette.SteelDark), (.25f, .04f, Palette.SteelDark.Tint(1.3f)), (.29f, .012f, Palette.SteelDark)]);
-                for (int bar = 0; bar < 5; bar++)
-                {
-                    var way = Symmetry.Around(bar + .5f, 5) * .082f;
-                    b.Paint = Palette.SteelDark;
-                    b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
-                }
+            case Kept.Lamp:
+                Lantern(b);
                 break;
             case Kept.Bread:
                 b.Vessel(sides, [(0, .09f, wicker.Tint(.7f)), (.07f, .13f, wicker), (.085f, .135f, wicker.Tint(1.2f)),
@@ -186,10 +176,7 @@ static partial class CampHouses
             case Kept.Books:
                 for (int i = 0; i < 4; i++)
                     using (b.Place(i % 2 * .02f - .01f, i * .045f, 0, i * 7 % 4 * 6 - 9))
-                    {
-                        b.Slab(i == 3 ? clay : district.Stripe(i).Tint(.85f), 0, 0, 0, .23f - i * .012f, .042f, .16f);
-                        b.Patch(Palette.Cream, 0, .008f, -.0855f, .2f - i * .012f, .026f);
-                    }
+                        Book(b, i == 3 ? clay : district.Stripe(i).Tint(.85f), .23f - i * .012f, i % 2 == 0);
                 break;
             case Kept.Jug:
                 b.Vessel(sides, [(0, .065f, brass.Tint(.7f)), (.02f, .04f, brass), (.08f, .09f, brass.Tint(1.1f)),
@@ -211,6 +198,48 @@ static partial class CampHouses
                     }
                 break;
         }
+    }
+
+    /// 0.3 m high, of brass and glass, behind which the flame is brightest at its foot.
+    public static void Lantern(MeshBuilder b)
+    {
+        Paint brass = new(0x9C7434, .6f), hot = new(0xFFE4A0, 0, Glow: .95f);
+        if (b.Coarse)
+        {
+            b.Shell(flame, .03f, .07f, .2f, .06f, 6);
+            b.Shell(brass, .2f, .09f, .29f, .012f, 6);
+            return;
+        }
+        const int sides = 12, bars = 6;
+        b.Vessel(sides, [(0, .07f, brass), (.012f, .088f, brass.Tint(1.2f)), (.03f, .08f, brass)]);
+        b.Vessel(sides, [(.03f, .06f, flame with { Glow = .35f }), (.09f, .078f, hot), (.15f, .075f, flame with { Glow = .7f }),
+            (.2f, .055f, new(0xE08038, 0, Glow: .3f))]);
+        b.Vessel(sides, [(.19f, .094f, brass.Tint(.7f)), (.2f, .096f, brass.Tint(1.25f)), (.235f, .06f, brass),
+            (.262f, .03f, brass.Tint(1.2f)), (.29f, .012f, brass)]);
+        b.Paint = brass;
+        for (int bar = 0; bar < bars; bar++)
+        {
+            var way = Symmetry.Around(bar + .5f, bars) * .084f;
+            b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
+        }
+    }
+
+    // Lying: leaves between two covers. Its rounded back with golden bands looks to -z, or its leaves do.
+    static void Book(MeshBuilder b, Paint cover, float wide, bool showsBack)
+    {
+        const float thick = .042f, board = .007f, deep = .16f, back = -deep / 2;
+        b.Slab(Palette.Cream.Tint(1.1f), 0, board, .002f, wide - .022f, thick - 2 * board, deep - .02f);
+        foreach (float y in (ReadOnlySpan<float>)[0, thick - board]) b.Slab(cover, 0, y, 0, wide, board, deep);
+        if (!showsBack)
+        {
+            for (int leaf = 1; leaf < 4; leaf++) b.Patch(Palette.Cream.Tint(.72f), 0, board + leaf * .007f, back + .009f, wide - .024f, .0018f);
+            return;
+        }
+        b.Paint = cover.Tint(1.08f);
+        b.Bar(new(-wide / 2, thick / 2, back + .004f), new(wide / 2, thick / 2, back + .004f), thick / 2, sides: 10, closed: true);
+        b.Paint = new(0xD0A048, .5f);
+        foreach (float at in (ReadOnlySpan<float>)[-.34f, -.24f, .24f, .34f])
+            b.Bar(new(at * wide - .004f, thick / 2, back + .004f), new(at * wide + .004f, thick / 2, back + .004f), thick / 2 + .0015f, sides: 10);
     }
 
     // The same from afar: its outline.
@@ -256,26 +285,26 @@ static partial class CampHouses
         b.Slab(district.Wood, x, 2.42f, -.07f, 1.2f, .06f, .06f);                                   // pole
         b.Patch(district.Cloth, x, .95f, -.075f, 1, 1.5f);
         b.Patch(district.OtherCloth, x, 1.08f, -.09f, .78f, 1.24f);
-        b.Patch(district.Cloth.Tint(.75f), x, 1.2f, -.105f, .58f, 1);
+        Paint figure = district.Cloth.Tint(1.05f);
         switch (pattern & 3)
         {
             case 0:
                 for (float y = 1.4f; y < 2.1f; y += .3f)
-                    b.Decal(district.OtherCloth, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
+                    b.Decal(figure, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
                 break;
             case 1:     // a sun
-                b.Spot(district.OtherCloth, x, 1.7f, -.12f, .22f, 12);
-                b.Spot(district.Cloth, x, 1.7f, -.135f, .12f, 10);
-                foreach (int end in LeftAndRight) b.Patch(district.OtherCloth, x, 1.68f + end * .37f, -.12f, .4f, .05f);
+                b.Spot(figure, x, 1.7f, -.12f, .22f, 12);
+                b.Spot(district.OtherCloth, x, 1.7f, -.135f, .12f, 10);
+                foreach (int end in LeftAndRight) b.Patch(figure, x, 1.68f + end * .37f, -.12f, .4f, .05f);
                 break;
             case 2:     // waves
                 for (int i = 0; i < 4; i++)
                     for (int half = -1; half <= 1; half += 2)
-                        b.Decal(district.OtherCloth, -.12f, [new(x, 1.3f + i * .22f), new(x, 1.38f + i * .22f), new(x + half * .26f, 1.5f + i * .22f),
+                        b.Decal(figure, -.12f, [new(x, 1.3f + i * .22f), new(x, 1.38f + i * .22f), new(x + half * .26f, 1.5f + i * .22f),
                             new(x + half * .26f, 1.42f + i * .22f)]);
                 break;
             default:    // the district's sign
-                using (b.Place(x, 1.7f, -.12f, scale: .56f)) district.Emblem(b, district.OtherCloth);
+                using (b.Place(x, 1.7f, -.12f, scale: .56f)) district.Emblem(b, figure);
                 break;
         }
     }

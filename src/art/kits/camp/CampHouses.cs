@@ -171,7 +171,8 @@ static partial class CampHouses
         using var _ = b.Place(0, 0, Back - size.Z / 2);
         using (b.Place(x, 0, 0))
         {
-            b.Alcove(frame, frame.Tint(1.06f), wall.Tint(.95f), wall.Tint(.72f), new(cell, size.Y), Sill, new(wide, 2.42f - Sill), size.Z / 2 - Back, isOpen: true);
+            b.Alcove(frame, frame.Tint(1.06f), wall.Tint(.95f), wall.Tint(.72f), new(cell, size.Y), Sill, new(wide, 2.42f - Sill), size.Z / 2 - Back,
+                steps: 14, isOpen: true);
             b.Slab(district.Wood, 0, Sill - .07f, -.07f, wide + .14f, .085f, .26f);
             int stripes = (int)(wide / .24f) | 1;
             float stripe = (wide + .04f) / stripes;
@@ -206,10 +207,8 @@ static partial class CampHouses
         foreach (int side in LeftAndRight) Stay(b, district, new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
         b.Spot(district.Cloth, -pier, 1.46f, face - .014f, .13f, 14);
         using (b.Place(-pier, 1.46f, face - .028f, scale: .19f)) district.Emblem(b, district.OtherCloth);
-        b.Slab(Palette.WoodDark, pier, 1.62f, face - .1f, .05f, .05f, .24f);                        // bracket
-        b.Slab(Palette.WoodDark, pier, 1.54f, face - .17f, .17f, .05f, .17f);                       // its lid
-        b.Slab(flame, pier, 1.32f, face - .17f, .12f, .22f, .12f);
-        b.Slab(Palette.WoodDark, pier, 1.28f, face - .17f, .16f, .04f, .16f);
+        b.Slab(Palette.SteelDark, pier, 1.66f, face - .1f, .035f, .035f, .24f);                     // bracket
+        using (b.Place(pier, 1.34f, face - .17f, scale: 1.1f)) Lantern(b);
     }
 
     /// A pole that holds cloth out from a wall towards -z. Its foot stands in a shoe on a board at the wall.

@@ -5,7 +5,7 @@ using static Art.CampWall;
 namespace Art;
 
 /// North: the traders have fled, and all that they sold is still there.
-sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C), Painted(0x3F7470), Woven(0x803C52), Woven(0xE4CC98))
+sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C), Painted(0x3F7470), Woven(0x903C58), Woven(0xE8D8B4))
 {
     static readonly Paint sacking = Woven(0xA08C6C) with { Rough = .15f }, saffron = new(0xB87E2C, .35f, Grain.Plaster, .3f);
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
@@ -84,7 +84,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         Ring Around(int row) => new(y + rows[row].Up * high, .214f * rows[row].Share, .355f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.6f);
     }
 
-    static readonly Paint fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
+    static readonly Paint linen = Woven(0xC8AC80), fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
 
     /// Folded rugs in two piles.
     public override void Supplies(MeshBuilder b)
@@ -173,7 +173,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         }
     }
 
-    Paint Weave(int kind) => (kind & 3) switch { 0 => Cloth, 1 => OtherCloth, 2 => Dado,
+    Paint Weave(int kind) => (kind & 3) switch { 0 => linen, 1 => OtherCloth, 2 => Dado,
         _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };
 
     /// A rack of rolled carpets, with one hung out over each end.
@@ -248,7 +248,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     public override void Pile(MeshBuilder b)
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
-        b.Slab(Cloth.Tint(.6f), 0, 0, 0, width - .3f, height - .14f, depth - .16f);
+        b.Slab(Dado.Tint(.6f), 0, 0, 0, width - .3f, height - .14f, depth - .16f);
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight) b.Slab(Palette.WoodDark, x * (width / 2 - .06f), 0, z * (depth / 2 - .06f), .12f, height, .12f);
         b.BothSides(side =>
@@ -270,7 +270,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     void Rug(MeshBuilder b, float width, float length, float y)
     {
         const float border = .055f, band = .115f;
-        Paint edge = Cloth, pale = OtherCloth, field = Cloth.Tint(.82f);
+        Paint edge = Dado, pale = OtherCloth, field = linen;
         if (b.Coarse)
         {
             b.Patch(edge, 0, y, -.03f, width, length);
@@ -338,7 +338,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
             else for (int column = 1; column < broadFolds.Length; column++)
                 Hung(b, broadFolds, column, width, length, y, stripes[i - 1], stripes[i], paint);
         }
-        if (!b.Coarse) Hems(b, broadFolds, width, length, y, Cloth);
+        if (!b.Coarse) Hems(b, broadFolds, width, length, y, Dado);
     }
 
     const float Deep = .085f;       // folds

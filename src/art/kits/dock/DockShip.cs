@@ -12,7 +12,7 @@ static class DockShip
         canvas = Palette.Sack with { Rgb = 0x988C74 },
         cradle = Palette.Blue with { Rgb = 0x3E6276, Grain = Grain.Wood, Rough = .6f },
         rope = new(0x6C5A40, .05f, Grain.Cloth, .5f),
-        brine = new(0x8CACB8, .5f, Grain.Ice, .3f);
+        brine = new(0x7098AC, .5f, Grain.Ice, .3f), ice = new(0xCCE4F0, .7f);
 
     static readonly Paint[] tubs = [new(0x2C6C98, .35f, Grain.Scratches, .3f), new(0xC4CCC8, .35f, Grain.Scratches, .3f), new(0x2C6C98, .35f, Grain.Scratches, .3f)];
 
@@ -80,8 +80,11 @@ static class DockShip
                 b.Slab(paint.Tint(1.12f), 0, high - rim, side * (deep - .04f) / 2, wide - .08f, rim, .04f);
             }
             b.Pool(brine, 0, high - .028f, 0, wide - .08f, deep - .08f);
-            for (int fish = 0; fish < 7 && !b.Coarse; fish++)
-                using (b.Place(chance.Within(.07f), high - .022f, (fish - 3) * .095f, chance.Within(16) + fish % 2 * 180)) Fish(b, .21f + chance.Within(.02f));
+            for (int fish = 0; fish < 6 && !b.Coarse; fish++)
+                using (b.Place(chance.Within(.06f), high - .022f, (fish - 2.5f) * .112f, chance.Within(14) + fish % 2 * 180)) Fish(b, .22f + chance.Within(.02f));
+            for (int lump = 0; lump < 10 && !b.Coarse; lump++)       // crushed ice between them
+                using (b.Place((lump % 2 - .5f) * (wide - .2f) + chance.Within(.05f), high - .03f, (lump / 2 - 2) * .155f, chance.Next(360), chance.Within(40)))
+                    b.Ore(ice, chance.Between(.05f, .085f));
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -92,25 +95,31 @@ static class DockShip
             }
     }
 
-    // On its side, a silver belly under a blue back.
+    // On its side: a blue back, silver flanks, a pale belly, an eye, and a tail that spreads.
     static void Fish(MeshBuilder b, float half)
     {
-        Paint back = new(0x2C4C64, .7f), belly = new(0xBCC8CC, .8f);
-        Vector3 nose = new(-half, .01f, 0), ridge = new(-half * .1f, .045f, 0), root = new(half * .72f, .014f, 0);
+        Paint back = new(0x1C4464, .6f), flank = new(0x6C90A4, .85f), belly = new(0xC8CCC4, .6f), dark = new(0x18242C, .8f);
+        ReadOnlySpan<(float Along, float Wide)> body = [(-1, .1f), (-.8f, .55f), (-.42f, 1), (.08f, .9f), (.52f, .4f), (.74f, .2f)];
+        ReadOnlySpan<(float Across, float Up, Paint Paint)> skin = [(-1, 0, belly), (-.45f, .9f, flank), (.4f, .95f, flank.Towards(back, .6f)), (1, 0, back)];
+        for (int rib = 0; rib < body.Length; rib++)
+            for (int i = 0; i < skin.Length; i++)
+            {
+                var (across, up, paint) = skin[i];
+                b.Paint = paint;
+                var (along, wide) = body[rib];
+                int here = b.Add(new(along * half, up * .042f * wide, across * .055f * wide), Vector3.Normalize(new(0, up + .15f, across)), default);
+                if (rib > 0 && i > 0) b.Quad(here - skin.Length - 1, here - skin.Length, here, here - 1);
+            }
+        b.Paint = back;
         foreach (int side in LeftAndRight)
+            b.Flat(Vector3.UnitY, new(half * .7f, .014f, 0), new(half, .014f, side * .062f), new(half * .9f, .014f, 0), new(half * .7f, .014f, 0));
+        using (b.Place(half * -.74f, .028f, .006f, 0, 90))
         {
-            b.Paint = side > 0 ? back : belly;
-            Vector3 edge = new(-half * .2f, .008f, side * .05f), normal = Vector3.Normalize(new(0, 1, side * .8f));
-            int first = b.Add(nose, normal, default);
-            b.Add(edge, normal, default);
-            b.Add(root, normal, default);
-            b.Add(ridge, Vector3.UnitY, default);
-            b.Quad(first, first + 1, first + 2, first + 3);
-            int tail = b.Add(root, Vector3.UnitY, default);
-            b.Add(new(half, .016f, side * .045f), Vector3.UnitY, default);
-            b.Add(new(half * .86f, .014f, 0), Vector3.UnitY, default);
-            b.Triangle(tail, tail + 1, tail + 2);
+            b.Spot(new(0xF0D890, .3f), 0, 0, 0, .017f, 8);
+            b.Spot(dark, 0, 0, -.004f, .01f, 7);
         }
+        b.Paint = back.Tint(.8f);                                                                                   // its gill
+        b.Flat(Vector3.UnitY, new(half * -.52f, .041f, -.025f), new(half * -.47f, .041f, 0), new(half * -.52f, .043f, .026f), new(half * -.5f, .043f, 0));
     }
 
     /// A crate whose front and back are off already: a ship's wheel stands in it, in straw.

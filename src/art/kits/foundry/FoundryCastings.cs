@@ -68,20 +68,60 @@ static class FoundryCastings
     /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
     public static void Hammer(MeshBuilder b)
     {
+        Paint worn = plated.Tint(1.4f) with { Gloss = .5f };
+        b.Edge = Soot.Tint(1.5f);
         b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
+        b.Edge = worn;
         foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
+        b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
+        b.Edge = null;
         b.Slab(Soot.Tint(.6f), 0, .8f, 0, 1.2f, 2.4f, 1.2f);                    // its dark inside
         b.HotBlock(Molten, Cooling, 0, .8f, 0, .86f, .36f, 1.9f);              // what is forged
         b.Chunk(Iron.Tint(.7f), 0, 1.26f, 0, .74f, .28f, 1.7f);                 // die
-        b.Chunk(Palette.SteelBright, 0, 1.54f, 0, 1.08f, .78f, 2);              // ram
+        b.Edge = Palette.SteelBright.Tint(1.3f);
+        b.Chunk(Palette.SteelBright.Tint(.8f), 0, 1.54f, 0, 1.08f, .78f, 2);    // ram
+        b.Edge = null;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 using (b.Place(0, 0, -.8f)) b.Shell(Palette.SteelBright.Tint(1.2f), 2.3f, .13f, 3.12f, .13f, 10);       // piston
+                if (b.Shows(.05f)) Fitted(b);
             }
-        b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);
+        if (!b.Coarse)
+        {
+            b.Ring(Iron.Tint(1.3f), 4.5f, .12f, .63f, .63f, 16);
+            foreach (int x in LeftAndRight)                                      // the nuts that hold its frame together
+                foreach (int z in LeftAndRight)
+                    using (b.Place(x * .9f, 0, z * .7f)) b.Disc(Iron.Tint(1.1f), 3.9f, .14f, .17f, 6);
+        }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
+    }
+
+    // On its front: a painted foot that heat has browned, rails for the ram, stripes where it strikes, its force on the head, and the oil's way to the piston.
+    static void Fitted(MeshBuilder b)
+    {
+        const float crown = -1.05f, ram = -1.006f;
+        Paint scorched = Rust.Tint(.5f), brass = Bronze.Tint(.9f);
+        b.Stripes(0, 1.58f, ram, 1, .16f);
+        b.Patch(Soot.Tint(.7f), 0, 1.86f, ram, .82f, .34f);                                                         // what is cast in the ram
+        b.Words(Palette.SteelBright.Tint(1.1f), "5 T", 0, 2.03f, ram - .012f, .2f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(brass, side * .59f, .84f, -1.12f, .05f, 2.2f);                                                  // rail
+            float x = side * .87f;
+            Vector3 low = new(x - .25f, .86f, -1.178f), across = new(.5f, 0, 0), up = new(0, .62f, -.004f);
+            b.Blend(-Vector3.UnitZ, (low, scorched), (low + across, scorched), (low + across + up, plated), (low + up, plated));
+            foreach (float y in (ReadOnlySpan<float>)[3.26f, 3.74f]) b.Spot(Iron.Tint(1.15f), side * 1.02f, y, crown - .012f, .06f, 6);
+        }
+        b.Lath(Palette.Cream.Tint(.85f), 0, 3.28f, crown, 1.42f, .42f, .03f);
+        b.Words(Soot, "FORGE", 0, 3.49f, crown - .04f, .23f);
+        if (b.Coarse) return;
+        b.Paint = brass;
+        b.Hose([new(.74f, 3.2f, crown), new(.74f, 3.05f, crown - .07f), new(.4f, 2.9f, crown - .04f), new(.14f, 2.86f, -.85f)], .036f, 6, 3);
+        b.Hoop(brass, -.9f, 2.3f, -1.11f, .12f, .03f, .05f, 14);                                                    // gauge
+        b.Spot(Palette.Cream, -.9f, 2.3f, -1.13f, .12f, 14);
+        using (b.Place(-.9f, 2.3f, -1.14f, 0, 0, 40)) b.Patch(Palette.Orange, 0, -.02f, 0, .018f, .11f);
     }
 }

@@ -389,16 +389,17 @@ static class FoundryHeat
     static void Trunnion(MeshBuilder b, float arm, bool isHigh)
     {
         const float near = -.13f, thick = .09f, eye = .25f;
-        b.Edge = hook.Tint(1.3f);
+        b.Edge = arms.Tint(1.5f);
         b.Paint = arms;
         if (isHigh || b.Coarse) b.Slab(arms, 0, eye * .8f, near - thick / 2, .17f, arm - eye * .8f, thick);
         else using (b.Place(0, 0, near - thick / 2, 90))
             b.Plate([new(-.17f, eye * .7f), new(.17f, eye * .7f), new(.1f, eye + .2f), new(.085f, arm * .6f), new(.16f, arm - .12f), new(.16f, arm),
                 new(-.16f, arm), new(-.16f, arm - .12f), new(-.085f, arm * .6f), new(-.1f, eye + .2f)], thick, .025f);
         b.Edge = null;
+        if (!b.Coarse && !isHigh) Fishplate(b, arm, near - thick, eye);
         using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
         Round(DarkIron.Tint(.8f), -.07f, .118f, .37f, 16);
-        Round(hook.Tint(1.1f), .118f, .232f, eye, 16);
+        Round(arms.Tint(1.25f), .118f, .232f, eye, 16);
         Round(DarkIron.Tint(1.3f), .232f, .3f, .13f, 12);
         if (b.Coarse || isHigh) return;
         using var outside = b.Place(0, .121f, 0, 0, 90);
@@ -414,6 +415,14 @@ static class FoundryHeat
             b.Shell(paint, from, radius, to, radius, sides);
             using (b.Place(0, to, 0, 0, 90)) b.Spot(paint, 0, 0, 0, radius, sides);
         }
+    }
+
+    // Riveted on the arm, in the yellow of all that is lifted; below it the arm is blue from the heat.
+    static void Fishplate(MeshBuilder b, float arm, float face, float eye)
+    {
+        float low = eye + .3f, high = arm - .2f;
+        b.Lath(lifting, 0, low, face, .12f, high - low, .03f);
+        foreach (float y in (ReadOnlySpan<float>)[low + .05f, (low + high) / 2, high - .05f]) b.Spot(Iron.Tint(.8f), 0, y, face - .036f, .026f, 7);
     }
 
     /// Tall moulds side by side on a car, 2.4 m high and 1.2 m deep; the ingots look out of their tops.

@@ -25,7 +25,7 @@ static class FoundryKit
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
         Hearthstone = Masonry with { Rgb = 0x6C6058 },      // smoked for years
-        MouldSand = Palette.Sand with { Rgb = 0xA48860 },
+        MouldSand = Palette.Sand with { Rgb = 0x746050 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
         BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
 

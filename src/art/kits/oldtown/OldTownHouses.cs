@@ -10,7 +10,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
-    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x7C746C, Rough = .2f };
+    static readonly Paint climber = new(0x5C8848, .1f), unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x7C746C, Rough = .2f };
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -157,6 +157,8 @@ static class OldTownHouses
                         using (b.Place(0, i == 1 ? .24f : .33f, -.012f, scale: i == 1 ? .24f : .16f)) trade.Emblem(b, i == 1 ? Plaster : trade.Cloth);
                         for (int line = 0; line < 3 && i != 1; line++) b.Patch(Timber, line * -.015f, .07f + line * .055f, -.012f, .18f - line * .03f, .02f);
                     }
+                b.BareBricks(trade.Wall, BareBrick, .34f, 2.47f, 0, .58f, kind);                                // plaster has come off over it
+                for (int i = 0; i < 2; i++) b.Vine(climber, trade.Petals, new(-.62f - i * .2f, 2.84f, -.11f - i * .03f), 1.25f - i * .45f, new(kind + i));
                 break;
             case 1:
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
@@ -245,6 +247,12 @@ static class OldTownHouses
             if (isFree) Hanging(b, trade, -door * 2.1f - MathF.Sign(door) * 1.22f, 2.5f, .5f, 1.1f);
         }
         if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
+        else if (isFree)                                                // the broad panel between its shutters and the corner
+        {
+            float panel = door - MathF.Sign(door) * 2.1f;
+            NamePlate(b, trade, panel);
+            b.Lantern(panel, 2.92f, -.34f, .2f);
+        }
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
     }
 

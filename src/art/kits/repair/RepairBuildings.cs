@@ -17,11 +17,12 @@ static class RepairBuildings
         grass = Palette.Concrete with { Rgb = 0x6C8C40 },
         slate = Mint with { Rgb = 0x5C6C74 }, sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
 
-    // Each workshop has one strong colour: on its sign, shutter, awning and the foot of its wall. The wall itself is pale, so that men stand out before it.
+    // Each workshop has one strong colour: on its roof's edge, sign, shutter, awning and the foot of its wall.
+    // The wall itself is pale, so that men stand out before it.
     static readonly uint[] washes = [0x9C9890, 0x949894, 0xA09888, 0x989A98, 0x98948C, 0xA29C90];
     static readonly Paint[] liveries =
-        [Petrol with { Rgb = 0x9C7024 }, Petrol with { Rgb = 0x24507C }, Petrol with { Rgb = 0x2C6444 }, Petrol with { Rgb = 0x985C30 },
-            Petrol with { Rgb = 0x5C4C70 }, Petrol with { Rgb = 0x1C6068 }];
+        [Petrol with { Rgb = 0xC08420 }, Petrol with { Rgb = 0x1C589C }, Petrol with { Rgb = 0x207848 }, Petrol with { Rgb = 0xBC6028 },
+            Petrol with { Rgb = 0x5C4C70 }, Petrol with { Rgb = 0x14727C }];
 
     public static void Hangar(MeshBuilder b)
     {
@@ -220,7 +221,7 @@ static class RepairBuildings
                 using (b.Place(0, 0, 4.05f))
                     b.Profile(wall, 8, [new(-bay / 2, open ? 4 : 0), new(bay / 2, open ? 4 : 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
                 if (open) Room(b, wall, bay, i);
-                b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
+                b.Profile(liveries[i], .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
                 Dado(b, liveries[i], -3.8f, bay - 7.6f);
                 Dado(b, liveries[i], 3, bay - 6);

@@ -461,13 +461,19 @@ static class RepairStock
     static void OilCan(MeshBuilder b, Paint paint)
     {
         const float face = -.1f;
-        b.Upright(paint, 0, 0, 0, .2f, .32f, .2f);
+        b.Edge = paint.Tint(1.35f);
+        b.Chunk(paint, 0, 0, 0, .2f, .32f, .2f);
+        b.Edge = null;
         b.Paint = paint.Tint(1.25f);
         b.Flat(new(0, 1, -1), new(-.1f, .32f, face), new(.1f, .32f, face), new(.1f, .39f, 0), new(-.1f, .39f, 0));
         foreach (int side in LeftAndRight)
             b.Flat(Vector3.UnitX * side, new(side * .1f, .32f, face), new(side * .1f, .32f, .1f), new(side * .1f, .39f, .1f), new(side * .1f, .39f, 0));
         b.Pool(paint.Tint(1.3f), 0, .39f, .05f, .2f, .1f);
-        using (b.Place(-.035f, .34f, -.055f)) b.Disc(Ivory, 0, .075f, .034f, 8);
+        using (b.Place(-.035f, .34f, -.055f))
+            b.Vessel(14, [(0, .03f, Zinc), (.03f, .03f, Zinc), (.03f, .038f, Hollow), (.07f, .038f, Hollow.Tint(1.6f)), (.076f, .032f, Hollow.Tint(2)),
+                (.076f, 0, Hollow.Tint(1.4f))]);
+        b.Paint = paint.Tint(.7f);
+        b.Hose([new(-.075f, .38f, .05f), new(-.06f, .45f, .05f), new(.06f, .45f, .05f), new(.075f, .38f, .05f)], .011f, 5, 2);
         b.Patch(Ivory.Tint(1.15f), 0, .05f, face - .006f, .17f, .21f);
         b.Decal(Hollow, face - .012f, [new(0, .24f), new(-.035f, .17f), new(-.045f, .13f), new(-.03f, .095f), new(0, .08f),
             new(.03f, .095f), new(.045f, .13f), new(.035f, .17f)]);
@@ -512,6 +518,7 @@ static class RepairStock
     static void Rack(MeshBuilder b, Paint board, float depth, string mark)
     {
         b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
+        b.BothSides(_ => Lit(b, board, depth / -2));
         foreach (float y in (float[])[0, 2.28f]) b.Slab(Petrol, 0, y, 0, 2.24f, .12f, 1.18f);   // foot and head
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.16f, 0, 0, side * -90))
@@ -524,6 +531,20 @@ static class RepairStock
                 Pressed(b);
                 HungUp(b);
             }
+    }
+
+    // A lamp below its head shines on the board, which is full of holes for hooks.
+    static void Lit(MeshBuilder b, Paint board, float face)
+    {
+        Paint pale = Ivory.Towards(board, .3f) with { Glow = .12f }, dim = Ivory.Towards(board, .7f) with { Glow = .03f };
+        const float half = 1.1f, low = .14f, high = 2.26f;
+        b.Blend(-Vector3.UnitZ, (new(-half, low, face - .008f), dim), (new(half, low, face - .008f), dim), (new(half, high, face - .008f), pale),
+            (new(-half, high, face - .008f), pale));
+        b.Patch(Palette.Lamp with { Glow = .7f }, 0, 2.2f, face - .05f, 1.7f, .035f);
+        if (b.Coarse) return;
+        b.Slab(Petrol.Tint(.7f), 0, 2.235f, face - .03f, 1.8f, .045f, .06f);
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 9; i++) b.Patch(Hollow, (i - 4) * .24f, 1.98f + row * .075f, face - .014f, .02f, .02f);
     }
 
     // A rack's end is of sheet steel: pressed grooves between rows of bolts, and dull with oil at its foot.

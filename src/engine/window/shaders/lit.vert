@@ -108,8 +108,8 @@ void main() {
     #endif
     #ifdef WORN
     fromEdges = inSkin * WEAR_STEP;
-    bool level = abs(n.y) > .8 && inSkin.z + inSkin.w < 510;
-    brushAt = vec3((level ? p.xz : vec2(p.x * .83 + p.z * 1.07, p.y)) * .25, 1.4 - length(ray) * (1.4 / wornTo));
+    bool round = inSkin.z + inSkin.w > 509;
+    brushAt = vec3((round ? inUv : abs(n.y) > .8 ? p.xz : vec2(p.x * n.z - p.z * n.x, p.y)) * .25, 1.4 - length(ray) * (1.4 / wornTo));
     wears = WEARS[int(ambient.a)];
     #endif
     #ifdef LAMPS

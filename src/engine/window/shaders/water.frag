@@ -17,6 +17,6 @@ void main() {
     vec3 up = vec3(way.x, -way.y, way.z);
     mirrored = mix(mirrored, texture(sky, up.xz / (1 + up.y) * .5 + .5 + wave * 4).rgb, smoothstep(.85, 1.05, place.y));
     // One looks through it from above, and through its thin edge. The stones around have drunk of it.
-    float graze = 1 + way.y, share = smoothstep(.46, .7, deep) * (.34 + .5 * graze * graze), wet = smoothstep(0, .5, deep) * .4;
+    float graze = 1 + way.y, share = smoothstep(.36, .64, deep) * (.34 + .5 * graze * graze), wet = smoothstep(0, .5, deep) * .28;
     result = vec4(mirrored * share, 1 - (1 - share) * (1 - wet));
 }
