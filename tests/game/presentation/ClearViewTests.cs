@@ -74,6 +74,28 @@ public sealed class ClearViewTests
         Assert.True(Vector3.Cross(way, foe).Length() > .4f, "He hides my soldier.");
     }
 
+    [Fact]
+    public void My_soldiers_head_does_not_hide_who_shoots_at_him()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var place = match.Me.position + Vector3.Normalize((match.Me.position - eye.Position) with { Y = 0 }) * 14;
+        Input.FeedKey(Key.MouseLeft, true);         // he stands up for it
+        duel.Bot.GamePlayerStatus = ePlayerStatus.Opponent;
+        for (int frame = 0; frame < 100; frame++, match.Frames())
+        {
+            duel.Bot.WarpPosition(place);
+            duel.Bot.RotateViewLookAt(match.Me.HeadPosition, true, false);
+            duel.Bot.ProcessActionEventByNet(EActionState.Fire);
+            duel.Bot.Object.Forward = Vector3.Normalize(match.Me.position - place);
+        }
+        Vector3 way = Vector3.Normalize((place - eye.Position) with { Y = 0 }), me = (match.Me.position - eye.Position) with { Y = 0 };
+        Assert.True(Vector3.Cross(way, me).Length() > .3f, "He hides the shooter.");
+    }
+
     [Theory, InlineData(0, true), InlineData(1, false)]
     public void An_enemys_name_does_not_lie_on_my_own_soldier(float behindHim, bool isNamed)
     {

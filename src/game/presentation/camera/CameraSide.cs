@@ -34,6 +34,7 @@ public sealed class CameraSide
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; neither of two who are upon each other is to hide the other
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const float WorthOfTarget = .6f;
+    const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40, Faces = .95f;     // nor is he to hide who shoots at him; the last is the cosine
     const int OtherShoulder = 3, FarOut = 2;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
@@ -44,6 +45,7 @@ public sealed class CameraSide
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     GameActor? target;              // whom he fires at
+    GameActor? shooter;             // who fires at him, from ahead and over no wall
     bool isAtCorner, isStill;
     float covers, worthOfEnemy, worthOfAhead, firing;
 
@@ -53,7 +55,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
-        (last, enemy, target, Drift) = (null, null, null, default);
+        (last, enemy, target, shooter, Drift) = (null, null, null, null, default);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -93,6 +95,7 @@ public sealed class CameraSide
         enemy = EnemyAtArmsLength(soldier);
         (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
         if (enemy == null) enemy = Boss();
+        shooter = ShooterAhead(soldier, view);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
@@ -147,7 +150,8 @@ public sealed class CameraSide
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
         if (target != null && IsBarred(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
-        if (enemy != null && (Hides(spine, eye, enemy.position) || Hides(enemy.position, eye, spine))) loss += worthOfEnemy;
+        if (enemy != null && (Hides(spine, eye, enemy.position, covers) || Hides(enemy.position, eye, spine, covers))) loss += worthOfEnemy;
+        if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
         return loss + Filled(eye, view, begin, walls);
 
         bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
@@ -156,11 +160,29 @@ public sealed class CameraSide
     public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
         soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
+    // The nearest. Over who ducks the camera looks anyway.
+    static GameActor? ShooterAhead(GameCharacter soldier, Vector3 view)
+    {
+        const float Ducked = 1.35f;         // metres
+        if (soldier.IsMoving() || soldier.HeadPosition.Y < soldier.position.Y + Ducked) return null;
+        GameActor? nearest = null;
+        float least = ShotRange;
+        foreach (var actor in soldier.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman { CanBeSeen: true, eActionState: EActionState.Fire } enemy) continue;
+            var way = soldier.position - enemy.position;
+            float away = way.Length();
+            if (away < least && Vector3.Dot(enemy.Object.Forward, way) > away * Faces && Vector3.Dot(view, way) < 0
+                && LineOfSight.IsFree(soldier.HeadPosition, enemy.HeadPosition)) (nearest, least) = (enemy, away);
+        }
+        return nearest;
+    }
+
     static GameActor? Boss() =>
         GameInfo.Current is var match && match != null && match.Boss is var boss && boss != null && boss.CanBeSeen ? boss : null;
 
     // As seen from above: my soldier an enemy, or one who stands behind him the soldier himself.
-    bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
+    static bool Hides(Vector3 spine, Vector3 eye, Vector3 place, float covers)
     {
         Vector3 way = (place - eye) with { Y = 0 }, nearer = (spine - eye) with { Y = 0 };
         float along = Vector3.Dot(nearer, way) / MathF.Max(way.LengthSquared(), .01f);
