@@ -67,7 +67,7 @@ public partial class GameActor
         PlayImpact(dmgInstance);
     }
 
-    static void ShowHitOnHud(DamageInstance hit, bool critical, bool withNumber, bool weakPoint)
+    void ShowHitOnHud(DamageInstance hit, bool critical, bool withNumber, bool weakPoint)
     {
         var hud = DynamicUI.instance;
         var attacker = hit.attackerTop;
@@ -75,7 +75,7 @@ public partial class GameActor
         if (hud == null || attacker == null || isGrazed) return;
         if (attacker.IsMyPlayerActor()) AnswerShot(hit);        // and not the shots of others
         if (withNumber && attacker.IsMyPlayerTeam() && (attacker.IsMyPlayerActor() || IsInPlainSight(hit.vHitPosition)))
-            hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
+            hud.CreateDamageText(Object, hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
     }
 
     // The hit mark, and a knock at the player's ear: the blow itself is hardly heard across a yard.

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Game;
 
-// A damage number that flies off where a hit has landed.
+// A damage number that flies up beside whom a hit has met, and goes with him.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
     const float Shoulder = .35f, NamePlate = 62, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
-    const float Outward = 110;              // pixels a second: it leaves his body to the side, and not over his head
-    const float Flight = .6f;               // of the throw: it stays by whom it tells of
+    const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
+    const float Flight = .42f;               // of the throw: it stays by whom it tells of
     const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
 
     public enum DamageType { Normal, Critical, WeakPoint }
@@ -35,7 +35,8 @@ public sealed class DynamicText : Component
     [Stored] public int othersSize = 15;
 
     public bool bReady;
-    Vector3 vTargetPosition;
+    SceneObject? victim;
+    Vector3 vTargetPosition, onVictim;      // the latter from his own place
     float fAddTime, fAngle, fOffset, side, lift;
 
     float TimeLeft => fDestroyTime - fAddTime;
@@ -47,11 +48,11 @@ public sealed class DynamicText : Component
 
     // With a cnt of 0 it begins on the victim's right side in the picture and is thrown that way, else on and to the left:
     // his head and his name stay free.
-    public void SetInfoForReady(Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
+    public void SetInfoForReady(SceneObject victim, Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
     {
         if (Camera.Main == null) return;
         (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
-        lift = 0;
+        (this.victim, onVictim, lift) = (victim, pos - victim.Position, 0);
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
@@ -100,6 +101,7 @@ public sealed class DynamicText : Component
             bReady = Object.Active = false;
             return;
         }
+        if (victim != null) vTargetPosition = victim.Position + onVictim;
         Place(bCritical ? Risen() : Thrown());
         uiText.Alpha = MathF.Min(TimeLeft / LeaveTime, 1);       // of one size until it is gone
     }

@@ -71,12 +71,12 @@ public sealed partial class DynamicUI : Component
         return MathF.Abs(at.X - middle.X) < far.X && MathF.Abs(at.Y - middle.Y) < far.Y;
     }
 
-    public void CreateDamageText(Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
+    public void CreateDamageText(SceneObject victim, Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
     {
         if (!Object.ActiveInTree) return;
         var number = numbers.Find(static number => !number.bReady);
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
-        number.SetInfoForReady(worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
+        number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
         number.KeepOff(numbers);
     }
 
