@@ -107,7 +107,7 @@ public sealed partial class GameUI
     [Stored] public HitEffectStruct[] HitEffectObjects = [];
     [Stored] public UI_AttackerDirMark uiAttackerDirMark = new();
 
-    float paleness;
+    float paleness, attackerRing = 1, attackerTurn;
 
     public void ShowDamagedEffect(GameCharacter? attacker, EDamageType dmgType)
     {
@@ -121,27 +121,40 @@ public sealed partial class GameUI
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
 
-    // On a narrower or a wider ring it covers no soldier with his name, and no word of a kill.
+    // On a narrower or a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill.
+    // Where a sign already says from which side, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
     {
-        const float Radius = 222;
+        const float Radius = 222, Aside = .2f, Weapon = 130;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
+        mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound;
         FindBodies(me, view);
-        float best = 1;
-        foreach (float ring in rings)
+        bodies[0] = bodies[0] is var my && my.Left + my.Right < 0 ? my with { Right = my.Right + Weapon } : my with { Left = my.Left - Weapon };
+        var straight = mark.LocalRotation;
+        if (!IsFree(attackerRing, attackerTurn) && !FindFree()) (attackerRing, attackerTurn) = (1, 0);
+        (mark.LocalScale, mark.LocalRotation) = (new(attackerRing, attackerRing, 1), Turned(attackerTurn));
+
+        bool FindFree()
         {
-            if (Covers(Vector3.Transform(Vector3.UnitY * Radius * ring, mark.LocalRotation))) continue;
-            best = ring;
-            break;
+            foreach (int turn in (ReadOnlySpan<int>)[0, 1, -1, 2, -2, 3, -3])
+                foreach (float ring in rings)
+                    if (IsFree(ring, turn * Aside))
+                    {
+                        (attackerRing, attackerTurn) = (ring, turn * Aside);
+                        return true;
+                    }
+            return false;
         }
-        mark.LocalScale = new(best, best, 1);
+
+        Quaternion Turned(float turn) => straight * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
+        bool IsFree(float ring, float turn) => !Covers(Vector3.Transform(Vector3.UnitY * Radius * ring, Turned(turn)));
 
         bool Covers(Vector3 at)
         {
             const float HalfWidth = 34, HalfHeight = 18, Name = 52;
-            for (int i = 1; i < bodies.Count; i++)      // my own soldier is the first
+            for (int i = 0; i < bodies.Count; i++)      // my own soldier is the first, and has no name
                 if (at.X > bodies[i].Left - HalfWidth && at.X < bodies[i].Right + HalfWidth
-                    && at.Y > bodies[i].Low - HalfHeight && at.Y < bodies[i].High + Name + HalfHeight) return true;
+                    && at.Y > bodies[i].Low - HalfHeight && at.Y < bodies[i].High + (i > 0 ? Name : 0) + HalfHeight) return true;
             return false;
         }
     }
@@ -157,7 +170,7 @@ public sealed partial class GameUI
         view.SetPaleness(paleness);
     }
 
-    static readonly float[] rings = [1, 1.2f, .7f];
+    static readonly float[] rings = [1, 1.2f, .7f, 1.4f];
 
     // The picture of his death has no colours.
     void HideHits()

@@ -47,7 +47,7 @@ public sealed partial class GameUI
         ShowShelter(me);
         bool wasToTurn = Advice == Advice.TurnRound;
         if (me != null) NoteShotsPast(me);
-        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
+        var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))
             shooter = uponMe;       // who shoots from farther off can wait
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;

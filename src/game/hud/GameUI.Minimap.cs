@@ -34,9 +34,11 @@ public sealed partial class GameUI
     // Turns what points up on the screen towards another; up is where the camera looks.
     static Quaternion Bearing(GameCharacter me, GameActor other) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me, other));
 
-    static float Angle(GameCharacter me, GameActor other)
+    static float Angle(GameCharacter me, GameActor other) => Angle(me, other.Object.Position - me.Object.Position);
+
+    static float Angle(GameCharacter me, Vector3 way)
     {
-        Vector3 view = me.currentCamera!.Object.Forward, way = other.Object.Position - me.Object.Position;
+        var view = me.currentCamera!.Object.Forward;
         return MathF.Atan2(way.Z, way.X) - MathF.Atan2(view.Z, view.X);
     }
 }

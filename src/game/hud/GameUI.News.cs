@@ -7,8 +7,8 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 26, BelowNotice = 52, AboveRefusal = 46;       // the kill mark goes so far down for the operator, or for a fuse
-    static readonly Vector3 besideTheFallen = new(-430, -130, 0);       // the middle shows who has killed me
+    const float MakesRoom = 26, BelowNotice = 52, AboveRefusal = 46;       // the kill mark goes so far down for the operator
+    static readonly Vector3 aside = new(-430, -130, 0);         // the middle shows who has killed me, or the bomb and its time
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -104,11 +104,11 @@ public sealed partial class GameUI
 
     void PlaceKillMark()
     {
-        bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
+        bool isTaken = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
         if (!LooksThroughScope && HasNotice) high = MathF.Min(high, GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y - BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
-        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
+        objKillMark.LocalPosition = KillerMark.IsShown || HasFuse || IsAtBomb ? aside : killMarkPlace with { Y = high };
     }
 
     void UpdateKillMark()

@@ -2,55 +2,82 @@ using System.Numerics;
 
 namespace Game;
 
-// At a glance: a band of light lies on what hides my soldier while he ducks, and red pales stand towards each enemy who would see him all the same.
-// The shield beside his health is whole while nobody would.
+// Whether my soldier is covered where he ducks. Beside his health lies a dial, up being where he looks: an arc for the side that his cover shuts, and a
+// point toward each enemy who would see him all the same, which breaks the shield in its middle. The edge that hides him shines when he arrives there.
 public sealed partial class GameUI
 {
-    const float RampartPace = 7, FaintEnd = .45f;        // how quickly it comes and goes; how much light its ends have
+    const float ShineTime = 1.1f, Quiet = .16f;         // seconds; how bright it stays
+    const float Brightens = 7, Fades = 2.2f;            // a second
+    const float WorthShining = 1.5f;                    // seconds that he was seen: whoever steps past a gap changes nothing
 
     [Stored] public SceneObject objCovered, objUncovered;
+    [Stored] public SceneObject objCoverArc;
+    [Stored] public SceneObject[] objSeers = [];
 
     Rampart? rampart;
+    Vector3 shinesAt;
+    float shinesUntil, seenSince = float.PositiveInfinity;
 
     void ShowShelter(CharacterHuman? me)
     {
         var shelter = me != null && Util.IsPVPModePlay() && !LooksThroughScope && lead.Shelter.IsTaken ? lead.Shelter : null;
-        bool isSeen = shelter != null && shelter.SeenBy.Count > 0;
-        (objCovered.Active, objUncovered.Active) = (shelter is { HasCover: true } && !isSeen, isSeen);
+        bool isSeen = shelter != null && shelter.SeenBy.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
+        (objCovered.Active, objUncovered.Active) = (isWhole, isSeen);
+        TurnDial(me, shelter);
+        Shine(shelter, isWhole);
+    }
+
+    void TurnDial(CharacterHuman? me, Shelter? shelter)
+    {
+        var (from, count) = shelter == null ? default : ShutSides(shelter);
+        objCoverArc.Active = count > 0;
+        if (count > 0)
+        {
+            objCoverArc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me!, Rampart.Way(from + count)));      // it is filled clockwise
+            objCoverArc.Get<Sprite>()!.FillAmount = (float)count / Rampart.Sides;
+        }
+        for (int i = 0; i < objSeers.Length; i++)
+        {
+            bool isThere = shelter != null && i < shelter.SeenBy.Count;
+            objSeers[i].Active = isThere;
+            if (isThere) objSeers[i].LocalRotation = Bearing(me!, shelter!.SeenBy[i]);
+        }
+    }
+
+    // The most that lie beside each other.
+    static (int From, int Count) ShutSides(Shelter shelter)
+    {
+        (int from, int most) = (0, 0);
+        for (int start = 0; start < Rampart.Sides; start++)
+        {
+            if (shelter.WallAt(start) == null || shelter.WallAt((start + Rampart.Sides - 1) % Rampart.Sides) != null) continue;
+            int count = 1;
+            while (shelter.WallAt((start + count) % Rampart.Sides) != null) count++;
+            if (count > most) (from, most) = (start, count);
+        }
+        return (from, most);
+    }
+
+    void Shine(Shelter? shelter, bool isWhole)
+    {
         if (rampart == null)
         {
             if (shelter == null) return;
             rampart = new SceneObject("Rampart").Add<Rampart>();
         }
-        float step = MathF.Min(1, RampartPace * Clock.Delta);
-        if (shelter != null) LayRampart(rampart, shelter);
-        for (int side = 0; side < Rampart.Sides; side++)
+        bool isNew = shelter != null && shinesAt != shelter.Place;
+        if (isNew)
         {
-            float light = !Stands(side) ? 0 : !Stands(side - 1) || !Stands(side + 1) ? FaintEnd : 1;
-            rampart.Standing[side] += (light - rampart.Standing[side]) * step;
-            rampart.Breaches[side] = MathF.Max(0, rampart.Breaches[side] - step);
+            CoverEdge.Find(shelter!, rampart);
+            (shinesAt, rampart.Strength) = (shelter!.Place, 0);
         }
-        if (shelter == null) return;
-        foreach (var enemy in shelter.SeenBy) rampart.Breaches[Rampart.Towards(enemy.position - shelter.Place)] = 1;
-
-        bool Stands(int side) => shelter != null && Joins(WallAt(side), WallAt(side + 1));
-        float? WallAt(int corner) => shelter!.WallAt((corner + Rampart.Sides) % Rampart.Sides);
-
-        // Else one lies behind the other.
-        static bool Joins(float? wall, float? next) => MathF.Abs((wall ?? float.PositiveInfinity) - (next ?? 0)) < .5f;
-    }
-
-    static void LayRampart(Rampart rampart, Shelter shelter)
-    {
-        const float OffTheWall = .08f, Chest = .88f;       // metres
-        var middle = shelter.Place + Vector3.UnitY * Chest;
-        bool isElsewhere = rampart.Middle != middle;
-        rampart.Middle = middle;
-        for (int side = 0; side < Rampart.Sides; side++)
-            if (isElsewhere || shelter.WallAt(side) != null)        // where a wall has broken away, the band goes out in its place
-                rampart.Corners[side] = middle + Rampart.Way(side) * ((shelter.WallAt(side) ?? rampart.Distance) - OffTheWall);
-        if (!isElsewhere) return;
-        Array.Clear(rampart.Standing);
-        Array.Clear(rampart.Breaches);
+        if (!isWhole) seenSince = MathF.Min(seenSince, Clock.Now);
+        else
+        {
+            if (isNew || Clock.Now > seenSince + WorthShining) shinesUntil = Clock.Now + ShineTime;
+            seenSince = float.PositiveInfinity;
+        }
+        float goal = !isWhole ? 0 : Clock.Now < shinesUntil ? 1 : Quiet;
+        rampart.Strength += Math.Clamp(goal - rampart.Strength, -Fades * Clock.Delta, Brightens * Clock.Delta);
     }
 }

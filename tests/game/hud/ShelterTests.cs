@@ -87,4 +87,23 @@ public sealed class ShelterTests : Yard
             Assert.Equal(stands, GameUI.instance!.objCovered.Active);
         }
     }
+
+    [Fact]
+    public void TheUpperEdgeOfHisCoverShinesWhenHeArrivesAndIsDarkWhileSomebodySeesHim()
+    {
+        Enter();
+        Place(Me, "Far");
+        Bot.WarpPosition(new(0, 0, -40));
+        Match.Play(1);
+        var edge = Scene.All<Rampart>().Single();
+        var cover = Scene.All<BoxCollider>().Single(box => box.Object.Name == "Cover");
+        Assert.InRange(edge.Length, 1.6f, 2);
+        for (int i = 0; i < edge.Count; i++) Assert.Equal(cover.Bounds.Max.Y, edge.Line[i].Y, .02f);
+        float shining = edge.Strength;
+        Match.Play(2);
+        Assert.InRange(edge.Strength, .05f, shining / 3);
+        Bot.WarpPosition(new(-12, 0, 20));
+        Match.Play(1);
+        Assert.Equal(0, edge.Strength);
+    }
 }

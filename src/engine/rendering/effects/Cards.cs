@@ -262,14 +262,16 @@ sealed class Cards
         Lay();
     }
 
-    /// A piece of a low wall of light, on a line on the ground.
-    public void Fence(Vector3 a, Vector3 b, float height, Vector3 colour, float cover)
+    /// A piece of a band of light: bright along its line, and fainter as far as `breadth`. At its two ends it covers more or less.
+    public void Fence(Vector3 a, Vector3 b, Vector3 breadth, Vector3 colour, float coverA, float coverB)
     {
-        if (hidingCount == Most || cover <= 0) return;
+        if (hidingCount == Most || coverA <= 0 && coverB <= 0) return;
         var (u0, u1) = Across(CardShape.Reach);
         float thin = (u1 - u0) / 8;         // its sign is in the middle
-        var rise = new Vector3(0, height, 0);
-        Border(a, b, b + rise, a + rise, Pack(colour * cover, cover), Pack(colour * cover, cover * InnerCover), u0, u0 + thin);
+        int at = hidingCount * 6;
+        Border(a, b, b + breadth, a + breadth, Pack(colour * coverA, coverA), Pack(colour * coverA, coverA * InnerCover), u0, u0 + thin);
+        hiding[at + 1] = hiding[at + 1] with { Color = Pack(colour * coverB, coverB) };
+        foreach (int corner in (ReadOnlySpan<int>)[2, 4]) hiding[at + corner] = hiding[at + corner] with { Color = Pack(colour * coverB, coverB * InnerCover) };
     }
 
     /// What lies on the ground comes before all else, in its own order.

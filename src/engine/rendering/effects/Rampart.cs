@@ -3,59 +3,64 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A band of light on what stands about somebody, as high as his chest. Where it is breached, pales stand in another colour.
+/// A thin line of light along an edge behind which somebody is safe. It fades towards both ends, so that it never stops dead.
 public sealed class Rampart : Renderer, IHasCards
 {
-    public const int Sides = 48;
-    const float Breadth = .34f, Swell = .15f, BeatsASecond = 1.6f;      // the first in metres
-    const int PaleParts = 2;
+    public const int Sides = 48, Most = 48;
+    const float Faded = .4f;                            // metres at either end
 
-    static readonly int[] pales = [-4, -1, 2];          // one gap between two, so that it is told from the band without its colour
+    public Color Colour = Theme.Sky;
 
-    public Color Whole = Theme.Sky, Broken = Theme.Ember;
+    /// The edge, of which the first points count, and how far the light lies over what has it.
+    public readonly Vector3[] Line = new Vector3[Most];
+    public int Count;
+    public Vector3 Breadth;
 
-    /// Its upper edge: side i runs from corner i to the next.
-    public readonly Vector3[] Corners = new Vector3[Sides];
+    /// 0 to 1.
+    public float Strength;
 
-    /// How much of it stands on each side, and how much of a breach there is in that direction; 0 to 1.
-    public readonly float[] Standing = new float[Sides], Breaches = new float[Sides];
-
-    /// What it stands about, and how far from it the pales are.
-    public Vector3 Middle;
-    public float Distance = 1;
-
-    Vector3 Post(int corner) => Middle + Way(corner) * Distance;
-
-    public static Vector3 Way(int corner)
+    /// The sides of a place, from one on.
+    public static Vector3 Way(int side)
     {
-        var (s, c) = MathF.SinCos(corner * MathF.Tau / Sides);
+        var (s, c) = MathF.SinCos(side * MathF.Tau / Sides);
         return new(c, 0, s);
     }
 
-    /// The corner in that direction.
+    /// The side in that direction.
     public static int Towards(Vector3 way) => (int)MathF.Round((MathF.Atan2(way.Z, way.X) / MathF.Tau + 1) * Sides) % Sides;
+
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            for (int i = 1; i < Count; i++) length += Vector3.Distance(Line[i - 1], Line[i]);
+            return length;
+        }
+    }
 
     void IHasCards.Show(Cards cards)
     {
-        Vector3 whole = new(Whole.R, Whole.G, Whole.B), broken = new(Broken.R, Broken.G, Broken.B);
-        for (int i = 0; i < Sides; i++)
+        if (Strength <= 0) return;
+        float whole = Length, gone = 0, before = 0;
+        for (int i = 1; i < Count; i++)
         {
-            cards.Fence(Corners[i], Corners[(i + 1) % Sides], -Breadth, whole, Standing[i] * Whole.A);
-            if (Breaches[i] <= 0) continue;
-            float height = Breadth * (1 + Swell * MathF.Sin(Clock.Now * BeatsASecond * MathF.Tau));
-            foreach (int pale in pales)
-                for (int part = 0; part < PaleParts; part++)
-                    cards.Fence(Post(i + pale + part), Post(i + pale + part + 1), -height, broken, Breaches[i]);
+            gone += Vector3.Distance(Line[i - 1], Line[i]);
+            float light = Strength * Colour.A * Smooth(MathF.Min(gone, whole - gone) / MathF.Min(Faded, whole / 2));
+            cards.Fence(Line[i - 1], Line[i], Breadth, new(Colour.R, Colour.G, Colour.B), before, light);
+            before = light;
         }
+
+        static float Smooth(float share) => Math.Clamp(share, 0, 1) is var part ? part * part * (3 - 2 * part) : 0;
     }
 
     protected override Bounds OwnBounds
     {
         get
         {
-            var bounds = new Bounds(Middle, Middle).Grow(Distance);
-            foreach (var corner in Corners) bounds = bounds.Join(corner);
-            return bounds.Grow(Breadth);
+            var bounds = new Bounds(Line[0], Line[0]);
+            for (int i = 1; i < Count; i++) bounds = bounds.Join(Line[i]);
+            return bounds.Grow(Breadth.Length());
         }
     }
 }

@@ -204,6 +204,7 @@ public static class Frames
         // It points at where a hit came from, turned about the cross-hair; and the same round the map.
         yield return Arc("Wedge", 490, reach: .34f, half: 6, point: 20, rim: 3);
         yield return Arc("Hit", 200, reach: .4f, half: 2.2f, point: 13, rim: 2);
+        yield return Arc("Seer", 88, reach: .62f, half: 3, point: 9, rim: 2);
     }
 
     static void White(Artwork art, Area box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White);
