@@ -94,8 +94,8 @@ public sealed partial class GameUI
     static bool IsAheadOfLens(CharacterHuman enemy) =>
         Camera.Main is var view && view!.WorldToScreen(enemy.HeadPosition).Z > 0 && MathF.Abs(OnHud(view, enemy.HeadPosition).X) < Lens;
 
-    // Nobody is warned before the fight begins, nor over the word that begins it.
-    bool MayWarn => Registry.IsMultiGamePlayStart && (uiAttackerDirMark.IsUnderFire || !objFunctional.Find("Start")!.ActiveInTree);
+    // Nobody is warned before the fight begins.
+    static bool MayWarn => Registry.IsMultiGamePlayStart;
 
     static bool IsUponMe(GameCharacter me, GameActor enemy) => Vector3.Distance(enemy.position, me.position) < UponMe;
 

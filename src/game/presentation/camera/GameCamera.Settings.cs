@@ -29,7 +29,6 @@ public sealed partial class GameCamera
 
     const string Fire = "Fire", Sniper = "Sniper", Idle = "Idle", Cover = "Cover";
     const float LeastViewOfScope = 7, AtWall = 2, ScopeDelay = .2f, ScopePatience = .35f;      // metres beyond him; seconds
-    const float Enlarged = .5f, OutOfScope = .8f;       // so much of the way back at once: without the glass an enlarged wall would fill the picture
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
@@ -112,7 +111,7 @@ public sealed partial class GameCamera
 
     bool HasEnemyAhead(float half)
     {
-        const float HalfBody = .75f;        // metres; the camera looks past his shoulder
+        const float HalfBody = .5f;
         foreach (var actor in characterTarget!.teamInfo?.enemies ?? [])
         {
             if (actor.IsDead()) continue;
@@ -148,7 +147,6 @@ public sealed partial class GameCamera
         if (bInCamTransition)
         {
             transFromCamSet.SetFrom(shownCamSet);       // whoever is hit as he raises his scope has not yet looked through it
-            if (shownCamSet.fFov < goal.fFov * Enlarged) transFromCamSet.fFov = float.Lerp(shownCamSet.fFov, goal.fFov, OutOfScope);
             transTargetCamSet.SetFrom(goal);
             (fTimeCameraTransition, fTimeElapseTransition) = (transitionTime, 0);
         }
