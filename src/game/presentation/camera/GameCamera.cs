@@ -202,7 +202,8 @@ public sealed partial class GameCamera : Component
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
         clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom, HalfWidth);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
-        cameraComp.FieldOfView = MathF.Max(bSniperZoom ? NarrowestView : NarrowestWithoutScope, currentCamSet.fFov) + MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
+        float widening = MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
+        cameraComp.FieldOfView = MathF.Max(bSniperZoom ? NarrowestView : NarrowestWithoutScope, currentCamSet.fFov) + widening;
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
