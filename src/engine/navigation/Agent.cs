@@ -13,6 +13,7 @@ public sealed class Agent : Component
     const float Room = .95f, Sharpest = 1.5f;    // how much room it leaves them, and how much it turns for that
 
     static readonly List<Agent> all = [];
+    static readonly List<Vector3> asked = [];       // the corners of a way that nobody goes
     static readonly bool reset = Statics.OnReset(all.Clear);
     static readonly int ground = Layers.Mask("Floor", "LevelObject");
 
@@ -82,6 +83,15 @@ public sealed class Agent : Component
         if (WalkGrid.Current.Find(Object.Position, place, found)) return true;
         found.Clear();
         return false;
+    }
+
+    /// How long that way is; infinite if there is none.
+    public float WayTo(Vector3 place)
+    {
+        if (!FindPath(place, asked)) return float.PositiveInfinity;
+        float way = 0;
+        for (int i = 1; i < asked.Count; i++) way += Vector3.Distance(asked[i - 1], asked[i]);
+        return way;
     }
 
     /// Stands still at once and keeps its path for Resume.

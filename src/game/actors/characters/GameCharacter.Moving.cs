@@ -19,12 +19,12 @@ public partial class GameCharacter
     public void MoveTo(WayPoint? wp)
     {
         if (wp == null) return;
-        (movingstateParam.actorVar1, movingstateParam.vecVar1) = (wp, ChooseBerth(wp));
+        (movingstateParam.actorVar1, movingstateParam.vecVar1) = (wp, ChooseBerth(wp).Sent);
         ChangeMoving(EMovingState.MoveWayPoint, movingstateParam);
     }
 
     // Where at the point it is going to stand.
-    protected virtual Vector3 ChooseBerth(WayPoint point) => default;
+    protected virtual Berth ChooseBerth(WayPoint point) => default;
 
     public void ToggleCover()
     {

@@ -8,35 +8,36 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     WayPoint? berthPoint;
-    Vector3 berthTaken, berthPlace;
+    Berth berthTaken;
+    Vector3 berthPlace;
 
     Vector3 PlaceAt(WayPoint point) => point == berthPoint ? berthPlace : point.position;
 
     // After a death his copy sets off by itself, perhaps when it has been told the berth already.
-    protected override Vector3 ChooseBerth(WayPoint point) =>
+    protected override Berth ChooseBerth(WayPoint point) =>
         IsCopy && point == berthPoint ? berthTaken
         : edgeToTake is { } edge ? edge
         : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.FreeBerth(this, default)
         : SaferEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
 
     // Only where enemies look along the cover, and more of them see either of its long sides.
-    Vector3? SaferEndOf(WayPoint point)
+    CoverSide? SaferEndOf(WayPoint point)
     {
         if (!Util.IsPVPModePlay() || point.FarSide == 0) return null;
-        int fewest = Math.Min(SeeingAt(default), SeeingAt(WayPoint.Beyond));
-        Vector3? safest = null;
-        foreach (var end in (ReadOnlySpan<Vector3>)[WayPoint.RightEnd, WayPoint.LeftEnd])
+        int fewest = Math.Min(SeeingAt(CoverSide.Near), SeeingAt(CoverSide.Beyond));
+        CoverSide? safest = null;
+        foreach (var end in (ReadOnlySpan<CoverSide>)[CoverSide.RightEnd, CoverSide.LeftEnd])
             if (fewest > 0 && point.CanHideAtEnd(end, this) && SeeingAt(end) is var seeing && seeing < fewest) (safest, fewest) = (end, seeing);
         return safest;
 
-        int SeeingAt(Vector3 side) => CountSeeing(point.HidingPlace(side));
+        int SeeingAt(CoverSide side) => CountSeeing(point.HidingPlace(side));
     }
 
     // Who fights alone minds those who would see him hide there, and else where the nearest is.
     Vector3 OpenSideOf(WayPoint point)
     {
         if (!Util.IsIndividualPlay() || point.FarSide == 0) return TowardsEnemy(point.position);
-        int before = CountSeeing(point.HidingPlace(default)), beyond = CountSeeing(point.HidingPlace(WayPoint.Beyond));
+        int before = CountSeeing(point.HidingPlace(CoverSide.Near)), beyond = CountSeeing(point.HidingPlace(CoverSide.Beyond));
         return before == beyond ? TowardsEnemy(point.position) : before < beyond ? point.forward : -point.forward;
     }
 
@@ -56,17 +57,19 @@ public sealed partial class CharacterHuman
         return nearest;
     }
 
-    Vector3 BerthAt(WayPoint point) => point == berthPoint ? berthTaken : default;
+    Berth BerthAt(WayPoint point) => point == berthPoint ? berthTaken : default;
+    CoverSide SideAt(WayPoint point) => BerthAt(point).Side;
 
     // Where his cover is. On its far side that is against the way point, and turned round means the opposite.
-    Vector3 FrontOf(WayPoint point) => point.FrontOf(BerthAt(point));
+    Vector3 FrontOf(WayPoint point) => point.FrontOf(SideAt(point));
 
-    bool HasEdgeOnLeft(WayPoint point) => point.HasEdgeOnLeft(BerthAt(point));
+    bool HasEdgeOnLeft(WayPoint point) => point.HasEdgeOnLeft(SideAt(point));
 
-    void TakeBerth(WayPoint point, Vector3 berth)
+    void TakeBerth(WayPoint point, Berth berth)
     {
         if (berthPoint != null) berthPoint.GiveUpBerth(this);
-        (berthPoint, berthTaken, berthPlace) = (point, berth, point.TakeBerth(this, berth));
+        berthPlace = point.TakeBerth(this, ref berth);
+        (berthPoint, berthTaken) = (point, berth);
     }
 
     // Is the place his, or will it be when he arrives? Nobody kneels in one who lies there.

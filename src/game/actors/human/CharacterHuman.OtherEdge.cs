@@ -8,7 +8,7 @@ public sealed partial class CharacterHuman
     const float AtCrossHair = 5, Nearest = 3;                   // degrees, metres
     const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f;        // metres; seconds
 
-    Vector3? edgeToTake;
+    CoverSide? edgeToTake;
     bool crosses;
     float strikesCover, loweredAt = float.MinValue, crossedAt = float.MinValue;
 

@@ -24,7 +24,7 @@ public sealed partial class CharacterHuman
         if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
         int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
         if (fewest == 0 || IsAnyoneUponHim) return;
-        Vector3? safest = null;
+        CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
             if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
                 (safest, fewest) = (side, seeing);

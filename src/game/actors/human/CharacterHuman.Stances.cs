@@ -30,7 +30,7 @@ public sealed partial class CharacterHuman
         switch (eState)
         {
             case EMovingState.MoveWayPoint:
-                if (param?.actorVar1 is WayPoint goal) TakeBerth(goal, param.vecVar1);
+                if (param?.actorVar1 is WayPoint goal) TakeBerth(goal, Berth.Read(param.vecVar1));
                 if (!CheckJumpMove(param?.actorVar1 as WayPoint)) break;
                 SetIKEnable(false);
                 tag = "JumpRun";

@@ -27,7 +27,7 @@ public sealed partial class CharacterHuman
         var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside
             : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
             : ThrownFromCorner is var thrown && thrown != null ? StepToThrow(thrown)
-            : IsSheltered ? waypointCurrent!.Shelter(BerthAt(waypointCurrent)) : default;
+            : IsSheltered ? waypointCurrent!.Shelter(SideAt(waypointCurrent)) : default;
         if (target == default && aside == default) return;
         bool isPutDown = figureYaw == null;
         float pace = eActionState == EActionState.Fire ? PaceToFire : ThrownFromCorner != null ? PaceToThrow : Pace;
@@ -42,7 +42,7 @@ public sealed partial class CharacterHuman
     // Each try traces a whole flight: one a frame is enough.
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
-        var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
+        var outward = waypointCurrent!.Outward(SideAt(waypointCurrent));
         float taken = MathF.Max(0, Vector3.Dot(aside, outward));
         if (Clock.Frame > triedIn + 1) stepToThrow = triedStep = taken;      // this is another throw
         triedIn = Clock.Frame;
@@ -58,7 +58,7 @@ public sealed partial class CharacterHuman
         {
             if (!IsMine || !IsAtCorner || bInverseWP || IsDead() || eActionState != EActionState.Fire) return default;
             if (currentWeapon == null || heldKind == null) return default;
-            var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
+            var outward = waypointCurrent!.Outward(SideAt(waypointCurrent));
             Vector3 butt = currentWeapon.Object.ToWorld(heldKind.Butt), barrel = currentWeapon.Object.ToWorld(heldKind.Muzzle) - butt;
             if (!bEnableFire) (butt, barrel) = (butt - aside, GetViewDirection() * barrel.Length());        // or the first flash would be in there
             return StepTo(outward, FarthestOut) ?? StepTo(-FrontOf(waypointCurrent), FarthestBack) ?? default;

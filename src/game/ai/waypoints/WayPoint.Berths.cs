@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Where those stand who find the place itself taken. A berth is so many metres to its right and ahead; zero is the place itself.
-// Its height names the side: 1 counts from the far side of the cover, 2 from its other edge, 3 from that of the far side, 4 and 8 are its ends.
+// Where those stand who find the place itself taken.
 public partial class WayPoint
 {
     const float ElbowRoom = .6f, ArmsLength = 1.2f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
@@ -11,51 +10,51 @@ public partial class WayPoint
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
-    public static readonly Vector3 Beyond = Vector3.UnitY;
-
-    // The best first.
-    static readonly Vector3[] berths =
-        [new(-.8f, 0, 0), new(.8f, 0, 0), new(0, 0, -.8f), new(-.75f, 0, -.75f), new(.75f, 0, -.75f), new(-1.3f, 0, 0), new(1.3f, 0, 0), new(0, 0, -1.6f)];
+    // Beside the place of each side. The best first.
+    static readonly (float Right, float Ahead)[] besides =
+        [(-.8f, 0), (.8f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (-1.3f, 0), (1.3f, 0), (0, -1.6f)];
 
     readonly List<CharacterHuman> guests = [];
     readonly Vector3?[] shelters = new Vector3?[4];      // by side
 
-    public static bool IsBeyond(Vector3 berth) => ((int)berth.Y & 1) != 0;
+    static bool IsBeyond(CoverSide side) => side.HasFlag(CoverSide.Beyond);
 
     // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
-    public Vector3 FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
+    public Berth FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
     {
-        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? Beyond : default;
+        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? CoverSide.Beyond : CoverSide.Near;
         if (!IsClaimed(PlaceOf(side), soldier)) return side;
         return FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0) ?? side;
     }
 
-    // Answers the place. Another client may name anything: what is no berth means the point itself.
-    public Vector3 TakeBerth(CharacterHuman soldier, Vector3 berth)
+    // Answers the place. What is no berth here means the point itself.
+    public Vector3 TakeBerth(CharacterHuman soldier, ref Berth berth)
     {
         guests.Add(soldier);
-        return IsKnown(berth) ? PlaceOf(berth) : position;
+        if (!IsKnown(berth)) berth = default;
+        return PlaceOf(berth);
     }
 
-    bool IsKnown(Vector3 berth)
+    bool IsKnown(Berth berth)
     {
-        if (IsAtEnd(berth)) return EndOf(berth) != 0;
-        var near = berth with { Y = 0 };
-        bool isAtOtherEdge = IsAtOtherEdge(berth);
-        return berth.Y is 0 or 1 or 2 or 3 && (near == default || !isAtOtherEdge && Array.IndexOf(berths, near) >= 0)
-            && (!IsBeyond(berth) || FarSide != 0) && (!isAtOtherEdge || IsCorner && OtherEdge(IsBeyond(berth)) != 0);
+        var side = berth.Side;
+        if (IsAtEnd(side)) return !berth.IsBesideOthers && EndOf(side) != 0;
+        bool isAtOtherEdge = IsAtOtherEdge(side);
+        return (!berth.IsBesideOthers || !isAtOtherEdge && Array.IndexOf(besides, (berth.Right, berth.Ahead)) >= 0)
+            && (!IsBeyond(side) || FarSide != 0) && (!isAtOtherEdge || IsCorner && OtherEdge(IsBeyond(side)) != 0);
     }
 
     public void GiveUpBerth(CharacterHuman soldier) => guests.Remove(soldier);
 
     // From a corner's berths to where one is hidden from all whom he faces: nearer to the wall, and away from its edge as far as it reaches.
-    public Vector3 Shelter(Vector3 berth)
+    public Vector3 Shelter(CoverSide side)
     {
-        ref var found = ref shelters[(int)berth.Y & 3];
-        return found ??= FindShelter(berth with { X = 0, Z = 0 });
+        if (!IsCorner || IsAtEnd(side)) return default;
+        ref var found = ref shelters[(int)side];
+        return found ??= FindShelter(side);
     }
 
-    Vector3 FindShelter(Vector3 side)
+    Vector3 FindShelter(CoverSide side)
     {
         var (front, chest) = (FrontOf(side), PlaceOf(side) + Vector3.UnitY * ChestHeight);
         var inward = -Outward(side);
@@ -70,22 +69,23 @@ public partial class WayPoint
     }
 
     // Where the cover is for who stands there.
-    public Vector3 FrontOf(Vector3 side) => IsAtEnd(side) ? -WayToEnd(side) : IsBeyond(side) ? -forward : forward;
+    public Vector3 FrontOf(CoverSide side) => IsAtEnd(side) ? -WayToEnd(side) : IsBeyond(side) ? -forward : forward;
 
-    Vector3 PlaceOf(Vector3 berth)
+    Vector3 PlaceOf(Berth berth)
     {
-        if (IsAtEnd(berth)) return MiddleOfCover + WayToEnd(berth) * EndOf(berth);
-        float turn = IsBeyond(berth) ? -1 : 1;
-        var middle = IsBeyond(berth) ? position + forward * FarSide : position;
-        if (IsAtOtherEdge(berth)) middle -= Outward(default) * OtherEdge(IsBeyond(berth));
-        return middle + right * (turn * berth.X) + forward * (turn * berth.Z);
+        var side = berth.Side;
+        if (IsAtEnd(side)) return MiddleOfCover + WayToEnd(side) * EndOf(side);
+        float turn = IsBeyond(side) ? -1 : 1;
+        var middle = IsBeyond(side) ? position + forward * FarSide : position;
+        if (IsAtOtherEdge(side)) middle -= Outward(CoverSide.Near) * OtherEdge(IsBeyond(side));
+        return middle + right * (turn * berth.Right) + forward * (turn * berth.Ahead);
     }
 
-    Vector3? FreeBerth(CharacterHuman soldier, Vector3 side, float spare)
+    Berth? FreeBerth(CharacterHuman soldier, CoverSide side, float spare)
     {
-        foreach (var near in berths)
+        foreach (var (toRight, ahead) in besides)
         {
-            var berth = near + side;
+            var berth = new Berth(side, toRight, ahead);
             var place = PlaceOf(berth);
             if (!IsClaimed(place, soldier) && CanStandAt(place, PlaceOf(side), spare) && CoversAsWell(berth, side) && KeepsBombsInReach(place))
                 return berth;
@@ -118,10 +118,10 @@ public partial class WayPoint
         Physics.Ray(place + Vector3.UnitY * BeltHeight, -Vector3.UnitY, out _, BeltHeight + BodyRadius, GameRayCheckLayer.GroundLayerMask);
 
     // To the side of a corner he would stand in the open or face the wall.
-    bool CoversAsWell(Vector3 berth, Vector3 side) => berth.X == 0 || !IsCorner && IsCovered(berth) == IsCovered(side);
+    bool CoversAsWell(Berth berth, CoverSide side) => berth.Right == 0 || !IsCorner && IsCovered(berth) == IsCovered(side);
 
-    bool IsCovered(Vector3 berth) => Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, FrontOf(berth), out _,
-        CoverReach - berth.Z, GameRayCheckLayer.GroundLayerMask);
+    bool IsCovered(Berth berth) => Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, FrontOf(berth.Side), out _,
+        CoverReach - berth.Ahead, GameRayCheckLayer.GroundLayerMask);
 
     bool KeepsBombsInReach(Vector3 place)
     {

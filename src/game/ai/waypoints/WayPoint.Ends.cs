@@ -7,21 +7,19 @@ public partial class WayPoint
 {
     const float LongestCover = 4, HalfHidden = .25f;        // metres from its middle; to each side of a ducked head
 
-    public static readonly Vector3 RightEnd = 4 * Vector3.UnitY, LeftEnd = 8 * Vector3.UnitY;
-
     // Of a cover that stands free. The usual one first.
-    public static readonly Vector3[] Sides = [default, Beyond, RightEnd, LeftEnd];
+    public static readonly CoverSide[] Sides = [CoverSide.Near, CoverSide.Beyond, CoverSide.RightEnd, CoverSide.LeftEnd];
 
     float? rightEnd, leftEnd;
 
-    static bool IsAtEnd(Vector3 berth) => berth == RightEnd || berth == LeftEnd;
+    static bool IsAtEnd(CoverSide side) => side is CoverSide.RightEnd or CoverSide.LeftEnd;
 
     Vector3 MiddleOfCover => position + forward * (FarSide / 2);
 
-    Vector3 WayToEnd(Vector3 end) => end == RightEnd ? right : -right;
+    Vector3 WayToEnd(CoverSide end) => end == CoverSide.RightEnd ? right : -right;
 
     // How far from the middle of the cover one stands behind its end; 0 where nobody can or is hidden. The levels' covers do not change.
-    float EndOf(Vector3 end) => end == RightEnd ? rightEnd ??= FindEnd(right) : leftEnd ??= FindEnd(-right);
+    float EndOf(CoverSide end) => end == CoverSide.RightEnd ? rightEnd ??= FindEnd(right) : leftEnd ??= FindEnd(-right);
 
     float FindEnd(Vector3 way)
     {
@@ -34,6 +32,6 @@ public partial class WayPoint
             -way, out _, CoverReach, GameRayCheckLayer.GroundLayerMask);
     }
 
-    public bool CanHideAtEnd(Vector3 end, CharacterHuman soldier) => EndOf(end) != 0
-        && IsFreeFor(soldier, PlaceOf(end), soldier.naviAgent == null ? 0 : WalkTo(soldier.naviAgent, position) + LongestWayRound);
+    public bool CanHideAtEnd(CoverSide end, CharacterHuman soldier) => EndOf(end) != 0
+        && IsFreeFor(soldier, PlaceOf(end), soldier.naviAgent == null ? 0 : soldier.naviAgent.WayTo(position) + LongestWayRound);
 }

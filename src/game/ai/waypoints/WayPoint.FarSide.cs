@@ -41,30 +41,21 @@ public partial class WayPoint
     bool HasFarSideFor(CharacterHuman soldier)
     {
         if (FarSide == 0) return false;
-        var (place, walker) = (PlaceOf(Beyond), soldier.naviAgent);
-        return KeepsBombsInReach(place) && (walker == null || WalkTo(walker, place) <= WalkTo(walker, position) + LongestWayRound);
+        var (place, walker) = (PlaceOf(CoverSide.Beyond), soldier.naviAgent);
+        return KeepsBombsInReach(place) && (walker == null || walker.WayTo(place) <= walker.WayTo(position) + LongestWayRound);
     }
 
     // Whether he can run to that side from where he is.
-    public bool MayStopOn(Vector3 side, CharacterHuman soldier) =>
-        side == default || (IsAtEnd(side) ? CanHideAtEnd(side, soldier) : HasFarSideFor(soldier));
+    public bool MayStopOn(CoverSide side, CharacterHuman soldier) =>
+        side == CoverSide.Near || (IsAtEnd(side) ? CanHideAtEnd(side, soldier) : HasFarSideFor(soldier));
 
     // Whether he can go there from another side of the same cover, and need not run far.
-    public bool MayGoRoundTo(Vector3 side, CharacterHuman soldier) =>
+    public bool MayGoRoundTo(CoverSide side, CharacterHuman soldier) =>
         (IsAtEnd(side) ? EndOf(side) : FarSide) != 0 && IsFreeFor(soldier, PlaceOf(side), LongestWayToOtherSide);
 
     bool IsFreeFor(CharacterHuman soldier, Vector3 place, float longestWay) =>
-        !IsClaimed(place, soldier) && KeepsBombsInReach(place) && (soldier.naviAgent == null || WalkTo(soldier.naviAgent, place) <= longestWay);
+        !IsClaimed(place, soldier) && KeepsBombsInReach(place) && (soldier.naviAgent == null || soldier.naviAgent.WayTo(place) <= longestWay);
 
     // Where one's body is while one hides at that berth.
-    public Vector3 HidingPlace(Vector3 berth) => PlaceOf(berth) + (IsCorner ? Shelter(berth) : default);
-
-    static float WalkTo(Agent walker, Vector3 place)
-    {
-        var corners = new List<Vector3>();
-        if (!walker.FindPath(place, corners)) return float.PositiveInfinity;
-        float way = 0;
-        for (int i = 1; i < corners.Count; i++) way += Vector3.Distance(corners[i - 1], corners[i]);
-        return way;
-    }
+    public Vector3 HidingPlace(Berth berth) => PlaceOf(berth) + Shelter(berth.Side);
 }

@@ -11,37 +11,38 @@ public partial class WayPoint
 
     readonly float?[] otherEdges = new float?[2];       // on this side of the cover and beyond it
 
-    public static bool IsAtOtherEdge(Vector3 berth) => ((int)berth.Y & 2) != 0;
+    static bool IsAtOtherEdge(CoverSide side) => side.HasFlag(CoverSide.OtherEdge);
 
-    public bool HasEdgeOnLeft(Vector3 berth) =>
-        (coverDirection == EWayPointCoverDirectionStyle.Left) ^ (IsCorner && IsBeyond(berth)) ^ IsAtOtherEdge(berth);
+    public bool HasEdgeOnLeft(CoverSide side) =>
+        (coverDirection == EWayPointCoverDirectionStyle.Left) ^ (IsCorner && IsBeyond(side)) ^ IsAtOtherEdge(side);
 
     // From the cover to where one leans out.
-    public Vector3 Outward(Vector3 berth) =>
-        right * (coverDirection == EWayPointCoverDirectionStyle.Left ^ IsAtOtherEdge(berth) ? -1 : 1);
+    public Vector3 Outward(CoverSide side) =>
+        right * (coverDirection == EWayPointCoverDirectionStyle.Left ^ IsAtOtherEdge(side) ? -1 : 1);
 
-    // The berth at the other edge, if something past it is seen from there alone. `isBlocked`: that his cover is in the way here is known.
-    public Vector3? EdgeFor(CharacterHuman soldier, Vector3 berth, Vector3 target, bool isBlocked)
+    // The other edge, if something past it is seen from there alone. `isBlocked`: that his cover is in the way here is known.
+    public CoverSide? EdgeFor(CharacterHuman soldier, Berth berth, Vector3 target, bool isBlocked)
     {
-        if (!IsCorner || berth with { Y = 0 } != default || Vector3.Dot(target - PlaceOf(berth), Outward(berth)) > 0) return null;
-        if (!isBlocked && !(IsBehindCover(berth, target, 0) && IsBehindCover(berth, target, LeaningOut))) return null;
-        var other = berth with { Y = (int)berth.Y ^ 2 };
-        bool isFree = OtherEdge(IsBeyond(berth)) != 0 && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
+        var side = berth.Side;
+        if (!IsCorner || berth.IsBesideOthers || Vector3.Dot(target - PlaceOf(side), Outward(side)) > 0) return null;
+        if (!isBlocked && !(IsBehindCover(side, target, 0) && IsBehindCover(side, target, LeaningOut))) return null;
+        var other = side ^ CoverSide.OtherEdge;
+        bool isFree = OtherEdge(IsBeyond(side)) != 0 && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
         return isFree && !IsBehindCover(other, target, LeaningOut) ? other : null;
     }
 
-    bool IsBehindCover(Vector3 berth, Vector3 target, float leaningOut)
+    bool IsBehindCover(CoverSide side, Vector3 target, float leaningOut)
     {
         const float Surface = .2f;
-        var eye = PlaceOf(berth) + Outward(berth) * leaningOut + Vector3.UnitY * EyeHeight;
+        var eye = PlaceOf(side) + Outward(side) * leaningOut + Vector3.UnitY * EyeHeight;
         float reach = MathF.Min(OwnCover, Vector3.Distance(eye, target) - Surface);
         return reach > 0 && Physics.Ray(eye, target - eye, out _, reach, GameRayCheckLayer.GroundLayerMask);
     }
 
     // How far the places at both edges are from each other; 0 where nobody can stand at the other one. The levels' covers do not change.
-    float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? Beyond : default);
+    float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? CoverSide.Beyond : CoverSide.Near);
 
-    float FindOtherEdge(Vector3 side)
+    float FindOtherEdge(CoverSide side)
     {
         Vector3 place = PlaceOf(side), front = FrontOf(side), inward = -Outward(side), chest = Vector3.UnitY * ChestHeight;
         float wide = SearchStep;

@@ -38,10 +38,10 @@ public sealed class SoldierRunTests : Yard
         Assert.Equal(0, Vector3.Distance(Me.position, Point("Home").position), .05f);
     }
 
-    [Theory, InlineData(.8f, .8f), InlineData(5, 0), InlineData(float.NaN, 0)]
-    public void AnotherClientCanNameABerthButNoOtherPlace(float named, float aside)
+    [Theory, InlineData(.8f, 0, .8f), InlineData(5, 0, 0), InlineData(float.NaN, 0, 0), InlineData(.8f, 5, 0)]
+    public void AnotherClientCanNameABerthButNoOtherPlace(float named, float side, float aside)
     {
-        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Ahead"), vecVar1 = new(named, 0, 0) });
+        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Ahead"), vecVar1 = new(named, side, 0) });
         Match.Until(() => Bot.waypointCurrent == Point("Ahead"));
         Assert.Equal(aside, Bot.position.X, .05f);
     }
@@ -270,7 +270,7 @@ public sealed class SoldierRunTests : Yard
     [Fact]
     public void HisCopiesStandBehindTheSameEndOfTheCover()
     {
-        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Far"), vecVar1 = WayPoint.RightEnd });
+        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Far"), vecVar1 = new Berth(CoverSide.RightEnd).Sent });
         Match.Until(() => !Bot.IsMoving());
         Assert.Equal(19, Bot.position.Z, .1f);
         Assert.True(Vector3.Dot(Bot.position - Point("Far").position, Point("Far").right) > 1.2f && Bot.forward.X > .9f);
