@@ -14,6 +14,9 @@ public partial class GameCharacter
 
     public bool IsMoving() => eMovingState is EMovingState.MoveWayPoint or EMovingState.MoveToLocation;
 
+    // None while it stands.
+    public WayPoint? RunsTo => eMovingState == EMovingState.MoveWayPoint ? waypointTo : null;
+
     public static EMovingState DecideIdleMoving(WayPoint? wp) => wp is CoverPoint ? EMovingState.CoverMove : EMovingState.Idle;
 
     public void MoveTo(WayPoint? wp)

@@ -35,10 +35,6 @@ public partial class GameInput : Component
     public void Give(EInputCommand command, int value) => (this[command].bOn, this[command].iValue) = (true, value);
     public void Give(EInputCommand command, Vector2 axis) => (this[command].bOn, this[command].vAxis) = (true, axis);
 
-    // Where the soldier is running to; none while he stands.
-    protected static WayPoint? GoalOf(GameCharacter? soldier) =>
-        soldier != null && soldier.eMovingState == EMovingState.MoveWayPoint ? soldier.waypointTo : null;
-
     // Devices count upward, the view's pitch downward.
     protected void TurnView(Vector2 way)
     {

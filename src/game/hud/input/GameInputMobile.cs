@@ -105,7 +105,8 @@ public sealed class GameInputMobile : GameInput
     void ReadMoves(GameUI hud)
     {
         int pressed = Array.FindIndex(hud.controller.btnMove, Pressed);
-        var goal = GoalOf(Object.InParents<GameCharacter>());
+        var soldier = Object.InParents<GameCharacter>();
+        var goal = soldier != null ? soldier.RunsTo : null;
         if (pressed != heldMove || goal == null) (heldMove, goalAtPress) = (pressed, goal);
         if (pressed >= 0 && goal == goalAtPress) Give(Move, pressed);
     }
