@@ -255,16 +255,13 @@ public sealed partial class GameUI
 
     static CharacterHuman? NearestWhoFiresPast(CharacterHuman me)
     {
-        const float ThisWay = .9f;      // the cosine
         CharacterHuman? nearest = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman { CanBeSeen: true, eActionState: EActionState.Fire } enemy || IsInPicture(enemy)) continue;
-            var way = me.position - enemy.position;
-            float away = way.Length();
-            if (away < least && Vector3.Dot(enemy.forward, way) > away * ThisWay && LineOfSight.IsFree(enemy.HeadPosition, me.HeadPosition))
-                (nearest, least) = (enemy, away);
+            if (actor is not CharacterHuman enemy || IsInPicture(enemy)) continue;
+            float away = Vector3.Distance(enemy.position, me.position);
+            if (away < least && enemy.FiresAt(me)) (nearest, least) = (enemy, away);
         }
         return nearest;
     }

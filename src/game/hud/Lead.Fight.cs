@@ -12,7 +12,7 @@ public sealed partial class Lead
     const float TimeToHide = 4;         // seconds, likewise: the almost dead do not shoot sooner
     const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
     const float TooMuch = .25f;         // of his health
-    const float Standing = CharacterHuman.StandingEye, Ducked = CharacterHuman.DuckedHead;
+    const float Standing = CharacterHuman.StandingEye;
     const float RangeOfThreats = CharacterHuman.FarthestShooter, CloseBy = 20;      // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
@@ -198,7 +198,7 @@ public sealed partial class Lead
         return false;
     }
 
-    // Nearer than he is now, and in his sight.
+    // Nearer than he is now, and in his sight as he holds his head at this moment: the run is over before most who duck come up.
     static bool LeadsUpToAnEnemy(CharacterHuman me, Vector3 goal)
     {
         const int Steps = 8;
@@ -210,7 +210,7 @@ public sealed partial class Lead
             for (int step = 1; step <= Steps; step++)
             {
                 var place = Vector3.Lerp(me.position, goal, step / (float)Steps);
-                if (Vector3.Distance(enemy.position, place) < allowed && Sees(enemy, place, Standing)) return true;
+                if (Vector3.Distance(enemy.position, place) < allowed && LineOfSight.IsFree(enemy.HeadPosition, place + Vector3.UnitY * Standing)) return true;
             }
         }
         return false;
@@ -227,26 +227,16 @@ public sealed partial class Lead
     static bool IsHidden(CharacterHuman me)
     {
         const float CloseBy = 9;            // metres: who is so near soon stands on the open side of any cover
-        if (me.IsMoving() || me.bNotWayPoint || IsSeen(me.position, me)) return false;
+        if (me.IsMoving() || me.bNotWayPoint || me.IsSeenAt(me.HidingPlace)) return false;
         var nearest = me.NearestEnemy();
         return nearest == null || Vector3.Distance(nearest.position, me.position) > CloseBy;
     }
-
-    // By one who would see him duck there, or at another height.
-    static bool IsSeen(Vector3 place, CharacterHuman me, float height = Ducked)
-    {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy && Vector3.Distance(enemy.position, place) < RangeOfThreats && Sees(enemy, place, height)) return true;
-        return false;
-    }
-
-    static bool Sees(CharacterHuman enemy, Vector3 place, float height) => LineOfSight.IsFree(enemy.HeadPosition, place + Vector3.UnitY * height);
 
     static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
     {
         const int Steps = 4;
         for (int step = 1; step < Steps; step++)
-            if (IsSeen(Vector3.Lerp(me.position, goal, step / (float)Steps), me, Standing)) return true;
+            if (me.IsSeenAt(Vector3.Lerp(me.position, goal, step / (float)Steps), Standing)) return true;
         return false;
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class Lead
         if (only != null) boxes.Add(only);
         if (only != null) return;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && IsSeen(box.position, me)))
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && me.IsSeenAt(box.position)))
                 boxes.Add(box);
     }
 

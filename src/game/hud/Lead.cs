@@ -155,8 +155,8 @@ public sealed partial class Lead
         FindRuns(me, here, burning == calling ? before : null, team);
         calling = burning;
         if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
-        if (me.bNotWayPoint && !me.IsMoving() && IsSeen(me.position, me, Standing))
-            (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !IsSeen(me.position, me));
+        if (me.bNotWayPoint && !me.IsMoving() && me.IsSeenAt(me.position, Standing))
+            (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         if (burning == null && cover != null && Clock.Now < coverToldAt + TimeToTakeCover) LeadToCover(me);      // a box waits until he is there
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);

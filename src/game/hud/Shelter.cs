@@ -50,7 +50,7 @@ public sealed class Shelter
         {
             if (player.GameCharacter is not CharacterHuman { CanBeSeen: true } other || me.IsSameTeam(other)) continue;
             float reach = ReachOf(other);
-            if (other.SeesHidden(Place, height, reach) || hasDucked && SeesFigure(other, me, reach)) seenAt[other] = Clock.Now;
+            if (other.WouldSee(Place, height, reach) || hasDucked && SeesFigure(other, me, reach)) seenAt[other] = Clock.Now;
             if (Clock.Now < seenAt.GetValueOrDefault(other, float.NegativeInfinity) + Lasting) seeing.Add(other);
         }
     }
@@ -63,23 +63,21 @@ public sealed class Shelter
     // Whoever is farther off than anybody minds is minded while he fires this way.
     float ReachOf(CharacterHuman enemy)
     {
-        const float WholeMap = 90, Faces = .95f;        // metres; the cosine
-        var way = Vectors.Normalise(Place - enemy.position);
-        return enemy.eActionState == EActionState.Fire && Vector3.Dot(enemy.Object.Forward, way) > Faces ? WholeMap : CharacterHuman.FarthestShooter;
+        const float WholeMap = 90, Closely = .95f;      // metres; the cosine
+        return enemy.eActionState == EActionState.Fire && enemy.Faces(Place, Closely) ? WholeMap : CharacterHuman.FarthestShooter;
     }
 
     // The nearest of those who looks or walks his way: he shoots within a moment.
     public CharacterHuman? ThreatTo(CharacterHuman me)
     {
-        const float Faces = .8f, Reach = 25;        // the cosine; metres
+        const float Closely = .8f, Reach = 25;      // the cosine; metres
         CharacterHuman? nearest = null;
         float least = Reach;
         foreach (var enemy in seeing)
         {
             if (enemy == null || !enemy.CanBeSeen) continue;
-            Vector3 way = me.position - enemy.position;
-            float away = way.Length();
-            if (away < least && Vector3.Dot(enemy.Object.Forward, way) > away * Faces
+            float away = Vector3.Distance(enemy.position, me.position);
+            if (away < least && enemy.Faces(me.position, Closely)
                 && LineOfSight.IsFree(enemy.HeadPosition, Place + Vector3.UnitY * height)) (nearest, least) = (enemy, away);
         }
         return nearest;

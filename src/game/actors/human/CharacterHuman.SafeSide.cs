@@ -5,8 +5,6 @@ namespace Game;
 // An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on another side.
 public sealed partial class CharacterHuman
 {
-    public const float FarthestShooter = 35;                    // metres: nobody minds whoever is farther off
-    public const float StandingEye = 1.5f, DuckedHead = .9f;    // metres above the ground
     const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
 
@@ -44,27 +42,22 @@ public sealed partial class CharacterHuman
     public bool CanHideAt(WayPoint point)
     {
         foreach (var side in WayPoint.Sides)
-            if (CountSeeing(point.HidingPlace(side)) == 0 && point.MayStopOn(side, this)) return true;
+            if (!IsSeenAt(point.HidingPlace(side)) && point.MayStopOn(side, this)) return true;
         return false;
     }
 
-    // The enemies who would see him hide there.
-    public int CountSeeing(Vector3 place)
+    // The enemies who would see him hide there, or with his head at another height; no more than is `enough`.
+    public int CountSeeing(Vector3 place, float height = DuckedHead, int enough = int.MaxValue)
     {
         int count = 0;
         foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter is CharacterHuman { CanBeSeen: true } other && !IsSameTeam(other) && other.SeesHidden(place)) count++;
+            if (count < enough && player.GameCharacter is CharacterHuman { CanBeSeen: true } other && !IsSameTeam(other) && other.WouldSee(place, height)) count++;
         return count;
     }
+
+    public bool IsSeenAt(Vector3 place, float height = DuckedHead) => CountSeeing(place, height, enough: 1) > 0;
 
     // Where his body is when he ceases fire, and how high his head is then. Between two covers he stays upright.
     public Vector3 HidingPlace => bNotWayPoint || waypointCurrent != berthPoint || berthPoint == null ? position : berthPoint.HidingPlace(berthTaken);
     public float HidingHeight => bNotWayPoint ? StandingEye : DuckedHead;
-
-    // He may stand up for it.
-    public bool SeesHidden(Vector3 place, float height = DuckedHead, float reach = FarthestShooter)
-    {
-        Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * height;
-        return Vector3.Distance(eye, head) < reach && LineOfSight.IsFree(eye, head);
-    }
 }

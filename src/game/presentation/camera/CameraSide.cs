@@ -34,7 +34,7 @@ public sealed class CameraSide
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; neither of two who are upon each other is to hide the other
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const float WorthOfTarget = .6f;
-    const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40, Faces = .95f;     // nor is he to hide who shoots at him; the last is the cosine
+    const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
     const int OtherShoulder = 3, FarOut = 2;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
@@ -169,11 +169,9 @@ public sealed class CameraSide
         float least = ShotRange;
         foreach (var actor in soldier.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman { CanBeSeen: true, eActionState: EActionState.Fire } enemy) continue;
-            var way = soldier.position - enemy.position;
-            float away = way.Length();
-            if (away < least && Vector3.Dot(enemy.Object.Forward, way) > away * Faces && Vector3.Dot(view, way) < 0
-                && LineOfSight.IsFree(soldier.HeadPosition, enemy.HeadPosition)) (nearest, least) = (enemy, away);
+            if (actor is not CharacterHuman enemy) continue;
+            float away = Vector3.Distance(enemy.position, soldier.position);
+            if (away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0 && enemy.FiresAt(soldier)) (nearest, least) = (enemy, away);
         }
         return nearest;
     }
