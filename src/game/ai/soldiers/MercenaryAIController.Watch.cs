@@ -13,7 +13,7 @@ public partial class MercenaryAIController
     float choseWatchAt;
     int runsToSight;                    // from his post to the nearest place that shows the bomb
     bool catchesWorker;                 // he has him in sight, or had a moment ago
-    float sawWorkerAt = float.NegativeInfinity;
+    float sawWorkerAt = float.NegativeInfinity, heardWorkerAt = float.NegativeInfinity;
     WayPoint? triedPost, vainPost;      // from where he has risen to shoot at him, and has not seen him even then
 
     bool GuardsBomb => goal is WayPoint && (hides || Util.IsOffenceTeam(Body));
@@ -82,13 +82,14 @@ public partial class MercenaryAIController
         runsFromHere.Count(TeamFilter);
     }
 
-    // Between two looks round he hears it, too.
+    // Between two looks round he hears it, too. Until he has him in sight he looks round more often.
     void HeedWorker()
     {
-        if (!bPvP_Play || HuntsWorker || !Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
+        if (!bPvP_Play || HuntsWorker || Clock.Now < heardWorkerAt + AlarmedThinkTime || !Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
         foreach (var bomb in Sites)
             if (bomb != null && bomb.WorkSeconds > Startled && bomb.IsBombInstalled() == Util.IsOffenceTeam(Body))
             {
+                heardWorkerAt = Clock.Now;
                 StartSelfControl();
                 return;
             }
@@ -99,7 +100,7 @@ public partial class MercenaryAIController
     void Catch(CharacterHuman? worker)
     {
         const float Glimpse = 1;        // seconds; he bends down and rises again
-        if (worker != prey) triedPost = vainPost = null;
+        if (worker != prey) (triedPost, vainPost, sawWorkerAt) = (null, null, float.NegativeInfinity);
         prey = worker;
         catchesWorker = false;
         if (worker == null) return;
