@@ -109,7 +109,7 @@ public sealed class SoldierGalleryTests
                     Shoot("Nape_" + man.Name, head + new Vector3(-.5f, .25f, 1.35f), head, 38);
                     man.Get<Soldier>()!.Finest = Detail.Near;
                 }
-            for (int i = 0; i < men.Length; i++) men[i].Get<Soldier>()!.Material!.SetColor("_SideColor", i % 2 == 0 ? foe : friend);
+            for (int i = 0; i < men.Length; i++) WorldPictureTests.TakeSide(men[i].Get<Soldier>()!, i % 2 == 0 ? foe : friend, hostile: i % 2 == 0);
             Shoot($"Sides{from / 7}", new(0, 1.35f, -6), new(0, .95f, 0), 45);
             Shoot($"Far{from / 7}", new(0, 1.7f, -20), new(0, 1, 0), 20);
             foreach (var man in men) man.Destroy();

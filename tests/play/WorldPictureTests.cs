@@ -40,6 +40,12 @@ public sealed class WorldPictureTests : IDisposable
         return picture;
     }
 
+    internal static void TakeSide(Soldier man, Color colour, bool hostile)
+    {
+        man.Material!.SetColor("_SideColor", colour);
+        man.Material.SetFloat("_Hostile", hostile ? 1 : 0);
+    }
+
     /// The pixel at a place of the virtual screen, counted from the lower left.
     static Vector3 At(Texture picture, Vector3 screen)
     {
@@ -213,7 +219,7 @@ public sealed class WorldPictureTests : IDisposable
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         var before = Shot("loud");
         air.Quiet = .5f;
-        man.Material!.SetColor("_SideColor", new(1, .2f, .1f));
+        TakeSide(man, new(1, .2f, .1f), hostile: true);
         var after = Shot("quiet");
         Window.Close();
         Vector3 near = new(-1.5f, .5f, 5.5f), wall = new(3, 1.2f, 23.9f), chest = new(0, 1.2f, 20);
@@ -444,7 +450,7 @@ public sealed class WorldPictureTests : IDisposable
         man.Skin = "Grizzly";               // nothing on his chest is blue, which foes wear paler
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         var bare = Shot("bare");
-        man.Material!.SetColor("_SideColor", new(1, 0, 0));
+        TakeSide(man, new(1, 0, 0), hostile: true);
         var sided = Shot("sided");
         Window.Close();
         var changes = new float[61];
@@ -465,7 +471,7 @@ public sealed class WorldPictureTests : IDisposable
         Soldier Foe(Vector3 at)
         {
             var man = new SceneObject("Man") { Position = at }.Add<Soldier>();
-            man.Material!.SetColor("_SideColor", new(1, 0, 0));
+            TakeSide(man, new(1, 0, 0), hostile: true);
             return man;
         }
         Foe(new(0, 0, 4));
@@ -484,8 +490,8 @@ public sealed class WorldPictureTests : IDisposable
         Window.Open("Test", 640, 360, hidden: true);
         Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
         Soldier foe = new SceneObject("Foe") { Position = new(0, 0, 4) }.Add<Soldier>(), mate = new SceneObject("Mate") { Position = new(.4f, 0, 5) }.Add<Soldier>();
-        foe.Material!.SetColor("_SideColor", new(1, 0, 0));
-        mate.Material!.SetColor("_SideColor", new(0, .5f, 1, .6f));
+        TakeSide(foe, new(1, 0, 0), hostile: true);
+        TakeSide(mate, new(0, .5f, 1, .6f), hostile: false);
         new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         var both = Shot("both").Pixels!;
         mate.Visible = false;
@@ -508,8 +514,8 @@ public sealed class WorldPictureTests : IDisposable
         Soldier Man(float ahead) => new SceneObject("Man") { Position = new(0, 0, ahead) }.Add<Soldier>();
         Soldier mate = Man(3), foe = Man(6);
         mate.Yields = true;
-        mate.Material!.SetColor("_SideColor", new(0, .5f, 1, .6f));
-        foe.Material!.SetColor("_SideColor", new(1, 0, 0));
+        TakeSide(mate, new(0, .5f, 1, .6f), hostile: false);
+        TakeSide(foe, new(1, 0, 0), hostile: true);
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         camera.Near = near;
         var hidden = Shot("hidden");

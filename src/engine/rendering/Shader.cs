@@ -47,7 +47,7 @@ public sealed class Shader : EngineObject
 
     static Shader Body(string name, Blending blending = Blending.Solid, float opacity = 1) => Add(name, Look.Body, blending)
         .With("_Color", 1, 1, 1, 1).With("_RimColor", 1, 1, 1, 1).With("_RimPower", 2).With("_TransVal", opacity)
-        .With("_SideColor", 0)      // tells whose a body is: on its livery and on the line round it
+        .With("_SideColor", 0).With("_Hostile", 0)      // tell whose a body is: on its livery and on the line round it
         .With("_DebuffValue", 0).With("_Flow", 0).With("_FlameValue", 0).With("_Delta", 0)
             .WithTexture("_MainTex").WithTexture("_DebuffTex").WithTexture("_AppearTex");
 

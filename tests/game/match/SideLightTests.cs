@@ -16,6 +16,7 @@ public sealed class SideLightTests
         {
             var light = LightOn(bot);
             Assert.True(light.A > 0 && light.B > light.R == bot.IsMyPlayerTeam(), $"{bot.Object.Name}: {light}");
+            Assert.Equal(bot.IsMyPlayerTeam() ? 0 : 1, bot.Object.Get<Art.Soldier>()!.SharedMaterial!.GetFloat("_Hostile"));
         }
     }
 

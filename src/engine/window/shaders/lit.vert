@@ -18,6 +18,7 @@ uniform vec3 quietFrom;                 // metres, 1 / how many more it takes, a
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
+uniform float hostile;                  // 1 for a foe's side, 0 for the player's own
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
 uniform vec3 rimFrom;                   // the side that it lies on
@@ -41,7 +42,7 @@ out vec2 grit;                          // the place in the grain
 uniform float wornTo;                   // metres
 out vec4 fromEdges;                     // metres to the upper and the lower edge of the face, and to its sides
 out vec3 brushAt;                       // the place in the brushwork; how far it has faded with distance
-flat out vec4 wears;                    // how far the paint comes off at the edges, how pale that is, how far water runs down, how broad strokes show
+flat out vec4 wears;                    // how far the paint comes off at the edges, how pale that is, how far water runs down, how much its tone varies
 const vec4 WEARS[16] = vec4[16](
     vec4(.02, 1.25, .5, .9), vec4(.03, 1.5, .4, .75), vec4(.05, 1.8, .95, 1.15), vec4(.015, 1.2, .1, .8),       // plaster and card, wood, sheet steel, cloth
     vec4(.09, 1.2, .7, .9), vec4(.08, 1.25, .5, .9), vec4(0, 1, 0, .2), vec4(.05, 1.3, 0, .3),                  // concrete, stone, sand, ice
@@ -82,11 +83,11 @@ void main() {
     vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line.
-    float foe = side.a * max(side.r - side.b, 0) * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
+    float foe = side.a * hostile * .87 * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
         + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * (foe * key / exposure);
     // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
-    float mate = side.a * max(side.b - side.r, 0) * clamp(far * .25 - 1.2, 0, 1);
+    float mate = side.a * (1 - hostile) * .73 * clamp(far * .25 - 1.2, 0, 1);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -180,7 +181,7 @@ void main() {
     color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.3, .12, 0)), color.rgb, 1 + foe * .15 - mate * .6), 0) * (1 - mate * .25);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
-        float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
+        float other = hostile > 0 ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
     }
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));

@@ -192,6 +192,7 @@ sealed partial class WorldDrawer
         program.Set("bones", body.Pose);
         program.Set("tint", tint * new Vector4(own, own, own, 1));
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
+        program.Set("hostile", IsFoe(body) ? 1f : 0);
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);

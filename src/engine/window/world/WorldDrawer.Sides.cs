@@ -144,7 +144,7 @@ sealed partial class WorldDrawer
         return sided.Count - 1;
     }
 
-    static bool IsFoe(in Body body) => body.Material!.Get("_SideColor") is var side && side.X > side.Z;
+    static bool IsFoe(in Body body) => body.Material != null && body.Material.GetFloat("_Hostile") > 0;
 
     int NearestWithoutChannel()
     {

@@ -74,7 +74,11 @@ public partial class GameCharacter
     void Light(Color light)
     {
         foreach (var part in skinRenderer)
-            if (part != null && part.Material is var paint && paint != null) paint.SetColor("_SideColor", light);
+            if (part != null && part.Material is var paint && paint != null)
+            {
+                paint.SetColor("_SideColor", light);
+                paint.SetFloat("_Hostile", IsMyPlayerTeam() ? 0 : 1);
+            }
     }
 
     public void InitialImmuneEffectShader() => _ImmuneShader = Shader.Veil;
