@@ -47,13 +47,11 @@ public sealed partial class GameUI
     // The most that lie beside each other.
     static (int From, int Count) ShutSides(Shelter shelter)
     {
-        (int from, int most) = (0, 0);
-        for (int start = 0; start < Rampart.Sides; start++)
+        (int from, int most, int count) = (0, 0, 0);
+        for (int side = 0; side < 2 * Rampart.Sides && most < Rampart.Sides; side++)        // twice round: they may lie across the first
         {
-            if (shelter.WallAt(start) == null || shelter.WallAt((start + Rampart.Sides - 1) % Rampart.Sides) != null) continue;
-            int count = 1;
-            while (shelter.WallAt((start + count) % Rampart.Sides) != null) count++;
-            if (count > most) (from, most) = (start, count);
+            count = shelter.WallAt(side % Rampart.Sides) != null ? count + 1 : 0;
+            if (count > most) (from, most) = (side + 1 - count, count);
         }
         return (from, most);
     }
