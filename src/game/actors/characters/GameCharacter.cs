@@ -32,6 +32,9 @@ public partial class GameCharacter : GameActor
         Controller is MercenaryAIController { aiControllerType: AIControllerType.MERCENARY_AI };
     public override bool IsMySummonedActor() => IsDrone && IsMyPlayerTeam();
 
+    // Neither the computer's nor lent to it.
+    public bool IsPlayedByPerson => !IsAIPlayerActor() && !bMercenaryAIControlled;
+
     public bool IsDrone => Controller is SummonDroneAIController;
 
     // Nothing of a drone travels but its hits, so every client flies its own copy; the server counts those of the owner's.

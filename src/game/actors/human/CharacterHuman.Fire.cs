@@ -113,7 +113,7 @@ public sealed partial class CharacterHuman
         bEnableFire = true;
         if (bDisableAim) bUnderSnipeFireReady = true;
         if (bDisableAim || !IsOneShot(weapon)) return;
-        if (IsAIPlayerActor() || bMercenaryAIControlled)
+        if (!IsPlayedByPerson)
             Run(AI_Character_Delay_FireTimeCheck(Chance.Game.Range(AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime)));
         if (weapon.eShotMode == EShotMode.Burst) Run(CheckBurstModeFireButton());
     }

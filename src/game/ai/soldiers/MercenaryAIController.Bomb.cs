@@ -70,8 +70,8 @@ public partial class MercenaryAIController
     (CharacterHuman, int)? PlayerOnHisWay(int farthest)
     {
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.bMercenaryAIControlled
-                && !mate.IsDead() && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
+            if (actor is CharacterHuman { HasJoinedIn: true, IsPlayedByPerson: true } mate && mate != Body && !mate.IsDead()
+                && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
         return null;
     }
 

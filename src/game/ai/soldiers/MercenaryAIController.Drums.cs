@@ -6,5 +6,5 @@ public partial class MercenaryAIController
     const int SeesDrumOneIn = 3;
 
     SceneObject? DrumBeside(GameCharacter enemy) =>
-        bPvP_Play && (enemy.IsAIPlayerActor() || enemy.bMercenaryAIControlled) && OneIn(SeesDrumOneIn) ? BurstsInBlast.Beside(enemy, Eye()) : null;
+        bPvP_Play && !enemy.IsPlayedByPerson && OneIn(SeesDrumOneIn) ? BurstsInBlast.Beside(enemy, Eye()) : null;
 }

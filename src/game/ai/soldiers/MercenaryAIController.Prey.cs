@@ -84,8 +84,8 @@ public partial class MercenaryAIController
     // Where all are enemies a player who ducks has one side that is open: one enemy there is enough, and others do not join in from afar.
     bool IsLeftToAnother(EnemyStateInfo seen)
     {
-        if (!Util.IsIndividualPlay() || seen.distance < MeetingRange || seen.gameChar == prey || !IsPlayers(seen.gameChar)
-            || seen.gameChar is not CharacterHuman { eMovingState: EMovingState.CoverMove } player) return false;
+        if (!Util.IsIndividualPlay() || seen.distance < MeetingRange || seen.gameChar == prey
+            || seen.gameChar is not CharacterHuman { IsPlayedByPerson: true, eMovingState: EMovingState.CoverMove } player) return false;
         foreach (var actor in Enemies)
             if (actor is CharacterHuman { Controller: MercenaryAIController other } one && one != Body && !one.IsDead()
                 && other.targetChar == player && other.State(COMMAND_STATE.AttackState).bStateOccur) return true;

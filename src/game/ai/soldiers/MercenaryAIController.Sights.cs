@@ -21,8 +21,8 @@ public partial class MercenaryAIController
     {
         if (!bPvP_Play || !Util.IsTeamPlay()) return false;
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { bMercenaryAIControlled: false } player && player != Body && !player.IsAIPlayerActor()
-                && !player.IsDead() && !player.IsMoving() && IsInSights(player, place)) return true;
+            if (actor is CharacterHuman { IsPlayedByPerson: true } player && player != Body && !player.IsDead()
+                && !player.IsMoving() && IsInSights(player, place)) return true;
         return false;
     }
 

@@ -15,7 +15,7 @@ public partial class MercenaryAIController
 
     Vector3 PastTheUnaware(GameCharacter target, Vector3 place)
     {
-        if (!bPvP_Play || !IsPlayers(target) || target is not CharacterHuman player) return place;
+        if (!bPvP_Play || target is not CharacterHuman { IsPlayedByPerson: true } player) return place;
         if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
             (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn * Mercy(player));
         firedAtHimAt = Clock.Now;
@@ -36,8 +36,6 @@ public partial class MercenaryAIController
         float hand = Body.currentWeapon is var gun && gun != null ? gun.fSpreadAngle : 0, strays = way.Length() * MathF.Tan(float.DegreesToRadians(hand));
         return aside * (Aside + strays) * (Vector3.Dot(aside, player.GetViewDirection()) < 0 ? -1 : 1);
     }
-
-    static bool IsPlayers(GameActor? soldier) => soldier is CharacterHuman { bMercenaryAIControlled: false } && !soldier.IsAIPlayerActor();
 
     // His camera follows him at some metres.
     bool IsInPictureOf(CharacterHuman player)

@@ -28,7 +28,7 @@ public sealed partial class InteractiveObject
 
     // Where a person has taken cover, the shots that miss him would else soon be his end.
     bool IsAtAPerson(GameActor attacker) => radius > 0 && Util.IsPVPModePlay() && attacker.IsAIPlayerActor()
-        && ActorsWithinReach().Exists(one => one is CharacterHuman { bMercenaryAIControlled: false } && !one.IsAIPlayerActor() && !one.IsSameTeam(attacker));
+        && ActorsWithinReach().Exists(one => one is CharacterHuman { IsPlayedByPerson: true } && !one.IsSameTeam(attacker));
 
     // It is shown once, so that its sounds are there when they are needed.
     void PrepareExplosion(ovInteractiveInfo record)
