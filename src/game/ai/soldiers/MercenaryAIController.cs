@@ -4,6 +4,8 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 
 // Plays a soldier as a person would, by pressing his commands: the bots of PvP matches and the mercenaries of an act.
 // This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, .Reactions what startles him.
+// What he is after: .Prey whom he hunts, .Posts where he waits, and about a bomb .Bomb, .Watch and, for the last of his side, .LastMan.
+// What he spares others: .Sights the view of his mates, .Warning and .Drums the players who do not know of him.
 public partial class MercenaryAIController : AIController
 {
     const float Truce = 3, LongestTruce = 10, ToLookRound = 2;          // seconds
@@ -120,7 +122,8 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = takesBomb = hurries = timePresses = catchesWorker = hides = hid = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
+        worksBomb = takesBomb = leavesBomb = hurries = timePresses = catchesWorker = hides = hid = false;
         (goal, site, post, prey) = (null, null, null, null);
         (lastPost, chosenPost) = (chosenPost, null);
         leftToPlayer = int.MaxValue;

@@ -17,7 +17,7 @@ public partial class WayPoint
     readonly List<CharacterHuman> guests = [];
     readonly Vector3?[] shelters = new Vector3?[4];      // by side
 
-    static bool IsBeyond(CoverSide side) => side.HasFlag(CoverSide.Beyond);
+    static bool IsBeyond(CoverSide side) => (side & CoverSide.Beyond) != 0;
 
     // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
     public Berth FreeBerth(CharacterHuman soldier, Vector3 toEnemy)

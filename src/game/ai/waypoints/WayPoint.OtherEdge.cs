@@ -11,7 +11,7 @@ public partial class WayPoint
 
     readonly float?[] otherEdges = new float?[2];       // on this side of the cover and beyond it
 
-    static bool IsAtOtherEdge(CoverSide side) => side.HasFlag(CoverSide.OtherEdge);
+    static bool IsAtOtherEdge(CoverSide side) => (side & CoverSide.OtherEdge) != 0;
 
     public bool HasEdgeOnLeft(CoverSide side) =>
         (coverDirection == EWayPointCoverDirectionStyle.Left) ^ (IsCorner && IsBeyond(side)) ^ IsAtOtherEdge(side);
