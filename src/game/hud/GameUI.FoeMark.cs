@@ -5,6 +5,7 @@ namespace Game;
 // The sign for an enemy: an arrow over whom to shoot at, or a ring where to aim until he looks out and for a throw.
 public sealed partial class GameUI
 {
+    const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
     const float GrenadePause = 30;      // seconds between two hints to throw one
     const int ThrowText = 28869;
 

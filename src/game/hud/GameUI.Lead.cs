@@ -30,11 +30,32 @@ public sealed partial class GameUI
         ShowWhatTheDeadNeed();
         PaleWithHealth();
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
+        LookForEnemies(me);
+        FindWay(me);
+        ShowShelter(me);
+        if (me != null) NoteShotsPast(me);
+        var faced = Advise(me);
+        ShowWay(me, faced);
+        ShowEnemies(me, faced);
+        TeachToShoot();
+        WarnOfFewRounds(me);
+        PointToNearest(Advice == Advice.Run ? me : null);
+        UpdateHelp();
+        PlaceGoMark();
+        ArrangeLines();
+    }
+
+    void LookForEnemies(CharacterHuman? me)
+    {
         if (me != null) FollowFoe(me);
         LookRound(me);          // after it: when one ducks, the next is marked at once
         FindLookout(me);
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
+    }
+
+    void FindWay(CharacterHuman? me)
+    {
         if (Advice == Advice.Shoot && !SeesFoe) lead.CountAnew();
         CountWhatIsInVain(me);
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain);
@@ -44,9 +65,12 @@ public sealed partial class GameUI
             lead = new();
             if (MySoldier != null && MySoldier.IsDead()) NoteEndOfLife();
         }
-        ShowShelter(me);
+    }
+
+    // Settles the advice, and answers whom it warns of.
+    GameActor? Advise(CharacterHuman? me)
+    {
         bool wasToTurn = Advice == Advice.TurnRound;
-        if (me != null) NoteShotsPast(me);
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))
             shooter = uponMe;       // who shoots from farther off can wait
@@ -58,14 +82,22 @@ public sealed partial class GameUI
         if (me != null) NoteWhatHeDoes(me);
         if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
         else if (wasToTurn) turnedAt = Clock.Now;
+        return shooter != null ? shooter : neighbour != null ? neighbour : missed;
+    }
+
+    void ShowWay(CharacterHuman? me, GameActor? faced)
+    {
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
-        var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
         if (key == null && IsNews && Advice == Advice.Run && !MarksFoeOnRun(me!) && RunEnd(me!) is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
+    }
+
+    void ShowEnemies(CharacterHuman? me, GameActor? faced)
+    {
         var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
         MarkAid(me);
@@ -76,12 +108,6 @@ public sealed partial class GameUI
         NoteFight();
         MarkDrum(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
-        TeachToShoot();
-        WarnOfFewRounds(me);
-        PointToNearest(Advice == Advice.Run ? me : null);
-        UpdateHelp();
-        PlaceGoMark();
-        ArrangeLines();
     }
 
     // Where nothing presses, what he has begun to read is not taken back at once, and who has just lost sight of an enemy is not sent off at once.

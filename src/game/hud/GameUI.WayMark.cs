@@ -5,9 +5,8 @@ namespace Game;
 // The mark over the place where to run first, with the key that runs there; for fingers also beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
+    const float MarkSize = 58, BelowBanner = 80, ShiftPace = 9, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
     const float ApartFromEnemies = 90;
-    const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
     const string ShieldRead = "ShieldRead";
     const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922;
@@ -21,7 +20,6 @@ public sealed partial class GameUI
 
     [Stored] public SceneObject objWayMark;
 
-    readonly List<Area> bodies = [];        // on the screen: a mark on somebody would seem to mean him; and lines that are being read
     Vector3 wayMarkAt, markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
@@ -272,125 +270,6 @@ public sealed partial class GameUI
         if (IsTaken(wayMarkAt + markShift)) markShift = shift;
     }
 
-    // `besideEnemies`: what is to stay free beside and above each. A sign of what is out of the picture would seem to be his.
-    void FindBodies(GameCharacter me, Camera view, float besideEnemies = 0)
-    {
-        bodies.Clear();
-        bodies.Add(BodyOf(me, view) with { Low = -360 });
-        AddBodies(me.teamInfo?.actorPlayers ?? [], me, view);
-        AddBodies(me.teamInfo?.enemies ?? [], me, view, besideEnemies);
-        AddLine(controller.objNoCover);
-        AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
-        if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
-        if (objCombo.Active) bodies.Add(combo);
-        if (objKillMark.Active) bodies.Add(KillMarkArea);
-        AddLine(objMsgBoard);
-        AddLine(objGreatBoard);
-    }
-
-    Area KillMarkArea => objKillMark.LocalPosition is var at
-        ? new(at.X + killMark.Left, at.Y + killMark.Low, at.X + killMark.Right, at.Y + killMark.High) : default;
-
-    void AddLine(SceneObject line)
-    {
-        if (!line.ActiveInTree || line.Get<Panel>()!.Alpha == 0) return;
-        var (at, half) = (UiRoot!.Locate(line), line.Get<Sprite>()!.Size / 2);
-        bodies.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
-    }
-
-    void AddBodies(List<GameActor> actors, GameCharacter me, Camera view, float beside = 0)
-    {
-        const float Range = 30;
-        foreach (var actor in actors)
-            if (actor is CharacterHuman other && other != me && !other.IsDead() && Vector3.Distance(other.position, view.Object.Position) < Range
-                && view.WorldToScreen(other.HeadPosition).Z > 0) bodies.Add(BodyOf(other, view, beside));
-    }
-
-    // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
-    static Area[] Taken => Device.Current.Handheld ? takenForFingers : takenWithKeys;
-
-    static readonly Area[] takenAnyway =
-    [
-        new(-45, -45, 45, 45),
-        new(-640, 130, -440, 360),      // map
-        new(-260, 232, 260, 360),       // clock and messages
-        new(330, 190, 640, 360),        // buttons and kills
-    ];
-
-    static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
-    static readonly Area combo = new(470, 64, 640, 128), banner = new(-170, 120, 170, 215);
-
-    const float WeaponsLeft = 420, WeaponsTop = -88;
-
-    // Ways and health, items and weapons with the box that counts a reload.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(WeaponsLeft, -360, 640, WeaponsTop)];
-    static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
-
-    readonly record struct Area(float Left, float Low, float Right, float High)
-    {
-        const float Aside = 32, Over = 54, Below = 42;      // of the mark, with its arrow and its words
-
-        public bool Meets(Vector3 mark) => mark.X > Left - Aside && mark.X < Right + Aside && mark.Y > Low - Below && mark.Y < High + Over;
-
-        public Vector3 Exit(Vector3 mark, int side) => side switch
-        {
-            0 => mark with { X = Left - Aside },
-            1 => mark with { X = Right + Aside },
-            2 => mark with { Y = High + Over },
-            _ => mark with { Y = Low - Below },
-        };
-    }
-
-    static Area BodyOf(GameCharacter one, Camera view, float beside = 0)
-    {
-        Vector3 head = OnHud(view, one.HeadPosition), shoulder = OnHud(view, one.HeadPosition + view.Object.Right * Shoulders);
-        float wide = MathF.Abs(shoulder.X - head.X);
-        return new(head.X - wide - beside, OnHud(view, one.position).Y, head.X + wide + beside, head.Y + wide / 2 + beside);
-    }
-
-    // The nearest one that nothing else takes; of two that are as near, that where it is already.
-    Vector3 FreePlaceFor(Vector3 wanted, Vector3 before, bool isOfGround)
-    {
-        const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f, OverNothing = 250;
-        if (!IsTaken(wanted)) return wanted;
-        var (best, least) = (wanted, float.PositiveInfinity);
-        foreach (var body in bodies) Consider(body, wanted);
-        foreach (var area in Taken) Consider(area, wanted);
-        return best;
-
-        void Consider(Area area, Vector3 from)
-        {
-            if (!area.Meets(from)) return;
-            for (int side = 0; side < 4; side++)
-            {
-                var exit = area.Exit(from, side);
-                float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
-                if (isOfGround) way += MathF.Max(exit.Y - wanted.Y, 0);       // beside me it still lies on the ground
-                if (way < least && isOfGround && !LiesOnSomething(exit)) way += OverNothing;
-                if (way < least && exit.X > leftmost && exit.X < rightmost && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
-            }
-        }
-    }
-
-    // Moved aside, the mark of a way would else hang over the sea, in the sky or on a house far behind its goal.
-    bool LiesOnSomething(Vector3 mark)
-    {
-        const float Beyond = 5;
-        var (eye, way) = Camera.Main!.ScreenRay(UIUtil.ToScreen(mark - Vector3.UnitY * MarkSize));
-        return Physics.Ray(eye, way, out _, markedAway + Beyond, GameRayCheckLayer.GroundLayerMask);
-    }
-
-    bool IsTaken(Vector3 mark)
-    {
-        foreach (var body in bodies)
-            if (body.Meets(mark)) return true;
-        foreach (var area in Taken)
-            if (area.Meets(mark)) return true;
-        return false;
-    }
-
-    static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
-
     // What for, on the side that the arrow leaves free.
     void ShowWords(int? text)
     {
@@ -403,16 +282,6 @@ public sealed partial class GameUI
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         KeepInPicture(objWayMark, plate);
         if (!isArrowAbove && DisturbsAim(plate, WordsAside)) KeepInPicture(objWayMark, plate, -WordsBelowArrow);
-    }
-
-    // `number`: in its words; it stays as long as they do.
-    static void SetWords(SceneObject plate, int text, int? number = null)
-    {
-        var words = plate.Find("Words")!.Get<Label>()!;
-        int id = number != null ? -text : text;         // else the label would take the bare text when it starts
-        if (words.iLanguageTableIndex == id) return;
-        words.iLanguageTableIndex = id;
-        words.Text = number != null ? Text(text, number.Value) : Text(text);
     }
 
     // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.

@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Game;
+
+// What of somebody the picture shows, and who hides him there.
+public sealed partial class GameUI
+{
+    const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
+    const float Shoulder = .25f, Temple = .12f;             // metres from his middle
+    const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
+    const float Margin = .03f;                              // of the picture's width
+    const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
+
+    static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
+
+    // Half of him stands beside his cover.
+    static bool ShowsAShoulder(CharacterHuman enemy)
+    {
+        var aside = Camera.Main!.Object.Right * Shoulder;
+        return Shows(Chest(enemy) + aside) || Shows(Chest(enemy) - aside);
+
+        bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
+    }
+
+    static bool ShowsHeadOrChest(GameCharacter me, CharacterHuman enemy)
+    {
+        return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
+
+        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
+    }
+
+    // An arm beside a wall is nothing to learn to shoot at.
+    static bool ShowsMiddle(CharacterHuman me, CharacterHuman enemy)
+    {
+        return me.AimedAt == enemy || Shows(enemy.HeadPosition) || Shows(Chest(enemy));
+
+        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
+    }
+
+    // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.
+    static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
+    {
+        if (me.AimedAt == enemy) return true;
+        const float Hips = .95f;        // metres below his head: side-on he is as broad there as at his chest
+        Vector3 head = enemy.HeadPosition, chest = Chest(enemy), right = Camera.Main!.Object.Right;
+        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || !IsBehindAMate(me, head) && ShowsSide(head, Temple)
+            || ShowsSide(chest, Temple) || ShowsSide(head - Vector3.UnitY * Hips, Temple);
+
+        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
+        bool ShowsSide(Vector3 middle, float wide) => ShowsPart(middle + right * wide) || ShowsPart(middle - right * wide);
+        bool ShowsPart(Vector3 place) => Shows(place) && IsOfBody(enemy, place);
+    }
+
+    // His name hangs over him only then.
+    public bool ShowsHimself(CharacterHuman enemy) =>
+        MySoldier is not CharacterHuman me || Camera.Main == null || ShowsAnything(me, enemy) && IsLit(enemy.HeadPosition);
+
+    // Not in the dark round the lens.
+    bool IsLit(Vector3 place) => !objZoomPanel.Active || IsInLens(place);
+
+    static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;
+
+    // Any part of him; but of whoever is close by the middle, or else he stands in the dark, though his arm fills the glass.
+    static bool IsInLens(CharacterHuman enemy)
+    {
+        Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
+        return Shows(enemy.HeadPosition) || Shows(chest) || !IsUponMe(MySoldier!, enemy) && (Shows(chest + aside) || Shows(chest - aside));
+
+        static bool Shows(Vector3 place) => IsInLens(place) && IsSeen(place, FarRange);
+    }
+
+    // How he stands decides whether a place beside his middle is his arm or air.
+    static bool IsOfBody(CharacterHuman enemy, Vector3 place)
+    {
+        const float Beyond = 1;
+        var eye = Camera.Main!.Object.Position;
+        var way = place - eye;
+        return Physics.Ray(eye, way, out var hit, way.Length() + Beyond, GameRayCheckLayer.CharacterHitBoxLayerMask)
+            && hit.Object.Get<HitBox>() is var box && box != null && box.OwnerActor == enemy;
+    }
+
+    // Who is faint in the picture hides nobody.
+    static bool StandsInView(GameCharacter one, Camera view)
+    {
+        const float Faint = .6f;
+        return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
+    }
+
+    // In the cross-hair, or so close beside it that nobody else matters.
+    static bool StandsBefore(CharacterHuman me, CharacterHuman enemy) => IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy))
+        || Vector3.Distance(enemy.position, me.position) < UponMe && AngleTo(Chest(enemy)) < AheadOfMe;
+
+    static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
+
+    static bool IsAimedAt(Vector3 place) =>
+        AngleTo(place) < MathF.Max(AroundCrossHair, BodyWidth / Vector3.Distance(place, Camera.Main!.Object.Position));
+
+    static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
+
+    // My own soldier stands before the camera, and often a mate does.
+    static bool IsBehindOneOfUs(GameCharacter me, Vector3 place)
+    {
+        return StandsInView(me, Camera.Main!) && Hides(me, place) || IsBehindAMate(me, place);
+    }
+
+    static bool IsBehindAMate(GameCharacter me, Vector3 place)
+    {
+        const float Kit = .12f;     // metres that he carries on either side: a mark beside it would seem to mean him
+        var view = Camera.Main!;
+        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place, Kit)) return true;
+        return false;
+    }
+
+    static bool Hides(GameCharacter one, Vector3 place, float kit = 0)
+    {
+        const float Above = .15f, Neck = -.2f, BesideHead = .2f, BesideBody = .35f;     // metres from his head to where he hides nothing
+        return Passing(one, place) is { } aside
+            && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody + kit);
+    }
+
+    // From his head to where the line between the lens and that place passes him, if he stands between them.
+    static Vector3? Passing(GameCharacter one, Vector3 place)
+    {
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye, flat = way with { Y = 0 };
+        float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
+        return along is > 0 and < 1 ? way * along - head : null;
+    }
+
+    static bool IsOpen(CharacterHuman me, Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
+
+    static bool IsClear(Vector3 place) => LineOfSight.IsFree(Camera.Main!.Object.Position, place);
+
+    static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
+
+    static bool IsSeen(Vector3 place, float range) =>
+        Vector3.Distance(place, Camera.Main!.Object.Position) < range && IsOnScreen(place) && IsClear(place);
+
+    // Nobody watches a place at the edge of the picture.
+    static bool IsBeforeMe(Vector3 place)
+    {
+        const float HalfWidth = 420;
+        return IsOnScreen(place) && MathF.Abs(OnHud(Camera.Main!, place).X) < HalfWidth;
+    }
+
+    static bool IsBlockedCloseBy(CharacterHuman me)
+    {
+        const float CloseBy = 10, Broad = 24, Aside = Lens * .85f;       // metres; a house fills it from farther off than a crate does
+        var eye = Camera.Main!.Object;
+        return Physics.Ray(eye.Position, eye.Forward, out _, CloseBy, GameRayCheckLayer.GroundLayerMask) || IsBehindAMate(me, eye.Position + eye.Forward * CloseBy)
+            || IsWall(0, 0) && IsWall(-Aside, 0) && IsWall(Aside, 0) && IsWall(0, Aside);
+
+        static bool IsWall(float x, float y)
+        {
+            var (from, way) = Camera.Main!.ScreenRay(UIUtil.ToScreen(new(x, y, 0)));
+            return Physics.Ray(from, way, out _, Broad, GameRayCheckLayer.GroundLayerMask);
+        }
+    }
+}
