@@ -13,25 +13,25 @@ sealed class GpuTarget
     public readonly uint Color, Depth;
     public readonly int Width, Height;
 
-    GpuTarget(int width, int height, uint colour, bool depth)
+    GpuTarget(int width, int height, uint colour, uint depth = 0)
     {
-        (Width, Height, Color) = (width, height, colour);
+        (Width, Height, Color, Depth) = (width, height, colour, depth);
         frame = colour != 0 ? GpuPicture.Frame(Color) : Rlgl.LoadFramebuffer();
-        if (depth)
-        {
-            Depth = Rlgl.LoadTextureDepth(width, height, useRenderBuffer: false);
-            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        }
+        if (depth != 0) Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         if (!Rlgl.FramebufferComplete(frame))
             throw new InvalidOperationException($"The graphics driver cannot draw into a picture of {width} x {height}.");
         Rlgl.DisableFramebuffer();
     }
 
-    public static GpuTarget OfColour(int width, int height) => new(width, height, Colours(width, height), depth: false);
-    public static GpuTarget OfDepth(int size) => new(size, size, colour: 0, depth: true);
-    public static GpuTarget OfNumbers(int size) => new(size, size, GpuPicture.LoadNumbers(size, size), depth: false);
-    public static GpuTarget OfBoth(int width, int height) => new(width, height, Colours(width, height), depth: true);
+    public static GpuTarget OfColour(int width, int height) => new(width, height, Colours(width, height));
+    public static GpuTarget OfDepth(int size) => new(size, size, colour: 0, Depths(size, size));
+    public static GpuTarget OfNumbers(int size) => new(size, size, GpuPicture.LoadNumbers(size, size));
+    public static GpuTarget OfBoth(int width, int height) => new(width, height, Colours(width, height), Depths(width, height));
 
+    /// Another picture over the same depths. The two are freed together.
+    public GpuTarget Twin() => new(Width, Height, Colours(Width, Height), Depth);
+
+    static uint Depths(int width, int height) => Rlgl.LoadTextureDepth(width, height, useRenderBuffer: false);
     static uint Colours(int width, int height) => GpuPicture.LoadSmooth([], width, height, clamp: true);
 
     /// The size of one pixel, as a share of the picture's.

@@ -1,11 +1,13 @@
 using System;
+using System.Numerics;
 
 namespace Engine;
 
 /// The pictures that a camera's view of one size passes through.
 sealed class CameraTargets(int width, int height)
 {
-    public readonly GpuTarget Scene = GpuTarget.OfBoth(width, height), GlowA = Small(width, height), GlowB = Small(width, height);
+    public readonly GpuTarget GlowA = Small(width, height), GlowB = Small(width, height);
+    public GpuTarget Scene { get; private set; } = GpuTarget.OfBoth(width, height);
 
     /// At half the size: the shape of one body.
     public GpuTarget Mask => mask ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 2), Math.Max(1, Scene.Height / 2));
@@ -15,9 +17,13 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget SideMask => sideMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? sideMask;
 
-    /// At a quarter of the size: what puddles mirror.
-    public GpuTarget Mirror => mirror ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 4), Math.Max(1, Scene.Height / 4));
-    GpuTarget? mirror;
+    /// The scene of the picture before this one, which puddles mirror. Kept from the first puddle on.
+    public GpuTarget Before => before ??= Scene.Twin();
+    GpuTarget? before;
+
+    /// How that one was seen; nothing when it shows another place, or there is none.
+    public CameraView? SeenBefore;
+    CameraView seen;
 
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
@@ -25,12 +31,22 @@ sealed class CameraTargets(int width, int height)
     GpuTarget? now;
 
     /// Whose picture is in there.
-    public Camera? Drawn;
+    public Camera? Drawn { get; private set; }
 
     /// Whether its glow was drawn with it, and whether its pixels were drawn in parts.
     public bool Glows, InParts;
 
     static GpuTarget Small(int width, int height) => GpuTarget.OfColour(Math.Max(1, width / 8), Math.Max(1, height / 8));
+
+    public void BeginNext(Camera camera)
+    {
+        const float Step = 2, Turn = .8f;       // metres and a cosine: whoever goes farther in a frame was put there
+        ref readonly var view = ref camera.Aimed;
+        bool goesOn = before != null && Drawn == camera && Vector3.Distance(view.Eye, seen.Eye) < Step && Vector3.Dot(view.Forward, seen.Forward) > Turn;
+        SeenBefore = goesOn ? seen : null;
+        (Drawn, seen) = (camera, view);
+        if (before != null) (Scene, before) = (before, Scene);
+    }
 
     /// Begins a finished picture at the scene's size, with the one before it at hand.
     public void BeginFinished()
@@ -49,6 +65,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask, mirror]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, before, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask]) target?.Free();
     }
 }

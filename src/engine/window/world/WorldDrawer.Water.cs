@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Puddles. They come when all that is solid has been drawn, and mirror a small copy of it.
+/// Puddles. They come when all that is solid has been drawn, and mirror the picture before this one: nobody sees that, and nothing has to wait.
 sealed partial class WorldDrawer
 {
     void DrawWater(SceneryLook scenery, in CameraView view, CameraTargets to)
@@ -20,16 +20,24 @@ sealed partial class WorldDrawer
 
     void BeginWater(in CameraView view, CameraTargets to)
     {
-        to.Mirror.Begin();
+        if (to.SeenBefore == null) CopySolid(view, to);
+        BlendOver();
+        programs.Water.Use();
+        programs.Water.Set("viewProjection", view.Clip);
+        programs.Water.Set("clipBefore", to.SeenBefore!.Value.Clip);
+        programs.Water.Set("eye", view.Eye);
+        programs.Water.SetTexture("scene", 0, to.Before.Color);
+        programs.Water.SetTexture("sky", 1, skyPicture!.Color);
+    }
+
+    /// The first puddle, and those after a cut, mirror this picture as far as it has come.
+    void CopySolid(in CameraView view, CameraTargets to)
+    {
+        to.Before.Begin();
         programs.Copy.Use();
         programs.Copy.SetTexture("scene", 0, to.Scene.Color);
         CoverAll(programs.Copy);
         to.Scene.Begin();
-        BlendOver();
-        programs.Water.Use();
-        programs.Water.Set("viewProjection", view.Clip);
-        programs.Water.Set("eye", view.Eye);
-        programs.Water.SetTexture("scene", 0, to.Mirror.Color);
-        programs.Water.SetTexture("sky", 1, skyPicture!.Color);
+        to.SeenBefore = view;
     }
 }

@@ -142,7 +142,8 @@ sealed partial class WorldDrawer
         bool anew = !Rests(camera);
         if (anew)
         {
-            (to.Drawn, to.Glows) = (camera, Quality.Glows);
+            to.BeginNext(camera);
+            to.Glows = Quality.Glows;
             DrawMasks(camera.Aimed, camera.LayerMask, to);
             DrawSideMask(camera.Aimed, camera.LayerMask, to);
             to.InParts = Quality.SmoothsStage && GpuCalls.KnowsParts && SeesStage(camera);
