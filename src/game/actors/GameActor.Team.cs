@@ -61,15 +61,26 @@ public partial class GameActor
 
     public bool CanBeSeen => !IsDead() && !IsCloacking();
 
-    // Wherever that one is.
+    // Neither dead nor cloaked, wherever they are.
+    public LivingSoldiers VisibleEnemies => new(teamInfo?.enemies, areSeen: true);
+
+    public LivingSoldiers LivingMates => new(teamInfo?.actorPlayers, but: this);
+
     public CharacterHuman? NearestEnemy()
     {
         CharacterHuman? nearest = null;
         float least = float.PositiveInfinity;
-        foreach (var actor in teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy && Vector3.Distance(enemy.position, position) is var away && away < least)
+        foreach (var enemy in VisibleEnemies)
+            if (Vector3.Distance(enemy.position, position) is var away && away < least)
                 (nearest, least) = (enemy, away);
         return nearest;
+    }
+
+    public CharacterHuman? EnemyAtBomb()
+    {
+        foreach (var actor in teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { WorksBomb: true } enemy) return enemy;
+        return null;
     }
 
     // The end of the chain of owners: the character behind a weapon or a projectile.

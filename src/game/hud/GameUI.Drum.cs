@@ -41,8 +41,8 @@ public sealed partial class GameUI
     static bool WouldHitMate(CharacterHuman me, Vector3 place)
     {
         const float Beside = .8f, OverHead = .3f;       // metres
-        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != null && mate != me && !mate.IsDead() && Passing(mate, place) is { } aside
+        foreach (var mate in me.LivingMates)
+            if (Passing(mate, place) is { } aside
                 && aside.Y < OverHead && (aside with { Y = 0 }).Length() < Beside) return true;
         return false;
     }
@@ -51,8 +51,8 @@ public sealed partial class GameUI
     static SceneObject? DrumToShoot(CharacterHuman me)
     {
         const float Reach = 5;          // metres
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true, CanBeHurt: true } enemy && IsOnMap(enemy) && !IsNear(me, enemy)
+        foreach (var enemy in me.VisibleEnemies)
+            if (enemy.CanBeHurt && IsOnMap(enemy) && !IsNear(me, enemy)
                 && BurstsInBlast.Beside(enemy, Camera.Main!.Object.Position) is SceneObject beside && IsBeforeMe(beside.Position)
                 && me.teamInfo!.actorPlayers.TrueForAll(mate => mate == null || mate.IsDead() || Vector3.Distance(mate.position, beside.Position) > Reach))
                 return beside;

@@ -61,8 +61,8 @@ public sealed partial class GameUI
         if (hasWords && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         if (hasWords && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
-        foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
+        foreach (var mate in MySoldier!.LivingMates)
+            if (StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && isInLens ? OnHud(view, Chest(foe)) : null);
         if (words == null) return;

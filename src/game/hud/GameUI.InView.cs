@@ -107,8 +107,8 @@ public sealed partial class GameUI
     {
         const float Kit = .12f;     // metres that he carries on either side: a mark beside it would seem to mean him
         var view = Camera.Main!;
-        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place, Kit)) return true;
+        foreach (var mate in me.LivingMates)
+            if (StandsInView(mate, view) && Hides(mate, place, Kit)) return true;
         return false;
     }
 

@@ -283,9 +283,9 @@ public sealed partial class GameUI
     {
         CharacterHuman? nearest = null;
         float least = float.PositiveInfinity;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman enemy || IsInPicture(enemy)) continue;
+            if (IsInPicture(enemy)) continue;
             float away = Vector3.Distance(enemy.position, me.position);
             if (away < least && enemy.FiresAt(me)) (nearest, least) = (enemy, away);
         }

@@ -81,9 +81,8 @@ public sealed partial class GameUI
         const float Covered = 60, Followed = 8;         // metres that count for it
         CharacterHuman? best = null;
         float least = float.PositiveInfinity;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float effort = Vector3.Distance(enemy.position, me.position) - (enemy == sought ? Followed : 0);
             if (effort < least && !IsOpenBetween(me, enemy)) effort += Covered;
             if (effort < least) (best, least) = (enemy, effort);
@@ -104,8 +103,8 @@ public sealed partial class GameUI
     {
         if (SideOf(me, foe) != Unseen.Behind) return foe;
         float away = Vector3.Distance(foe!.position, me.position);
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0
+        foreach (var enemy in me.VisibleEnemies)
+            if (IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0
                 && Vector3.Distance(enemy.position, me.position) < away) return null;
         return foe;
     }
@@ -177,9 +176,8 @@ public sealed partial class GameUI
         CharacterHuman? nearest = null;
         const float AboutAsNear = .5f;
         float least = float.PositiveInfinity, seen = float.PositiveInfinity;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float away = Vector3.Distance(enemy.position, me.position);
             if (away > (IsOnMap(enemy) ? ArmsLength : enemy == uponMe ? StillUponMe : UponMe)) continue;
             if (!IsInPicture(enemy))
@@ -196,8 +194,8 @@ public sealed partial class GameUI
     // Of whom he knows, at arm's length and with nothing between.
     static bool KnowsOfOneClose(CharacterHuman me)
     {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && IsNear(me, enemy) && IsOpenBetween(me, enemy)) return true;
+        foreach (var enemy in me.VisibleEnemies)
+            if (IsOnMap(enemy) && IsNear(me, enemy) && IsOpenBetween(me, enemy)) return true;
         return false;
     }
 

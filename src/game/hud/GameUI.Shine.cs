@@ -20,8 +20,8 @@ public sealed partial class GameUI
         if (shining != null) shining.ShinesFrom = float.PositiveInfinity;
         shining = body;
         if (foe == null || body == null) return;
-        foreach (var actor in me!.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, Camera.Main!)) YieldIfBefore(mate, foe);
+        foreach (var mate in me!.LivingMates)
+            if (StandsInView(mate, Camera.Main!)) YieldIfBefore(mate, foe);
         if (yielding.Count > 0) body.ShinesFrom = LowestInSight(foe);
     }
 

@@ -108,10 +108,8 @@ public sealed partial class GameUI
     // Who is about to make my team's bomb harmless. All hear that somebody is at it.
     static CharacterHuman? Defuser(CharacterHuman me)
     {
-        if (!Util.IsOffenceTeam(me) || Util.GetGameMode<DemolitionMode>() is var mode && (mode == null || !mode.IsBeingDefused)) return null;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { WorksBomb: true } enemy) return enemy;
-        return null;
+        bool isHeard = Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
+        return isHeard ? me.EnemyAtBomb() : null;
     }
 
     // Between two looks. Once he has ducked the place where he went is told.
@@ -205,9 +203,9 @@ public sealed partial class GameUI
         const float ShootsAtMe = 30, Defuses = 25, IsMarked = 5, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .1f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy || enemy.CanBeHurt != canBeHurt) continue;
+            if (enemy.CanBeHurt != canBeHurt) continue;
             float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
             if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;

@@ -97,9 +97,9 @@ public sealed partial class Lead
     {
         const float Rest = 60;      // seconds
         if (Clock.Now > awaitedAt + TimeToAwait && Clock.Now < awaitedAt + Rest) return false;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy || !enemy.IsMoving() || enemy.waypointTo == null) continue;
+            if (!enemy.IsMoving() || enemy.waypointTo == null) continue;
             float away = Vector3.Distance(enemy.position, me.position);
             if (away > CloseBy || Vector3.Distance(enemy.waypointTo.position, me.position) > away) continue;
             if (Clock.Now > awaitedAt + TimeToAwait) awaitedAt = Clock.Now;
@@ -116,9 +116,9 @@ public sealed partial class Lead
         {
             if (point == here || !point.IsOpenTo(team) || TurnsBack(point) || vain.Contains(point)) continue;
             float least = float.PositiveInfinity;
-            foreach (var actor in me.teamInfo?.enemies ?? [])
+            foreach (var enemy in me.VisibleEnemies)
             {
-                if (least == 0 || actor is not CharacterHuman { CanBeSeen: true } enemy || foe != null && enemy != foe) continue;
+                if (least == 0 || foe != null && enemy != foe) continue;
                 if (Lack(point, enemy, me) is not { } lack || lack >= least) continue;
                 (marks[point], least) = (enemy, lack);
             }
@@ -190,9 +190,8 @@ public sealed partial class Lead
     static bool MeetsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
     {
         const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             if (DistanceFromRun(start, goal, enemy.position) < MathF.Min(Berth, Vector3.Distance(enemy.position, start) * .9f)) return true;
         }
         return false;
@@ -203,9 +202,8 @@ public sealed partial class Lead
     {
         const int Steps = 8;
         const float AStep = 1;      // metres
-        foreach (var actor in me.teamInfo?.enemies ?? [])
+        foreach (var enemy in me.VisibleEnemies)
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float allowed = MathF.Min(RangeOfThreats, Vector3.Distance(enemy.position, me.position) - AStep);
             for (int step = 1; step <= Steps; step++)
             {
@@ -219,8 +217,7 @@ public sealed partial class Lead
     static float ToNearestEnemy(CharacterHuman me, Vector3 place)
     {
         float least = float.PositiveInfinity;
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy) least = MathF.Min(least, Vector3.Distance(enemy.position, place));
+        foreach (var enemy in me.VisibleEnemies) least = MathF.Min(least, Vector3.Distance(enemy.position, place));
         return least;
     }
 

@@ -26,6 +26,6 @@ public sealed partial class CharacterHuman
     public bool FiresAt(GameCharacter enemy)
     {
         const float Closely = .9f;
-        return CanBeSeen && eActionState == EActionState.Fire && Faces(enemy.position, Closely) && LineOfSight.IsFree(HeadPosition, enemy.HeadPosition);
+        return eActionState == EActionState.Fire && Faces(enemy.position, Closely) && LineOfSight.IsFree(HeadPosition, enemy.HeadPosition);
     }
 }

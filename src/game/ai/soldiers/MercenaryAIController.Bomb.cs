@@ -69,9 +69,8 @@ public partial class MercenaryAIController
     // To the bomb at which this one stands.
     (CharacterHuman, int)? PlayerOnHisWay(int farthest)
     {
-        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { HasJoinedIn: true, IsPlayedByPerson: true } mate && mate != Body && !mate.IsDead()
-                && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
+        foreach (var mate in Body.LivingMates)
+            if (mate.HasJoinedIn && mate.IsPlayedByPerson && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
         return null;
     }
 
@@ -100,7 +99,7 @@ public partial class MercenaryAIController
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         timePresses = hides || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
-        var worker = attacks == (planted != null) ? EnemyAtBomb() : null;
+        var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && !Sees(worker)) worker = null;       // a bomb that is planted can still be defused: nobody leaves his post for it
         Catch(worker);
         if (worker != null) return;
@@ -116,9 +115,8 @@ public partial class MercenaryAIController
     {
         if (worksBomb) return true;
         if (targetChar != null && !isLate) return takesBomb && IsCovered;
-        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != Body && !mate.IsDead()
-                && (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true })) return false;
+        foreach (var mate in Body.LivingMates)
+            if (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true }) return false;
         return takesBomb || IsNearestMateTo(bomb);
     }
 
@@ -145,8 +143,8 @@ public partial class MercenaryAIController
     bool IsNearestMateTo(DemolitionBomb bomb)
     {
         float distance = Vector3.Distance(Body.position, bomb.Object.Position);
-        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { Controller: MercenaryAIController ai } mate && mate != Body && !mate.IsDead() && ai.targetChar == null
+        foreach (var mate in Body.LivingMates)
+            if (mate.Controller is MercenaryAIController ai && ai.targetChar == null
                 && Vector3.Distance(mate.position, bomb.Object.Position) < distance) return false;
         return true;
     }
@@ -159,8 +157,8 @@ public partial class MercenaryAIController
     {
         get
         {
-            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-                if (actor is GameCharacter mate && mate != Body && !mate.IsDead() && DistanceTo(mate) < GuardRange) return true;
+            foreach (var mate in Body.LivingMates)
+                if (DistanceTo(mate) < GuardRange) return true;
             return false;
         }
     }

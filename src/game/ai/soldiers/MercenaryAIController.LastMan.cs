@@ -27,8 +27,7 @@ public partial class MercenaryAIController
     {
         get
         {
-            foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-                if (actor is GameCharacter mate && mate != Body && !mate.IsDead()) return false;
+            foreach (var _ in Body.LivingMates) return false;
             return true;
         }
     }

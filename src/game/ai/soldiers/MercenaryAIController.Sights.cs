@@ -20,9 +20,8 @@ public partial class MercenaryAIController
     bool IsInSightsOfMate(Vector3 place)
     {
         if (!bPvP_Play || !Util.IsTeamPlay()) return false;
-        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman { IsPlayedByPerson: true } player && player != Body && !player.IsDead()
-                && !player.IsMoving() && IsInSights(player, place)) return true;
+        foreach (var mate in Body.LivingMates)
+            if (mate.IsPlayedByPerson && !mate.IsMoving() && IsInSights(mate, place)) return true;
         return false;
     }
 

@@ -121,11 +121,4 @@ public partial class MercenaryAIController
 
     // He is run down where he kneels, if that is nearer than a place to see him from.
     bool HoldsWorker(WayPoint point) => HuntsWorker && GoalOf(prey!) == point;
-
-    CharacterHuman? EnemyAtBomb()
-    {
-        foreach (var actor in Body.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { WorksBomb: true } enemy) return enemy;
-        return null;
-    }
 }

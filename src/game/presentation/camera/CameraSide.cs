@@ -167,9 +167,8 @@ public sealed class CameraSide
         if (soldier.IsMoving() || soldier.HeadPosition.Y < soldier.position.Y + Ducked) return null;
         GameActor? nearest = null;
         float least = ShotRange;
-        foreach (var actor in soldier.teamInfo?.enemies ?? [])
+        foreach (var enemy in soldier.VisibleEnemies)
         {
-            if (actor is not CharacterHuman enemy) continue;
             float away = Vector3.Distance(enemy.position, soldier.position);
             if (away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0 && enemy.FiresAt(soldier)) (nearest, least) = (enemy, away);
         }
