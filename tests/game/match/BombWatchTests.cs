@@ -52,6 +52,27 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void A_defender_who_hears_a_planter_behind_a_wall_looks_round_more_often_but_not_in_each_frame()
+    {
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        Me.WarpToWaypoint(Point("P0"));
+        Enemies[0].WarpToWaypoint(Point($"P{Runs}"));
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        var (seen, mark, looks) = (((MercenaryAIController)Enemies[0].Controller!).enemyState, new EnemyStateInfo(), 0);
+        Input.FeedKey(Key.E, true);
+        match.Until(() => Me.WorksBomb, 2);
+        match.Play(.5f);
+        for (float began = Clock.Now; Clock.Now < began + 2; match.Frames())
+            if (!seen.Contains(mark))       // each look takes it away
+            {
+                seen.Add(mark);
+                looks++;
+            }
+        Assert.True(Me.WorksBomb);
+        Assert.InRange(looks, 5, 12);
+    }
+
+    [Fact]
     public void The_last_attacker_leaves_the_defenders_way()
     {
         LetMateWatch();
