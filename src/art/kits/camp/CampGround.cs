@@ -41,7 +41,7 @@ static class CampGround
     {
         const int tiles = 20;
         const float yard = 26;
-        sand = sand with { Rough = .7f };
+        sand = sand with { Rough = 1 };
         float half = size / 2;
         int first = b.Vertices.Count;
         for (int j = 0; j <= tiles; j++)
@@ -211,8 +211,8 @@ static class CampGround
             if (corner != buried && (corner + 1) % 4 != buried) b.Groove(corners[corner], corners[(corner + 1) % 4], tone: .4f);
     }
 
-    /// Darker than the sand, or in the sun the two would be one.
-    public static readonly Paint Slate = Palette.Stone.Towards(new(0x9C8A78), .6f);
+    /// Paler and greyer than the sand, or in the sun the two would be one.
+    public static readonly Paint Slate = Palette.Stone with { Rgb = 0xB09678 };
 
     // Sand that has run over a slab, drawn upright as it is: a low tongue with bays, which ends where it meets the stone.
     static void Blown(MeshBuilder b, Vector2 middle, float reach, float seed) => b.Heap(ground =>

@@ -86,92 +86,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
 
     static readonly Paint linen = Woven(0xC8AC80), fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
 
-    /// Folded rugs in two piles.
-    public override void Supplies(MeshBuilder b)
-    {
-        const int layers = 5, folded = 4;
-        const float thick = 1.2f / layers;
-        var chance = new Random(2);
-        for (int i = 0; i < layers * 2; i++)
-            using (b.Place((i % 2 - .5f) * 1.01f, i / 2 * thick, 0, chance.Within(1.8f)))
-            {
-                float wide = .97f - chance.NextSingle() * .06f, deep = .78f - chance.NextSingle() * .05f;
-                Paint cloth = Weave(i * 5 % 4), yarn = Weave(i * 5 % 4 + 1);
-                if (b.Coarse)
-                {
-                    b.Paint = cloth;
-                    b.Block(0, 0, 0, wide, thick, deep, b.Distant ? 0 : .06f);
-                    b.BothSides(_ =>
-                    {
-                        float face = -deep / 2 - .008f;
-                        b.Patch(yarn, 0, thick * .74f, face, wide - .14f, thick * .15f);
-                        b.Patch(cloth.Tint(.5f), 0, thick * .58f, face, wide - .06f, thick * .07f);                             // between two folds
-                        if ((i + i / 2) % 2 > 0) b.Patch(fringe, 0, thick * .06f, face, wide - .1f, thick * .3f);
-                        else b.Patch(cloth.Tint(.5f), 0, thick * .28f, face, wide - .06f, thick * .07f);
-                    });
-                    if (i >= layers * 2 - 2) Top();
-                    continue;
-                }
-                // Folded three times: it shows its round folds on the long sides, one length further out than the other, and on the last its threads hang free.
-                for (int fold = 0; fold < folded; fold++)
-                {
-                    float half = thick / folded / 2, lie = chance.Within(.014f), reach = deep / 2 - (fold % 2 == 0 ? .022f : 0);
-                    Paint shown = fold % 2 == 0 ? yarn.Tint(.8f) : cloth;
-                    b.Paint = shown;
-                    using (b.Place(wide / 2 + lie, (fold * 2 + 1) * half, lie, 0, 0, 90))
-                        b.Loft([new(0, half, reach - .01f, Square: 3.4f), new(wide, half, reach, Square: 3.4f)], 8, 0);
-                    int outer = i % 2 == 0 ? -1 : 1;
-                    using (b.Place(outer * wide / 2 + lie, fold * 2 * half, lie, outer * -90))
-                        RugEnd(b, shown, fold % 2 == 0 ? cloth : yarn, reach * 2 - .05f, half * 2, fold == 1, i);
-                }
-                b.BothSides(side =>
-                {
-                    if ((i + i / 2) % 2 == 0) return;
-                    const int threads = 22;
-                    float each = (wide - .1f) / threads, top = thick * .34f, face = -deep / 2 - .004f;
-                    for (int thread = 0; thread < threads; thread++)
-                    {
-                        float x = (thread + .5f - threads / 2f) * each, aside = (thread * 7 % 5 - 2) * .004f, low = top - .058f - thread * 5 % 4 * .007f;
-                        b.Decal(fringe.Tint(.8f + thread * 3 % 4 * .07f), face - .012f, [new(x - each * .38f, top), new(x + each * .38f, top),
-                            new(x + aside + each * .22f, low), new(x + aside - each * .22f, low)]);
-                    }
-                });
-                if (i >= layers * 2 - 2) Top();
-
-                void Top()
-                {
-                    b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                // the pattern
-                    b.Pool(cloth.Tint(.85f), 0, thick + .016f, 0, wide - .28f, deep - .28f);
-                    foreach (int end in LeftAndRight)                                                                           // rows of small figures in the border
-                        for (int k = -3; k <= 3 && !b.Coarse; k++)
-                            using (b.Place(end * (wide / 2 - .11f), thick + .016f, k * .08f, 0, 90))
-                                b.Decal(cloth.Tint(.8f), 0, [new(-.02f, 0), new(0, .03f), new(.02f, 0), new(0, -.03f)]);
-                    for (int k = -1; k <= 1; k++)
-                        using (b.Place(k * .2f, thick + .024f, 0, 0, 90)) b.Decal(yarn, 0, [new(-.09f, 0), new(0, .14f), new(.09f, 0), new(0, -.14f)]);
-                }
-            }
-    }
-
-    // What a folded rug shows at its end: the edges of its layers, or the threads that hang down from them.
-    static void RugEnd(MeshBuilder b, Paint cloth, Paint yarn, float deep, float high, bool isFringed, int seed)
-    {
-        const int threads = 16;
-        const float face = -.008f;
-        b.Patch(cloth.Tint(.42f), 0, high * .3f, face, deep, .008f);
-        if (!isFringed)
-        {
-            b.Patch(yarn, 0, high * .42f, face - .002f, deep - .02f, high * .17f);
-            return;
-        }
-        float each = deep / threads;
-        b.Patch(yarn.Tint(.9f), 0, high * .78f, face - .006f, deep, high * .14f);                                               // hem
-        for (int thread = 0; thread < threads; thread++)
-        {
-            float x = (thread + .5f - threads / 2f) * each, aside = ((thread * 7 + seed) % 5 - 2) * .004f, low = -.008f - (thread * 5 + seed) % 4 * .005f;
-            b.Decal(fringe.Tint(.66f + thread * 3 % 4 * .08f), face - .008f, [new(x - each * .36f, high * .8f), new(x + each * .36f, high * .8f),
-                new(x + aside + each * .22f, low), new(x + aside - each * .22f, low)]);
-        }
-    }
+    /// Folded rugs, and the best ones rolled up on top of them.
+    public override void Supplies(MeshBuilder b) => RugStack.Build(b, [(Wood, OtherCloth), (linen, Cloth), (OtherCloth, Dado), (Cloth, OtherCloth), (linen, Wood)],
+        [(OtherCloth, Wood), (Cloth, linen), (linen, Dado)]);
 
     Paint Weave(int kind) => (kind & 3) switch { 0 => linen, 1 => OtherCloth, 2 => Dado,
         _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };

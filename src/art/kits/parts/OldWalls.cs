@@ -217,7 +217,7 @@ static class OldWalls
             const float bevel = .024f;
             if (b.Coarse) steps /= 2;
             float half = opening.X / 2, spring = foot + opening.Y - half;
-            Span<Vector2> arch = stackalloc Vector2[steps + 3], rim = stackalloc Vector2[steps + 3];
+            Vector2[] arch = new Vector2[steps + 3], rim = new Vector2[steps + 3];
             arch[0] = new(half, foot);
             arch[^1] = new(-half, foot);
             rim[0] = new(cell.X / 2, 0);
@@ -236,10 +236,9 @@ static class OldWalls
                 Vector2 p = arch[i], q = arch[next], from = Framed(p, rim[i]), to = Framed(q, rim[next]);
                 b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), around ?? wall), (new(from, 0), around ?? wall));
                 // Its frame leans into the wall: one that stood out would shade the wall around it, corner by corner.
-                b.Blend(Vector3.Normalize(new((middle - (p + q) / 2) * 2, -1)), (new(from, 0), edge), (new(to, 0), edge), (new(q, bevel), edge),
-                    (new(p, bevel), edge));
-                b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, bevel), edge), (new(q, bevel), edge), (new(q, deep), At(q)),
-                    (new(p, deep), At(p)));
+                Vector2 here = next == 0 ? Vector2.UnitY : Inwards(i), there = next == 0 ? Vector2.UnitY : Inwards(next);
+                b.Quad(Corner(from, 0, here, -.8f, edge), Corner(to, 0, there, -.8f, edge), Corner(q, bevel, there, -.8f, edge), Corner(p, bevel, here, -.8f, edge));
+                b.Quad(Corner(p, bevel, here, -.05f, edge), Corner(q, bevel, there, -.05f, edge), Corner(q, deep, there, -.05f, At(q)), Corner(p, deep, here, -.05f, At(p)));
             }
             if (isOpen) return;
             // Its back, in level strips: light from above and below does not show where they meet.
@@ -249,6 +248,14 @@ static class OldWalls
                 b.Blend(-Vector3.UnitZ, (new(p, deep), At(p)), (new(q, deep), At(q)), (new(r, deep), At(r)), (new(s, deep), At(s)));
             }
 
+            // Its stones share the light where they meet, so that it is round.
+            int Corner(Vector2 at, float z, Vector2 inwards, float outwards, Paint paint)
+            {
+                b.Paint = paint;
+                return b.Add(new(at, z), Vector3.Normalize(new(inwards, outwards)), new(at.X + z, at.Y));
+            }
+
+            Vector2 Inwards(int corner) => corner == 0 ? -Vector2.UnitX : corner == steps + 2 ? Vector2.UnitX : Vector2.Normalize(middle - arch[corner]);
             Vector2 Framed(Vector2 inner, Vector2 outer) => Vector2.Lerp(inner, outer, MathF.Min(.6f, opening.X * .13f / Vector2.Distance(inner, outer)));
             Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / opening.Y, 0, 1));
         }
