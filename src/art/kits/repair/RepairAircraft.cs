@@ -14,7 +14,8 @@ static class RepairAircraft
         white = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Grain = Grain.Plates, Rough = .35f },
         metal = white with { Rgb = 0xB8C4CC },
         livery = white with { Rgb = 0xF0A828 },
-        stripe = white with { Rgb = 0x2C7088 };
+        stripe = white with { Rgb = 0x2C7088 },
+        belly = white with { Rgb = 0x5C94BC };
 
     // The fuselage's frames from nose to tail.
     static readonly (float Z, float Y, float Radius)[] frames =
@@ -36,8 +37,8 @@ static class RepairAircraft
             Frames(b, side);
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
-            b.Paint = metal;
-            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, 10, 2.4f);                       // the undercarriage's fairing
+            b.Paint = belly;
+            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, 14, 2.4f);                       // the undercarriage's fairing
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
@@ -61,10 +62,12 @@ static class RepairAircraft
             {
                 if (IsOpen(frame, sector)) continue;
                 b.Paint = Panel(frame, sector);
-                b.Quad(Corner(frame, sector), Corner(frame, sector + 1), Corner(frame + 1, sector + 1), Corner(frame + 1, sector));
+                float step = b.Coarse ? 1 : .5f;
+                for (float at = sector; at < sector + 1; at += step)
+                    b.Quad(Corner(frame, at), Corner(frame, at + step), Corner(frame + 1, at + step), Corner(frame + 1, at));
             }
 
-        int Corner(int frame, int sector)
+        int Corner(int frame, float sector)
         {
             var (z, y, radius) = frames[frame];
             var (before, after) = (frames[Math.Max(frame - 1, 0)], frames[Math.Min(frame + 1, frames.Length - 1)]);
@@ -85,7 +88,7 @@ static class RepairAircraft
         (7, 1 or 2) => Primer,
         (_, 4) => stripe,
         (_, 3) => livery,
-        (_, < 3) => metal,
+        (_, < 3) => belly,
         _ => white,
     };
 
@@ -152,20 +155,26 @@ static class RepairAircraft
         Hatch(6.9f, 4.1f, 1.6f);
         Hatch(-3.3f, -5.9f, 1.3f);
         Hatch(-7.2f, -12.4f, 2.6f);     // the ramp that freight comes up
-        foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(metal.Tint(1.12f), z, z - .55f, 1.15f, 2.05f);      // service flaps
-        foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(metal.Tint(.86f), z, z - .5f, -2.3f, -1.5f);
+        foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(belly.Tint(1.14f), z, z - .55f, 1.15f, 2.05f);      // service flaps
+        foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(belly.Tint(.84f), z, z - .5f, -2.3f, -1.5f);
         Leak(3.2f, -2.2f, .5f, .34f);
         Leak(2.1f, -.8f, 1.5f, .24f);
         Leak(-1.2f, -5.4f, -1.7f, .3f);
         Leak(8.1f, 5.6f, -1.9f, .22f);
         if (b.Coarse) return;
+        // Where its sheets overlap: a dark gap, and the edge that takes the light.
+        foreach (float z in (ReadOnlySpan<float>)[8.45f, 7.3f, 3.65f, .6f, -.55f, -2.9f, -6.5f])
+        {
+            Strip(belly.Tint(.5f), z + .016f, z - .016f, -2.9f, 2.9f, .006f);
+            Strip(belly.Tint(1.3f), z - .016f, z - .035f, -2.9f, 2.9f, .006f);
+        }
         b.Slab(Hollow, 0, 2.7f, 1.6f, .05f, .24f, .4f);                                                      // aerials
         b.Slab(livery, 0, 2.74f, 7.8f, .05f, .2f, .3f);
 
         // Doors of a hold, with orange corners.
         void Hatch(float from, float to, float reach)
         {
-            Framed(metal.Tint(1.08f), from, to, -reach, reach);
+            Framed(belly.Tint(1.08f), from, to, -reach, reach);
             Strip(Hollow, from, to, -.03f, .03f, .024f);
             foreach (int side in LeftAndRight)
                 foreach (int end in LeftAndRight)
@@ -196,7 +205,7 @@ static class RepairAircraft
 
             int Corner(float sector, float z, float oil)
             {
-                b.Paint = metal.Towards(Hollow, oil);
+                b.Paint = belly.Towards(Hollow, oil);
                 return b.Add(On(sector, z, .026f), -Vector3.UnitY, new(z, sector * .6f));
             }
         }
@@ -205,23 +214,25 @@ static class RepairAircraft
         void Strip(Paint paint, float from, float to, float left, float right, float lift)
         {
             if (left > right) (left, right) = (right, left);
+            b.Paint = paint;
             for (float at = left; at < right - .001f;)
             {
-                float next = MathF.Min(MathF.Floor(at + .001f) + 1, right);
-                b.Paint = paint;
-                b.Flat(new(0, -1, 0), On(at, from, lift), On(next, from, lift), On(next, to, lift), On(at, to, lift));
+                float next = MathF.Min(MathF.Floor(at * 2 + .001f) / 2 + .5f, right);
+                b.Quad(Round(at, from), Round(next, from), Round(next, to), Round(at, to));
                 at = next;
             }
+
+            int Round(float sector, float z) => b.Add(On(sector, z, lift), new(Around(sector - Sectors / 4, Sectors), 0), new(z, sector * .6f));
         }
 
         Vector3 On(float sector, float z, float lift)
         {
-            float low = MathF.Floor(sector);
+            float low = MathF.Floor(sector * 2) / 2;
             int frame = 1;
             while (frames[frame + 1].Z > z) frame++;
             var (front, back) = (frames[frame], frames[frame + 1]);
             float share = (front.Z - z) / (front.Z - back.Z);
-            var way = Vector2.Lerp(Around(low - Sectors / 4, Sectors), Around(low + 1 - Sectors / 4, Sectors), sector - low)
+            var way = Vector2.Lerp(Around(low - Sectors / 4, Sectors), Around(low + .5f - Sectors / 4, Sectors), (sector - low) * 2)
                 * (float.Lerp(front.Radius, back.Radius, share) + lift);
             return new(way.X, float.Lerp(front.Y, back.Y, share) + way.Y, z);
         }
@@ -243,6 +254,9 @@ static class RepairAircraft
             (11.5f, 15.4f, metal), (15.4f, HalfSpan, livery),
         ];
         foreach (var (from, to, paint) in sections) Aerofoil(b, paint, Spar(from), Chord(from), Spar(to), Chord(to));
+        // Its number, for whoever stands below.
+        using (b.Place(side * 13.4f, WingHeight + 13.4f * .025f - Chord(13.4f) * .075f - .015f, 0, 0, 0, side * 1.43f))
+        using (b.Place(0, 0, 0, 0, -90)) b.Words(stripe, "P-07", 0, 0, 0, 1.25f);
 
         Vector3 Spar(float span) => new(side * span, WingHeight + span * .025f, 0);
         static float Chord(float span) => float.Lerp(4.8f, 2.2f, span / HalfSpan);

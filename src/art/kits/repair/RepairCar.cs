@@ -47,13 +47,10 @@ sealed class RepairCar
     readonly Make make;
     readonly Paint paint, roof;
     readonly int kind;
-    readonly bool isPlain, isDull, isPressed;       // built for afar; for where only its outline counts; for the press, which spares no rounded parts
+    readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
-
-    /// For the press, which bends what it gets.
-    public static void Unbent(MeshBuilder b, Paint paint, int kind) => new RepairCar(b, paint, kind, isPlain: false, isPressed: true).Build();
 
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
@@ -63,9 +60,8 @@ sealed class RepairCar
         car.Underside();
     }
 
-    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain, bool isPressed = false)
+    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
-        this.isPressed = isPressed;
         (this.b, this.kind, this.isPlain, isDull, make) = (b, kind, isPlain || b.Coarse, isPlain || !b.Shows(.03f), makes[kind % makes.Length]);
         this.paint = paint = paint with { Gloss = .6f, Rough = .25f };
         roof = make == fins ? Ivory with { Gloss = .5f } : paint;
@@ -213,17 +209,17 @@ sealed class RepairCar
     // Glass all round, with the posts before it, below a domed roof.
     void Cabin()
     {
-        int sides = isPlain ? 10 : isPressed ? 12 : 16;
+        int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
-        if (!isPlain && !isPressed)
+        if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
                 b.Paint = chrome.Tint(.8f);       // the frame that the panes stand in
                 float from = side / (sides * 2f), to = (side + 1) / (sides * 2f);
                 b.Quad(Above(from, -.03f, .04f), Above(to, -.03f, .04f), Above(to, .12f, .04f), Above(from, .12f, .04f));
             }
-        foreach (var (at, wide) in isPressed ? [] : make.Posts)
+        foreach (var (at, wide) in make.Posts)
             foreach (float middle in (ReadOnlySpan<float>)[at, 1 - at])
             {
                 b.Paint = paint;
@@ -244,7 +240,7 @@ sealed class RepairCar
         // It mirrors the dark yard below a skyline, and above it the sky.
         void Glass(float from, float to)
         {
-            if (isPlain || isPressed)
+            if (isPlain)
             {
                 b.Quad(Corner(from, 0, glass), Corner(to, 0, glass), Corner(to, 1, sky), Corner(from, 1, sky));
                 return;
@@ -316,7 +312,7 @@ sealed class RepairCar
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
             if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
         if (!LacksDoor(way)) b.Slab(chrome, (DoorTo - .06f) * way, Belt + .02f, -.8f, .05f, .11f, .15f);
-        if (way > 0 && !LacksDoor(way) && !isPressed) Replaced();
+        if (way > 0 && !LacksDoor(way)) Replaced();
 
         // The door in primer bears the number of its job, and the rivets of whoever mended it.
         void Replaced()
@@ -341,8 +337,8 @@ sealed class RepairCar
     // A wheel below its wing, or one that has no air.
     void Corner(float x, bool isFlat)
     {
-        int steps = isPlain ? 6 : isPressed ? 8 : 10;
-        ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain || isPressed) switch
+        int steps = isPlain ? 6 : 10;
+        ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain) switch
         {
             (true, false) => [(Arch, .88f), (Arch + .05f, .895f), (.53f, .79f), (.55f, .42f)],
             (true, true) => [(Arch, .89f), (.47f, .88f), (.545f, .6f)],
@@ -363,11 +359,10 @@ sealed class RepairCar
         const float face = -.85f;
         Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
         using var down = b.Place(0, isFlat ? -.045f : 0, 0);
-        bool isFlatWheel = isPlain || isPressed;
-        if (isFlatWheel) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
+        if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(rim, x, Wheel, face + (isFlatWheel ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);
-        if (isFlatWheel)
+        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);
+        if (isPlain)
         {
             b.Spot(paint, x, Wheel, face - .024f, Wheel * .36f, isDull ? 6 : 12);
             return;
@@ -419,13 +414,6 @@ sealed class RepairCar
         if (isPlain)
         {
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
-            return;
-        }
-        if (isPressed)
-        {
-            b.Spot(chrome, x, y, z - .01f, radius, 12);
-            if (isBroken) b.Spot(Hollow.Tint(.5f), x, y, z - .03f, radius * .84f, 12);
-            else b.Lens(glass, new(x, y, z - .03f), radius * .84f, 12);
             return;
         }
         b.Turned(x, y, z, sides, (radius, .2f, paint), (radius, 0, chrome), (radius * .84f, -.012f, chrome));

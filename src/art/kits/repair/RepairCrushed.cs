@@ -4,10 +4,16 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// Cars that the press has caught: short and flat, but one still knows each of them by its face.
+/// What the press leaves of cars: blocks of folded sheet, tied with steel bands. One still finds a lamp, a wheel or a plate in them.
 static class RepairCrushed
 {
-    static readonly Paint[] paints = [Mint with { Rgb = 0xC88C28 }, Mint with { Rgb = 0x305E90 }, Mint with { Rgb = 0x3C7464 }, Mint with { Rgb = 0xB4A078 }];
+    static readonly Paint
+        chrome = Zinc.Tint(.82f) with { Gloss = .8f, Grain = Grain.None },
+        band = Zinc with { Rgb = 0x4A545C, Gloss = .5f, Grain = Grain.None };
+
+    // Each pair was one car: its paint, and what was below or inside it.
+    static readonly (uint Body, uint Other)[] cars =
+        [(0x305E90, 0x8C9498), (0xBC842C, 0x5C646C), (0x4C7468, 0x8C8470), (0xB0A488, 0x6C747C), (0x40566A, 0x8C9498)];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -18,97 +24,153 @@ static class RepairCrushed
         using (b.Place(0, pallet, 0)) Build(b, size with { Y = size.Y - pallet }, seed);
     }
 
-    /// Each stands with its wheels in the bonnet of the one below, and looks the other way.
+    /// Laid like bricks: one that is as long as the pile, then two that are half as long.
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        int count = Math.Max(1, (int)MathF.Round(size.Y / .6f));
-        float high = MathF.Min(size.Y, .72f), pitch = count > 1 ? (size.Y - high) / (count - 1) : 0;
-        for (int i = 0; i < count; i++)
+        int courses = Math.Max(1, (int)MathF.Round(size.Y / .62f));
+        float high = size.Y / courses;
+        var chance = new Random(seed);
+        for (int course = 0; course < courses; course++)
         {
-            int kind = seed + i;
-            var press = new Press(new(size.X, high, size.Z * (1 - i % 2 * .04f)), kind);
-            using (b.Place(0, i * pitch, 0, i % 2 * 180 + (i * 5 + seed) % 3 - 1))
+            int blocks = (course + seed) % 2 + 1;
+            for (int i = 0; i < blocks; i++)
             {
-                if (b.Coarse) Outline(b, size with { Y = high }, paints[kind % paints.Length]);
-                else
-                {
-                    int first = b.Vertices.Count;
-                    RepairCar.Unbent(b, paints[kind % paints.Length], kind);
-                    press.Bend(b, first);
-                }
+                float wide = size.X / blocks;
+                using (b.Place((i + .5f) * wide - size.X / 2, course * high, 0, chance.Within(1.4f)))
+                    Block(b, new(wide - chance.Between(.03f, .07f), high - .012f, size.Z - chance.Between(.02f, .07f)), course * 2 + i + seed);
             }
         }
-        b.Slab(Hollow.Tint(.6f), 0, .1f, 0, size.X * .8f, size.Y - .36f, size.Z * .36f);      // nobody is to be seen between two
+        b.Slab(Hollow.Tint(.5f), 0, .1f, 0, size.X - .3f, size.Y - .2f, size.Z - .3f);      // nobody is to be seen between two
     }
 
-    static void Outline(MeshBuilder b, Vector3 size, Paint paint)
+    static void Block(MeshBuilder b, Vector3 size, int kind)
     {
-        float belt = size.Y * .72f, wheel = size.Y * .3f;
-        b.Slab(paint, 0, size.Y * .18f, 0, size.X - .1f, belt - size.Y * .18f, size.Z - .08f);
-        b.Slab(paint.Tint(.7f), 0, belt, 0, size.X * .62f, size.Y - belt, size.Z * .72f);
-        if (!b.Shows(.1f)) return;
-        foreach (int side in LeftAndRight)
-            foreach (int end in LeftAndRight)
-                using (b.Place(end * size.X * .32f, wheel, side * (size.Z / 2 - .01f), side < 0 ? 0 : 180))
-                {
-                    b.Spot(Tread, 0, 0, 0, wheel, 8);
-                    b.Spot(paint.Tint(1.2f), 0, 0, -.02f, wheel * .55f, 6);
-                }
-    }
-
-    /// Makes a car fit into a box: its ends and doors fold up, its cabin is flattened, and its wheels stay nearly round.
-    readonly struct Press(Vector3 size, int seed)
-    {
-        // A car's own measures, and what is left of them. Its skin keeps its thickness: what is painted on stays before it.
-        static readonly Vector2[]
-            along = [new(0, 0), new(.92f, .31f), new(1.7f, .82f), new(1.93f, .84f), new(2.14f, 1)],
-            up = [new(0, 0), new(.72f, .78f), new(.84f, .84f), new(RepairCar.Height, 1)];
-        const float Wide = .93f, Skin = .27f, Kept = .8f, Longer = 1.15f;        // else its folds, where normals differ much, would pass for worn edges
-
-        public void Bend(MeshBuilder b, int first)
+        var (body, other) = cars[kind % cars.Length];
+        Paint paint = Mint with { Rgb = body, Gloss = .55f, Grain = Grain.None }, inner = paint with { Rgb = other, Gloss = .3f };
+        if (b.Coarse)
         {
-            const float e = .05f;
-            Matrix4x4.Invert(b.At, out var back);
-            for (int i = first; i < b.Vertices.Count; i++)
+            b.Slab(paint.Tint(.92f), 0, 0, 0, size.X, size.Y, size.Z);
+            b.BothSides(side =>
             {
-                var vertex = b.Vertices[i];
-                Vector3 at = Vector3.Transform(vertex.Position, back), n = Vector3.TransformNormal(vertex.Normal, back), bent = Bent(at);
-                Vector3 x = Bent(at + new Vector3(e, 0, 0)) - bent, y = Bent(at + new Vector3(0, e, 0)) - bent, z = Bent(at + new Vector3(0, 0, e)) - bent;
-                n = n.X * Vector3.Cross(y, z) + n.Y * Vector3.Cross(z, x) + n.Z * Vector3.Cross(x, y);
-                vertex.Position = Vector3.Transform(bent, b.At);
-                vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(n, b.At)) * Longer;
-                b.Vertices[i] = vertex;
+                for (int fold = 0; fold < 3; fold++)
+                    b.Patch(fold == 1 ? inner : paint.Tint(.5f), side * (fold - 1) * size.X * .12f, size.Y * (.2f + fold * .26f), -size.Z / 2 - .012f, size.X * .6f, size.Y * .1f);
+            });
+            return;
+        }
+        int across = Math.Max(4, (int)(size.X / .26f)), deep = Math.Max(3, (int)(size.Z / .28f));
+        ReadOnlySpan<float> folds = [0, .17f, .36f, .5f, .74f, .88f, 1];
+        float[] heights = [.. folds];
+        int up = heights.Length - 1;
+        Side(0, size.X, size.Z, across);
+        Side(90, size.Z, size.X, deep);
+        Side(180, size.X, size.Z, across);
+        Side(270, size.Z, size.X, deep);
+        for (int i = 0; i < across; i++)
+            for (int k = 0; k < deep; k++) Crease(Top(i, k), Top(i + 1, k), Top(i + 1, k + 1), Top(i, k + 1), 0, i + k * 5);
+        b.BothSides(side => Finds(b, size, paint, kind * 2 + Math.Max(side, 0)));
+        foreach (int end in LeftAndRight) Tied(end * size.X * (size.X > 1.5f ? .3f : .26f));
+
+        // Drawn as a wall that faces -z.
+        void Side(int turn, float wide, float far, int columns)
+        {
+            using var _ = b.Place(0, 0, 0, -turn);
+            for (int row = 0; row < up; row++)
+                for (int column = 0; column < columns; column++)
+                    Crease(At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), row, column + turn);
+
+            Vector3 At(int column, int row)
+            {
+                bool isEdge = column == 0 || column == columns, isEnd = row == 0 || row == up;
+                float x = (column / (float)columns - .5f) * wide, y = heights[row] * size.Y;
+                // The sheets lie on each other: each comes out where it is folded and goes back in between.
+                float depth = isEnd ? .03f : (row % 2 == 0 ? .008f : .04f) + .05f * Chance(column, row, turn);
+                if (isEdge) return new(MathF.Sign(x) * (wide / 2 - Corner(row)), y, Corner(row) - far / 2);
+                return new(x + (isEnd ? 0 : .16f * (Chance(row, column, turn + 5) - .5f)), isEnd ? y : y + .09f * (Chance(column, row, turn + 9) - .5f), depth - far / 2);
             }
         }
 
-        Vector3 Bent(Vector3 at)
+        // Where two sides meet they share it.
+        float Corner(int row) => row == 0 || row == up ? .03f : row % 2 == 0 ? .014f : .05f;
+
+        Vector3 Top(int i, int k)
         {
-            float sag = MathF.Sin(at.X * 2.3f + at.Z * 2.9f + seed * 1.3f);
-            float x = MathF.CopySign(On(along, MathF.Abs(at.X)), at.X) * size.X / 2, atEnd = Math.Clamp((MathF.Abs(at.X) - 1.6f) / .3f, 0, 1);
-            float z = MathF.CopySign(Across(MathF.Abs(at.Z), atEnd), at.Z) - Math.Clamp(at.Z / .6f, -1, 1) * Dent(at) * size.Z / 2;
-            float y = On(up, at.Y) * size.Y, high = Math.Clamp(at.Y - .5f, 0, .4f);
-            return new(x, y - .12f * high * (1 + sag), z);
+            bool isEdge = i == 0 || i == across || k == 0 || k == deep;
+            float x = (i / (float)across - .5f) * (size.X - .06f), z = (k / (float)deep - .5f) * (size.Z - .06f);
+            return new(x, size.Y - (isEdge ? 0 : .05f * Chance(i, k, 3)), z);
         }
 
-        // The doors give way where they meet, and the ends; the creases run along the joints, so that what is painted there stays on the sheet.
-        float Dent(Vector3 at)
+        float Chance(int i, int k, int more)
         {
-            float doors = 1 - MathF.Abs(at.X + .02f) / .8f, ends = (MathF.Abs(at.X) - 1.8f) / .3f, deep = .1f + .05f * MathF.Sin(seed * 2.1f + MathF.Sign(at.Z));
-            return deep * Math.Clamp(MathF.Max(doors, ends), 0, 1) * Math.Clamp(1 - MathF.Abs(at.Y - .47f) / .3f, 0, 1);
+            uint hash = (uint)(i * 73856093 ^ k * 19349663 ^ (more + kind * 31) * 83492791);
+            hash = (hash ^ hash >> 13) * 0x5BD1E995;
+            return (hash >> 8 & 0xFFFF) / 65535f;
         }
 
-        // `atEnd`: there the middle is what is looked at.
-        float Across(float z, float atEnd)
+        // Two facets. A sheet runs through its whole row, and here and there bare metal shows.
+        void Crease(Vector3 p, Vector3 q, Vector3 r, Vector3 s, int row, int place)
         {
-            float half = size.Z / 2, inner = half - Skin * Kept;
-            return float.Lerp(z < Wide - Skin ? z / (Wide - Skin) * inner : inner + (z - Wide + Skin) * Kept, z / Wide * half, atEnd);
+            Paint sheet = Chance(row, 1, 17) < .13f ? inner : Chance(row, place, 23) < .07f ? Zinc.Tint(.8f) with { Grain = Grain.None, Gloss = .5f } : paint;
+            float worn = .93f + .1f * Chance(place, row, 29);
+            Half(p, q, r);
+            Half(p, r, s);
+
+            void Half(Vector3 one, Vector3 two, Vector3 three)
+            {
+                var normal = Vector3.Normalize(Vector3.Cross(three - one, two - one));
+                b.Paint = sheet.Tint(worn + .3f * normal.Y);
+                b.Triangle(b.Add(one, normal, new(one.X, one.Y)), b.Add(two, normal, new(two.X, two.Y)), b.Add(three, normal, new(three.X, three.Y)));
+            }
         }
 
-        static float On(Vector2[] line, float at)
+        void Tied(float x)
         {
-            int i = 1;
-            while (i < line.Length - 1 && at > line[i].X) i++;
-            return float.Lerp(line[i - 1].Y, line[i].Y, (at - line[i - 1].X) / (line[i].X - line[i - 1].X));
+            const float wide = .045f;
+            b.BothSides(side =>
+            {
+                b.Patch(band, side * x, 0, -size.Z / 2 - .002f, wide, size.Y + .004f);
+                b.Patch(band.Tint(1.5f), side * x + wide / 2, 0, -size.Z / 2 - .006f, .008f, size.Y);
+            });
+            b.Pool(band.Tint(1.1f), x, size.Y + .004f, 0, wide, size.Z);
+            b.Slab(band.Tint(.8f), x, size.Y * .52f, -size.Z / 2 - .004f, wide * 1.5f, .07f, .016f);       // its seal
+        }
+    }
+
+    // What a car is known by, pressed flat.
+    static void Finds(MeshBuilder b, Vector3 size, Paint paint, int kind)
+    {
+        float face = -size.Z / 2 - .02f, x = size.X * (kind % 3 - 1) * .06f, y = size.Y * .5f;
+        switch (kind % 4)
+        {
+            case 0:         // a wheel, no longer round
+                using (b.Place(Matrix4x4.CreateScale(1, .78f, 1) * MeshBuilder.Turn(0, 0, 14) * Matrix4x4.CreateTranslation(x, y, face)))
+                    b.RoadWheel(paint.Tint(1.1f), 0, 0, 0, .27f, .1f);
+                break;
+            case 1:         // a face: grille, one lamp and the hole of the other
+                using (b.Place(x, y, face, 0, 0, -5))
+                {
+                    b.Slab(chrome, 0, -.09f, .02f, .42f, .18f, .04f);
+                    b.Patch(Hollow, 0, -.07f, -.004f, .37f, .14f);
+                    for (int bar = -3; bar <= 3; bar++) b.Patch(chrome, bar * .052f, -.07f, -.012f, .018f, .14f);
+                    foreach (int side in LeftAndRight) b.Headlamp(side * .32f, .01f, 0, .095f, isBroken: side < 0);
+                }
+                break;
+            case 2:         // a door's handle and its trim
+                using (b.Place(x, y, face, 0, 0, 7))
+                {
+                    b.Slab(chrome, 0, .04f, 0, size.X * .5f, .03f, .02f);
+                    b.Slab(chrome, .1f, -.08f, -.01f, .17f, .04f, .05f);
+                }
+                break;
+            default:        // a bumper, bent round a plate
+                b.Paint = chrome;
+                b.Hose([new(x - .48f, y + .03f, face + .06f), new(x - .36f, y + .02f, face), new(x - .08f, y - .06f, face - .012f), new(x + .12f, y - .02f, face),
+                    new(x + .38f, y - .07f, face), new(x + .48f, y - .08f, face + .06f)], .036f, 6, 1);
+                using (b.Place(x + .06f, y + .12f, face, 0, 0, -9))
+                {
+                    b.Slab(Ivory.Tint(1.2f), 0, -.05f, 0, .42f, .11f, .012f);
+                    b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, .005f, -.012f, .075f);
+                }
+                break;
         }
     }
 }

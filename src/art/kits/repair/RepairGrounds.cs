@@ -38,7 +38,7 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(9) switch { 0 => .9f, 1 => 1.07f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(11) switch { 0 => .82f, 1 => 1.12f, 2 => .92f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
@@ -244,6 +244,14 @@ static class RepairGrounds
             Oil(b, at + way * radius, radius * .5f, chance, .4f);
             foreach (int side in LeftAndRight)      // what was dragged through it
                 b.Draw(at + new Vector2(-way.Y, way.X) * side * .34f, at + way * radius * 3.4f + new Vector2(-way.Y, way.X) * side * .34f, .18f, .52f, .06f);
+        }
+
+        // Black arcs, where somebody turned in haste: they lie in groups, and the grey floor between these stays clean.
+        foreach (var (x, z, turn, bend) in (ReadOnlySpan<(float, float, float, float)>)[
+            (-3.4f, -11.2f, 62, 9), (8.9f, -12.2f, 118, -8), (18.2f, -12.6f, -24, 10), (-19.6f, -9.6f, 30, -9), (10.6f, -18.6f, 84, 7), (-8.4f, -19.2f, 100, -7)])
+        {
+            b.Tyres(x, z, turn, 5.6f, bend, 1.5f, .2f, .3f);
+            b.Tyres(x + .5f, z + .7f, turn + 13, 3.8f, bend * 1.3f, 1.5f, .18f, .4f);
         }
 
         // Grey with rubber, and black where the wheels run. It bends by so many degrees a metre.
