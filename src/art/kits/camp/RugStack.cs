@@ -25,11 +25,13 @@ sealed class RugStack
         {
             float top = i == folded.Length - 1 ? Pile : Board + (i + 1) * even + chance.Within(.018f);
             using (b.Place(chance.Within(.015f), 0, 0, chance.Within(1.2f)))
-                stack.Folded(y, top - y, Wide - chance.NextSingle() * .07f, Deep - chance.NextSingle() * .09f, folded[i].Field, folded[i].Figures, i, isTop: i == folded.Length - 1);
+                stack.Folded(y, top - y, Wide - chance.NextSingle() * .07f, Deep - chance.NextSingle() * .09f, folded[i].Field, folded[i].Figures, i,
+                    isTop: i == folded.Length - 1);
             y = top;
         }
         for (int i = 0; i < rolled.Length; i++)
-            using (b.Place(chance.Within(.05f), Settled(0, Pile) + Roll - .012f, (i - (rolled.Length - 1) / 2f) * Roll * 1.96f, chance.Within(1.5f), 0, chance.Within(.8f)))
+            using (b.Place(chance.Within(.05f), Settled(0, Pile) + Roll - .012f, (i - (rolled.Length - 1) / 2f) * Roll * 1.96f,
+                chance.Within(1.5f), 0, chance.Within(.8f)))
                 stack.Rolled(1.86f - i * 2 % 3 * .07f, rolled[i].Field, rolled[i].Figures);
     }
 

@@ -238,7 +238,8 @@ static class OldWalls
                 // Its frame leans into the wall: one that stood out would shade the wall around it, corner by corner.
                 Vector2 here = next == 0 ? Vector2.UnitY : Inwards(i), there = next == 0 ? Vector2.UnitY : Inwards(next);
                 b.Quad(Corner(from, 0, here, -.8f, edge), Corner(to, 0, there, -.8f, edge), Corner(q, bevel, there, -.8f, edge), Corner(p, bevel, here, -.8f, edge));
-                b.Quad(Corner(p, bevel, here, -.05f, edge), Corner(q, bevel, there, -.05f, edge), Corner(q, deep, there, -.05f, At(q)), Corner(p, deep, here, -.05f, At(p)));
+                b.Quad(Corner(p, bevel, here, -.05f, edge), Corner(q, bevel, there, -.05f, edge),
+                    Corner(q, deep, there, -.05f, At(q)), Corner(p, deep, here, -.05f, At(p)));
             }
             if (isOpen) return;
             // Its back, in level strips: light from above and below does not show where they meet.

@@ -53,7 +53,8 @@ static class RepairCrushed
             b.BothSides(side =>
             {
                 for (int fold = 0; fold < 3; fold++)
-                    b.Patch(fold == 1 ? inner : paint.Tint(.5f), side * (fold - 1) * size.X * .12f, size.Y * (.2f + fold * .26f), -size.Z / 2 - .012f, size.X * .6f, size.Y * .1f);
+                    b.Patch(fold == 1 ? inner : paint.Tint(.5f), side * (fold - 1) * size.X * .12f, size.Y * (.2f + fold * .26f), -size.Z / 2 - .012f,
+                        size.X * .6f, size.Y * .1f);
             });
             return;
         }

@@ -208,7 +208,9 @@ static class Surfaces
             float bend = Noise.Layers(u, v, 3, 4, 2, 71), way = u * 11 + v * 7 + bend * 3.4f, up = way - MathF.Floor(way);
             float strength = Math.Clamp(Noise.Layers(u, v, 3, 5, 2, 73) * 3 - 1, .5f, 1);
             // It rises slowly to a bright crest, and has a narrow shade behind it.
-            float tone = up < .76f ? float.Lerp(-.04f, .085f, up * up / .5776f) : up < .84f ? float.Lerp(.085f, -.12f, (up - .76f) / .08f) : float.Lerp(-.12f, -.04f, (up - .84f) / .16f);
+            const float crest = .76f, foot = .84f;
+            float tone = up < crest ? float.Lerp(-.04f, .085f, up * up / (crest * crest)) : up < foot ? float.Lerp(.085f, -.12f, (up - crest) / (foot - crest))
+                : float.Lerp(-.12f, -.04f, (up - foot) / (1 - foot));
             return tone * strength;
         });
         for (int i = 0; i < 120; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), i % 2 == 0 ? .36f : .66f, 0, 5);
