@@ -38,7 +38,8 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(11) switch { 0 => .82f, 1 => 1.12f, 2 => .92f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                float years = chance.Next(11) switch { 0 => .82f, 1 => 1.12f, 2 => .92f, _ => chance.Between(.98f, 1.02f) };        // some are new
+                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(years);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
