@@ -16,8 +16,6 @@ static class DockCargo
         Carton = Palette.Card with { Rgb = 0xA88C68 },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
-    static readonly Paint wrapper = new(0x2C6470, .5f, Grain.Cloth, .3f);
-
     public static void Pallet(MeshBuilder b, float w, float d)
     {
         b.Slab(Batten, 0, .1f, 0, w, PalletHeight - .1f, d);            // deck
@@ -551,117 +549,6 @@ static class DockCargo
             b.Lath(frame, 0, size.Y * .46f, face + .012f, .46f, .26f, .008f);
             b.Words(Paper, mark, 0, size.Y * .46f + .13f, face - .002f, .14f);
             b.Lath(Palette.SteelDark, 0, size.Y - .2f, face + .012f, .16f, .14f, .03f);                                 // latch
-        }
-    }
-
-    /// Three strapped packs of boards, 3.6 m long; the top one in its wrapper.
-    public static void Timber(MeshBuilder b)
-    {
-        for (int pack = 0; pack < 3; pack++)
-            using (b.Place(0, pack * .8f, 0))
-            {
-                float length = 3.6f - pack % 2 * .16f;
-                if (pack == 2) Wrapped(b, length);
-                else
-                {
-                    b.Slab(Batten.Tint(.45f), 0, 0, 0, length - .3f, .1f, .9f);
-                    for (int bearer = 0; bearer < 4; bearer++) b.Slab(Batten.Tint(1.1f), bearer * 1.04f - 1.56f, 0, 0, .2f, .1f, 1.14f);
-                    b.Paint = Pine.Tint(1.1f - pack * .1f);
-                    b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                           // pack
-                    foreach (int turn in FrontAndBack)
-                    {
-                        using (b.Place(0, 0, 0, turn)) BoardSides(b, pack + turn, length);
-                        using (b.Place(0, 0, 0, turn + 90)) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
-                    }
-                }
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
-            }
-    }
-
-    // A film over the boards and what they lie on. It is drawn in at the straps.
-    static void Wrapped(MeshBuilder b, float length)
-    {
-        const float half = .59f, high = .8f;
-        ReadOnlySpan<(float In, float Up)> rows = [(.03f, 0), (0, .08f), (0, .7f), (.06f, high)];
-        int columns = b.Coarse ? 4 : 22, last = 0;
-        foreach (int turn in FrontAndBack)
-        {
-            using var _ = b.Place(0, 0, 0, turn);
-            int first = b.Vertices.Count;
-            for (int column = 0; column <= columns; column++)
-                for (int row = 0; row < rows.Length; row++)
-                {
-                    var (inwards, up) = rows[row];
-                    float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .04f, up) - Drawn(x - .04f, up)) / .08f;
-                    b.Paint = wrapper.Tint(1 - deep * 4);
-                    b.Add(new(x, up, inwards + deep - half), Vector3.Normalize(new(slope, row == 3 ? 1.2f : row == 2 ? .35f : -.1f, -1)), new(x, up));
-                    int here = first + column * 4 + row;
-                    if (column > 0 && row > 0) b.Quad(here - 5, here - 1, here, here - 4);
-                }
-            for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
-                b.Quad(first + (column - 1) * 4 + 3, first + column * 4 + 3, last + (columns - column) * 4 + 3, last + (columns - column + 1) * 4 + 3);
-            last = first;
-            b.Words(Paper, "NORDVIK", 0, .4f, -half - .012f, .26f);
-            using (b.Place(0, 0, 0, 90)) Open(b, -length / 2);
-        }
-
-        float Drawn(float x, float up)
-        {
-            if (b.Coarse) return 0;
-            float fromStrap = MathF.Abs(MathF.Abs(x) - 1.15f);
-            return .03f * MathF.Exp(-fromStrap * fromStrap * 30) + (fromStrap < .5f ? .014f * (1 + MathF.Sin(x * 26 + up * 5)) : 0);
-        }
-    }
-
-    // Boards that lie on each other, as seen from their side; here and there one is shorter than the others.
-    static void BoardSides(MeshBuilder b, int seed, float length)
-    {
-        const float face = -.596f, thick = .16f;
-        var chance = new Random(seed);
-        for (int board = 0; board < 4; board++)
-        {
-            float y = .13f + board * thick;
-            if (board > 0) b.Patch(Pine.Tint(.52f), 0, y - .009f, face, length - .08f, .018f);
-            if (b.Coarse) continue;
-            float joint = chance.Within(length * .4f), tone = chance.Between(.86f, .94f);
-            b.Patch(Pine.Tint(tone), (joint + length / 2 - .04f) / 2, y + .012f, face, length / 2 - .04f - joint, thick - .024f);
-            b.Patch(Pine.Tint(.45f), joint, y + .012f, face - .004f, .022f, thick - .024f);
-        }
-    }
-
-    // The wrapper is open at the ends: its edge is folded in around the boards, and a torn corner hangs down.
-    static void Open(MeshBuilder b, float face)
-    {
-        b.Patch(wrapper.Tint(.7f), 0, 0, face, 1.17f, .79f);
-        BoardEnds(b, Pine.Tint(.6f), .05f, face - .008f);
-        foreach (int side in LeftAndRight) Edge(new(side * .59f, 0), new(side * .59f, .79f), new(side * .5f, .74f), new(side * .52f, .06f), .92f);
-        Edge(new(-.59f, .79f), new(.59f, .79f), new(.5f, .7f), new(-.5f, .72f), 1.12f);
-        if (b.Coarse) return;
-        Edge(new(-.59f, .8f), new(-.02f, .8f), new(-.16f, .5f), new(-.47f, .36f), 1.25f, .085f);
-        b.Patch(Paper, .27f, .3f, face - .08f, .2f, .14f);
-        b.Patch(wrapper, .27f, .38f, face - .086f, .14f, .025f);
-
-        void Edge(Vector2 from, Vector2 to, Vector2 inner, Vector2 other, float tint, float proud = .066f)
-        {
-            b.Paint = wrapper.Tint(tint);
-            b.Flat(-Vector3.UnitZ, new(from, face - .004f), new(to, face - .004f), new(inner, face - proud), new(other, face - proud));
-        }
-    }
-
-    // Boards that lie on each other, as seen from their ends: broad and narrow ones, each with a tone of its own. Some stand out.
-    static void BoardEnds(MeshBuilder b, Paint gap, float y, float face)
-    {
-        const float wide = 1.15f, thick = .16f, joint = .008f;
-        b.Patch(gap, 0, y + .02f, face, wide, thick * 4 + .03f);
-        ReadOnlySpan<float> joints = [0, .37f, .58f, 1, 0, .37f, .79f, 1, 0, .21f, .58f, 1, 0, .42f, .79f, 1];         // shares of the width, row by row
-        for (int i = 0; i < joints.Length; i++)
-        {
-            if (i % 4 == 3) continue;
-            float from = joints[i] * wide, to = joints[i + 1] * wide, x = (from + to - wide) / 2, low = y + .03f + i / 4 * thick, broad = to - from - joint;
-            int tone = i * 7 % 5;
-            var end = Pine.Tint(.76f + tone * .07f) with { Grain = Grain.Scratches };
-            if (tone == 4 && i < 12 && !b.Coarse) b.Slab(end, x, low, face, broad, thick - joint, .05f);
-            else if (b.Shows(.03f)) b.Patch(end, x, low, face - .006f, broad, thick - joint);
         }
     }
 

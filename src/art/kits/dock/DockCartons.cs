@@ -34,7 +34,8 @@ static class DockCartons
     }
 
     /// One sender's cartons on a pallet, as a ship's crew stacks them: film holds the lower rows; on these lies one that has burst.
-    public static void Stack(MeshBuilder b, int seed)
+    /// <param name="toys">What it says on the burst one if it holds ducks for the bath.</param>
+    public static void Stack(MeshBuilder b, int seed, string toys = "")
     {
         const float room = 2.4f - PalletHeight, strap = .04f;
         ReadOnlySpan<float> heights = [.35f, .3f, .35f], pairs = [.56f, .44f], threes = [.3f, .38f, .32f];
@@ -56,7 +57,7 @@ static class DockCartons
                 {
                     var trade = trades[(seed + (carton == 3 ? 2 : 0)) % trades.Length];        // one is meant for somebody else
                     if (row < 2) Box(b, size, tint, Behind(trade), carton);
-                    else if (box == 1) Burst(b, size, tint, trade, hasToys: seed % 2 == 0);
+                    else if (box == 1) Burst(b, size, tint, toys == "" ? trade : (bathBlue, Palette.Blue, toys), hasToys: toys != "");
                     else if (seed % 3 == 1 && box == 0) OnItsSide(b, size, tint, trade.Board);
                     else Box(b, size, tint, trade, carton);
                     if (row == 2) Top(b, size, isOpen: box == 0, tint, BoardOf(seed % trades.Length));
@@ -74,7 +75,7 @@ static class DockCartons
         }
     }
 
-    static readonly Paint film = new(0xB4CCD4, .85f), toys = Paper with { Rgb = 0xA8C4C4 };
+    static readonly Paint film = new(0xB4CCD4, .85f), bathBlue = Paper with { Rgb = 0xA8C4C4 };
 
     // As its colours look through film.
     static (Paint Board, Paint Print, string Name) Behind(in (Paint Board, Paint Print, string Name) trade) =>
@@ -109,9 +110,25 @@ static class DockCartons
                 for (int part = 0; part < 4; part++)
                     using (b.Place((part - 1.5f) * half / 2, tall - .02f, face + .006f, 0, 0, part % 2 * 3 - 1.5f))
                         b.Lath(film.Tint(1.1f), 0, -.02f, 0, half / 2 + .01f, .05f, .025f);
-                b.Flat(-Vector3.UnitZ, new(half * .3f, tall, face - .03f), new(half * .62f, tall, face - .03f),
-                    new(half * .66f, tall - .3f, face - .1f), new(half * .5f, tall - .44f, face - .06f));
+                LooseEnd(b, half * .42f, tall + .01f, face - .03f);
             }
+        }
+    }
+
+    // Where the film was torn off the roll: a tail that has twisted itself into a cord, and hangs.
+    static void LooseEnd(MeshBuilder b, float x, float y, float z)
+    {
+        const int steps = 12;
+        int first = b.Vertices.Count;
+        for (int step = 0; step <= steps; step++)
+        {
+            float along = step / (float)steps, turn = along * 5.2f, wide = .075f * (1 - along * .72f);
+            var (sin, cos) = MathF.SinCos(turn);
+            Vector3 middle = new(x + .03f * MathF.Sin(along * 4), y - along * .42f, z - .02f - .02f * MathF.Sin(along * 3)), aside = new(MathF.Max(.3f, MathF.Abs(cos)) * wide, 0, sin * wide * .3f);
+            b.Paint = film.Tint(1.02f + .24f * sin);
+            b.Add(middle - aside, new(-.4f * sin, .1f, -1), new(0, along));
+            b.Add(middle + aside, new(.4f * cos, .1f, -1), new(wide, along));
+            if (step > 0) b.Quad(first + step * 2 - 2, first + step * 2 - 1, first + step * 2 + 1, first + step * 2);
         }
     }
 
@@ -164,7 +181,7 @@ static class DockCartons
     static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, bool hasToys)
     {
         const float deep = .24f;
-        var (board, print, _) = hasToys ? (toys, Palette.Blue, "") : trade;
+        var (board, print, name) = trade;
         float face = -size.Z / 2, h = size.Y, wide = size.X * .69f, low = h * .24f, high = h * .86f;
         b.Slab(b.Coarse ? board.Tint(tint) : board.Tint(.36f), 0, 0, 0, size.X - .02f, h - .01f, size.Z - (b.Coarse ? 0 : 2 * deep));
         if (!b.Coarse) foreach (int end in LeftAndRight)
@@ -172,7 +189,7 @@ static class DockCartons
             {
                 b.Patch(board.Tint(tint), 0, 0, -size.X / 2 + .006f, size.Z - 2 * deep, h);
                 b.Patch(print, 0, h * .34f, -size.X / 2 - .006f, size.Z - .05f, h * .3f);
-                b.Words(Paper, hasToys ? "BATH TOYS" : trade.Name, 0, h * .49f, -size.X / 2 - .012f, .1f);
+                b.Words(Paper, name, 0, h * .49f, -size.X / 2 - .012f, .1f);
                 b.Patch(board.Tint(tint * .8f), 0, h * .74f, -size.X / 2 - .006f, .08f, h * .24f);      // tape
             }
         foreach (int turn in FrontAndBack)
@@ -181,7 +198,8 @@ static class DockCartons
                 if (b.Coarse)
                 {
                     b.Patch(board.Tint(.34f), 0, low, face - .01f, wide, high - low);
-                    for (int tin = -1; tin <= 1; tin++) b.Patch(print.Tint(1.1f), tin * wide * .32f, low, face - .02f, wide * .27f, (high - low) * .8f);
+                    if (hasToys) foreach (int end in LeftAndRight) FarDuck(b, end * wide * .24f, low, face - .02f, (high - low) * .42f);
+                    else for (int tin = -1; tin <= 1; tin++) b.Patch(print.Tint(1.1f), tin * wide * .32f, low, face - .02f, wide * .27f, (high - low) * .8f);
                     continue;
                 }
                 var side = board.Tint(tint);
@@ -193,8 +211,9 @@ static class DockCartons
                     b.Slab(board.Tint(tint * 1.14f), 0, -low * .92f, -.012f, wide, low * .92f, .014f);
                 if (hasToys)
                 {
-                    foreach (int end in LeftAndRight)
-                        using (b.Place(end * wide * .24f, low, face + .1f, end * 22 - 8)) Duck(b, MathF.Min(wide * .23f, (high - low) * .42f));
+                    // On the other side one is missing.
+                    for (int end = -1; end <= (turn == 0 ? 1 : -1); end += 2)
+                        using (b.Place(end * wide * .24f, low, face + .1f, end * 22 - 8)) Duck(b, MathF.Min(wide * .22f, (high - low) * .4f));
                     continue;
                 }
                 float radius = wide * .155f, tall = (high - low) * .84f;
@@ -216,18 +235,56 @@ static class DockCartons
         }
     }
 
-    // For the bath. It looks to -z, a little over the edge; what stands in a carton has no back.
+    static readonly Paint duck = new(0xF0BC24, .8f), bill = new(0xDC6C1C, .7f);
+
+    static void FarDuck(MeshBuilder b, float x, float y, float z, float size)
+    {
+        b.Spot(duck, x, y + size * .8f, z, size * .8f, 6);
+        b.Spot(duck.Tint(1.05f), x, y + size * 1.55f, z - .006f, size * .6f, 6);
+    }
+
+    // For the bath: a hollow body with a lifted tail, on it a round head with a flat bill. It looks to -z; what stands in a carton has no back.
     static void Duck(MeshBuilder b, float size, bool isFree = false)
     {
-        Paint yellow = new(0xE8B82C, .6f), beak = new(0xD8702C, .5f);
-        b.Vessel(size > .1f && isFree ? 12 : 8, [(0, size * .74f, yellow.Tint(.7f)), (size * .35f, size, yellow), (size * .75f, size * .92f, yellow),
-            (size * 1.02f, size * .56f, yellow), (size * 1.1f, 0, yellow)], arc: isFree ? 1 : .62f);
-        if (isFree) using (b.Place(0, size * .7f, size * .72f, 0, -38)) b.Slab(yellow, 0, 0, 0, size * .6f, size * .3f, size * .5f);      // tail
-        using var _ = b.Place(0, size * .9f, -size * .3f);
-        b.Vessel(size > .1f ? 10 : 7, [(0, size * .42f, yellow.Tint(.85f)), (size * .26f, size * .6f, yellow), (size * .62f, size * .62f, yellow),
-            (size * .95f, size * .36f, yellow.Tint(1.1f)), (size * 1.08f, 0, yellow.Tint(1.1f))], arc: isFree ? 1 : .8f);
-        b.Slab(beak, 0, size * .32f, -size * .7f, size * .46f, size * .16f, size * .4f);
-        foreach (int side in LeftAndRight) b.Spot(Palette.Black, side * size * .26f, size * .68f, -size * .59f, size * .1f, 7);
+        bool isLarge = size > .1f;
+        b.Vessel(isLarge ? 18 : 9, [(0, size * .6f, duck.Tint(.62f)), (size * .1f, size * .82f, duck.Tint(.8f)), (size * .36f, size, duck), (size * .62f, size * .98f, duck),
+            (size * .86f, size * .76f, duck.Tint(1.04f)), (size * 1.02f, size * .42f, duck.Tint(1.06f)), (size * 1.06f, 0, duck.Tint(1.06f))],
+            at => at with { Y = at.Y + size * .5f * Tail(at.Z / size), Z = at.Z * (at.Z > 0 ? 1.3f : 1.08f) }, arc: isFree ? 1 : .62f);
+        if (isLarge) foreach (int side in LeftAndRight)      // wings, moulded on
+            using (b.Place(side * size * .86f, size * .6f, size * .08f, side * 8, -14, side * -12))
+            {
+                b.Paint = duck.Tint(1.03f);
+                b.Ball(0, 0, 0, size * .2f, size * .3f, size * .58f, 9);
+            }
+        using var _ = b.Place(0, size * 1.46f, -size * .4f);
+        float head = size * .64f;
+        b.Paint = duck.Tint(1.05f);
+        b.Ball(0, 0, 0, head, head * .96f, head, isLarge ? 16 : 8);
+        Bill(b, head, isLarge ? 10 : 6);
+        foreach (int side in LeftAndRight)
+        {
+            var towards = Vector3.Normalize(new Vector3(side * .5f, .26f, -.8f));
+            using var eye = b.Place(MeshBuilder.Along(towards * head * .965f, towards * head * 2));
+            b.Vessel(isLarge ? 10 : 5, [(0, head * .18f, Palette.Black), (head * .05f, head * .13f, Palette.Black with { Gloss = .9f }), (head * .062f, 0, Palette.Black)]);
+            if (!isLarge) continue;
+            using var glint = b.Place(0, head * .07f, 0, 0, 90);
+            b.Spot(Palette.Lamp with { Glow = .2f }, -side * head * .04f, head * .05f, 0, head * .05f, 6);
+        }
+    }
+
+    // None towards the front, steep at the very back.
+    static float Tail(float back) => back < .3f ? 0 : (back - .3f) * (back - .3f) * 1.8f;
+
+    // Broad and flat at its end, and a little open: it laughs.
+    static void Bill(MeshBuilder b, float head, int sides)
+    {
+        foreach (int half in LeftAndRight)
+        {
+            using var _ = b.Place(0, head * (half * .07f - .12f), -head * .84f, 0, -90 + half * 11);
+            b.Paint = half > 0 ? bill.Tint(1.1f) : bill.Tint(.8f);
+            b.Loft([new(-head * .1f, head * .36f, head * .13f), new(head * .2f, head * .34f, head * .1f), new(head * .42f, head * .4f, head * .07f),
+                new(head * (half > 0 ? .58f : .5f), head * .3f, head * .05f), new(head * (half > 0 ? .64f : .55f), head * .1f, head * .025f)], sides, .002f, closeStart: false);
+        }
     }
 
     // What one sees of it in its row: a paper label between two stripes.

@@ -64,8 +64,8 @@ static class DockFloor
                     [(1.6f, -27, 8, 9, 9), (-1.4f, -19.5f, -12, 8, -11), (9.4f, -17.5f, 150, 7, 13), (-9.6f, -13, 20, 8.5f, 12),
                         (2, -13.2f, 30, 7, 12), (10, -6.5f, -60, 8, -12), (-11.5f, -1.6f, 84, 8, 9), (-5.6f, -3.4f, -50, 7, -13), (6, -2.2f, 70, 7.5f, -10)])
                 {
-                    b.Tyres(x, z, way, length, bend, 1.24f, .27f, .5f);
-                    b.Tyres(x + .3f, z + .5f, way + 5, length * .8f, bend * 1.1f, 1.24f, .24f, .66f);
+                    Sweep(b, x, z, way, length, bend, .58f);
+                    Sweep(b, x + .3f, z + .5f, way + 5, length * .8f, bend * 1.1f, .72f);
                 }
         for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
@@ -73,22 +73,25 @@ static class DockFloor
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         b.Spill(-3.1f, -14.5f, .42f, chance);
         b.Spill(4.4f, 16.3f, .42f, chance);
-        // Dark with the dirt of years, where loads stand before they are stacked.
+        // The runners of pallets have left their prints where loads stand before they are stacked.
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
-                foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)
-                    [(-7, -2.6f, 2.6f, 1.2f), (6.8f, -4.4f, 2.2f, 1.6f), (-6.4f, -13.6f, 2.4f, 1.4f), (7.4f, -17.6f, 2.8f, 1), (2, -21.6f, 2, 1.2f)])
-                {
-                    b.Draw(new(x - wide, z), new(x + wide, z + .6f), deep, .74f, .7f);
-                    b.Draw(new(x - wide * .4f, z + deep * .5f), new(x + wide * .7f, z - deep * .3f), deep * .7f, .8f, .3f);
-                }
+                foreach (var (x, z, way) in (ReadOnlySpan<(float, float, float)>)
+                    [(-7, -2.6f, 8), (6.8f, -4.4f, -12), (-6.4f, -13.6f, 4), (7.4f, -17.6f, 95), (2, -21.6f, -6), (-3.4f, -8.2f, 84)])
+                    using (b.Place(x, 0, z, way))
+                        for (int runner = -1; runner <= 1; runner++)
+                        {
+                            float from = chance.Between(-.62f, -.4f), to = chance.Between(.3f, .62f);
+                            b.Draw(new(from, runner * .42f), new(to, runner * .42f), .1f, .8f, .012f);
+                            b.Draw(new(from, runner * .42f - .05f), new(to * .8f, runner * .42f - .05f), .015f, .6f);
+                        }
         // It drips from the skylights, and what is damp is dark.
         foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)
             [(5.2f, -13.6f, .9f), (-7.8f, -12.6f, 1.1f), (-1.4f, -20, .8f), (-5.6f, 13.7f, .9f), (7.7f, 12.9f, 1.1f), (1, 19.6f, .8f)])
             for (int i = 0; i < 5; i++)
             {
                 Vector2 at = new Vector2(x, z) + Around(i, 5) * radius * chance.Between(.4f, .8f);
-                b.Draw(at, at + new Vector2(chance.Within(.5f), chance.Within(.3f)), radius * chance.Between(.7f, 1.3f), .68f, .16f);
+                b.Draw(at, at + new Vector2(chance.Within(.5f), chance.Within(.3f)), radius * chance.Between(.7f, 1.3f), .74f, .03f);
             }
         // Where forks turn into the walkways its paint has come off.
         foreach (int side in LeftAndRight)
@@ -127,6 +130,30 @@ static class DockFloor
                 {
                     b.Draw(at - aside, to - aside, .03f, tone, .015f);
                     b.Draw(at + aside, to + aside, .045f, tone, .015f);
+                }
+                at = to;
+            }
+        }
+    }
+
+    // The prints of two broad tyres in a bend: bar beside bar, set aslant, between two edges. Where it begins and ends only some have printed.
+    static void Sweep(MeshBuilder b, float x, float z, float turn, float length, float bend, float tone)
+    {
+        const float step = .125f, apart = 1.24f, half = .1f;
+        using var _ = b.Place(x, 0, z, turn);
+        foreach (int side in LeftAndRight)
+        {
+            var at = new Vector2(side * apart / 2, 0);
+            int number = 0;
+            for (float gone = 0; gone < length; gone += step, number++)
+            {
+                var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
+                Vector2 way = new(sin, cos), aside = new Vector2(cos, -sin) * half, to = at + way * (step * (1 + side * bend * MathF.PI / 360 * apart));
+                float share = MathF.Min(1, MathF.Min(gone, length - gone) * .5f), strong = float.Lerp(.94f, tone, share);
+                if (share > .3f || number % 3 > 0)
+                {
+                    b.Draw(at - aside * .92f, at - aside * .1f + way * .05f, .055f, strong, .008f);
+                    b.Draw(at + aside * .1f + way * .05f, at + aside * .92f, .055f, strong, .008f);
                 }
                 at = to;
             }

@@ -21,9 +21,9 @@ static class DockKit
         Shapes.Add("Dock/Crate", Standing((b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint))));
         Shapes.Add("Dock/Cargo", Standing((b, o) => DockShip.Cargo(b, o.SizeOr(3.6f, 2.4f, 1.2f), o.Mark, o.PaintOr(DockCargo.Pine))));
         Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
-        Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed)));
+        Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed, o.Mark)));
         Shapes.Add("Dock/Ducks", (b, o) => DockCartons.Ducks(b));
-        Shapes.Add("Dock/Timber", Standing((b, o) => DockCargo.Timber(b)));
+        Shapes.Add("Dock/Timber", Standing((b, o) => DockTimber.Build(b)));
         Shapes.Add("Dock/BoardDrums", Standing((b, o) => DockCargo.BoardDrums(b, o.Seed)));
         Shapes.Add("Dock/Reel", Standing((b, o) => DockCargo.Reel(b)));
         Shapes.Add("Dock/Shaft", Standing((b, o) => DockShip.Shaft(b)));

@@ -1,0 +1,167 @@
+using System;
+using System.Numerics;
+using static Art.DockCargo;
+
+namespace Art;
+
+/// Sawn beams in packs, three on each other: 3.6 x 2.4 x 1.2 m. The uppermost is still in its wrapping.
+static class DockTimber
+{
+    const int Rows = 4, Columns = 5;
+    const float High = .7f, Wide = 1.18f, Foot = .1f, Row = High / Rows, Column = Wide / Columns, Gap = .012f, Pack = .8f, Strap = 1.15f;
+
+    // By how much the longest beam stands out of the pack.
+    const float Longest = .09f;
+
+    static readonly Paint wrapping = new(0x2C6470, .75f);
+
+    public static void Build(MeshBuilder b)
+    {
+        for (int pack = 0; pack < 3; pack++)
+            using (b.Place(0, pack * Pack, 0))
+            {
+                float length = 3.6f - pack % 2 * .16f;
+                Bearers(b, length);
+                if (pack == 2) Wrapped(b, length);
+                else Beams(b, length, pack);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * Strap, Foot - .01f, 0, .06f, High + .015f, Wide + .02f);
+            }
+    }
+
+    static void Bearers(MeshBuilder b, float length)
+    {
+        b.Slab(Batten.Tint(.45f), 0, 0, 0, length - .3f, Foot, .9f);
+        for (int bearer = 0; bearer < 4; bearer++) b.Slab(Batten.Tint(1.1f), bearer * 1.04f - 1.56f, 0, 0, .2f, Foot, 1.14f);
+    }
+
+    // No two are as long as each other, and between them it is dark.
+    static void Beams(MeshBuilder b, float length, int pack)
+    {
+        var dark = Batten.Tint(.42f);
+        b.Slab(b.Coarse ? Pine.Tint(.9f) : dark, 0, Foot, 0, length - 2 * Longest, High - (b.Coarse ? 0 : .02f), Wide - (b.Coarse ? 0 : .04f));
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn))
+                for (int row = 0; row < Rows; row++)
+                {
+                    float y = Foot + row * Row, half = length / 2 - Longest;
+                    if (b.Coarse) b.Patch(dark, 0, y - .01f, -Wide / 2 - .006f, 2 * half, .02f);
+                    else Side(b, Wood(pack + turn, row, 0), y, half + Proud(pack + turn + 90, row, Columns - 1), half + Proud(pack + 270 - turn, row, 0));
+                }
+            using (b.Place(0, 0, 0, turn + 90)) Ends(b, pack + turn + 90, Longest - length / 2, Rows);
+        }
+    }
+
+    static float Proud(int pack, int row, int column) => .02f + (pack / 90 * 3 + pack % 90 * 5 + row * 7 + column * 11) % 8 * .01f;
+
+    static Paint Wood(int pack, int row, int column) => Pine.Tint(.86f + (pack * 3 + row * 5 + column * 7) % 9 * .03f);
+
+    // A beam as one sees it along the pack: its face, and the edge on which the light lies.
+    static void Side(MeshBuilder b, Paint wood, float y, float left, float right)
+    {
+        const float edge = .02f, face = -Wide / 2;
+        float top = y + Row - Gap / 2;
+        b.Patch(wood, (right - left) / 2, y + Gap / 2, face, left + right, Row - Gap - edge);
+        b.Paint = wood.Tint(1.16f);
+        b.Flat(new(0, 1, -1), new(-left, top - edge, face), new(right, top - edge, face), new(right, top, face + edge), new(-left, top, face + edge));
+    }
+
+    // The beams' ends, from the lowest row up. `wall` is where the dark between them begins.
+    static void Ends(MeshBuilder b, int pack, float wall, int rows)
+    {
+        if (b.Coarse) b.Patch(Batten.Tint(.6f), 0, Foot, wall - .006f, Wide, rows * Row);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < Columns; column++)
+            {
+                const float wide = Column - Gap, high = Row - Gap;
+                float x = (column + .5f) * Column - Wide / 2, y = Foot + row * Row + Gap / 2, proud = Proud(pack, row, column);
+                var wood = Wood(pack, row, column) with { Grain = Grain.Scratches, Rough = .3f };
+                if (b.Coarse)
+                {
+                    if (b.Shows(.05f)) b.Patch(wood.Tint(.92f), x, y, wall - .012f, wide, high);
+                    continue;
+                }
+                using var _ = b.Place(x, y, wall - proud);
+                b.Patch(wood, 0, 0, 0, wide + (column is 0 or Columns - 1 ? Gap : 0), high);
+                foreach (int side in LeftAndRight)
+                    if (column + side is >= 0 and < Columns && Proud(pack, row, column + side) < proud)
+                        using (b.Place(side * wide / 2, 0, proud / 2, side * -90)) b.Patch(wood.Tint(.7f), 0, 0, 0, proud, high);
+                if (row == Rows - 1 || Proud(pack, row + 1, column) < proud) b.Pool(wood.Tint(1.1f), 0, high, proud / 2, wide, proud);
+                Rings(b, wood, wide, high, (row * 3 + column * 2 + pack / 90) % 5);
+            }
+    }
+
+    // A trunk's years, as the saw has met them: about its heart, or in bows beside it.
+    static void Rings(MeshBuilder b, Paint wood, float wide, float high, int kind)
+    {
+        const int steps = 6;
+        Paint late = wood.Towards(Batten, .62f), early = wood.Towards(Batten, .2f);
+        if (kind == 0)
+        {
+            b.Spot(late, wide * .06f, high * .46f, -.005f, high * .4f, 8);
+            b.Spot(early, wide * .06f, high * .46f, -.01f, high * .31f, 8);
+            b.Spot(late, wide * .06f, high * .46f, -.015f, high * .1f, 5);
+            return;
+        }
+        bool isUp = kind % 2 == 1;
+        float middle = (kind - 2.5f) * wide * .12f;
+        Span<Vector2> bow = stackalloc Vector2[steps + 1];
+        foreach (var (size, paint, nearer) in (ReadOnlySpan<(float, Paint, float)>)[(.92f, late, .005f), (.76f, early, .01f), (.36f, late, .015f)])
+        {
+            for (int i = 0; i <= steps; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+                bow[i] = new(Math.Clamp(middle + cos * size * wide * .56f, -wide / 2, wide / 2), isUp ? sin * size * high : high - sin * size * high);
+            }
+            b.Decal(paint, -nearer, bow);
+        }
+    }
+
+    // Drawn in at the straps, slack between them; at its ends it hangs down over the beams.
+    static void Wrapped(MeshBuilder b, float length)
+    {
+        const float half = Wide / 2;
+        ReadOnlySpan<(float In, float Up)> rows = [(.05f, .04f), (.01f, .12f), (0, .4f), (0, .7f), (.025f, .77f), (.08f, Pack)];
+        int columns = b.Coarse ? 4 : 24, last = 0, high = rows.Length;
+        if (!b.Coarse) b.Slab(Batten.Tint(.42f), 0, Foot, 0, length - .3f, High - .03f, Wide - .08f);
+        foreach (int turn in FrontAndBack)
+        {
+            using var _ = b.Place(0, 0, 0, turn);
+            int first = b.Vertices.Count;
+            for (int column = 0; column <= columns; column++)
+                for (int row = 0; row < high; row++)
+                {
+                    var (inwards, up) = rows[row];
+                    float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .03f, up) - Drawn(x - .03f, up)) / .06f;
+                    float sag = row == high - 1 && !b.Coarse ? .016f * MathF.Sin(x * 7) - .02f : 0, hem = row == 0 && !b.Coarse && column % columns > 0 ? .02f * MathF.Sin(x * 11 + turn) : 0;
+                    b.Paint = wrapping.Tint(1.04f - deep * 7);
+                    b.Add(new(x, up + sag + hem, inwards + deep - half), Vector3.Normalize(new(slope * 1.6f, row == high - 1 ? 2 : row == high - 2 ? .8f : row == 0 ? -.5f : 0, -1)),
+                        new(x, up));
+                    int here = first + column * high + row;
+                    if (column > 0 && row > 0) b.Quad(here - high - 1, here - 1, here, here - high);
+                }
+            for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
+                b.Quad(first + column * high - 1, first + (column + 1) * high - 1, last + (columns - column + 1) * high - 1, last + (columns - column + 2) * high - 1);
+            last = first;
+            b.Words(Paper, "NORDVIK", 0, .4f, -half - .012f, .26f);
+            using (b.Place(0, 0, 0, 90)) WrappedEnd(b, length, turn);
+        }
+
+        float Drawn(float x, float up)
+        {
+            if (b.Coarse) return 0;
+            float fromStrap = MathF.Abs(MathF.Abs(x) - Strap), slack = MathF.Min(1, fromStrap * 2.4f);
+            return .034f * MathF.Exp(-fromStrap * fromStrap * 40)
+                + .011f * (1 + MathF.Sin(x * 31 + (up - .4f) * 9 * MathF.Sign(MathF.Abs(x) - Strap))) * MathF.Exp(-fromStrap * 2.6f) * slack;
+        }
+    }
+
+    static void WrappedEnd(MeshBuilder b, float length, int turn)
+    {
+        float face = -length / 2;
+        if (b.Coarse) { b.Patch(wrapping.Tint(.85f), 0, .06f, face, Wide, Pack - .08f); return; }
+        using (b.Place(Matrix4x4.CreateScale(.95f, 1, 1))) Ends(b, 92 + turn, Longest + .06f - length / 2, 1);
+        using var _ = b.Place(0, Pack - .03f, face + .01f);
+        b.Drape(wrapping, wrapping, Wide + .01f, .58f, 5, .036f, .98f);
+    }
+}
