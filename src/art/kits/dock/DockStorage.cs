@@ -38,7 +38,7 @@ static class DockStorage
                 }
                 using (b.Place(0, 0, .03f - Depth / 2))
                 {
-                    Folds(b, paint, length - 2 * Post);
+                    Folds(b, paint, length - 2 * Post, length > 4 && !isOverhead ? 1 + (turn / 180 + mark.Length) % 3 : 0);
                     Ledges(b, frame, length - 2 * Post);
                     if (length > 4 && !b.Coarse)
                     {
@@ -47,7 +47,7 @@ static class DockStorage
                     }
                     if (length > 4 && !isOverhead) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
                     else if (length < 4 && mark != "") Vent(b, paint, length / 2 - Post - .26f);
-                    OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
+                    OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .48f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 if (length > 4 && b.Shows(.06f)) OnRails(b, frame, length, -Depth / 2);
@@ -272,12 +272,28 @@ static class DockStorage
                 (new(x + half * .8f, foot, -.012f), SheetAt(paint, foot)), (new(x - half * .8f, foot, -.012f), SheetAt(paint, foot)));
         }
         Vent(b, paint, .3f - length / 2);
+        Scraped(b, paint, length, number);
         if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f, length);       // the foot of those is painted in waves
+    }
+
+    // Another one has been drawn along it: on a row of ridges the paint is off, with a light edge above.
+    static void Scraped(MeshBuilder b, Paint paint, float length, int number)
+    {
+        var chance = new Random(number + 9);
+        int count = (int)(length / Pitch), first = number % 2 == 0 ? 1 : count / 2 - 1;
+        float pitch = length / count, height = 1.14f + number % 3 * .05f;
+        for (int ridge = first; ridge < first + count / 2; ridge++)
+        {
+            float left = ridge * pitch - length / 2 + .01f, right = left + fold[1].X * pitch - .02f, y = height + chance.Within(.025f) - (ridge - first) * .012f, high = chance.Between(.015f, .05f);
+            float from = float.Lerp(left, right, chance.Between(0, .35f)), to = float.Lerp(left, right, chance.Between(.7f, 1));
+            var sheet = y < Band ? Palette.Blue : paint;
+            b.Decal(sheet.Towards(zinc, .5f).Tint(.8f), -.005f, [new(from, y + high * .3f), new(to, y), new(to, y + high * .8f), new((from + to) / 2, y + high), new(from, y + high * .6f)]);
+        }
     }
 
     // Towards its foot the sheet is dull with dirt.
     static Paint SheetAt(Paint paint, float y) =>
-        IsPale(paint) ? paint.Towards(dirt, .34f * MathF.Max(0, (y - Band) / (Height - Post - Band)))       // soot lies below the upper rail
+        IsPale(paint) ? paint.Towards(dirt, .4f * MathF.Max(0, (y - Band) / (Height - Post - Band)))       // soot lies below the upper rail
             : paint.Towards(paint.Towards(dirt, .3f).Tint(.76f), (Height - Post - y) / (Height - 2 * Post));
 
     static Paint Lettering(Paint on) => IsPale(on) ? navy.Tint(1.1f) : Palette.Cream;
@@ -292,6 +308,10 @@ static class DockStorage
 
     // One fold, along the sheet and into it.
     static readonly (float X, float Z)[] fold = [(0, 0), (.36f, 0), (.5f, .06f), (.86f, .06f), (1, 0)];
+
+    // What other containers and lift trucks have left in a long side, below its name: where, how wide and high to each side, and how deep.
+    static readonly (float X, float Y, float Half, float High, float Deep)[] dents =
+        [(-1.7f, .86f, .72f, .5f, .085f), (.95f, .74f, .6f, .46f, .075f), (1.75f, .92f, .66f, .42f, .08f)];
 
     // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
     static float LightOn(float from, float to) => from < to ? .66f : from > to ? 1.16f : from > 0 ? .8f : 1;
@@ -371,7 +391,8 @@ static class DockStorage
     }
 
     // Corrugated sheet that faces -z. From afar stripes do as well.
-    static void Folds(MeshBuilder b, Paint paint, float length)
+    /// <param name="knocks">Which of the dents it has, if any.</param>
+    static void Folds(MeshBuilder b, Paint paint, float length, int knocks = 0)
     {
         int count = (int)(length / Pitch);
         float pitch = length / count;
@@ -410,13 +431,37 @@ static class DockStorage
         void Strip(Vector3 from, Vector3 to, float fromFoot, float toFoot, float fromHead, float toHead, Paint below, Paint above)
         {
             var normal = Vector3.Normalize(new(to.Z - from.Z, 0, from.X - to.X));
-            b.Quad(Corner(from, fromFoot, below), Corner(to, toFoot, below), Corner(to, toHead, above), Corner(from, fromHead, above));
+            int steps = knocks > 0 ? StepsIn(from.X, to.X, fromFoot, fromHead) : 1;
+            int left = Corner(from, fromFoot, below), right = Corner(to, toFoot, below);
+            for (int step = 1; step <= steps; step++)
+            {
+                float up = step / (float)steps;
+                var paint = steps == 1 ? above : below.Towards(above, up);
+                int nextLeft = Corner(from, float.Lerp(fromFoot, fromHead, up), paint), nextRight = Corner(to, float.Lerp(toFoot, toHead, up), paint);
+                b.Quad(left, right, nextRight, nextLeft);
+                (left, right) = (nextLeft, nextRight);
+            }
 
             int Corner(Vector3 at, float y, Paint of)
             {
-                b.Paint = of;
-                return b.Add(at with { Y = y }, normal, new(at.X, y));
+                float deep = knocks > 0 ? Dent(at.X, y) : 0, slope = deep > 0 ? (Dent(at.X, y + .02f) - Dent(at.X, y - .02f)) / .04f : 0;
+                b.Paint = deep > 0 ? of.Tint(Math.Clamp(1 + slope * 1.4f, .5f, 1.4f)) : of;
+                return b.Add(new(at.X, y, at.Z + deep), deep > 0 ? Vector3.Normalize(normal + new Vector3(0, slope, 0)) : normal, new(at.X, y));
             }
+        }
+
+        // Only where the sheet is bent does it need more than one face from foot to head.
+        int StepsIn(float from, float to, float foot, float head)
+        {
+            var (x, y, half, high, _) = dents[knocks - 1];
+            return from < x + half && to > x - half && foot < y + high && head > y - high ? Math.Clamp((int)((head - foot) / .18f), 1, 6) : 1;
+        }
+
+        float Dent(float x, float y)
+        {
+            var (middle, up, half, high, deep) = dents[knocks - 1];
+            float aside = (x - middle) / half, above = (y - up) / high, inside = 1 - aside * aside - above * above;
+            return inside > 0 ? deep * inside * inside : 0;
         }
     }
 

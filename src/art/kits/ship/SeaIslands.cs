@@ -229,17 +229,24 @@ static class SeaIslands
         {
             Vector3 foot = new((palm / 8f - .5f) * radius * 2 + chance.Within(2), 5, chance.Within(radius * .2f)),
                 top = foot + new Vector3(chance.Within(3.5f), chance.Between(9, 15), 0);
+            Vector3 waist = Vector3.Lerp(foot, top, .5f) - new Vector3((top.X - foot.X) * .22f, 0, 0);
             b.Paint = dark;
-            b.Bar(foot, top, .7f, .4f, 4);
-            b.Paint = jungle.Towards(sunny, chance.NextSingle() * .6f);
-            for (int frond = 0; frond < 6; frond++)
+            b.Bar(foot, waist, .75f, .5f, 4);
+            b.Paint = dark.Tint(1.15f);
+            b.Bar(waist, top, .5f, .38f, 4);
+            var leaf = jungle.Towards(sunny, chance.NextSingle() * .6f);
+            for (int frond = 0; frond < 7; frond++)
             {
-                Vector2 way = Around(frond + .3f, 6) * 5.4f, aside = new(-way.Y * .24f, way.X * .24f);
-                Vector3 middle = top + new Vector3(way.X * .5f, 1.1f, way.Y * .5f);
-                int heart = Corner(top), left = Corner(middle + new Vector3(aside.X, 0, aside.Y)), right = Corner(middle - new Vector3(aside.X, 0, aside.Y)),
-                    tip = Corner(top + new Vector3(way.X, -1.6f, way.Y));
-                Half(heart, left, right);
-                Half(left, tip, right);
+                // Up from the heart, over, and down: one half in the light, one in the shade.
+                Vector2 way = Around(frond + .3f, 7) * (4.6f + frond % 3 * .7f), aside = new(-way.Y * .17f, way.X * .17f);
+                Vector3 bend = top + new Vector3(way.X * .52f, 1.2f - frond % 2 * .5f, way.Y * .52f), end = top + new Vector3(way.X, -2 - frond % 2 * .9f, way.Y);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Paint = leaf.Tint(side * aside.X > 0 ? 1.14f : .74f);
+                    int heart = Corner(top), spine = Corner(bend), edge = Corner(bend + new Vector3(aside.X, -.7f, aside.Y) * side), tip = Corner(end);
+                    Half(heart, spine, edge);
+                    Half(edge, spine, tip);
+                }
             }
         }
 

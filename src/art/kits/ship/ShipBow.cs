@@ -57,7 +57,7 @@ static class ShipBow
         for (float y = .35f; y < Height; y += .35f) b.Strut(new(x - .25f, y, -.3f), new(x + .25f, y, -.3f), .024f);     // rungs
     }
 
-    // With a lane for the mast between them.
+    // With a lane for the mast between them. Below the third tier nothing is written: there it would stand behind men's heads.
     static void Stacks(MeshBuilder b)
     {
         ReadOnlySpan<(float X, int Tiers)> stacks =
@@ -65,7 +65,7 @@ static class ShipBow
         int box = 0;
         foreach (var (x, tiers) in stacks)
             for (int tier = 0; tier < tiers; tier++)
-                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f), tier == tiers - 1 ? $"{box * 7 + 10}" : "");
+                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f), tier == 2 ? $"{box * 7 + 10}" : "");
     }
 
     static void Foremast(MeshBuilder b)

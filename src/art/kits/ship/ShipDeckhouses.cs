@@ -20,7 +20,7 @@ static class ShipDeckhouses
                 if (isPaint) PaintStore(b);
                 else
                 {
-                    b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
+                    b.ShipDoor(isHold ? Grey.Tint(1.24f) : Navy.Tint(1.25f), -.5f, 0, -.56f);
                     b.RustedFoot((isHold ? trim : Buff.Tint(.9f)).Tint(1.1f), .65f, .14f, -.5905f, 1.05f, .42f, turn + contents.Length);
                     foreach (float y in (ReadOnlySpan<float>)[1.09f, 1.69f])
                         if (!b.Coarse) b.RustStreak(White.Tint(.8f), -.015f, y, -.592f, .3f - y * .1f);          // below its hinges
@@ -40,8 +40,8 @@ static class ShipDeckhouses
     }
 
     static readonly (Paint Cloth, Paint Other)[] flags =
-        [(Navy.Tint(1.7f), Cream), (Buff, Navy), (Cream.Tint(.85f), Navy.Tint(1.4f)), (Palette.Teal, Buff),
-            (Rescue.Tint(.8f), Navy), (Navy.Tint(1.2f), Buff), (Buff, Palette.Teal)];
+        [(Navy.Tint(1.7f), Navy.Tint(1.3f)), (Buff.Tint(.8f), Navy), (Navy.Tint(1.9f), Navy.Tint(1.4f)), (Palette.Teal, Navy.Tint(1.2f)),
+            (Palette.Teal.Tint(1.2f), Navy), (Navy.Tint(1.4f), Navy), (Cream.Tint(.7f), Navy.Tint(1.4f))];
 
     // The signals of the ship, each rolled into its own hole; one is out for mending, one hangs out.
     static void FlagRack(MeshBuilder b, float x)
@@ -212,7 +212,7 @@ static class ShipDeckhouses
         b.Patch(shade.Tint(.45f), x + radius * .34f, y, -.597f, radius * 2, tall * .94f);                 // its shade on the wall
         using var _ = b.Place(x, y, -.68f + radius);
         // From the foot up: paint, a label all round, paint, a rolled rim, and the lid that lies sunk in it.
-        b.Vessel(12, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint), (high, radius, paint.Tint(1.12f)),
+        b.Vessel(9, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint), (high, radius, paint.Tint(1.12f)),
             (high, rim, steel.Tint(.6f)), (tall * .95f, rim, steel.Tint(1.3f)), (tall, radius * .97f, steel), (tall * .95f, radius * .9f, steel.Tint(.5f)),
             (tall * .95f, 0, steel.Tint(.72f))], arc: .54f);
         float middle = (from + to) / 2, sign = (to - from) * .36f;
@@ -245,10 +245,10 @@ static class ShipDeckhouses
     // A hose on its reel, an extinguisher and the plan that nobody reads.
     static void FirePoint(MeshBuilder b)
     {
-        b.HoseReel(White, .42f, 1.34f, -.6f, .66f);
+        b.HoseReel(White.Tint(.86f), .42f, 1.34f, -.6f, .66f);
         b.Extinguisher(.9f, .46f, -.6f);
-        b.Slab(White.Tint(1.1f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
-        for (int line = 0; line < 3; line++) b.Patch(Navy, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
+        b.Slab(White.Tint(.94f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
+        for (int line = 0; line < 3; line++) b.Patch(Grey, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
     }
 
     /// The fan of a hold: a great wheel behind bars, the pipes beside it, and two bent air pipes on top.
@@ -288,15 +288,15 @@ static class ShipDeckhouses
         const float radius = .62f, deep = .1f, plate = .73f;
         int sides = b.Coarse ? 16 : 36;
         b.Slab(steel.Tint(.86f), x, y - plate, Front, 2 * plate, 2 * plate, .03f);
-        b.Spot(Palette.Black, x, y, Front - .02f, radius + .01f, sides);
+        b.Spot(steel.Tint(.24f), x, y, Front - .02f, radius + .01f, sides);
         for (int blade = 0; blade < 6; blade++)
             using (b.Place(x, y, Front - .022f, 0, 0, blade * 60))
                 foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .59f)])
                 {
-                    Strip(0, 1.2f, .5f, .66f, from, to);
-                    Strip(.5f, .66f, 1, .2f, from, to);
+                    Strip(0, .9f, .5f, .6f, from, to);
+                    Strip(.5f, .6f, 1, .3f, from, to);
                 }
-        b.Hoop(steel.Tint(1.25f), x, y, Front - .012f, radius, .075f, deep, sides);                                         // shroud
+        b.Hoop(steel.Tint(1.1f), x, y, Front - .012f, radius, .075f, deep, sides);                                         // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
             b.Paint = Buff;
@@ -320,7 +320,7 @@ static class ShipDeckhouses
             foreach (int up in LeftAndRight)
             {
                 Vector2 corner = new(x + side * (plate - .02f), y + up * (plate - .02f));
-                b.Decal(Buff, Front - .019f, [corner, corner - new Vector2(side * .24f, 0), corner - new Vector2(0, up * .24f)]);
+                b.Decal(steel.Tint(1.1f), Front - .019f, [corner, corner - new Vector2(side * .24f, 0), corner - new Vector2(0, up * .24f)]);
                 b.Spot(Palette.SteelDark, corner.X - side * .065f, corner.Y - up * .065f, Front - .024f, .026f, 6);
             }
 

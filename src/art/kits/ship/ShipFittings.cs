@@ -41,16 +41,16 @@ static class ShipFittings
         b.Bar(new(-.545f, .7f, -.317f), new(-.525f, .8f, -.311f), .073f, sides: 8, closed: true);                      // whipping
     }
 
-    /// What hangs on a wall that faces -z, at hand height: a lamp over a hose on its reel, or over a lifebuoy, and beside it a notice.
+    /// What hangs on a container that faces -z, below its name: a hose on its reel, or a lifebuoy, and beside it a notice. A lamp is above the name.
     public static void AlleyGear(MeshBuilder b, int kind)
     {
         const float board = -.03f;
-        b.Lath(Navy, 0, .44f, 0, .86f, 1.44f, .03f);
-        if (kind == 0) b.HoseReel(Palette.Yellow, 0, 1, board, .78f);
-        else b.Lifebuoy(Navy.Tint(1.5f), 0, 1, board - .03f);
-        b.Slab(Palette.SteelDark, 0, 1.68f, -.09f, .34f, .13f, .13f);                                                   // lamp
-        b.Patch(lit, 0, 1.7f, -.161f, .27f, .08f);
-        using var _ = b.Place(.8f, .8f, 0);
+        b.Lath(Navy, 0, .36f, 0, .86f, .88f, .03f);
+        if (kind == 0) b.HoseReel(Palette.Yellow, 0, .84f, board, .78f);
+        else b.Lifebuoy(Navy.Tint(1.5f), 0, .8f, board - .03f);
+        b.Slab(Palette.SteelDark, 0, 2.42f, -.09f, .34f, .13f, .13f);                                                   // lamp
+        b.Patch(lit, 0, 2.44f, -.161f, .27f, .08f);
+        using var _ = b.Place(.8f, .5f, 0);
         b.Lath(White, 0, 0, 0, .5f, .68f, .025f);                                                                       // notice
         b.Patch(kind == 0 ? Palette.Yellow : Green, 0, .48f, board, .5f, .2f);
         if (b.Coarse) return;
@@ -195,7 +195,9 @@ static class ShipFittings
         b.Spot(Navy.Tint(1.3f), -.16f, y, wall - .06f, .06f, 12);
         b.Spot(Palette.SteelBright, -.16f, y, wall - .066f, .025f, 8);
         foreach (int side in LeftAndRight) b.Slab(Navy.Tint(1.2f), side * .43f - .16f, .13f, wall, .05f, .49f, .05f);
-        Coupling(b, .46f, .4f);
+        Coupling(b, .46f, .44f);
+        b.Paint = canvas;                                                                           // ready to be pulled out
+        b.Hose([new(.46f, .44f, -.4f), new(.46f, .42f, -.47f), new(.44f, .24f, -.48f), new(.3f, .17f, -.47f), new(.12f, .22f, -.46f), new(.02f, .32f, -.44f)], .028f, 6, 2);
     }
 
     // Where a hose is screwed on.
@@ -204,57 +206,24 @@ static class ShipFittings
         Paint brass = new(0xE0A83C, .8f);
         b.Hoop(brass, x, y, -.37f, .05f, .035f, .06f, 12);
         b.Spot(Palette.Black, x, y, -.378f, .052f, 10);
-        if (b.Coarse) return;
     }
 
-    // Whoever stands behind it sees little else: a lid between steel bands, worn at its corners, and on it what the last one took out.
+    // Whoever stands behind it sees little else: boards between steel bands. Nothing lies on it, or it would hide a face.
     static void LidTop(MeshBuilder b, Paint paint, string contents)
     {
         const float top = 1.2f;
         foreach (int side in LeftAndRight) b.Pool(Palette.SteelBright, side * .68f, top + .012f, 0, .09f, .7f);
         if (!b.Shows(.05f)) return;
         b.Pool(paint.Tint(.94f), 0, top + .01f, 0, 1.22f, .6f);
-        using var _ = b.Place(-.3f, top + .01f, -.02f);
-        if (contents == "FIRE HOSE") RolledHose(b);
-        else LifeJacket(b);
-    }
-
-    // Wound flat, turn beside turn; what is left of it hangs over the lid's edge with the nozzle.
-    static void RolledHose(MeshBuilder b)
-    {
-        const float thick = .026f, apart = .05f;
-        Paint canvas = new(0xC4A468, .1f, Grain.Cloth, .5f), brass = new(0xD09838, .8f);
-        if (b.Coarse)
-        {
-            b.Disc(canvas, 0, .05f, .24f, 14);
-            return;
-        }
-        b.Pool(Palette.SteelDark.Tint(.7f), 0, .01f, 0, .3f, .3f);                                  // the shade between its turns
-        Span<Vector3> turns = stackalloc Vector3[27];
-        for (int i = 0; i < turns.Length; i++)
-        {
-            float turn = i / 8f, radius = .06f + turn * apart;
-            var (s, c) = MathF.SinCos((turn + .25f) * MathF.Tau);
-            turns[i] = new(c * radius, thick + .004f, s * radius);
-        }
-        b.Paint = canvas;
-        b.Hose(turns, thick, 5, 1);
-        b.Hose([turns[^1], new(-.225f, thick, -.1f), new(-.27f, thick, -.2f), new(-.38f, thick * 1.3f, -.27f), new(-.47f, .036f, -.34f),
-            new(-.5f, -.02f, -.405f), new(-.5f, -.16f, -.41f)], thick, 5, 2);
-        b.Paint = brass;
-        b.Bar(new(-.5f, -.14f, -.41f), new(-.5f, -.2f, -.41f), .042f, sides: 10, closed: true);     // coupling
-        b.Bar(new(-.5f, -.2f, -.41f), new(-.5f, -.37f, -.41f), .034f, .019f, 10, true);             // nozzle
-    }
-
-    static void LifeJacket(MeshBuilder b)
-    {
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * .125f, 0, 0, side * 5))
-            {
-                b.Paint = Palette.Orange;
-                b.Block(0, 0, 0, .22f, .09f, .46f, .04f);
-                foreach (float z in (ReadOnlySpan<float>)[-.12f, .1f]) b.Slab(White, 0, .01f, z, .234f, .088f, .05f);
-            }
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight) b.Pool(paint.Tint(.6f), 0, top + .016f, side * .1f, 1.22f, .012f);          // joints of its boards
+        using var _ = b.Place(0, top + .016f, 0, 0, 90);
+        b.Decal(paint.Tint(.86f), 0, [new(-.5f, -.28f), new(-.16f, -.29f), new(-.22f, -.23f), new(-.36f, -.24f), new(-.46f, -.2f)]);      // where elbows lie
+        b.Decal(paint.Tint(.88f), 0, [new(.14f, .29f), new(.52f, .28f), new(.44f, .22f), new(.24f, .25f)]);
+        b.Patch(Palette.SteelDark, 0, -.06f, -.005f, .26f, .12f);                                                       // a ring in its hollow, to lift it by
+        b.Patch(paint.Tint(.5f), 0, -.045f, -.01f, .23f, .09f);
+        b.Hoop(Palette.SteelBright, 0, 0, -.01f, .03f, .012f, .01f, 10);
+        b.Words(Navy.Tint(1.2f), contents == "FIRE HOSE" ? "FIRE" : "LIFT", .4f, -.19f, -.005f, .1f);
     }
 
     /// Two life rafts in their canisters, on a stand.
