@@ -124,7 +124,8 @@ static class DockCartons
         {
             float along = step / (float)steps, turn = along * 5.2f, wide = .075f * (1 - along * .72f);
             var (sin, cos) = MathF.SinCos(turn);
-            Vector3 middle = new(x + .03f * MathF.Sin(along * 4), y - along * .42f, z - .02f - .02f * MathF.Sin(along * 3)), aside = new(MathF.Max(.3f, MathF.Abs(cos)) * wide, 0, sin * wide * .3f);
+            Vector3 middle = new(x + .03f * MathF.Sin(along * 4), y - along * .42f, z - .02f - .02f * MathF.Sin(along * 3));
+            Vector3 aside = new(MathF.Max(.3f, MathF.Abs(cos)) * wide, 0, sin * wide * .3f);
             b.Paint = film.Tint(1.02f + .24f * sin);
             b.Add(middle - aside, new(-.4f * sin, .1f, -1), new(0, along));
             b.Add(middle + aside, new(.4f * cos, .1f, -1), new(wide, along));
@@ -235,7 +236,7 @@ static class DockCartons
         }
     }
 
-    static readonly Paint duck = new(0xF0BC24, .8f), bill = new(0xDC6C1C, .7f);
+    static readonly Paint duck = new(0xF0BC24, .8f), bill = new(0xDC6C1C, .7f), pupil = Palette.Black with { Gloss = .9f };
 
     static void FarDuck(MeshBuilder b, float x, float y, float z, float size)
     {
@@ -247,8 +248,8 @@ static class DockCartons
     static void Duck(MeshBuilder b, float size, bool isFree = false)
     {
         bool isLarge = size > .1f;
-        b.Vessel(isLarge ? 18 : 9, [(0, size * .6f, duck.Tint(.62f)), (size * .1f, size * .82f, duck.Tint(.8f)), (size * .36f, size, duck), (size * .62f, size * .98f, duck),
-            (size * .86f, size * .76f, duck.Tint(1.04f)), (size * 1.02f, size * .42f, duck.Tint(1.06f)), (size * 1.06f, 0, duck.Tint(1.06f))],
+        b.Vessel(isLarge ? 18 : 9, [(0, size * .6f, duck.Tint(.62f)), (size * .1f, size * .82f, duck.Tint(.8f)), (size * .36f, size, duck),
+            (size * .62f, size * .98f, duck), (size * .86f, size * .76f, duck.Tint(1.04f)), (size * 1.02f, size * .42f, duck.Tint(1.06f)), (size * 1.06f, 0, duck.Tint(1.06f))],
             at => at with { Y = at.Y + size * .5f * Tail(at.Z / size), Z = at.Z * (at.Z > 0 ? 1.3f : 1.08f) }, arc: isFree ? 1 : .62f);
         if (isLarge) foreach (int side in LeftAndRight)      // wings, moulded on
             using (b.Place(side * size * .86f, size * .6f, size * .08f, side * 8, -14, side * -12))
@@ -265,7 +266,7 @@ static class DockCartons
         {
             var towards = Vector3.Normalize(new Vector3(side * .5f, .26f, -.8f));
             using var eye = b.Place(MeshBuilder.Along(towards * head * .965f, towards * head * 2));
-            b.Vessel(isLarge ? 10 : 5, [(0, head * .18f, Palette.Black), (head * .05f, head * .13f, Palette.Black with { Gloss = .9f }), (head * .062f, 0, Palette.Black)]);
+            b.Vessel(isLarge ? 10 : 5, [(0, head * .18f, pupil), (head * .05f, head * .13f, pupil), (head * .062f, 0, pupil)]);
             if (!isLarge) continue;
             using var glint = b.Place(0, head * .07f, 0, 0, 90);
             b.Spot(Palette.Lamp with { Glow = .2f }, -side * head * .04f, head * .05f, 0, head * .05f, 6);

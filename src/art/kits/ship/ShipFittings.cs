@@ -430,7 +430,9 @@ static class ShipFittings
                 if (b.Coarse) continue;
                 b.Laid(upper, [new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)], .06f);
                 b.Paint = upper;
-                b.Bar(new(.14f, top - .8f, -.65f), new(.13f, top - .98f, -.65f), .065f, .05f, 6, closed: true);     // its whipping
+                b.Bar(new(.14f, top - .8f, -.65f), new(.13f, top - .92f, -.65f), .06f, .056f, 8, closed: true);
+                b.Paint = Palette.Yellow;
+                b.Bar(new(.14f, top - .76f, -.65f), new(.134f, top - .86f, -.65f), .067f, sides: 8, closed: true);      // its whipping
             }
     }
 
@@ -439,7 +441,11 @@ static class ShipFittings
     {
         b.Edge = frame.Tint(1.6f);
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Chunk(frame, x * 1.42f, 0, z * 1.14f, .16f, 2.6f, .16f);          // corner posts
+            foreach (int z in LeftAndRight)
+            {
+                b.Chunk(frame, x * 1.42f, 0, z * 1.14f, .16f, 2.6f, .16f);                                      // corner posts
+                if (!b.Coarse) using (b.Place(x * 1.42f, 0, z * 1.14f)) PostEnds(b, frame);
+            }
         b.Edge = null;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -456,7 +462,7 @@ static class ShipFittings
                     using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .23f);
             }
         using var _ = b.Place(0, 1.3f, 0);
-        int sides = b.Coarse ? 28 : 48;
+        int sides = b.Coarse ? 26 : 40;
         Paint band = frame.Tint(1.2f), steel = White with { Gloss = .5f }, bead = steel.Tint(1.22f), under = steel.Tint(.74f);
         using (b.Place(0, 0, 0, 0, 0, 90))
         {
@@ -522,6 +528,24 @@ static class ShipFittings
         }
     }
 
+    // The castings by which the crane takes it, and where chains have struck the paint off.
+    static void PostEnds(MeshBuilder b, Paint frame)
+    {
+        const float wall = -.08f;
+        Paint casting = frame.Towards(Palette.Steel, .6f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                foreach (float y in (ReadOnlySpan<float>)[.004f, 2.4f])
+                {
+                    b.Lath(casting, 0, y, wall, .17f, .196f, .016f);
+                    b.Spot(Palette.Black, 0, y + .098f, wall - .022f, .042f, 8);
+                }
+                b.Patch(Palette.Yellow, 0, 1.98f, wall - .005f, .12f, .16f);                                    // so that one sees it at night
+                if (turn % 180 == 0) Chips(b, 0, .1f, .5f, 2.39f, wall, turn / 90 + 2);
+            }
+    }
+
     const float TankRadius = 1.18f, TankStraight = 1.14f, TankDish = .24f;
 
     // Its end towards -z: plates welded to each other, the manhole, and below it the valve.
@@ -537,7 +561,7 @@ static class ShipFittings
         for (int seam = 0; seam < 6; seam++)
         {
             var way = Around(seam, 6);
-            b.Run(steel.Tint(.66f), steel.Tint(.72f), .009f, at => OnDish(way * float.Lerp(.45f, 1.1f, at)));
+            b.Run(steel.Tint(.82f), steel.Tint(.86f), .012f, at => OnDish(way * float.Lerp(.4f, 1.15f, at)));
         }
         foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.3f, -.3f, -.78f), (-.17f, -.4f, -.62f), (.12f, -.4f, -.95f), (.27f, -.32f, -.6f)])
             b.Run(steel.Towards(Washed, .6f), steel, .02f, at => OnDish(new(x, float.Lerp(from, to, at))));
