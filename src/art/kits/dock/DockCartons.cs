@@ -249,7 +249,7 @@ static class DockCartons
     {
         bool isLarge = size > .1f;
         b.Vessel(isLarge ? 18 : 9, [(0, size * .6f, duck.Tint(.62f)), (size * .1f, size * .82f, duck.Tint(.8f)), (size * .36f, size, duck),
-            (size * .62f, size * .98f, duck), (size * .86f, size * .76f, duck.Tint(1.04f)), (size * 1.02f, size * .42f, duck.Tint(1.06f)), (size * 1.06f, 0, duck.Tint(1.06f))],
+            (size * .62f, size * .98f, duck), (size * .86f, size * .76f, duck.Tint(1.04f)), (size * 1.02f, size * .42f, duck), (size * 1.06f, 0, duck)],
             at => at with { Y = at.Y + size * .5f * Tail(at.Z / size), Z = at.Z * (at.Z > 0 ? 1.3f : 1.08f) }, arc: isFree ? 1 : .62f);
         if (isLarge) foreach (int side in LeftAndRight)      // wings, moulded on
             using (b.Place(side * size * .86f, size * .6f, size * .08f, side * 8, -14, side * -12))
@@ -284,7 +284,7 @@ static class DockCartons
             using var _ = b.Place(0, head * (half * .07f - .12f), -head * .84f, 0, -90 + half * 11);
             b.Paint = half > 0 ? bill.Tint(1.1f) : bill.Tint(.8f);
             b.Loft([new(-head * .1f, head * .36f, head * .13f), new(head * .2f, head * .34f, head * .1f), new(head * .42f, head * .4f, head * .07f),
-                new(head * (half > 0 ? .58f : .5f), head * .3f, head * .05f), new(head * (half > 0 ? .64f : .55f), head * .1f, head * .025f)], sides, .002f, closeStart: false);
+                new(head * (.54f + half * .04f), head * .3f, head * .05f), new(head * (.6f + half * .04f), head * .1f, head * .025f)], sides, .002f, closeStart: false);
         }
     }
 
