@@ -121,7 +121,8 @@ static class DockTimber
     static void Wrapped(MeshBuilder b, float length)
     {
         const float half = Wide / 2;
-        ReadOnlySpan<(float In, float Up)> rows = [(.05f, .04f), (.01f, .12f), (0, .4f), (0, .7f), (.025f, .77f), (.08f, Pack)];
+        // How far in and up, and how much it faces up there.
+        ReadOnlySpan<(float In, float Up, float Lean)> rows = [(.05f, .04f, -.5f), (.01f, .12f, 0), (0, .4f, 0), (0, .7f, 0), (.025f, .77f, .8f), (.08f, Pack, 2)];
         int columns = b.Coarse ? 4 : 24, last = 0, high = rows.Length;
         if (!b.Coarse) b.Slab(Batten.Tint(.42f), 0, Foot, 0, length - .3f, High - .03f, Wide - .08f);
         foreach (int turn in FrontAndBack)
@@ -131,12 +132,13 @@ static class DockTimber
             for (int column = 0; column <= columns; column++)
                 for (int row = 0; row < high; row++)
                 {
-                    var (inwards, up) = rows[row];
+                    var (inwards, up, lean) = rows[row];
                     float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .03f, up) - Drawn(x - .03f, up)) / .06f;
-                    float sag = row == high - 1 && !b.Coarse ? .016f * MathF.Sin(x * 7) - .02f : 0, hem = row == 0 && !b.Coarse && column % columns > 0 ? .02f * MathF.Sin(x * 11 + turn) : 0;
+                    float sag = 0;
+                    if (!b.Coarse && row == high - 1) sag = .016f * MathF.Sin(x * 7) - .02f;
+                    else if (!b.Coarse && row == 0 && column % columns > 0) sag = .02f * MathF.Sin(x * 11 + turn);     // its hem
                     b.Paint = wrapping.Tint(1.04f - deep * 7);
-                    b.Add(new(x, up + sag + hem, inwards + deep - half), Vector3.Normalize(new(slope * 1.6f, row == high - 1 ? 2 : row == high - 2 ? .8f : row == 0 ? -.5f : 0, -1)),
-                        new(x, up));
+                    b.Add(new(x, up + sag, inwards + deep - half), Vector3.Normalize(new(slope * 1.6f, lean, -1)), new(x, up));
                     int here = first + column * high + row;
                     if (column > 0 && row > 0) b.Quad(here - high - 1, here - 1, here, here - high);
                 }
