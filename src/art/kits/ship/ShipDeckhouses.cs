@@ -212,9 +212,9 @@ static class ShipDeckhouses
         b.Patch(shade.Tint(.45f), x + radius * .34f, y, -.597f, radius * 2, tall * .94f);                 // its shade on the wall
         using var _ = b.Place(x, y, -.68f + radius);
         // From the foot up: paint, a label all round, paint, a rolled rim, and the lid that lies sunk in it.
-        b.Vessel(9, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint), (high, radius, paint.Tint(1.12f)),
-            (high, rim, steel.Tint(.6f)), (tall * .95f, rim, steel.Tint(1.3f)), (tall, radius * .97f, steel), (tall * .95f, radius * .9f, steel.Tint(.5f)),
-            (tall * .95f, 0, steel.Tint(.72f))], arc: .54f);
+        b.Vessel(9, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint),
+            (high, radius, paint.Tint(1.12f)), (high, rim, steel.Tint(.6f)), (tall * .95f, rim, steel.Tint(1.3f)), (tall, radius * .97f, steel),
+            (tall * .95f, radius * .9f, steel.Tint(.5f)), (tall * .95f, 0, steel.Tint(.72f))], arc: .54f);
         float middle = (from + to) / 2, sign = (to - from) * .36f;
         if (kind == 0) b.Spot(paint.Tint(.8f), 0, middle, -radius - .006f, sign, 12);                       // what it is for: a drop, a coat, a hull
         else if (kind == 1) b.Patch(paint.Tint(.8f), 0, middle - sign * .4f, -radius - .006f, sign * 3, sign * .8f);

@@ -197,7 +197,8 @@ static class ShipFittings
         foreach (int side in LeftAndRight) b.Slab(Navy.Tint(1.2f), side * .43f - .16f, .13f, wall, .05f, .49f, .05f);
         Coupling(b, .46f, .44f);
         b.Paint = canvas;                                                                           // ready to be pulled out
-        b.Hose([new(.46f, .44f, -.4f), new(.46f, .42f, -.47f), new(.44f, .24f, -.48f), new(.3f, .17f, -.47f), new(.12f, .22f, -.46f), new(.02f, .32f, -.44f)], .028f, 6, 2);
+        b.Hose([new(.46f, .44f, -.4f), new(.46f, .42f, -.47f), new(.44f, .24f, -.48f), new(.3f, .17f, -.47f),
+            new(.12f, .22f, -.46f), new(.02f, .32f, -.44f)], .028f, 6, 2);
     }
 
     // Where a hose is screwed on.
