@@ -12,12 +12,12 @@ static class CoverEdge
     const float Shortest = .7f, AtHand = 1.3f;
     const float Breadth = .11f, Foot = .3f, Tip = 1.85f;
 
-    public static void Find(Shelter shelter, Rampart light)
+    public static void Find(Shelter shelter, EdgeLight light)
     {
         light.Count = 0;
-        if (NearestSide(shelter) is not { } side || !IsWall(shelter.Place, Rampart.Way(side), shelter.WallAt(side)!.Value + Beyond, out var wall)) return;
+        if (NearestSide(shelter) is not { } side || !IsWall(shelter.Place, Shelter.Way(side), shelter.WallAt(side)!.Value + Beyond, out var wall)) return;
         var inward = Vectors.Normalise(-wall.Normal with { Y = 0 });
-        if (inward == default) inward = Rampart.Way(side);
+        if (inward == default) inward = Shelter.Way(side);
         var along = Vector3.Cross(Vector3.UnitY, inward);
         float depth = Vector3.Dot(wall.Point - shelter.Place, inward);
         if (IsTall(shelter.Place, inward, depth)) FindUpright(light, shelter.Place, inward, along, depth);
@@ -27,7 +27,7 @@ static class CoverEdge
     static int? NearestSide(Shelter shelter)
     {
         (int? nearest, float least) = (null, float.PositiveInfinity);
-        for (int side = 0; side < Rampart.Sides; side++)
+        for (int side = 0; side < Shelter.Sides; side++)
             if (shelter.WallAt(side) is { } away && away < least) (nearest, least) = (side, away);
         return nearest;
     }
@@ -42,10 +42,10 @@ static class CoverEdge
     static float? DepthAt(Vector3 place, Vector3 inward, Vector3 along, float way, float before) =>
         IsWall(place + along * way, inward, before + Beyond, out var wall) && MathF.Abs(wall.Distance - before) < Bend ? wall.Distance : null;
 
-    static void FindUpper(Rampart light, Vector3 place, Vector3 inward, Vector3 along, float depth)
+    static void FindUpper(EdgeLight light, Vector3 place, Vector3 inward, Vector3 along, float depth)
     {
-        Span<Vector3> line = stackalloc Vector3[Rampart.Most];
-        int first = Rampart.Most / 2, last = first;     // the next free ones
+        Span<Vector3> line = stackalloc Vector3[EdgeLight.Most];
+        int first = EdgeLight.Most / 2, last = first;     // the next free ones
         if (TopAt(0, depth) is not { } middle) return;
         line[first--] = middle;
         last++;
@@ -75,7 +75,7 @@ static class CoverEdge
         }
     }
 
-    static void FindUpright(Rampart light, Vector3 place, Vector3 inward, Vector3 along, float depth)
+    static void FindUpright(EdgeLight light, Vector3 place, Vector3 inward, Vector3 along, float depth)
     {
         (float end, float side) = (float.PositiveInfinity, 0);
         foreach (int way in (ReadOnlySpan<int>)[-1, 1])

@@ -14,7 +14,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject objCoverArc;
     [Stored] public SceneObject[] objSeers = [];
 
-    Rampart? rampart;
+    EdgeLight? edge;
     Vector3 shinesAt;
     float shinesUntil, seenSince = float.PositiveInfinity;
 
@@ -33,8 +33,8 @@ public sealed partial class GameUI
         objCoverArc.Active = count > 0;
         if (count > 0)
         {
-            objCoverArc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me!, Rampart.Way(from + count)));      // it is filled clockwise
-            objCoverArc.Get<Sprite>()!.FillAmount = (float)count / Rampart.Sides;
+            objCoverArc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me!, Shelter.Way(from + count)));      // it is filled clockwise
+            objCoverArc.Get<Sprite>()!.FillAmount = (float)count / Shelter.Sides;
         }
         for (int i = 0; i < objSeers.Length; i++)
         {
@@ -48,9 +48,9 @@ public sealed partial class GameUI
     static (int From, int Count) ShutSides(Shelter shelter)
     {
         (int from, int most, int count) = (0, 0, 0);
-        for (int side = 0; side < 2 * Rampart.Sides && most < Rampart.Sides; side++)        // twice round: they may lie across the first
+        for (int side = 0; side < 2 * Shelter.Sides && most < Shelter.Sides; side++)        // twice round: they may lie across the first
         {
-            count = shelter.WallAt(side % Rampart.Sides) != null ? count + 1 : 0;
+            count = shelter.WallAt(side % Shelter.Sides) != null ? count + 1 : 0;
             if (count > most) (from, most) = (side + 1 - count, count);
         }
         return (from, most);
@@ -58,16 +58,16 @@ public sealed partial class GameUI
 
     void Shine(Shelter? shelter, bool isWhole)
     {
-        if (rampart == null)
+        if (edge == null)
         {
             if (shelter == null) return;
-            rampart = new SceneObject("Rampart").Add<Rampart>();
+            edge = new SceneObject("Cover's edge").Add<EdgeLight>();
         }
         bool isNew = shelter != null && shinesAt != shelter.Place;
         if (isNew)
         {
-            CoverEdge.Find(shelter!, rampart);
-            (shinesAt, rampart.Strength) = (shelter!.Place, 0);
+            CoverEdge.Find(shelter!, edge);
+            (shinesAt, edge.Strength) = (shelter!.Place, 0);
         }
         if (!isWhole) seenSince = MathF.Min(seenSince, Clock.Now);
         else
@@ -76,6 +76,6 @@ public sealed partial class GameUI
             seenSince = float.PositiveInfinity;
         }
         float goal = !isWhole ? 0 : Clock.Now < shinesUntil ? 1 : Quiet;
-        rampart.Strength += Math.Clamp(goal - rampart.Strength, -Fades * Clock.Delta, Brightens * Clock.Delta);
+        edge.Strength += Math.Clamp(goal - edge.Strength, -Fades * Clock.Delta, Brightens * Clock.Delta);
     }
 }

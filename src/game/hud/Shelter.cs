@@ -5,11 +5,12 @@ namespace Game;
 // Where my soldier has stopped: the sides that his cover shuts, and the enemies who would see him duck there all the same.
 public sealed class Shelter
 {
+    public const int Sides = 48;                        // all round, from +x towards +z
     const float AManOff = 15, OwnCover = 1.8f;          // metres: before what stands farther off there is room for an enemy
     const float Pace = .12f, Lasting = .5f;             // seconds between two looks; whoever steps aside for a moment still counts
     const float GetsDown = .8f;                         // seconds
 
-    readonly float?[] walls = new float?[Rampart.Sides];
+    readonly float?[] walls = new float?[Sides];
     int nextSide;                                       // to be looked at again
     readonly Dictionary<CharacterHuman, float> seenAt = [];
     readonly List<CharacterHuman> seeing = [];
@@ -20,6 +21,12 @@ public sealed class Shelter
     public List<CharacterHuman> SeenBy => seeing;        // gone through in each frame: as an interface it would leave garbage
 
     public bool HasCover { get; private set; }
+
+    public static Vector3 Way(int side)
+    {
+        var (s, c) = MathF.SinCos(side * MathF.Tau / Sides);
+        return new(c, 0, s);
+    }
 
     // How far off what covers him in that direction is.
     public float? WallAt(int side) => walls[side];
@@ -85,7 +92,7 @@ public sealed class Shelter
 
     void LookForWalls(int sides)
     {
-        for (int i = 0; i < sides; i++, nextSide = (nextSide + 1) % walls.Length) walls[nextSide] = FindWall(Rampart.Way(nextSide));
+        for (int i = 0; i < sides; i++, nextSide = (nextSide + 1) % walls.Length) walls[nextSide] = FindWall(Way(nextSide));
         HasCover = Array.Exists(walls, static wall => wall != null);
     }
 

@@ -13,8 +13,8 @@ public sealed class ShelterTests : Yard
     {
         Enter();
         Place(Me, "Far");           // behind a cover 2 m broad
-        Assert.NotNull(Shelter.WallAt(Rampart.Towards(-Vector3.UnitZ)));
-        foreach (var way in (Vector3[])[Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX]) Assert.Null(Shelter.WallAt(Rampart.Towards(way)));
+        for (int side = 0; side < Shelter.Sides; side += Shelter.Sides / 4)
+            Assert.Equal(Shelter.Way(side).Z < -.9f, Shelter.WallAt(side) != null);
         foreach (var (place, sees) in ((Vector3, bool)[])[(new(0, 0, 5), false), (new(1, 0, 28), true), (new(0, 0, 5), false), (new(-12, 0, 20), true)])
         {
             Bot.WarpPosition(place);
@@ -95,7 +95,7 @@ public sealed class ShelterTests : Yard
         Place(Me, "Far");
         Bot.WarpPosition(new(0, 0, -40));
         Match.Play(1);
-        var edge = Scene.All<Rampart>().Single();
+        var edge = Scene.All<EdgeLight>().Single();
         var cover = Scene.All<BoxCollider>().Single(box => box.Object.Name == "Cover");
         Assert.InRange(edge.Length, 1.6f, 2);
         for (int i = 0; i < edge.Count; i++) Assert.Equal(cover.Bounds.Max.Y, edge.Line[i].Y, .02f);

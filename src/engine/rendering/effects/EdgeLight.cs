@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Engine;
 
 /// A thin line of light along an edge behind which somebody is safe. It fades towards both ends, so that it never stops dead.
-public sealed class Rampart : Renderer, IHasCards
+public sealed class EdgeLight : Renderer, IHasCards
 {
-    public const int Sides = 48, Most = 48;
+    public const int Most = 48;
     const float Faded = .4f;                            // metres at either end
 
     public Color Colour = Theme.Sky;
@@ -18,16 +18,6 @@ public sealed class Rampart : Renderer, IHasCards
 
     /// 0 to 1.
     public float Strength;
-
-    /// The sides of a place, from one on.
-    public static Vector3 Way(int side)
-    {
-        var (s, c) = MathF.SinCos(side * MathF.Tau / Sides);
-        return new(c, 0, s);
-    }
-
-    /// The side in that direction.
-    public static int Towards(Vector3 way) => (int)MathF.Round((MathF.Atan2(way.Z, way.X) / MathF.Tau + 1) * Sides) % Sides;
 
     public float Length
     {
