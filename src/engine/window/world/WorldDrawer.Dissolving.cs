@@ -47,10 +47,11 @@ sealed partial class WorldDrawer
         return false;
     }
 
-    void DrawDissolving(int blocks, in CameraView view, Atmosphere? air)
+    void DrawDissolving(in CameraView view, Atmosphere? air)
     {
+        if (!view.LeavesOutCut || dissolving == 0) return;
         UseLit(programs.Dissolving, view, air);
-        for (int i = 0; i < blocks; i++)
+        for (int i = 0; i < seenCount; i++)
             foreach (var mesh in seen[i].Near)
                 foreach (var range in mesh.Pieces)
                 {

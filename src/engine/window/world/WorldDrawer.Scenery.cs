@@ -15,34 +15,37 @@ sealed partial class WorldDrawer
 
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
+    int seenCount;
 
     /// Of each piece that is drawn as a whole; none when it is out of sight.
     Detail?[] versions = [];
 
-    /// Near blocks before far ones; within that the sunny and the shady faces apart, as each kind has its own shader.
-    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air)
+    /// What is to be seen of it.
+    void ChooseScenery(SceneryLook scenery, in CameraView view)
     {
-        int count = ListSeen(scenery, view);
-        float smallest = Quality.SmallestDetail / view.Zoom, shinesTo = ShinesTo(view);
+        seenCount = ListSeen(scenery, view);
         if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
-        ChooseVersions(scenery.Pieces, view, smallest);
-        for (int kind = 0; kind < programs.Scenery.Length; kind++)
-        {
-            GpuProgram? program = null;
-            bool near = kind < 2, sunny = kind % 2 == 0;
-            for (int i = 0; i < count; i++)
-            {
-                if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
-                program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
-                DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
-                DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
-                DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest);
-            }
-            // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
-            if (program != null) GpuCalls.Flush();
-        }
-        if (view.LeavesOutCut && dissolving > 0) DrawDissolving(count, view, air);
+        ChooseVersions(scenery.Pieces, view, SmallestFor(view));
     }
+
+    /// The sunny and the shady faces apart, as each kind has its own shader.
+    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, bool near, bool sunny)
+    {
+        float smallest = SmallestFor(view), shinesTo = ShinesTo(view);
+        GpuProgram? program = null;
+        for (int i = 0; i < seenCount; i++)
+        {
+            if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
+            program = UseLit(programs.Scenery[(near ? 0 : 2) + (sunny ? 0 : 1)], seen[i].Bounds, program, view, air);
+            DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
+            DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
+            DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest);
+        }
+        // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
+        if (program != null) GpuCalls.Flush();
+    }
+
+    static float SmallestFor(in CameraView view) => Quality.SmallestDetail / view.Zoom;
 
     /// Through a scope what is far is near. Where each pixel counts, it has to do without.
     static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? 1 : MathF.Max(1, view.Zoom / UsualZoom));

@@ -189,10 +189,22 @@ sealed partial class WorldDrawer
         ChooseLamps(view);
         var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
         if (scenery != null && !programs.Warm) WarmUp(view, to);
-        // What comes after that which hides it costs no shading. The player's own soldier stands before the scenery, most others and a sea behind it.
+        // What comes after that which hides it costs no shading. Near things in the shade come first: they need no sun, on whose map the
+        // bodies' shadows are still being laid. The player's own soldier stands before the rest, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
+        if (scenery != null)
+        {
+            ChooseScenery(scenery, view);
+            DrawScenery(scenery, view, air, near: true, sunny: false);
+        }
         if (!showsHidden) DrawBodies(view, camera.LayerMask, air, near: true);
-        if (scenery != null) DrawScenery(scenery, view, air);
+        if (scenery != null)
+        {
+            DrawScenery(scenery, view, air, near: true, sunny: true);
+            DrawScenery(scenery, view, air, near: false, sunny: true);
+            DrawScenery(scenery, view, air, near: false, sunny: false);
+            DrawDissolving(view, air);
+        }
         if (showsHidden)
         {
             DrawSilhouettes(view, camera.LayerMask, to);
