@@ -35,10 +35,13 @@ sealed class ViewedMatch : IDisposable
         bool draws = Camera.Enabled;
         Camera.Enabled = true;
         for (int i = 0; i < 3; i++, Thread.Sleep(60)) Loop.Step(0);
-        Window.SaveScreenshot(Path.Combine(folder, picture.Replace('/', '-') + ".png"));
+        Save(picture);
         Match.Frames();
         Camera.Enabled = draws;
     }
+
+    /// The frame as it is, with whatever is not ready.
+    public void Save(string picture) => Window.SaveScreenshot(Path.Combine(folder, picture.Replace('/', '-') + ".png"));
 
     public void Dispose()
     {

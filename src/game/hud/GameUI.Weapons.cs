@@ -70,7 +70,18 @@ public sealed partial class GameUI
         objAimGuide.LocalPosition = set ? new(screenPos.X - Screen.Width / 2f, screenPos.Y, 0) : objAimGuide_IdlePosition.LocalPosition;
     }
 
-    public void SetZoomPanel(bool set) => objZoomPanel.Active = set;
+    // What is in the picture of the scope alone is painted before it is first raised, and if that has been lost, now: the world is enlarged in this
+    // frame already, and without the glass nobody would know why.
+    public void SetZoomPanel(bool set)
+    {
+        objZoomPanel.Active = set;
+        if (set) objZoomPanel.InChildren<Sprite>()!.PaintAtOnce();
+    }
+
+    public void PaintScopeAhead()
+    {
+        foreach (var part in objZoomPanel.AllInChildren<Sprite>(true)) part.PaintAhead();
+    }
 
     // False while the scope is at the eye.
     public void SetGameControlVisibleForSniper(bool bShow)

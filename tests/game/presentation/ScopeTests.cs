@@ -62,7 +62,55 @@ public sealed class ScopeTests
         match.Play(.2f);
         Assert.True(View.IsSniperZoom);         // he only sweeps past it
         match.Until(() => !View.IsSniperZoom, .5f);
-        duel.Bot.WarpPosition(me.position + Vector3.UnitZ * 5);
+        duel.Bot.WarpPosition(me.position + new Vector3(.5f, 0, 5));       // under the cross-hair, which is beside him
         match.Until(() => View.IsSniperZoom, .5f);
     }
+
+    [Fact]
+    public void The_glass_is_painted_in_the_frame_in_which_the_picture_is_enlarged()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var (match, atlas, runs) = (duel.Quiet(), new PaintedAtlas(1), new List<PanelRun>());
+        for (int i = 0; i < 20; i++, atlas.Finish()) Interface.Collect(atlas, Screen.Size, runs);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom, 1);
+        Interface.Collect(atlas, Screen.Size, runs);
+        Assert.True(runs[Interface.Panels.IndexOf(GameUI.instance!.objZoomPanel.Get<Panel>()!)].Count > 0);
+    }
+
+    /// On a slow machine each frame is a picture that he sees: none is to be half a scope.
+    [Theory, InlineData("shot", 0), InlineData("reload", 0), InlineData("duck", 0), InlineData("run", 0), InlineData("change", 0), InlineData("hit", 0),
+        InlineData("fall", 0), InlineData("wall", 7)]
+    public void Glass_enlargement_hidden_soldier_and_display_come_and_go_in_the_same_frame(string deed, float wall)
+    {
+        using var duel = new Duel(weapon: "AS01101", scenery: wall > 0 ? $"""<BoxCollider size="4 5 0.2" centre="0 2.5 {wall}" />""" : "");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        me.rViewRotation = new(0, 40, 0);
+        match.Play(.5f);
+        float usual = Score;
+        Input.FeedKey(Key.MouseLeft, true);
+        Assert.True(Watch(50));
+        Input.FeedKey(Key.MouseLeft, deed == "wall");
+        Key? key = deed switch { "reload" => Key.R, "duck" => Key.Space, "run" => Key.A, "change" => Key.C, _ => null };
+        if (key != null) Input.FeedKey(key.Value, true);
+        if (deed == "hit") me.OnAttacked(duel.Bot, new() { attackerTop = duel.Bot, fDamageAmount = 100, eHitBoxAttacked = EHitBox.Body }, false);
+        if (deed == "fall") match.Kill(me, duel.Bot);
+        if (deed == "wall") me.rViewRotation = default;
+        Assert.False(Watch(90));
+
+        bool Watch(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                match.Frames();
+                bool isThrough = GameUI.instance!.objZoomPanel.Active;
+                float field = View.cameraComp.FieldOfView, away = Vector3.Distance(View.Object.Position, me.HeadPosition);
+                Assert.Equal((isThrough, !isThrough, isThrough), (field < 20, me.BodyRenderer!.Visible && me.BodyRenderer.Opacity == 1, Score != usual));
+                Assert.True(isThrough || field > 40 && away > 2, $"Frame {i} after the {deed}: {field:0} degrees from {away:0.0} m.");
+            }
+            return GameUI.instance!.objZoomPanel.Active;
+        }
+    }
+
+    static float Score => GameUI.instance!.Object.Descendant("Score")!.LocalPosition.Y;
 }

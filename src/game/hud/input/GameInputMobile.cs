@@ -43,7 +43,7 @@ public sealed class GameInputMobile : GameInput
             TurnView(touch.vPosition);
             this[CoverToggle].bOn = Pressed(hud.uiCoverBtn);
             this[Fire1].bOn = Fires(hud);
-            if (this[CoverToggle].bOn) LowerScope(hud);
+            if (this[CoverToggle].bOn) LowerScope();
             if (IsAbsorbed) return;
             ReadWeaponChange(hud, timeDelta);
             ReadSkills(hud);
@@ -66,13 +66,11 @@ public sealed class GameInputMobile : GameInput
         return !(grippedInScope && UIJoystickre.isDisabled);
     }
 
-    void LowerScope(GameUI hud)
+    void LowerScope()
     {
         var gameCamera = GameCamera.Current;
         if (gameCamera == null || !Options.ControlType_Drag || !HoldsSniper || !UIJoystickre.isPressed_zoomMode) return;
-        gameCamera.IsSniperZoom = false;
-        gameCamera.SnipeZoomUIOnOff(false);
-        hud.objZoomPanel.Active = false;
+        gameCamera.LeaveScope(this);
     }
 
     // A held button changes once in each interval.

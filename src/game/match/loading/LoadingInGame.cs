@@ -195,7 +195,11 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     // The scene calls this when the loading is complete.
     public void Destroy()
     {
-        if (hud != null) hud.Object.Active = true;
+        if (hud != null)
+        {
+            hud.Object.Active = true;
+            hud.PaintScopeAhead();
+        }
         if (hud != null && hud.Object.InChildren<Sprite>() is Sprite any && any != null) any.PaintAtOnce();      // with it all of the display: its plates would come late
         StopAll();
         Object.Destroy();

@@ -40,6 +40,7 @@ public sealed partial class GameCamera
     float fTimeCameraTransition, fTimeElapseTransition;
     EActionState delayCamTransition_ActionState;
     bool bSniperZoom;
+    bool isThroughScope;                                // in the last picture: glass, enlargement and hidden soldier come and go together, within one frame
 
     public bool IsSniperZoom { get => bSniperZoom; set => bSniperZoom = value; }
 
@@ -143,7 +144,8 @@ public sealed partial class GameCamera
     {
         if (FindSetting(newCameraTag) is not { } goal) return;
         if (newCameraTag == Fire && !Options.autoZoom) goal = camSets[0];
-        bInCamTransition = transitionTime > 0;
+        bool leavesScope = isThroughScope && newCameraTag != Sniper;
+        bInCamTransition = transitionTime > 0 && !leavesScope;
         if (bInCamTransition)
         {
             transFromCamSet.SetFrom(shownCamSet);       // whoever is hit as he raises his scope has not yet looked through it
@@ -154,6 +156,19 @@ public sealed partial class GameCamera
         float liking = newCameraTag == Fire && Options.autoZoom ? Options.zoomInAimSensitivity_f : Options.AimSensitivity_f;
         if (input != null) input.SetInputSensitivity(goal.fTouchMouseSpeed * liking);
         if (bSniperZoom != (newCameraTag == Sniper)) SnipeZoomUIOnOff(!bSniperZoom);
+        if (leavesScope) StepBack();
+    }
+
+    // Out of the scope the next picture is a cut: on a slow machine any way back would show an enlarged wall without glass and soldier.
+    void StepBack()
+    {
+        backBoom.Reset();
+        framing.Reset();
+        edges.Reset();
+        passOverHead.Reset();
+        killInScope.Reset();
+        (ahead, overHead, leastReach) = (0, 0, LeastRoom);
+        cameraComp.FieldOfView = currentCamSet.fFov;
     }
 
     void Blend(float seconds)
@@ -164,17 +179,18 @@ public sealed partial class GameCamera
     }
 
     // At once, for one who takes the camera over: he is not to look through the player's scope.
-    public void LeaveScope()
+    public void LeaveScope(GameInput? input = null)
     {
         ForgetScope();
         if (!bSniperZoom) return;
-        _StartCameraTransition(strDefaultCamSet, 0, null);
+        _StartCameraTransition(strDefaultCamSet, 0, input);
         ShowSetting();
     }
 
     void ShowSetting()
     {
         shownCamSet.SetFrom(currentCamSet);
+        isThroughScope = bSniperZoom;
         currentCameraProfile?.funcCamera();
     }
 
@@ -184,7 +200,7 @@ public sealed partial class GameCamera
         var hud = GameUI.instance;
         if (hud != null && hud.objZoomPanel != null)
         {
-            hud.objZoomPanel.Active = flag;
+            hud.SetZoomPanel(flag);
             hud.SetGameControlVisibleForSniper(!flag);
         }
         bSniperZoom = flag;

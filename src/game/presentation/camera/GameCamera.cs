@@ -13,7 +13,7 @@ public sealed partial class GameCamera : Component
     public sealed record CameraProfile(string strProfileTag, UpdateCamera funcCamera);
 
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
-    const float LookAhead = 5, NarrowestView = 5, NarrowestWithoutScope = 42;       // when the glass goes, an enlarged wall is not to fill the picture
+    const float LookAhead = 5, NarrowestView = 5;
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
@@ -203,7 +203,7 @@ public sealed partial class GameCamera : Component
         clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom, HalfWidth);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         float widening = MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
-        cameraComp.FieldOfView = MathF.Max(bSniperZoom ? NarrowestView : NarrowestWithoutScope, currentCamSet.fFov) + widening;
+        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + widening;
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
