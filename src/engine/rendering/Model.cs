@@ -90,6 +90,27 @@ public sealed class Model : Renderer
         return found is { } ink ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
     }
 
+    /// How high what is seen of it lies below a point, so many metres down at most.
+    public float? TopBelow(Vector3 point, float reach)
+    {
+        var mesh = MeshAt(Detail.Near);
+        if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
+        Vector3 from = Vector3.Transform(point, inward), down = Vector3.TransformNormal(-Vector3.UnitY * reach, inward);
+        var around = new Bounds(from, from).Join(from + down);
+        float nearest = float.PositiveInfinity;
+        for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
+        {
+            var a = mesh.Vertices[mesh.Indices[i]].Position;
+            Vector3 b = mesh.Vertices[mesh.Indices[i + 1]].Position - a, c = mesh.Vertices[mesh.Indices[i + 2]].Position - a;
+            Vector3 normal = Vector3.Cross(b, c), aside = Vector3.Cross(from - a, down);
+            float steep = -Vector3.Dot(down, normal);
+            if (MathF.Abs(steep) < 1e-9f) continue;
+            float alongB = Vector3.Dot(c, aside) / steep, alongC = -Vector3.Dot(b, aside) / steep, depth = Vector3.Dot(from - a, normal) / steep;
+            if (alongB >= 0 && alongC >= 0 && alongB + alongC <= 1 && depth is >= 0 and <= 1) nearest = MathF.Min(nearest, depth);
+        }
+        return nearest <= 1 ? point.Y - nearest * reach : null;
+    }
+
     static MeshStore.Entry Order(string shape, ShapeOptions options, Detail detail) => MeshStore.Order((shape, options, detail), () =>
     {
         var builder = Shapes.Limits(shape, detail);

@@ -70,8 +70,10 @@ static class CoverEdge
             var foot = place + along * way;
             if (IsTall(foot, inward, away)) return null;
             var above = foot + inward * (away + Within) + Vector3.UnitY * Crown;
-            return Physics.Ray(above, -Vector3.UnitY, out var top, Crown - Low, GameRayCheckLayer.GroundLayerMask)
-                ? (foot + inward * (away - Before)) with { Y = top.Point.Y } : null;
+            if (!Physics.Ray(above, -Vector3.UnitY, out var top, Crown - Low, GameRayCheckLayer.GroundLayerMask)) return null;
+            // What stops shots may be higher there than what is seen: a heap of spice slopes down to its tray.
+            float? seen = top.Object.Get<Model>() is var model && model != null ? model.TopBelow(above, Crown - Low) : top.Point.Y;
+            return seen is { } height ? (foot + inward * (away - Before)) with { Y = height } : null;
         }
     }
 
