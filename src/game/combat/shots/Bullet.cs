@@ -2,32 +2,29 @@ using System.Numerics;
 
 namespace Game;
 
-// The streak of a shot, which has hit already. It flies to that place and goes back to its pool. The line that it leaves in the air thins out for a
-// moment longer, and tells who fires at whom.
+// The streak of a shot, which has hit already. It flies to that place, runs into it and goes back to its pool. The glow round it is longer, and tells who
+// fires at whom; neither ever spans the picture.
 public sealed class Bullet : Component
 {
     const float AtLens = 4;             // metres: a head that is nearer would blind the player
     [Stored] Ribbon? tail, trail;
     [Stored] float tailLength = 4;      // it never reaches back behind the muzzle
-    [Stored] float trailSeconds = .45f; // counted from the shot
+    [Stored] float trailLength = 12;
+    const float EndSeconds = .07f;      // in which the glow follows it into what it has hit
 
     string? _contentsname;
     bool _bActive;
-    float _speed, _distance, flown, fired, trailWidth;
+    float _speed, _distance, flown, landed;
     Vector3 _direction;
     Particles[] _particles = [];
 
-    protected override void Created()
-    {
-        _particles = [.. Object.GetAll<Particles>()];
-        if (trail != null) trailWidth = trail.EndWidth;
-    }
+    protected override void Created() => _particles = [.. Object.GetAll<Particles>()];
 
     public void Initialize(string contentsname) => _contentsname = contentsname;
 
     public void SetBulletInfo(Vector3 position, Vector3 dest, Quaternion rot, float speed)
     {
-        (_bActive, _speed, flown, fired) = (true, speed, 0, Clock.Now);
+        (_bActive, _speed, flown, landed) = (true, speed, 0, 0);
         _direction = Vectors.Normalise(dest - position);
         _distance = speed > 0 ? Vector3.Distance(position, dest) : 0;
         Object.Place(position, rot);
@@ -42,8 +39,9 @@ public sealed class Bullet : Component
         if (!_bActive) return;
         if (_distance <= 0)
         {
-            if (trail == null || Clock.Now >= fired + trailSeconds) End();
-            else Linger();
+            landed += Clock.Delta;
+            if (trail == null || landed >= EndSeconds) End();
+            else RunIn(1 - landed / EndSeconds);
             return;
         }
         float step = MathF.Min(_speed * Clock.Delta, _distance);
@@ -56,22 +54,16 @@ public sealed class Bullet : Component
     void DrawTail()
     {
         if (tail != null) tail.SetPoint(0, new(0, 0, -MathF.Min(flown, tailLength)));
-        if (trail != null) trail.SetPoint(0, new(0, 0, -flown));
+        if (trail != null) trail.SetPoint(0, new(0, 0, -MathF.Min(flown, trailLength)));
         bool isClear = Camera.Main is not Camera eye || Vector3.Distance(eye.Object.Position, Object.Position) > AtLens;
         foreach (var particles in _particles) particles.Visible = isClear;
-        ThinTrail();
     }
 
-    void ThinTrail()
-    {
-        if (trail != null) trail.EndWidth = trailWidth * MathF.Sqrt(MathF.Max(0, 1 - (Clock.Now - fired) / trailSeconds));
-    }
-
-    void Linger()
+    void RunIn(float left)
     {
         if (tail != null) tail.SetPoint(0, default);
+        trail!.SetPoint(0, new(0, 0, -MathF.Min(flown, trailLength) * left));
         foreach (var particles in _particles) particles.Clear();
-        ThinTrail();
     }
 
     void End()
