@@ -10,6 +10,10 @@ public sealed class GroundShade : Renderer, IHasCards
     // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
     static readonly Vector3 limb = new(.34f, .45f, .7f), trunk = new(.85f, 2, .7f);
 
+    /// In a fight, below each sole: firm and hardly larger than that, so that he stands on the ground also in the shade.
+    static readonly Vector3 tread = new(.19f, .2f, .8f);
+    const float TreadLength = .15f;
+
     /// On a stage one looks at his soles: a firm shade all along them, in so many spots from heel to toes.
     static readonly Vector3 sole = new(.29f, .6f, 1);
     const float SoleLength = .22f;
@@ -59,7 +63,11 @@ public sealed class GroundShade : Renderer, IHasCards
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
         float floor = below.Point.Y, opacity = body.SharedMaterial is var paint && paint == null ? 1 : paint.Opacity;
         Spot(cards, middle, floor, trunk, opacity);
-        foreach (var bone in body.Bones) Spot(cards, bone.Position, floor, limb, opacity);
+        foreach (var bone in body.Bones)
+        {
+            Spot(cards, bone.Position, floor, limb, opacity);
+            if (bone.Position.Y - floor < tread.Y) Spot(cards, bone.Position + (bone.Forward with { Y = 0 }) * TreadLength, floor, tread, opacity);
+        }
     }
 
     /// There he stands where he is put. A trunk's broad spot would reach over the edge.
