@@ -71,6 +71,7 @@ public sealed class ScopeTests
     {
         using var duel = new Duel(weapon: "AS01101");
         var (match, atlas, runs) = (duel.Quiet(), new PaintedAtlas(1), new List<PanelRun>());
+        Interface.Collect(new PaintedAtlas(1), Screen.Size, runs);      // what was painted while the match loaded is lost
         for (int i = 0; i < 20; i++, atlas.Finish()) Interface.Collect(atlas, Screen.Size, runs);
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => View.IsSniperZoom, 1);
