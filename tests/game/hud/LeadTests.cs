@@ -812,7 +812,7 @@ public sealed class LeadTests
         Assert.Equal(before, bomb.LocalPosition);
     }
 
-    [Theory, InlineData(4, 1), InlineData(16, 8)]
+    [Theory, InlineData(9, 2), InlineData(16, 8)]
     public void A_wall_that_fills_the_scope_calls_for_going_on(float away, float size)
     {
         using var match = Quiet(1, "AS01101", "AR00501");

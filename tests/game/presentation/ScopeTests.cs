@@ -66,6 +66,22 @@ public sealed class ScopeTests
         match.Until(() => View.IsSniperZoom, .5f);
     }
 
+    /// From behind him the camera sees past it, and would raise the scope again and again.
+    [Fact]
+    public void Before_a_post_that_fills_the_glass_the_scope_is_put_aside_once()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(match.Me.position - Vector3.UnitZ * 9);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom, 1);
+        match.Play(.5f);
+        var eye = View.Object;
+        new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = Vector3.One;
+        match.Until(() => !View.IsSniperZoom, 1);
+        for (int frame = 0; frame < 100; frame++, match.Frames()) Assert.False(View.IsSniperZoom);
+    }
+
     [Fact]
     public void The_glass_is_painted_in_the_frame_in_which_the_picture_is_enlarged()
     {

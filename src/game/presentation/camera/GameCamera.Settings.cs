@@ -40,6 +40,7 @@ public sealed partial class GameCamera
     float fTimeCameraTransition, fTimeElapseTransition;
     EActionState delayCamTransition_ActionState;
     bool bSniperZoom;
+    Vector3? lensFromHim;                               // as he sees it, when he last looked through it
     bool isThroughScope;                                // in the last picture: glass, enlargement and hidden soldier come and go together, within one frame
 
     public bool IsSniperZoom { get => bSniperZoom; set => bSniperZoom = value; }
@@ -81,7 +82,7 @@ public sealed partial class GameCamera
 
     Steps CloseScopeOnceSeen(string tag, float transitionTime, GameInput? input)
     {
-        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !IsBarred(Object.Forward, AtWall))
+        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !IsBarred(Object.Position, Object.Forward, AtWall))
             yield return Wait.Frame;
         _StartCameraTransition(tag, transitionTime, input);
     }
@@ -100,26 +101,33 @@ public sealed partial class GameCamera
         get
         {
             const float Aside = .7f;        // of the way to the edge of the glass
-            if (characterTarget == null || !IsBarred(Object.Forward, LeastViewOfScope)) return false;
+            if (characterTarget == null) return false;
+            var eye = Lens;
+            var ahead = Vectors.Normalise(Object.Position + Object.Forward * UsualRange - eye);
+            if (!IsBarred(eye, ahead, LeastViewOfScope)) return false;
             float half = MathF.Tan(float.DegreesToRadians(FindSetting(Sniper)!.fFov / 2)) * Aside;
-            return IsBarred(Object.Forward + Object.Right * half, LeastViewOfScope) && IsBarred(Object.Forward - Object.Right * half, LeastViewOfScope)
-                && IsBarred(Object.Forward + Object.Up * half, LeastViewOfScope) && !HasEnemyAhead(half);
+            return IsBarred(eye, ahead + Object.Right * half, LeastViewOfScope) && IsBarred(eye, ahead - Object.Right * half, LeastViewOfScope)
+                && IsBarred(eye, ahead + Object.Up * half, LeastViewOfScope) && !HasEnemyAhead(eye, ahead, half);
         }
     }
 
-    bool IsBarred(Vector3 way, float beyondHim) => characterTarget != null && Physics.Ray(Object.Position, way, out _,
-        Vector3.Dot(characterTarget.HeadPosition - Object.Position, Object.Forward) + beyondHim, cameraConflictLayermask);
+    // Where it is or would be again: from behind him he may see past what fills the glass, and would raise and lower it without end.
+    Vector3 Lens => bSniperZoom || lensFromHim is not { } from ? Object.Position
+        : characterTarget!.position + Vector3.Transform(from, Rotations.Look(characterTarget.GetViewDirection()));
 
-    bool HasEnemyAhead(float half)
+    bool IsBarred(Vector3 eye, Vector3 way, float beyondHim) => characterTarget != null && Physics.Ray(eye, way, out _,
+        Vector3.Dot(characterTarget.HeadPosition - eye, Object.Forward) + beyondHim, cameraConflictLayermask);
+
+    bool HasEnemyAhead(Vector3 eye, Vector3 ahead, float half)
     {
         const float HalfBody = .5f;
         foreach (var actor in characterTarget!.teamInfo?.enemies ?? [])
         {
             if (actor.IsDead()) continue;
-            var way = actor.GetAimTarget(0) - Object.Position;
-            float depth = Vector3.Dot(way, Object.Forward);
-            if (depth > 0 && Vector3.Distance(way, Object.Forward * depth) < HalfBody + half * depth
-                && !Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask)) return true;
+            var way = actor.GetAimTarget(0) - eye;
+            float depth = Vector3.Dot(way, ahead);
+            if (depth > 0 && Vector3.Distance(way, ahead * depth) < HalfBody + half * depth
+                && !Physics.Ray(eye, way, out _, way.Length(), cameraConflictLayermask)) return true;
         }
         return false;
     }
@@ -192,6 +200,8 @@ public sealed partial class GameCamera
         shownCamSet.SetFrom(currentCamSet);
         isThroughScope = bSniperZoom;
         currentCameraProfile?.funcCamera();
+        if (bSniperZoom && characterTarget != null)
+            lensFromHim = Vector3.Transform(Object.Position - characterTarget.position, Quaternion.Inverse(Rotations.Look(characterTarget.GetViewDirection())));
     }
 
     public void SnipeZoomUIOnOff(bool flag)
