@@ -80,6 +80,16 @@ sealed partial class Cards
         return seen.W <= 0 ? 0 : Math.Clamp((Beyond - MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) / seen.W) / (Beyond - Within), 0, 1);
     }
 
+    /// How many times larger it shows things than a usual view does, through a scope.
+    public float Enlarges
+    {
+        get
+        {
+            const float Usual = 2.1f;       // the cotangent of half its height
+            return MathF.Max(1, new Vector3(view.Clip.M12, view.Clip.M22, view.Clip.M32).Length() / Usual);
+        }
+    }
+
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;
 
     /// 1 up to the first distance from the eye, 0 from the second on.

@@ -11,8 +11,8 @@ public sealed class GroundShade : Renderer, IHasCards
     static readonly Vector3 limb = new(.34f, .45f, .7f), trunk = new(.85f, 2, .7f);
 
     /// In a fight, below each sole: firm and hardly larger than that, so that he stands on the ground also in the shade.
-    static readonly Vector3 tread = new(.19f, .2f, .8f);
-    const float TreadLength = .15f;
+    static readonly Vector3 tread = new(.23f, .22f, .95f);
+    const float TreadLength = .19f;
 
     /// On a stage one looks at his soles: a firm shade all along them, in so many spots from heel to toes.
     static readonly Vector3 sole = new(.29f, .6f, 1);
@@ -66,7 +66,9 @@ public sealed class GroundShade : Renderer, IHasCards
         foreach (var bone in body.Bones)
         {
             Spot(cards, bone.Position, floor, limb, opacity);
-            if (bone.Position.Y - floor < tread.Y) Spot(cards, bone.Position + (bone.Forward with { Y = 0 }) * TreadLength, floor, tread, opacity);
+            if (bone.Position.Y - floor >= tread.Y) continue;
+            Spot(cards, bone.Position, floor, tread, opacity);
+            Spot(cards, bone.Position + (bone.Forward with { Y = 0 }) * TreadLength, floor, tread, opacity);
         }
     }
 

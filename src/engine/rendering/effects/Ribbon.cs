@@ -139,7 +139,7 @@ public sealed class Ribbon : Renderer, IHasCards
     float WidthAt(float along, Vector3 at, Cards cards)
     {
         float width = float.Lerp(StartWidth, EndWidth, along);
-        return WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye)) : width;
+        return WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye) / cards.Enlarges) : width;
     }
 
     void ShowBolts(Cards cards, Color colour)
