@@ -6,17 +6,25 @@ public sealed partial class GameUI
     const string RunsAsTold = "RunsAsTold", KeysMastered = "KeysMastered";
     const int TimesToMaster = 3;
     const float TimeToMasterKeys = 45;                      // seconds without a wrong one
+    const int RunsToMasterKeys = 4;                         // the same
+    const float TimeToSeeMenuKeys = 25;
 
     int fallsInVain, killsBefore;
-    float keysUsedFor;
-    bool ranAsTold, hasErred;
+    float keysUsedFor, foughtFor;
+    int runsWithKeys;
+    bool ranAsTold, hasErred, wasRunning;
     int? reasonTold;                                        // a frame ago
 
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
 
     // In his next matches they are shown only after a wrong one.
-    public bool TeachesKeys => !KnowsTheGame && (keysUsedFor < TimeToMasterKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
+    public bool TeachesKeys => !KnowsTheGame && (!HasMasteredKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
+
+    bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
+
+    // Those that open the scores and the pause. He may have forgotten them when he is stuck.
+    public bool ShowsMenuKeys => foughtFor < TimeToSeeMenuKeys || IsStuck;
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
@@ -31,7 +39,11 @@ public sealed partial class GameUI
     {
         hasErred |= controller.IsRefusing;
         keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
-        if (keysUsedFor > TimeToMasterKeys) Learn(KeysMastered);
+        if (controller.IsRefusing) runsWithKeys = 0;
+        else if (me.IsMoving() && !wasRunning && me.bFirstMoveArrived) runsWithKeys++;
+        wasRunning = me.IsMoving();
+        if (MayWarn) foughtFor += Clock.Delta;
+        if (HasMasteredKeys) Learn(KeysMastered);
         bool runsAsTold = lead.RunsTo != null && me.bFirstMoveArrived;
         if (runsAsTold && !ranAsTold)
         {

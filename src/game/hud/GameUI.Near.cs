@@ -12,7 +12,6 @@ public sealed partial class GameUI
     const float BesideAt = 500;
     static readonly float[] besideHeights = [60, 10, -40, -100, 130, 180];      // on the screen; the last two stand above the others
     const float BelowMap = 80, BelowNews = 180;
-    const int LeftText = 28754, RightText = 28763;
 
     [Stored] public SceneObject objBeside;
 
@@ -126,8 +125,7 @@ public sealed partial class GameUI
         bool isLeft = IsAtLeft(me!, other);
         objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
         var plate = objBeside.Find("Plate")!;
-        plate.Active = KnowsTheGame || !SearchesInVain;       // else a line says it
-        SetWords(plate, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
+        plate.Active = SideOf(me!, other) == Unseen.Behind && (KnowsTheGame || !SearchesInVain);      // left and right the arrow says, and what he seeks a line
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 

@@ -22,8 +22,9 @@ public sealed partial class GameUI
     {
         var shelter = me != null && Util.IsPVPModePlay() && !LooksThroughScope && lead.Shelter.IsTaken ? lead.Shelter : null;
         bool isSeen = shelter != null && shelter.SeenBy.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
-        (objCovered.Active, objUncovered.Active) = (isWhole, isSeen);
-        TurnDial(me, shelter);
+        bool isWarned = isSeen && objBeside.Active;      // by a sign at the side of the picture: one is enough
+        (objCovered.Active, objUncovered.Active) = (isWhole, isSeen && !isWarned);
+        TurnDial(me, isWarned ? null : shelter);
         Shine(shelter, isWhole);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class GameUI
     int? markedKey, markedGoal;
     float markedAway;                   // metres from the eye to what is marked
     bool isShieldNew;
-    float shieldReadFor;
+    float shieldReadFor, runMarkedAt;
     bool marksBox;                      // that heals: it is seen, or the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
@@ -48,8 +48,12 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None || lead.Aim == Lead.Aims.Box && !lead.LeadsToAid ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
-        NoteShield();
+        const float ToRead = 1.5f;      // his run goes on, but he has read where to
+        if (!wasShown || markedKey != null) runMarkedAt = Clock.Now;
+        bool hasRead = Clock.Now > runMarkedAt + ToRead;
+        if (!hasRead) NoteShield();
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
+            : hasRead ? null
             : isShieldNew ? RunningText
             : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
             : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);

@@ -20,7 +20,7 @@ public sealed class ShelterTests : Yard
             Bot.WarpPosition(place);
             Match.Play(.8f);
             Assert.Equal(sees, Shelter.SeenBy.Contains(Bot));
-            Assert.Equal(sees, GameUI.instance!.objUncovered.Active);
+            Assert.Equal(sees, GameUI.instance!.objUncovered.Active != GameUI.instance.objBeside.Active);       // one warning is enough
             Assert.Equal(!sees, GameUI.instance.objCovered.Active);
         }
     }

@@ -32,6 +32,7 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] SceneObject objAsked;                      // lies over the letter of that key
     [Stored] Panel[] uiWays = [];                       // where one may run: whoever has learnt it sees it on the ground
+    [Stored] Panel[] uiMenuKeys = [];                   // scores and pause: fingers need them, who has keys sees them for a while
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
     // Keys that are lit like those that move.
@@ -67,7 +68,13 @@ public sealed class ControlType : Component
         bool isAsked = objAsked.Active && leadKey <= TurnRound;
         bool isLed = !Util.IsSinglePlay();      // in an act nothing else tells which keys lead anywhere
         float goal = Device.Current.Handheld || IsRefusing || isAsked || !isLed || GameUI.instance!.TeachesKeys ? 1 : 0;
-        foreach (var panel in uiWays) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
+        Fade(uiWays, goal);
+        Fade(uiMenuKeys, Device.Current.Handheld || !isLed || GameUI.instance!.ShowsMenuKeys ? 1 : 0);
+
+        static void Fade(Panel[] panels, float goal)
+        {
+            foreach (var panel in panels) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
+        }
     }
 
     public void SetMoveObj()
