@@ -82,7 +82,8 @@ public sealed partial class GameCamera
 
     Steps CloseScopeOnceSeen(string tag, float transitionTime, GameInput? input)
     {
-        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon } && !IsBarred(Object.Position, Object.Forward, AtWall))
+        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon }
+            && !IsBarred(Object.Position, Object.Forward, AtWall))
             yield return Wait.Frame;
         _StartCameraTransition(tag, transitionTime, input);
     }
