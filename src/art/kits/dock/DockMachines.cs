@@ -267,48 +267,104 @@ static class DockMachines
             b.Slab(Palette.Yellow, side * .45f, 1.19f, 0, .14f, .06f, .05f);                                            // lifting eye
         }
         b.Paint = iron;
-        b.Bar(new(-.86f, 1.24f, .12f), new(-.3f, 1.24f, .12f), .07f, sides: b.Coarse ? 6 : 10, closed: true);           // silencer
+        b.Bar(new(-.8f, 1.24f, .12f), new(-.34f, 1.24f, .12f), .07f, sides: b.Coarse ? 6 : 14, closed: true);           // silencer
+        if (!b.Coarse) b.Hose([new(-.8f, 1.24f, .12f), new(-.87f, 1.24f, .12f), new(-.92f, 1.26f, .14f), new(-.93f, 1.28f, .22f)], .028f, 8, 2);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = paint;
                 b.Block(.47f, .16f, wall / 2, .94f, .87f, -wall, .02f);                                                 // the half with the switches
                 b.Patch(dark, -.47f, .16f, bay, .94f, .87f);
-                b.Slab(engine, -.5f, .3f, -.2f, .56f, .3f, .2f);                                                        // engine
-                b.Slab(Palette.SteelBright.Tint(.9f), -.5f, .6f, -.2f, .6f, .1f, .2f);
                 b.Slab(iron, .5f, .5f, wall - .01f, .7f, .46f, .05f);                                                   // panel
                 b.Slab(Palette.Yellow, .47f, .2f, wall - .004f, .9f, .16f, .02f);
-                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .32f, .74f, wall - .041f, .24f, .13f);         // display
-                if (b.Coarse) continue;
+                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .32f, .74f, wall - .047f, .24f, .13f);         // display
+                if (b.Coarse)
+                {
+                    b.Slab(engine, -.5f, .3f, -.2f, .56f, .4f, .2f);
+                    continue;
+                }
                 b.Words(Palette.Black, "POWER", .36f, .28f, wall - .02f, .1f);
-                foreach (float x in (ReadOnlySpan<float>)[.57f, .74f])                                                  // gauges
-                {
-                    b.Spot(Palette.SteelBright, x, .81f, wall - .041f, .07f, 12);
-                    b.Spot(DockCargo.Paper, x, .81f, wall - .045f, .055f, 12);
-                    using (b.Place(x, .81f, wall - .049f, 0, 0, x * 160)) b.Patch(Palette.Orange, 0, -.01f, 0, .012f, .055f);
-                }
-                for (int socket = 0; socket < 3; socket++) b.Slab(socket == 1 ? Palette.Blue : Palette.Yellow, .3f + socket * .17f, .56f, wall - .04f, .1f, .1f, .05f);
+                Panel(b, wall - .035f);
                 b.Paint = Palette.Orange;                                                                               // somebody draws on it
-                b.Hose([new(.64f, .6f, wall - .06f), new(.65f, .5f, wall - .12f), new(.82f, .26f, wall - .05f), new(.88f, .03f, wall - .02f)], .022f, 5, 2);
-                for (int cylinder = 0; cylinder < 3; cylinder++)
-                {
-                    float x = -.69f + cylinder * .19f;
-                    b.Slab(engine.Tint(1.15f), x, .7f, -.2f, .14f, .12f, .18f);
-                    b.Patch(engine.Tint(.6f), x + .095f, .32f, -.306f, .025f, .26f);
-                    b.Paint = Palette.Rubber;
-                    b.Bar(new(x, .81f, -.22f), new(x + .2f, .92f, -.24f), .014f, sides: 3);                              // leads
-                }
-                foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-.66f, .42f, .12f), (-.36f, .5f, .07f)])    // wheels of its belt
-                {
-                    b.Spot(Palette.SteelBright.Tint(.8f), x, y, -.325f, radius, 14);
-                    b.Spot(iron, x, y, -.329f, radius * .55f, 10);
-                }
-                b.Decal(Palette.Black, -.33f, [new(-.66f, .54f), new(-.66f, .515f), new(-.36f, .555f), new(-.36f, .58f)]);
-                b.Decal(Palette.Black, -.33f, [new(-.66f, .325f), new(-.66f, .3f), new(-.36f, .42f), new(-.36f, .445f)]);
+                b.Hose([new(.64f, .59f, wall - .08f), new(.65f, .5f, wall - .13f), new(.82f, .26f, wall - .05f), new(.88f, .03f, wall - .02f)], .022f, 6, 2);
+                Engine(b, engine, iron);
                 b.Slab(rim, -.02f, .16f, wall + .02f, .05f, .87f, .06f);                                                // the opening's frame
                 b.Slab(rim, -.47f, .97f, wall + .02f, .9f, .06f, .06f);
                 b.Slab(rim, -.47f, .16f, wall + .02f, .9f, .09f, .06f);
-                b.Slab(Palette.SteelBright, -.14f, .28f, -.24f, .14f, .42f, .18f);                                      // oil filter
             }
+        if (!b.Coarse) HoodTop(b, paint);
+    }
+
+    // Two gauges, sockets under lids, a switch, and the screws that hold it.
+    static void Panel(MeshBuilder b, float wall)
+    {
+        b.Patch(Palette.Black, .32f, .72f, wall - .006f, .28f, .17f);                                                   // about the display
+        b.Patch(new(0x183C30, 0), .29f, .765f, wall - .018f, .12f, .02f);
+        b.Patch(new(0x183C30, 0), .27f, .8f, wall - .018f, .08f, .04f);
+        foreach (float x in (ReadOnlySpan<float>)[.57f, .74f])
+        {
+            b.Hoop(Palette.SteelBright, x, .81f, wall, .055f, .014f, .016f, 12);
+            b.Spot(DockCargo.Paper, x, .81f, wall - .005f, .058f, 16);
+            for (int tick = -2; tick <= 2; tick++) using (b.Place(x, .81f, wall - .0095f, 0, 0, tick * 42)) b.Patch(Palette.Black, 0, .036f, 0, .006f, .014f);
+            using (b.Place(x, .81f, wall - .014f, 0, 0, x * 160)) b.Patch(Palette.Orange, 0, -.01f, 0, .01f, .05f);
+        }
+        for (int socket = 0; socket < 3; socket++)
+        {
+            float x = .3f + socket * .17f;
+            var paint = socket == 1 ? Palette.Blue.Tint(1.2f) : Palette.Yellow;
+            using (b.Place(x, .6f, wall, 0, -90))
+                b.Vessel(9, [(0, .058f, paint.Tint(.6f)), (.035f, .055f, paint), (.045f, .046f, paint.Tint(1.15f)), (.045f, 0, paint.Tint(socket == 2 ? .4f : .9f))]);
+            if (socket < 2) b.Slab(paint.Tint(.8f), x, .652f, wall - .03f, .05f, .018f, .04f);                           // its lid's hinge
+        }
+        b.Slab(Palette.SteelDark.Tint(1.5f), .77f, .55f, wall, .07f, .1f, .02f);
+        b.Slab(Palette.Orange, .77f, .6f, wall - .01f, .04f, .035f, .035f);
+        foreach (int side in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[.525f, .935f]) b.Spot(Palette.SteelBright, .5f + side * .325f, y, wall - .005f, .013f, 6);
+    }
+
+    // Three round cylinders with their cooling ribs on a crank case; before it a belt runs over two wheels.
+    static void Engine(MeshBuilder b, Paint block, Paint iron)
+    {
+        const float axis = -.21f, face = -.33f;
+        b.Paint = block.Tint(.8f);
+        b.Block(-.5f, .25f, axis, .62f, .25f, .2f, .03f);
+        b.Slab(iron.Tint(1.2f), -.5f, .2f, axis, .68f, .06f, .22f);                                                     // bed
+        for (int cylinder = 0; cylinder < 3; cylinder++)
+            using (b.Place(-.7f + cylinder * .2f, .5f, axis))
+            {
+                Paint dark = Palette.Steel.Tint(.6f), rib = Palette.SteelBright.Tint(1.05f);
+                b.Vessel(8, [(0, .07f, dark), (.035f, .088f, rib), (.05f, .07f, dark), (.085f, .088f, rib), (.1f, .07f, dark),
+                    (.135f, .088f, rib), (.15f, .07f, dark)], arc: .6f);
+                b.Paint = block.Tint(1.1f);
+                b.Block(0, .15f, 0, .165f, .1f, .17f, .025f);                                                           // valves
+                b.Paint = Palette.Rubber;
+                b.Hose([new(0, .24f, 0), new(.02f, .32f, -.01f), new(.12f, .34f, .06f)], .013f, 4, 1);                  // lead
+            }
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-.68f, .36f, .11f), (-.34f, .42f, .07f)])
+        {
+            b.Hoop(iron.Tint(1.3f), x, y, face + .03f, radius - .03f, .03f, .04f, 12);
+            b.Spot(Palette.SteelBright.Tint(.8f), x, y, face + .012f, radius - .02f, 14);
+            b.Spot(iron, x, y, face + .007f, radius * .3f, 8);
+        }
+        b.Decal(Palette.Black, face - .013f, [new(-.69f, .475f), new(-.69f, .455f), new(-.34f, .48f), new(-.34f, .5f)]);
+        b.Decal(Palette.Black, face - .013f, [new(-.67f, .265f), new(-.67f, .245f), new(-.33f, .34f), new(-.33f, .36f)]);
+        using (b.Place(-.12f, .26f, axis - .04f))                                                                       // oil filter
+            b.Vessel(10, [(0, .05f, Palette.Blue), (.02f, .065f, Palette.Blue.Tint(1.2f)), (.24f, .065f, Palette.Blue.Tint(1.2f)), (.25f, .07f, Palette.SteelBright),
+                (.29f, .07f, Palette.SteelBright), (.3f, 0, Palette.SteelBright)], arc: .6f);
+    }
+
+    // Whoever kneels behind it looks down on slits for the air, and on what he should not do.
+    static void HoodTop(MeshBuilder b, Paint paint)
+    {
+        const float top = 1.206f;
+        for (int slit = 0; slit < 6; slit++)
+        {
+            b.Pool(paint.Tint(.3f), .02f + slit * .07f, top, .1f, .03f, .3f);
+            b.Pool(paint.Tint(1.3f), .04f + slit * .07f, top, .1f, .01f, .3f);
+        }
+        b.Pool(Palette.Yellow, .74f, top, .02f, .24f, .2f);
+        using var _ = b.Place(.74f, top + .006f, .02f, 0, 90);
+        b.Decal(Palette.Black, 0, [new(-.07f, -.06f), new(.07f, -.06f), new(0, .07f)]);
+        b.Decal(Palette.Yellow, -.005f, [new(-.012f, .03f), new(.012f, .03f), new(.005f, -.02f), new(-.005f, -.02f)]);
     }
 }

@@ -28,28 +28,39 @@ static class DockShip
         }
         b.BothSides(_ =>
         {
-            b.Words(Palette.Cream, "SHAFT 2", 0, .33f, -.368f, .17f);
+            b.Words(Palette.Cream, "SHAFT 2", 0, .33f, -.368f, .135f);
             b.Patch(cradle.Tint(.6f), 0, bed - .05f, -.366f, 1, .03f);
         });
         using var _ = b.Place(-1, axis, 0, 0, 0, -90);      // y runs along it
         Paint dull = turned.Tint(.6f), tarred = canvas.Tint(.62f);
         const int sides = 24;
-        b.Vessel(sides, [(0, .13f, dull.Tint(.5f)), (0, flange, dull), (0, flange, turned), (.1f, flange, turned), (.1f, flange, dull), (.1f, radius - .03f, dull),
+        b.Vessel(sides, [(0, flange, turned), (.1f, flange, turned), (.1f, flange, dull), (.1f, radius - .03f, dull),
             (.1f, radius - .03f, turned), (.3f, radius - .03f, turned)]);
         b.Vessel(sides, [(.3f, radius - .03f, bronze.Tint(.7f)), (.3f, radius, bronze.Tint(1.2f)), (.3f, radius, bronze), (.62f, radius, bronze)]);
         b.Vessel(sides, [(.6f, radius, tarred), (.62f, radius + .03f, canvas.Tint(1.15f)), (1, radius + .034f, canvas), (1.38f, radius + .03f, canvas.Tint(1.15f)),
             (1.4f, radius, tarred)], tone: at => 1 + .12f * MathF.Sin(at.Y * 40 + MathF.Atan2(at.X, at.Z) * 2));
         b.Vessel(sides, [(1.38f, radius, bronze), (1.7f, radius, bronze), (1.7f, radius, bronze.Tint(1.2f)), (1.7f, radius - .03f, bronze.Tint(.7f))]);
         b.Vessel(sides, [(1.7f, radius - .03f, turned), (1.9f, radius - .03f, turned), (1.9f, radius - .03f, dull), (1.9f, flange, dull), (1.9f, flange, turned),
-            (2, flange, turned), (2, flange, dull), (2, .13f, dull.Tint(.5f))]);
+            (2, flange, turned)]);
         if (b.Coarse) return;
         foreach (float at in (ReadOnlySpan<float>)[.7f, 1, 1.3f])
             b.Ring(rope, at - .025f, .05f, radius + .045f, radius + .045f, sides);
         foreach (int end in LeftAndRight)
             using (b.Place(0, end > 0 ? 2 : 0, 0, 0, end * 90))
             {
-                b.Spot(Palette.SteelDark.Tint(.5f), 0, 0, -.002f, .13f, 16);                        // it is hollow
-                for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .29f, Around(bolt, 8).Y * .29f, -.004f, .038f, 6);
+                // Turned on a lathe: a bright seat that the next length is centred on, a groove about it, and the holes for its bolts. It is hollow.
+                b.Paint = turned;
+                using (b.Place(0, 0, 0, 0, -90))
+                    b.Vessel(sides, [(0, flange, turned.Tint(1.2f)), (.012f, flange - .014f, turned.Tint(1.1f)), (.012f, .2f, turned.Tint(.8f)),
+                        (.012f, .2f, dull.Tint(.45f)), (.012f, .188f, dull.Tint(.45f)), (.012f, .188f, turned.Tint(1.25f)), (.03f, .178f, turned.Tint(1.3f)),
+                        (.03f, .12f, turned.Tint(.95f)), (.03f, .12f, bronze.Tint(.5f)), (0, .112f, Palette.Black), (0, 0, Palette.Black)]);
+                for (int bolt = 0; bolt < 8; bolt++)
+                {
+                    var at = Around(bolt + .5f, 8) * .285f;
+                    b.Spot(turned.Tint(1.3f), at.X, at.Y - .004f, -.0165f, .042f, 10);
+                    b.Spot(Palette.Black, at.X, at.Y, -.021f, .035f, 10);
+                }
+                using (b.Place(0, 0, -.036f, 0, 0, 12)) b.Patch(Palette.Yellow, -.25f, .02f, .02f, .1f, .06f);      // the inspector's
             }
     }
 
@@ -145,12 +156,18 @@ static class DockShip
                 for (int spoke = 0; spoke < 4; spoke++)
                     using (b.Place(.06f, middle - .08f, 0, 0, 0, spoke * 45)) b.Patch(shade, 0, -.4f, face - .005f, .05f, .8f);
                 // Straw wells out over the board that is left.
-                ReadOnlySpan<float> tufts = [.6f, .72f, .75f, .7f, .79f, .81f, .74f, .77f, .62f];
-                for (int tuft = 1; tuft < tufts.Length; tuft++)
+                int tufts = b.Coarse ? 5 : 14;
+                for (int tuft = 0; tuft < tufts; tuft++)
                 {
-                    float from = half * ((tuft - 1) / 4f - 1), to = half * (tuft / 4f - 1);
-                    b.Blend(-Vector3.UnitZ, (new(from, .46f, face - .0145f), straw.Tint(.7f)), (new(to, .46f, face - .0145f), straw.Tint(.7f)),
-                        (new(to, tufts[tuft], face - .0145f), straw.Tint(1.1f)), (new(from, tufts[tuft - 1], face - .0145f), straw.Tint(1.1f)));
+                    float from = half * (tuft * 2f / tufts - 1), to = half * ((tuft + 1) * 2f / tufts - 1);
+                    b.Blend(-Vector3.UnitZ, (new(from, .46f, face - .0145f), straw.Tint(.6f)), (new(to, .46f, face - .0145f), straw.Tint(.6f)),
+                        (new(to, Heap(to), face - .0145f), straw), (new(from, Heap(from), face - .0145f), straw));
+                }
+                for (int blade = 0; blade < 34 && !b.Coarse; blade++)       // one sees them singly at its edge, and some in it
+                {
+                    float x = half * ((blade * 7 % 34 + .5f) / 17 - 1) * .94f, y = blade % 3 == 0 ? Heap(x) - .1f : float.Lerp(.5f, Heap(x) - .03f, blade % 5 / 4f);
+                    using var _ = b.Place(x, y, face - .0205f - blade % 3 * .005f, 0, 0, (blade * 47 % 100 - 50) * (blade % 3 == 0 ? 1 : 1.7f));
+                    b.Decal(straw.Tint(blade % 4 == 0 ? .72f : blade % 4 == 1 ? 1.28f : 1.1f), 0, [new(-.006f, 0), new(.006f, 0), new(.003f, .15f), new(-.002f, .15f)]);
                 }
                 for (int spoke = 0; spoke < 8; spoke++)
                     using (b.Place(0, middle, 0, 0, 0, spoke * 45))
@@ -164,6 +181,9 @@ static class DockShip
                 b.Spot(bronze.Tint(1.3f), 0, middle, face - .047f, .06f, 12);
             }
     }
+
+    // How high the straw lies there.
+    static float Heap(float x) => .72f + .05f * MathF.Sin(x * 9 + 1) + .035f * MathF.Sin(x * 21) - x * x * .3f;
 
     /// A large crate that has come on deck: a sheet is still tied over it. That of a warm one is blue, and the other way round.
     public static void Cargo(MeshBuilder b, Vector3 size, string mark, Paint stain)

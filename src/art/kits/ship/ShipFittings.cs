@@ -603,13 +603,27 @@ static class ShipFittings
         foreach (int end in LeftAndRight)
             using (b.Place(0, 0, end * .36f))
             {
-                b.Paint = Palette.Black;
-                b.Bar(default, new(0, .52f, 0), .16f);                                                          // post
-                b.Paint = Palette.Yellow;
-                b.Cylinder(.52f, .58f, .21f, sides: 8, bevel: 0);                                               // cap
+                int sides = b.Coarse ? 10 : 16;
+                Paint post = Palette.Black.Tint(1.15f), worn = Palette.Steel.Tint(1.1f), cap = Palette.Yellow;
+                b.Vessel(sides, [(.06f, .185f, post), (.1f, .16f, post), (.4f, .155f, worn), (.52f, .165f, post)]);                  // ropes have polished it
+                b.Vessel(sides, b.Coarse ? [(.52f, .215f, cap), (.59f, .2f, cap), (.6f, 0, cap)]
+                    : [(.515f, .16f, cap.Tint(.5f)), (.515f, .21f, cap.Tint(.7f)), (.54f, .225f, cap), (.575f, .222f, cap),
+                        (.595f, .2f, cap), (.605f, 0, cap)]);
             }
-        b.Paint = Rope;
-        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 10, 0, closeStart: false);   // rope
+        // A line lies about them in eights, turn upon turn.
+        if (b.Coarse)
+        {
+            b.Slab(Rope.Tint(.8f), 0, .14f, 0, .36f, .22f, 1);
+            return;
+        }
+        Span<Vector3> line = stackalloc Vector3[17];
+        for (int i = 0; i < line.Length; i++)
+        {
+            int end = i / 4 % 2 == 0 ? 1 : -1;
+            var (sin, cos) = MathF.SinCos((i % 4 - 1.5f) * 62 * MathF.PI / 180);
+            line[i] = new(sin * .218f, .15f + i * .0112f, end * (.36f + cos * .218f));
+        }
+        b.Laid(Rope, line, .046f);
     }
 
     /// A mooring line, laid down in turns; its end lies beside it.
