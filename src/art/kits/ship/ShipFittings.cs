@@ -613,7 +613,7 @@ static class ShipFittings
         // A line lies about them in eights, turn upon turn.
         if (b.Coarse)
         {
-            b.Slab(Rope.Tint(.8f), 0, .14f, 0, .36f, .22f, 1);
+            b.Slab(Rope.Tint(.8f), 0, .14f, 0, .4f, .22f, 1.12f);
             return;
         }
         Span<Vector3> line = stackalloc Vector3[17];
@@ -621,7 +621,7 @@ static class ShipFittings
         {
             int end = i / 4 % 2 == 0 ? 1 : -1;
             var (sin, cos) = MathF.SinCos((i % 4 - 1.5f) * 62 * MathF.PI / 180);
-            line[i] = new(sin * .218f, .15f + i * .0112f, end * (.36f + cos * .218f));
+            line[i] = new(sin * .222f, .145f + i * .0128f, end * (.36f + cos * .222f));
         }
         b.Laid(Rope, line, .046f);
     }
