@@ -50,16 +50,16 @@ sealed class RugStack
             });
             return;
         }
-        const int columns = 8;
+        const int columns = 6;
         float round = thick * .5f;
-        // What a fold shows from the crease below it up, by its angle: a border, the figures' band, a border, and the upper side, in the shade of what lies on it.
-        ReadOnlySpan<(float To, Paint Low, Paint High)> bands = [(-.72f, field.Tint(.16f), field.Tint(.62f)), (-.42f, figures.Tint(.74f), figures.Tint(.88f)),
+        // What a fold shows by its angle, from the crease below it up: two borders around a band of figures, and its upper side, which lies in the shade of the next.
+        ReadOnlySpan<(float To, Paint Low, Paint High)> bands = [(-.42f, figures.Tint(.4f), figures.Tint(.88f)),
             (.46f, field.Tint(.9f), field.Tint(1.08f)), (.74f, figures.Tint(1.04f), figures.Tint(1.14f)), (1.12f, field.Tint(1.16f), field.Tint(1.1f)),
             (MathF.PI / 2, field.Tint(isTop ? 1.1f : .8f), field.Tint(isTop ? 1.14f : .2f))];
         foreach (int side in FrontAndBack)
             using (b.Place(0, 0, 0, side))
             {
-                float from = -1.4f;
+                float from = -.9f;
                 foreach (var (to, low, high) in bands)
                 {
                     int first = b.Vertices.Count;
@@ -132,7 +132,7 @@ sealed class RugStack
             b.Paint = field.Tint(.3f);
             b.Flat(-Vector3.UnitZ, Layer(-1, .02f, .01f), Layer(1, .02f, .01f), Layer(1, .98f, .01f), Layer(-1, .98f, .01f));
             if (number % 2 == 0 && number > 0) return;
-            const float each = .0185f;
+            const float each = .021f;
             float top = (y + thick * .93f) * drawn;
             int threads = (int)((deep - round * 2) / each);
             b.Patch(thread.Tint(.8f), 0, top - .03f, -.014f, threads * each, .045f);                // its hem
@@ -155,7 +155,7 @@ sealed class RugStack
     void Rolled(float length, Paint field, Paint figures)
     {
         const float arc = 2.1f;
-        int steps = b.Coarse ? 4 : 9;
+        int steps = b.Coarse ? 4 : 11;
         float half = length / 2;
         (float From, float To, float Proud, Paint Paint)[] bands = b.Coarse
             ? [(-half, -half + .2f, 0, figures), (-half + .2f, half - .2f, 0, field), (half - .2f, half, 0, figures)]
@@ -176,9 +176,9 @@ sealed class RugStack
         foreach (int end in LeftAndRight)
             using (b.Place(end * half, 0, 0, end * -90))
             {
-                b.Spot(field.Towards(thread, .5f).Tint(.78f), 0, 0, 0, Roll, 14);
+                b.Spot(field.Towards(thread, .5f).Tint(.78f), 0, 0, 0, Roll, b.Coarse ? 8 : 16);
                 if (b.Coarse) continue;
-                const int turns = 4, pieces = 10;
+                const int turns = 3, pieces = 10;
                 int last = -1;
                 for (int i = 0; i <= turns * pieces; i++)
                 {

@@ -88,7 +88,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
 
     /// Folded rugs, and the best ones rolled up on top of them.
     public override void Supplies(MeshBuilder b) => RugStack.Build(b, [(Wood, OtherCloth), (linen, Cloth), (OtherCloth, Dado), (Cloth, OtherCloth), (linen, Wood)],
-        [(OtherCloth, Wood), (Cloth, linen), (linen, Dado)]);
+        [(OtherCloth, Wood), (Dado, linen), (linen, Cloth)]);
 
     Paint Weave(int kind) => (kind & 3) switch { 0 => linen, 1 => OtherCloth, 2 => Dado,
         _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };
@@ -219,7 +219,24 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             Figure(i, 1, saffron, .007f);
             Figure(i, .5f, field, .012f);
         }
+        foreach (int side in LeftAndRight) Teeth(side);
         Hems(b, folds, width, length, y, edge);
+
+        // Along the field: they stand on its edge and point outwards, into the pale border.
+        void Teeth(int side)
+        {
+            const int count = 17;
+            var (foot, next) = side < 0 ? (folds[2], folds[1]) : (folds[6], folds[7]);
+            const float reach = .6f;
+            float step = length * (1 - 2 * band) / count, low = y + length * band;
+            Vector3 above = new(0, 0, -.006f);
+            b.Paint = Cloth.Tint(.9f);
+            for (int i = 0; i < count; i++)
+                b.Triangle(Corner(On(width, foot.Across, low + i * step, foot.Out)), Corner(On(width, foot.Across, low + (i + 1) * step, foot.Out)),
+                    Corner(On(width, float.Lerp(foot.Across, next.Across, reach), low + (i + .5f) * step, float.Lerp(foot.Out, next.Out, reach))));
+
+            int Corner(Vector3 at) => b.Add(at + above, Vector3.Normalize(new(side * -.5f, 0, -1)), new(at.X, at.Y));
+        }
 
         // A diamond, bent along the fold in its middle.
         void Figure(int number, float share, Paint paint, float above)
@@ -281,7 +298,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     // How thick it is shows at its sides; below hang its tassels.
     static void Hems(MeshBuilder b, (float Across, float Out)[] folds, float width, float length, float y, Paint cloth)
     {
-        const int tassels = 21;
+        const int tassels = 38;
         b.Paint = cloth.Tint(.62f);
         foreach (var (across, fold) in (ReadOnlySpan<(float, float)>)[folds[0], folds[^1]])
         {
@@ -295,7 +312,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             var (left, right) = (folds[fold - 1], folds[fold]);
             float lift = float.Lerp(left.Out, right.Out, (across - left.Across) / (right.Across - left.Across));
             b.Paint = fringe.Tint(.86f + i * 5 % 3 * .1f);
-            b.Triangle(Corner(across - half, y + .01f), Corner(across + half, y + .01f), Corner(across + half * .4f, y - .09f - i * 5 % 3 * .012f));
+            b.Triangle(Corner(across - half, y + .01f), Corner(across + half, y + .01f), Corner(across + half * .4f, y - .075f - i * 5 % 3 * .008f));
 
             int Corner(float x, float up) => b.Add(On(width, x, up, lift), -Vector3.UnitZ, new(x * width, up));
         }
@@ -370,11 +387,12 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     static void DroppedSack(MeshBuilder b, Paint spice, int number)
     {
         using var _ = b.Place(0, .15f, .12f, 0, -90, scale: 1.25f);
-        Paint cloth = sacking.Tint(.8f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
-        int sides = b.Coarse ? 10 : 18;
+        Paint cloth = sacking.Tint(1.08f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
+        int sides = b.Coarse ? 10 : 14;
         b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth),
-            (-.2f, .26f, cloth)], Slack, tone: Creased);
-        b.Vessel(sides, [(-.2f, .26f, cloth), (-.04f, .25f, cloth), (.1f, .245f, cloth.Tint(.94f)), (.2f, .25f, cloth.Tint(.78f))], Slack, tone: Creased);
+            (-.2f, .26f, cloth), (-.2f, .26f, stripe), (-.14f, .257f, stripe), (-.14f, .257f, cloth),
+            (-.11f, .255f, cloth), (-.11f, .255f, stripe), (-.08f, .253f, stripe)], Slack, tone: Creased);
+        b.Vessel(sides, [(-.08f, .253f, cloth), (-.04f, .25f, cloth), (.1f, .245f, cloth.Tint(.94f)), (.2f, .25f, cloth.Tint(.78f))], Slack, tone: Creased);
         b.Vessel(sides, [(.17f, .25f, cloth.Tint(.8f)), (.18f, .28f, cloth.Tint(1.05f)), (.26f, .3f, cloth.Tint(1.15f)),
             (.285f, .29f, cloth.Tint(1.2f)), (.27f, .265f, inside), (.2f, .25f, inside), (.2f, .25f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
         foreach (int side in LeftAndRight)                                                                                      // the corners by which one lifts it

@@ -49,7 +49,7 @@ static class Decals
         /// A patch with a round top that faces -z; y is its lower edge.
         public void Arch(Paint paint, float x, float y, float z, float w, float h)
         {
-            int steps = b.Coarse ? 4 : w > .4f ? 12 : 6;
+            int steps = b.Coarse ? 4 : w > .8f ? 12 : w > .4f ? 10 : 6;
             float radius = w / 2, spring = y + h - radius;
             b.Patch(paint, x, y, z, w, h - radius);
             for (int step = 1; step < steps; step++) b.Triangle(OnTop(0), OnTop(step), OnTop(step + 1));

@@ -38,7 +38,7 @@ static class RepairAircraft
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
             b.Paint = belly;
-            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, 14, 2.4f);                       // the undercarriage's fairing
+            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, b.Coarse ? 10 : 16, 2.2f);                       // the undercarriage's fairing
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
@@ -62,7 +62,7 @@ static class RepairAircraft
             {
                 if (IsOpen(frame, sector)) continue;
                 b.Paint = Panel(frame, sector);
-                float step = b.Coarse ? 1 : .5f;
+                float step = b.Coarse || sector is > 6 and < Sectors - 7 ? 1 : .5f;       // nobody is close to its spine
                 for (float at = sector; at < sector + 1; at += step)
                     b.Quad(Corner(frame, at), Corner(frame, at + step), Corner(frame + 1, at + step), Corner(frame + 1, at));
             }
@@ -162,12 +162,8 @@ static class RepairAircraft
         Leak(-1.2f, -5.4f, -1.7f, .3f);
         Leak(8.1f, 5.6f, -1.9f, .22f);
         if (b.Coarse) return;
-        // Where its sheets overlap: a dark gap, and the edge that takes the light.
-        foreach (float z in (ReadOnlySpan<float>)[8.45f, 7.3f, 3.65f, .6f, -.55f, -2.9f, -6.5f])
-        {
-            Strip(belly.Tint(.5f), z + .016f, z - .016f, -2.9f, 2.9f, .006f);
-            Strip(belly.Tint(1.3f), z - .016f, z - .035f, -2.9f, 2.9f, .006f);
-        }
+        foreach (float seam in (ReadOnlySpan<float>)[8.45f, 7.3f, 3.65f, .6f, -.55f, -2.9f, -6.5f])
+            Strip(belly.Tint(.5f), seam + .016f, seam - .016f, -2.9f, 2.9f, .006f);
         b.Slab(Hollow, 0, 2.7f, 1.6f, .05f, .24f, .4f);                                                      // aerials
         b.Slab(livery, 0, 2.74f, 7.8f, .05f, .2f, .3f);
 

@@ -329,7 +329,7 @@ static class RepairVehicles
     // The lower half, cut out over its wheels.
     static void Body(MeshBuilder b, Paint paint, float from, float to, float top, float width, float reach, float size = 1, float hatch = 0)
     {
-        const int steps = 7;
+        int steps = Arc(b);
         float half = .6f * size, high = .72f * size;
         var outline = new List<Vector2> { new(to, top) };
         if (hatch > 0) outline.AddRange([new(hatch / 2, top), new(hatch / 2, RepairWares.Floor), new(-hatch / 2, RepairWares.Floor), new(-hatch / 2, top)]);
@@ -427,10 +427,13 @@ static class RepairVehicles
         b.Words(Ivory, "DIESEL", x - .12f, low + .33f, face - .006f, .085f);
     }
 
-    // The rim of a cut-out over a wheel.
+    // Into how many parts a cut-out over a wheel is bent.
+    static int Arc(MeshBuilder b) => b.Coarse ? 7 : 12;
+
+    // The rim of such a cut-out.
     static void Rim(MeshBuilder b, float x, float side, float size)
     {
-        const int steps = 7;
+        int steps = Arc(b);
         b.Paint = Tread.Tint(1.2f);
         for (int i = 0; i < steps; i++) b.Quad(At(i, 1), At(i + 1, 1), At(i + 1, 1.11f), At(i, 1.11f));
 
