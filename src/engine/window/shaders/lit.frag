@@ -140,7 +140,11 @@ void main() {
     #ifndef SHADE
     seen += bySun * sunHere();
     #endif
+    #ifdef SKINNED
+    float wear = 1;                     // a backdrop's edges are too far away to be seen
+    #else
     float wear = 1 + clamp(1 - dot(normal, normal), 0, .5) * .72;
+    #endif
     #ifdef GRAIN
     wear += (grain(ivec2(pattern.xy), patternKind, int(pattern.z)) - .5) * pattern.w;
     #endif

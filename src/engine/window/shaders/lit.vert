@@ -73,12 +73,18 @@ flat out vec4 nearLamps[LAMPS * 2];
 void main() {
     vec4 p = vec4(inPos, 1); vec3 n = inNormal;
     #ifdef SKINNED
+    #ifdef FAR
+    mat4 m = bones[0];                  // a backdrop is of one piece
+    #else
     mat4 m = bones[int(inSkin.x)] * (1 - inSkin.z / 255) + bones[int(inSkin.y)] * (inSkin.z / 255);
+    #endif
     p = p * m; n = normalize(n * mat3(m));
     #endif
     ray = p.xyz - eye;
     float far = length(ray);
-    #ifdef SKINNED
+    #if defined(SKINNED) && defined(FAR)
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15);
+    #elif defined(SKINNED)
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
@@ -169,6 +175,7 @@ void main() {
     haze.rgb += mirrored * share * clear;
     #endif
     #ifdef SKINNED
+    #ifndef FAR
     // A figure shows its side by its livery, by what is dyed and by the line around it. All else keeps its own colours, but what could be
     // taken for the other side's is duller.
     vec3 own = side.rgb * side.rgb;
@@ -185,9 +192,10 @@ void main() {
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
     }
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .5 * foe)) * (1 - mate * .6), rim.a); rimSide = rimFrom;
+    #endif
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .5 * foe)) * (1 - mate * .6), rim.a); rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif
