@@ -23,7 +23,7 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.45f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.7f, .3f), _ => (4.5f, 0) };
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.53f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.85f, .3f), _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
             // Two, the one nearly along the other: it has given way more than once.
@@ -69,7 +69,7 @@ static partial class BrokenIce
                 {
                     var key = ((int)MathF.Round(at.X * 500), (int)MathF.Round(at.Y * 500), (int)MathF.Round(at.Z * 500), side);
                     if (known.TryGetValue(key, out int index)) return index;
-                    Corner(b, at, normal, PaintAt(at, normal, bright, side), dip);
+                    Corner(b, at, Rounded(at, normal), PaintAt(at, normal, bright, side), dip);
                     return known[key] = b.Vertices.Count - 1;
                 }
             }
@@ -86,6 +86,25 @@ static partial class BrokenIce
             }
         }
 
+        // Where planes meet, their edge has melted round. Not where one lies in the sun and the other does not: their shade would be a comb of teeth.
+        Vector3 Rounded(Vector3 at, Vector3 normal)
+        {
+            if (rim == 0) return normal;
+            var upright = isWall ? at : at with { X = at.X - lean * at.Y };
+            var sum = Vector3.Zero;
+            bool isLit = IsLit(normal);
+            foreach (var cut in cuts)
+            {
+                if (MathF.Abs(cut.Normal.Y) > HoldsSnow || MathF.Abs(cut.Above(upright)) > .004f) continue;
+                var other = Vector3.Normalize(Leant(cut).Normal);
+                if (IsLit(other) != isLit) return normal;
+                sum += other;
+            }
+            return sum == Vector3.Zero || IsGrazed(b, sum) ? normal : Vector3.Normalize(sum);
+
+            bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
+        }
+
         // It has torn from its brink downwards: a thin dark line, with the light on one of its lips. Beside it one sees how large the wall is.
         void Crevice(List<Vector3> outline, Vector3 normal, float dip)
         {
@@ -96,13 +115,18 @@ static partial class BrokenIce
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var chance = new Random((int)(widest * 1000));
             Vector3 from = Vector3.Lerp(top, middle, .1f), to = Vector3.Lerp(middle, foot, .6f), before = from;
-            const int parts = 7;
+            const int parts = 9;
             for (int part = 1; part <= parts; part++)
             {
                 float share = part / (float)parts, wide = Wide(share), wider = Wide(share - 1f / parts);
-                var here = Vector3.Lerp(from, to, share) + aside * (chance.Within(.22f) * (part < parts ? 1 : 0));
+                var here = Vector3.Lerp(from, to, share) + aside * (chance.Within(.15f) * (part < parts ? 1 : 0));
                 Line(before, here, -wider, wider, -wide, wide, dense.Towards(clear, .3f), .012f);
-                Line(before, here, wider, wider * 2.4f, wide, wide * 2.4f, thin, .016f);
+                Line(before, here, wider, wider * 1.7f, wide, wide * 1.7f, thin, .016f);
+                if (part % 3 == 1)          // a small one leaves it
+                {
+                    var end = here + aside * (LeftAndRight[part / 3 % 2] * chance.Between(.5f, .9f)) + (to - from) * .07f;
+                    Line(here, end, -wide * .4f, wide * .4f, -.003f, .003f, dense.Towards(clear, .5f), .021f);
+                }
                 before = here;
             }
 
@@ -130,7 +154,7 @@ static partial class BrokenIce
 
             var ice = dense.Towards(clear, .25f + .75f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
-            ice = ice.Towards(cloud, .65f * Cloudy((at - normal * .3f * large) / large));
+            ice = ice.Towards(cloud, (isWall ? .4f : .65f) * Cloudy((at - normal * .3f * large) / large));
             // The low sun comes through where it is thin.
             float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
             ice = ice.Towards(thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * (.45f + .55f * share));
@@ -142,7 +166,7 @@ static partial class BrokenIce
             }
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             // In the warm sun it would be grey.
-            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .2f : .55f) * sunny);
+            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .4f : .55f) * sunny);
             ice = ice.Tint((isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;

@@ -37,7 +37,7 @@ static partial class BrokenIce
     }
 
     // A trace of glow stands for the daylight within.
-    static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0xA4CCD4 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
+    static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0x84BCD0 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
 
     /// How much larger than life a wall's layers are.
     const float WinterScale = 1.3f;
@@ -157,7 +157,9 @@ static partial class BrokenIce
     {
         var normal = NormalOf(outline);
         float bright = .82f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
-        Fill(b, outline, at => foot.Towards(top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed));
+        bool isLarge = high > 1.5f;             // it is as blue as the glacier that it came from
+        if (isLarge) snowed *= .4f;
+        Fill(b, outline, at => foot.Towards(isLarge ? top.Towards(foot, .6f) : top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed));
     }
 
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);

@@ -30,7 +30,7 @@ static class LostShip
             b.Paint = Snow;
             var rail = new Vector3[stations.Length];
             for (int i = 0; i < rail.Length; i++) rail[i] = On(stations[i], side, 1) + Vector3.UnitY * .04f;
-            b.Hose(rail, .13f, 7, 2);
+            b.Hose(rail, .13f, 6, 1);
             for (int i = 1; i < 4; i++)
             {
                 // Lit from within.
@@ -48,7 +48,7 @@ static class LostShip
         for (int i = 1; i < stations.Length; i++)
             b.Flat(Vector3.UnitY, On(stations[i - 1], -1, .95f), On(stations[i], -1, .95f), On(stations[i], 1, .95f), On(stations[i - 1], 1, .95f));
         b.Paint = timber;
-        b.Hose([new(0, 2.72f, 1), new(0, 2.95f, -2), new(0, 3.9f, -4.1f), new(0, 4.8f, -4.88f), new(0, 7.7f, -5.1f)], .14f, 6, 3);
+        b.Hose([new(0, 2.72f, 1), new(0, 2.95f, -2), new(0, 3.9f, -4.1f), new(0, 4.8f, -4.88f), new(0, 7.7f, -5.1f)], .14f, 5, 2);
         Rig(b);
         // The ice still holds her.
         var chance = new Random(5);
@@ -59,7 +59,21 @@ static class LostShip
             using (b.Place(sin * 2.5f, 4.4f - cos * 2.1f, 1.6f, chance.Within(12), -90 + chance.Within(14), chance.Within(14)))
                 BrokenIce.Splinter(b, size, chance);
         }
-        using (b.Place(0, 3.1f, -2.4f, 90)) b.Icicles(0, 0, 0, 3, .9f);
+        Icicles(b, chance);
+    }
+
+    // They hang from her keel, all along it.
+    static void Icicles(MeshBuilder b, Random chance)
+    {
+        if (b.Coarse) return;
+        b.Paint = PolarIce.Pale.Towards(PolarIce.Rim, .6f);
+        for (int i = 2; i < stations.Length; i++)
+            foreach (float share in (ReadOnlySpan<float>)[0, .3f, .55f])
+            {
+                var root = Vector3.Lerp(On(stations[i - 1], 1, 0), On(stations[i], 1, 0), share + chance.Within(.08f));
+                float length = chance.Between(.6f, .9f) * (share == .3f ? .9f : .45f), thick = .03f + length * .05f;
+                b.Loft([new(root.Y - .1f - length, 0, 0, root.X, root.Z), new(root.Y - .04f, thick, thick, root.X, root.Z)], 6, closeEnd: false);
+            }
     }
 
     // What is left of it: a mast with a yard, its sail still tied up, and the bowsprit.

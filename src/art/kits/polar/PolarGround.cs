@@ -27,11 +27,10 @@ static class PolarGround
     // Where people have walked since the last snowfall: from cover to cover, past a door, to the pool.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] ways =
     [
-        (new(-14, -19), new(-11.4f, -16.4f), new(-11.3f, -10)), (new(-4.6f, -20), new(-1.6f, -17), new(-4.8f, -9.6f)), (new(2.6f, -20), new(.4f, -14), new(4.4f, -12.2f)),
-        (new(12.6f, -20), new(15.6f, -19), new(14.6f, -17.6f)), (new(14.8f, -15), new(16, -12), new(13.4f, -10.4f)), (new(-4.4f, -7.2f), new(-2, -5), new(-4, -2.9f)),
-        (new(13.2f, -7.8f), new(12, -6.6f), new(13, -4.8f)), (new(-11, -7), new(-12, -5.6f), new(-10.2f, -4.6f)), (new(6.2f, -6.6f), new(2.4f, -5), new(2, 1)),
-        (new(-13, -2), new(-16, 0), new(-17, 3)), (new(-15, -12), new(-12.4f, -13.6f), new(-8.6f, -16)), (new(3, -18.6f), new(6, -16), new(9, -16.4f)),
-        (new(8.8f, -12.4f), new(9.6f, -9), new(6.2f, -4.4f)), (new(1.6f, -12), new(-1.4f, -10.6f), new(-2.6f, -7.6f)),
+        (new(-14, -19), new(-11.4f, -16.4f), new(-11.3f, -10)), (new(2.6f, -20), new(.4f, -14), new(4.4f, -12.2f)),
+        (new(14.8f, -15), new(16, -12), new(13.4f, -10.4f)), (new(13.2f, -7.8f), new(12, -6.6f), new(13, -4.8f)),
+        (new(6.2f, -6.6f), new(2.4f, -5), new(2, 1)), (new(-13, -2), new(-16, 0), new(-17, 3)), (new(-15, -12), new(-12.4f, -13.6f), new(-8.6f, -16)),
+        (new(8.8f, -12.4f), new(9.6f, -9), new(6.2f, -4.4f)),
     ];
 
     // And where somebody has gone on skis.
@@ -87,16 +86,12 @@ static class PolarGround
         // Its lip is a crisp line also where no sun falls.
         float past = up - lip, edge = past < 0 ? .16f * MathF.Max(1 + past * 14, 0) : -.15f * (1 - past / (1 - lip));
         up = up < lip ? up * up / (lip * lip) : Smoothing.Step(1, lip, up);
-        return (drift * .11f + up * .13f * where, Glitters(at) ? 1.34f : 1 + edge * where);
-    }
-
-    // Here and there a crystal lies so that it mirrors the sky.
-    static bool Glitters(Vector2 at)
-    {
-        const float pitch = .05f;
-        uint place = (uint)(int)MathF.Floor(at.X / pitch) * 73856093 ^ (uint)(int)MathF.Floor(at.Y / pitch) * 19349663;
-        place = (place ^ place >> 13) * 1274126177;
-        return (place ^ place >> 16) % 230 == 0;
+        // Between them the wind has cut small ones, a hand long.
+        float cut = along / .42f + .35f * MathF.Sin(across * 2.3f + bend) + .2f * MathF.Sin(across * 5.1f + along);
+        cut -= MathF.Floor(cut);
+        cut = (cut < lip ? cut / lip : (1 - cut) / (1 - lip))
+            * Smoothing.Step(.3f, 1, MathF.Sin(across * .9f - along * .6f) + .4f * MathF.Sin(along * 1.7f + across));
+        return (drift * .12f + up * .16f * where + cut * .026f, 1 + edge * where);
     }
 
     // Two broad runners, and between them the dogs' prints, so many that they are one rough lane.
@@ -370,9 +365,9 @@ static class PolarGround
             float share = (step + chance.Within(.2f)) / steps;
             Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early), right = new(way.Y, -way.X);
             var at = Vector2.Lerp(early, late, share) + right * (LeftAndRight[step % 2] * .15f);
-            b.Draw(at - way * .12f, at + way * .2f, .27f, 1.1f, .04f);
-            b.Groove(at + way * .03f, at + way * .2f, .12f, .6f);
-            b.Groove(at - way * .13f, at - way * .1f, .1f, .58f);
+            Vector2 heel = at - way * .08f, toe = at + way * .12f, lit = toSun * -.05f;
+            b.Draw(heel + lit, toe + lit, .17f, 1.16f, .03f);
+            b.Draw(heel, toe, .12f, .72f, .025f);
         }
     }
 }

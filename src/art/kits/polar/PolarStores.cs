@@ -52,7 +52,7 @@ static class PolarStores
             b.Block(strap * .49f, .26f, 0, .07f, Top - .3f, .86f, 0, 1, .89f);                                                     // straps
             foreach (int side in LeftAndRight) b.Slab(Alloy, strap * .49f, .52f, side * .42f, .1f, .09f, .05f);                    // their ratchets
         }
-        b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
+        Snowed(b, 1.9f, .74f);
         Tracks(b, Top + Cap, 1.6f);
     }
 
@@ -60,8 +60,8 @@ static class PolarStores
     static void SackEnd(MeshBuilder b, Paint cloth)
     {
         const float foot = .255f, high = Top - foot;
-        ReadOnlySpan<float> across = b.Coarse ? [-1, -.4f, .4f, 1] : [-1, -.97f, -.85f, -.6f, -.34f, -.18f, -.1f, .1f, .18f, .34f, .6f, .85f, .97f, 1];
-        int columns = across.Length, rows = b.Coarse ? 4 : 10;
+        ReadOnlySpan<float> across = b.Coarse ? [-1, -.4f, .4f, 1] : [-1, -.95f, -.7f, -.34f, -.18f, -.1f, .1f, .18f, .34f, .7f, .95f, 1];
+        int columns = across.Length, rows = b.Coarse ? 4 : 9;
         var at = new Vector3[rows, columns];
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++) at[row, column] = Bulge(across[column], Row(row));
@@ -348,12 +348,12 @@ static class PolarStores
     {
         if (b.Coarse) return;
         const float pace = .17f;
-        var shade = Snow.Towards(PolarIce.Deep, .5f) with { Glow = 0, Grain = Grain.None };
+        var shade = Snow.Towards(PolarIce.Deep, .36f) with { Glow = 0, Grain = Grain.None };
         int prints = (int)(length / pace);
         for (int i = 0; i < prints; i++)
             using (b.Place((i + .5f) * pace - length / 2, y + .007f, MathF.Sin(i * .55f) * .12f + (i % 2 - .5f) * .1f, 90 + i * 37 % 30 - 15, 90))
                 for (int toe = -1; toe <= 1; toe++)
-                    b.Decal(shade, 0, [new(0, 0), new(toe * .05f - .014f, .1f - MathF.Abs(toe) * .015f), new(toe * .05f + .014f, .1f - MathF.Abs(toe) * .015f)]);
+                    b.Decal(shade, 0, [new(-.009f, 0), new(.009f, 0), new(toe * .042f, .075f - MathF.Abs(toe) * .014f)]);
     }
 
     static void Snowed(MeshBuilder b, float width, float depth)

@@ -214,6 +214,7 @@ static class Surfaces
             return tone * strength;
         });
         for (int i = 0; i < 120; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), i % 2 == 0 ? .36f : .66f, 0, 5);
+        for (int i = 0; i < 14; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.0035f, .006f), .97f, 0, 4);       // these mirror the sun
         return canvas;
     }
 
@@ -238,11 +239,13 @@ static class Surfaces
     static SurfaceCanvas Winters()
     {
         var canvas = new SurfaceCanvas(14);
+        // Old breaks that have closed: planes within, each with a clear edge.
+        for (int i = 0; i < 34; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.12f, .4f), canvas.Near(.1f), 0, 4 + i % 2);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .3f), (.68f, .2f, .2f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .26f, .3f), (.68f, .16f, .2f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
-            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .45f;
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
             foreach (var (up, thick, dark) in dust)
             {
                 float above = v + bend - up;
@@ -253,6 +256,8 @@ static class Surfaces
             return tone;
         });
         for (int i = 0; i < 2; i++) Flaw(canvas.Anywhere(), canvas.Between(50, 130), canvas.Between(.5f, .9f));
+        for (int i = 0; i < 7; i++)
+            canvas.Crack(canvas.Anywhere(), canvas.Between(20, 160), canvas.Between(.14f, .4f), .009f, i % 3 == 0 ? .25f : .72f, 5, 30);
         for (int i = 0; i < 12; i++) Air(canvas.Anywhere());
         return canvas;
 
@@ -263,9 +268,9 @@ static class Surfaces
             Vector2 along = new(cos, sin), aside = new(-sin, cos);
             for (int coat = 5; coat > 0; coat--)
                 canvas.Stroke(at + aside * (coat * .016f), turn, length * (1 - coat * .09f), coat * .032f, .82f, cover: .2f);
-            canvas.Crack(at - along * (length / 2), turn, length, .021f, 1, 6, 9);
+            canvas.Crack(at - along * (length / 2), turn, length, .018f, .86f, 6, 9);
             for (int branch = -1; branch <= 1; branch++)
-                canvas.Crack(at + along * (branch * length * .28f), turn + (branch == 0 ? -48 : 42), length * canvas.Between(.16f, .34f), .013f, .96f, 4, 25);
+                canvas.Crack(at + along * (branch * length * .28f), turn + (branch == 0 ? -48 : 42), length * canvas.Between(.16f, .34f), .011f, .78f, 4, 25);
         }
 
         // Old air rises in a string, and stays there.
