@@ -104,7 +104,7 @@ static class DockCartons
                     var (from, to, wide) = creases[i];
                     float start = i % 2 == 0 ? -half : half, end = i % 2 == 0 ? half * (.9f - i * .2f) : -half * (1.1f - i * .2f), middle = (start + end) / 2;
                     float halfway = tall * (from + to) / 2;
-                    b.Decal(film.Tint(i % 3 == 0 ? 1.25f : 1.1f), face - i * .0045f,
+                    b.Decal(film.Tint(i % 3 == 0 ? 1.08f : .96f), face - i * .0045f,
                         [new(start, tall * from), new(middle, halfway - wide), new(end, tall * to), new(middle, halfway)]);
                 }
                 for (int part = 0; part < 4; part++)
@@ -291,15 +291,13 @@ static class DockCartons
     // What one sees of it in its row: a paper label between two stripes.
     static void Tin(MeshBuilder b, Paint stripe, float radius, float tall)
     {
-        ReadOnlySpan<(float Up, Paint Paint)> zones =
-            [(.08f, Palette.SteelBright), (.3f, stripe), (.68f, Paper), (.92f, stripe), (1, Palette.SteelBright)];
-        float from = 0;
-        foreach (var (up, paint) in zones)
-        {
-            b.Vessel(6, [(from * tall, radius, paint), (up * tall, radius, paint)], arc: .6f);
-            from = up;
-        }
-        b.Vessel(6, [(tall, radius, Palette.SteelBright), (tall + .002f, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
+        const float rolled = 1.035f;
+        Paint steel = Palette.SteelBright, dark = steel.Tint(.6f);
+        b.Vessel(8, [(0, radius * rolled, dark), (tall * .05f, radius * rolled, steel), (tall * .05f, radius, stripe), (tall * .3f, radius, stripe),
+            (tall * .3f, radius, Paper), (tall * .68f, radius, Paper), (tall * .68f, radius, stripe), (tall * .93f, radius, stripe), (tall * .93f, radius * rolled, dark),
+            (tall, radius * rolled, steel.Tint(1.2f)), (tall * .97f, radius * .9f, dark), (tall * .97f, 0, steel)], arc: .6f);
+        b.Spot(stripe, 0, tall * .52f, -radius - .005f, radius * .3f, 9);                               // its mark, and what is in it
+        b.Patch(stripe.Tint(.8f), 0, tall * .35f, -radius - .005f, radius * .7f, tall * .035f);
     }
 
     static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)

@@ -200,9 +200,7 @@ static class DockShip
         DockCargo.Pallet(b, size.X, size.Z);
         using var _ = b.Place(0, DockCargo.PalletHeight, 0);
         float high = size.Y - DockCargo.PalletHeight;
-        b.Shroud(cloth, size.X - .05f, high, size.Z - .05f, high - .06f);
-        foreach (float y in (ReadOnlySpan<float>)[high * .3f, high * .72f])
-            b.Slab(rope, 0, y, 0, size.X + .05f, .045f, size.Z + .05f);
+        Bundle(b, cloth, size.X - .02f, high, size.Z - .02f, high * .3f, high * .72f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(.2f, high * .47f, -size.Z / 2 - .03f, 0, 0, 4))
@@ -210,5 +208,34 @@ static class DockShip
                 b.Patch(DockCargo.Paper, 0, 0, 0, .3f, .22f);
                 for (int line = 0; line < 3; line++) b.Patch(Palette.Steel, line * -.015f, .05f + line * .05f, -.005f, .22f - line * .03f, .018f);
             }
+    }
+
+    // Whatever is in it, the sheet bulges between its ropes, is drawn in by them, and gathers there in creases.
+    static void Bundle(MeshBuilder b, Paint cloth, float w, float h, float d, float low, float high)
+    {
+        const float square = 9, tight = .075f;
+        Paint dark = cloth.Tint(.7f), light = cloth.Tint(1.12f);
+        b.Vessel(32, b.Coarse ? [(0, 1, dark), (h * .9f, 1, cloth), (h, .9f, light), (h, 0, light)]
+            : [(0, 1, dark), (.05f, 1, cloth), (low - .13f, 1, light), (low - .05f, 1, cloth), (low, 1, dark), (low + .05f, 1, cloth), (low + .14f, 1, light),
+                (high - .14f, 1, cloth), (high - .05f, 1, cloth), (high, 1, dark), (high + .05f, 1, cloth),
+                (h - .14f, 1, light), (h - .04f, .985f, light), (h, .9f, light), (h + .004f, .4f, cloth),
+                (h + .004f, 0, cloth)], Drawn, tone: at => b.Coarse ? 1 : 1 - .1f * Creased(at));
+        foreach (float at in (ReadOnlySpan<float>)[low, high])
+            if (b.Coarse) b.Vessel(32, [(at - .03f, 1.02f, rope), (at + .03f, 1.02f, rope)], Drawn);
+            else b.Vessel(32, [(at - .03f, .99f, rope.Tint(.6f)), (at - .015f, 1.035f, rope), (at, 1.01f, rope.Tint(.5f)), (at + .015f, 1.035f, rope.Tint(1.2f)),
+                (at + .03f, .99f, rope.Tint(.6f))], Drawn);
+
+        Vector3 Drawn(Vector3 at)
+        {
+            float radius = MathF.Sqrt(at.X * at.X + at.Z * at.Z);
+            if (radius < .001f) return at;
+            float x = at.X / radius, z = at.Z / radius, corner = MathF.Pow(MathF.Pow(MathF.Abs(x), square) + MathF.Pow(MathF.Abs(z), square), -1 / square);
+            float outward = radius * corner * (b.Coarse ? .97f : 1 - tight * Near(at.Y) - .014f * Creased(at));
+            return new(x * outward * w / 2, at.Y, z * outward * d / 2);
+        }
+
+        float Near(float y) => MathF.Max(MathF.Exp(-(y - low) * (y - low) * 130), MathF.Exp(-(y - high) * (y - high) * 130));
+
+        float Creased(Vector3 at) => (.35f + Near(at.Y + .08f)) * (1 + MathF.Sin(MathF.Atan2(at.X, at.Z) * 14 + MathF.Sin(at.Y * 5) * 1.4f));
     }
 }
