@@ -42,10 +42,12 @@ static class CoverEdge
     static float? DepthAt(Vector3 place, Vector3 inward, Vector3 along, float way, float before) =>
         IsWall(place + along * way, inward, before + Beyond, out var wall) && MathF.Abs(wall.Distance - before) < Bend ? wall.Distance : null;
 
+    static readonly float[] sunk = new float[EdgeLight.Most];       // metres from the one down to the other
+
     static void FindUpper(EdgeLight light, Vector3 place, Vector3 inward, Vector3 along, float depth)
     {
         Span<Vector3> line = stackalloc Vector3[EdgeLight.Most];
-        int first = EdgeLight.Most / 2, last = first;     // the next free ones
+        int first = EdgeLight.Most / 2, last = first, sampled = 0;     // the next free ones
         if (TopAt(0, depth) is not { } middle) return;
         line[first--] = middle;
         last++;
@@ -62,6 +64,9 @@ static class CoverEdge
             }
         }
         line[(first + 1)..last].CopyTo(light.Line);
+        // A straight line, as high as most of what is seen: a heap of spice slopes down to its tray, and cloth is rounded at its edge.
+        Array.Sort(sunk, 0, sampled);
+        for (int i = 0; i < last - first - 1; i++) light.Line[i].Y -= sunk[sampled / 2];
         (light.Count, light.Breadth) = (last - first - 1, -Vector3.UnitY * Breadth);
         if (light.Length < Shortest) light.Count = 0;       // a stub would seem to be a flaw
 
@@ -71,10 +76,20 @@ static class CoverEdge
             if (IsTall(foot, inward, away)) return null;
             var above = foot + inward * (away + Within) + Vector3.UnitY * Crown;
             if (!Physics.Ray(above, -Vector3.UnitY, out var top, Crown - Low, GameRayCheckLayer.GroundLayerMask)) return null;
-            // What stops shots may be higher there than what is seen: a heap of spice slopes down to its tray.
-            float? seen = top.Object.Get<Model>() is var model && model != null ? model.TopBelow(above, Crown - Low) : top.Point.Y;
-            return seen is { } height ? (foot + inward * (away - Before)) with { Y = height } : null;
+            sunk[sampled++] = MathF.Max(0, top.Point.Y - HeightOf(top, above, inward));
+            return (foot + inward * (away - Before)) with { Y = top.Point.Y };
         }
+    }
+
+    // What stops shots may be higher than what is seen.
+    static float HeightOf(in RayHit top, Vector3 above, Vector3 inward)
+    {
+        const float Deeper = .05f, Deepest = .16f;
+        float highest = float.NegativeInfinity;
+        if (top.Object.Get<Model>() is var model && model != null)
+            for (float way = 0; way < Deepest; way += Deeper)
+                if (model.TopBelow(above + inward * way, Crown - Low, top.Point.Y) is { } seen) highest = MathF.Max(highest, seen);
+        return highest > float.NegativeInfinity ? highest : top.Point.Y;
     }
 
     static void FindUpright(EdgeLight light, Vector3 place, Vector3 inward, Vector3 along, float depth)

@@ -16,7 +16,8 @@ public sealed partial class GameUI
 
     EdgeLight? edge;
     Vector3 shinesAt;
-    float shinesUntil, seenSince = float.PositiveInfinity;
+    const float TimeToBuild = .25f;                     // what is seen of a cover is known only when it has been asked for
+    float shinesUntil, seenSince = float.PositiveInfinity, edgeSoughtAt = float.PositiveInfinity;
 
     void ShowShelter(CharacterHuman? me)
     {
@@ -65,10 +66,11 @@ public sealed partial class GameUI
             edge = new SceneObject("Cover's edge").Add<EdgeLight>();
         }
         bool isNew = shelter != null && shinesAt != shelter.Place;
-        if (isNew)
+        if (isNew) (shinesAt, edge.Strength, edgeSoughtAt) = (shelter!.Place, 0, Clock.Now);
+        if (shelter != null && Clock.Now >= edgeSoughtAt)
         {
-            CoverEdge.Find(shelter!, edge);
-            (shinesAt, edge.Strength) = (shelter!.Place, 0);
+            CoverEdge.Find(shelter, edge);
+            edgeSoughtAt = isNew ? Clock.Now + TimeToBuild : float.PositiveInfinity;
         }
         if (!isWhole) seenSince = MathF.Min(seenSince, Clock.Now);
         else
