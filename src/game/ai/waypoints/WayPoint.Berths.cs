@@ -5,14 +5,14 @@ namespace Game;
 // Where those stand who find the place itself taken.
 public partial class WayPoint
 {
-    const float ElbowRoom = .6f, ArmsLength = 1.2f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
+    const float ElbowRoom = .75f, ArmsLength = 1.2f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
-    // Beside the place of each side. The best first.
+    // Beside the place of each side. The best first: where the cover is broad enough no barrel is in another's back.
     static readonly (float Right, float Ahead)[] besides =
-        [(-.8f, 0), (.8f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (-1.3f, 0), (1.3f, 0), (0, -1.6f)];
+        [(-1.3f, 0), (1.3f, 0), (-.95f, 0), (.95f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (0, -1.6f)];
 
     readonly List<CharacterHuman> guests = [];
     readonly Vector3?[] shelters = new Vector3?[4];      // by side
