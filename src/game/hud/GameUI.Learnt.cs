@@ -6,20 +6,20 @@ public sealed partial class GameUI
     const string RunsAsTold = "RunsAsTold", KeysMastered = "KeysMastered";
     const int TimesToMaster = 3;
     const float TimeToMasterKeys = 45;                      // seconds without a wrong one
-    const int RunsToMasterKeys = 4;                         // the same
+    const int RunsToMasterKeys = 3;                         // the same
     const float TimeToSeeMenuKeys = 25;
 
     int fallsInVain, killsBefore;
     float keysUsedFor, foughtFor;
     int runsWithKeys;
-    bool ranAsTold, hasErred, wasRunning;
+    bool ranAsTold, wasRunning;
     int? reasonTold;                                        // a frame ago
 
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
 
-    // In his next matches they are shown only after a wrong one.
-    public bool TeachesKeys => !KnowsTheGame && (!HasMasteredKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
+    // From then on they are shown only while a wrong one is refused.
+    public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck);
 
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 
@@ -37,7 +37,6 @@ public sealed partial class GameUI
 
     void NoteWhatHeDoes(CharacterHuman me)
     {
-        hasErred |= controller.IsRefusing;
         keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
         if (controller.IsRefusing) runsWithKeys = 0;
         else if (me.IsMoving() && !wasRunning && me.bFirstMoveArrived) runsWithKeys++;
