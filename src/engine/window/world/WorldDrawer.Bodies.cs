@@ -52,6 +52,9 @@ sealed partial class WorldDrawer
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
 
+    /// A foe is the brightest thing at his place by the light on himself, not by the line round him alone.
+    const float RimOfFoes = 1.7f;
+
     /// How much of the shade's tint figures and their weapons are spared: else all on them would be one blue in a sunny street.
     const float OwnColours = .85f;
 
@@ -187,7 +190,7 @@ sealed partial class WorldDrawer
         if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
         bool isFigure = !body.Of.OnStage && (body.Of is Puppet || held);
         float own = isFigure && air != null ? float.Lerp(air.NearFigures, 1, FarShare(body, view)) : 1;
-        rim *= own;
+        rim *= own * (isFigure && IsFoe(body) ? RimOfFoes : 1);
         program.Set("sun", body.Of is Puppet { OnStage: true } ? day.Sun * stageSun : day.Sun);
         program.Set("bones", body.Pose);
         program.Set("tint", tint * new Vector4(own, own, own, 1));
