@@ -225,9 +225,9 @@ static class SeaIslands
             var paint = profile[ring].Paint;
             b.Crag(layer, (at, _) => Weathered(paint, at));
         }
-        for (int palm = 0; palm < 9; palm++)
+        for (int palm = 0; palm < 8; palm++)
         {
-            Vector3 foot = new((palm / 8f - .5f) * radius * 2 + chance.Within(2), 5, chance.Within(radius * .2f)),
+            Vector3 foot = new((palm / 7f - .5f) * radius * 2 + chance.Within(2), 5, chance.Within(radius * .2f)),
                 top = foot + new Vector3(chance.Within(3.5f), chance.Between(9, 15), 0);
             Vector3 waist = Vector3.Lerp(foot, top, .5f) - new Vector3((top.X - foot.X) * .22f, 0, 0);
             b.Paint = dark;

@@ -29,7 +29,7 @@ static class ShipWear
             for (int corner = first + 2; corner < b.Vertices.Count; corner += 2) b.Quad(corner - 2, corner - 1, corner + 1, corner);
         }
 
-        /// Rust that climbs from the weld at the foot of a painted face towards -z, here more and there less, and is lost in the paint.
+        /// Rust that climbs from the weld at the foot of a painted face towards -z, here more and there less: the paint is off up to a ragged edge.
         public void RustedFoot(Paint coat, float x, float y, float z, float w, float high, int seed)
         {
             if (b.Coarse) return;
@@ -39,7 +39,7 @@ static class ShipWear
             {
                 float at = w * i / columns, wave = MathF.Sin(at * 4.1f + seed) + .7f * MathF.Sin(at * 9.7f + seed * 2.3f) + .5f * MathF.Sin(at * 23 + seed * 1.3f);
                 float full = Math.Clamp(.34f + wave * .3f, .06f, 1);
-                foreach (var (up, rust) in (ReadOnlySpan<(float, float)>)[(0, .86f), (.3f, .62f), (1, 0)])
+                foreach (var (up, rust) in (ReadOnlySpan<(float, float)>)[(0, .9f), (.4f, .72f), (1, .5f)])
                 {
                     b.Paint = coat.Towards(ShipKit.Washed.Tint(.74f), rust * MathF.Min(1, full * 1.7f));
                     Vector2 place = new(x - w / 2 + at, y + up * high * full);
