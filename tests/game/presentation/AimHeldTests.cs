@@ -51,6 +51,51 @@ public sealed class AimHeldTests
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
+    /// A post or a corner half-way that did not hide him before.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Whom_he_had_at_the_cross_hair_nothing_hides_once_he_has_risen(string level)
+    {
+        const float Skin = .3f, AShot = 1.5f, Most = .07f;         // metres; a shot begins so far before the lens; share of all aims
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, aims, hidden) = (match.Me, match.Bots[0], 0, new List<string>());
+        enemy.bGodMode = true;
+        var points = Scene.All<MultyCoverPoint>().ToList();
+        foreach (var point in points)
+            foreach (var his in points.Where(one => Vector3.Distance(one.position, point.position) is > 6 and < 26).Where((_, i) => i % 3 == 0))
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection((his.position - point.position) with { Y = 0 }, Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                enemy.WarpToWaypoint(his);
+                enemy.SetCoverType();
+                match.Play(.5f);
+                for (int i = 0; i < 25 && enemy.OpenPart(View.Object.Position) is { } part; i++)
+                {
+                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(part - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+                    match.Frames();
+                }
+                if (me.AimedAt != enemy) continue;
+                aims++;
+                var target = me.currentWeapon!.vFireDest;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(.2f);
+                match.Until(() => !me.IsMoving());          // he may fire from the other edge of his cover
+                match.Play(.6f);
+                var way = target - View.Object.Position;
+                var from = View.Object.Position + Vectors.Normalise(way) * AShot;
+                if (me.AimedAt != enemy && Physics.Ray(from, way, out var hit, way.Length() - AShot - Skin, GameRayCheckLayer.ShotStopperMask))
+                    hidden.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(his)}: {hit.Distance + AShot:0.0} of {way.Length():0.0} m");
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon.Reload();
+                match.Play(.3f);
+            }
+        Assert.True(hidden.Count <= Most * aims, $"{hidden.Count} of {aims}\n{string.Join('\n', hidden)}");
+    }
+
     /// Barrels, crates, the ground: whatever lies under the cross-hair as he ducks, beyond his own cover.
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void What_lies_under_the_cross_hair_is_what_he_hits_once_he_has_risen(string level)

@@ -179,7 +179,7 @@ public sealed class CameraSide
         GameInfo.Current is var match && match != null && match.Boss is var boss && boss != null && boss.CanBeSeen ? boss : null;
 
     // As seen from above: my soldier an enemy, or one who stands behind him the soldier himself.
-    static bool Hides(Vector3 spine, Vector3 eye, Vector3 place, float covers)
+    internal static bool Hides(Vector3 spine, Vector3 eye, Vector3 place, float covers)
     {
         Vector3 way = (place - eye) with { Y = 0 }, nearer = (spine - eye) with { Y = 0 };
         float along = Vector3.Dot(nearer, way) / MathF.Max(way.LengthSquared(), .01f);

@@ -43,6 +43,7 @@ public sealed partial class GameCamera : Component
     float ahead, overHead, leastReach, lastReach;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
+    readonly TargetInSight targetInSight = new();
     readonly KillInScope killInScope = new();
     readonly LevelView levelView = new();
     CutAway? cutAway;
@@ -117,6 +118,7 @@ public sealed partial class GameCamera : Component
         (ahead, overHead, leastReach) = (0, 0, LeastRoom);
         stepIntoView.Reset();
         steadyAim.Reset();
+        targetInSight.Reset();
         killInScope.Reset();
         (bow, turnRate) = (0, 0);
         Object.Position = GetSpectatingCameraPos();
@@ -178,6 +180,8 @@ public sealed partial class GameCamera : Component
         float share = reach / (ShareOfRoom * (usual + backRecoil));
         var covered = eye - across + view * UsualRange;
         var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask) : default;
+        if (mindsWalls && !bSniperZoom && characterTarget is CharacterHuman { bMercenaryAIControlled: false } gunner && !gunner.IsDead())
+            shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
