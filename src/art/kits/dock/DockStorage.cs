@@ -269,7 +269,7 @@ static class DockStorage
         {
             float x = (ridge + along) * length / (last + 1) - length / 2, top = Height - Post - .07f, foot = top - down;
             b.Blend(-Vector3.UnitZ, (new(x - half, top, -.012f), paint.Towards(rust, .8f)), (new(x + half, top, -.012f), paint.Towards(rust, .66f)),
-                (new(x + half * .8f, foot, -.012f), SheetAt(paint, foot)), (new(x - half * .8f, foot, -.012f), SheetAt(paint, foot)));
+                (new(x + half * .3f, foot, -.012f), SheetAt(paint, foot)), (new(x + half * .1f, foot, -.012f), SheetAt(paint, foot)));
         }
         Vent(b, paint, .3f - length / 2);
         Scraped(b, paint, length, number);
@@ -489,7 +489,7 @@ static class DockStorage
             float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.025f, .055f), down = chance.Between(.5f, 1.3f);
             Vector3 top = new(x, Height - Post, -.005f), foot = top with { Y = Height - Post - down }, aside = new(half, 0, 0);
             b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)),
-                (foot + aside * .8f, SheetAt(paint, foot.Y)), (foot - aside, SheetAt(paint, foot.Y)));
+                (foot + aside * .1f, SheetAt(paint, foot.Y)), (foot - aside * .2f, SheetAt(paint, foot.Y)));
         }
     }
 

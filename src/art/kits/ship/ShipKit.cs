@@ -166,7 +166,8 @@ static class ShipKit
             if (b.Coarse) return;
             b.Paint = Rope;
             for (int loop = 0; loop < 4; loop++)                                                // the line to hold on to
-                b.Hose([OnRing(loop, radius + .06f), OnRing(loop + .5f, radius + .13f), OnRing(loop + 1, radius + .06f)], .012f, 3, 2);
+                b.Hose([OnRing(loop, radius + .07f), OnRing(loop + .22f, radius + .1f), OnRing(loop + .5f, radius + .112f), OnRing(loop + .78f, radius + .1f),
+                    OnRing(loop + 1, radius + .07f)], .012f, 3, 1);
 
             Vector3 OnRing(float quarter, float away) => new(new Vector2(x, y) + Around(quarter, 4) * away, z - .05f);
         }
