@@ -225,7 +225,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         // Along the field: they stand on its edge and point outwards, into the pale border.
         void Teeth(int side)
         {
-            const int count = 17;
+            const int count = 13;
             var (foot, next) = side < 0 ? (folds[2], folds[1]) : (folds[6], folds[7]);
             const float reach = .6f;
             float step = length * (1 - 2 * band) / count, low = y + length * band;
@@ -298,7 +298,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     // How thick it is shows at its sides; below hang its tassels.
     static void Hems(MeshBuilder b, (float Across, float Out)[] folds, float width, float length, float y, Paint cloth)
     {
-        const int tassels = 38;
+        const int tassels = 30;
         b.Paint = cloth.Tint(.62f);
         foreach (var (across, fold) in (ReadOnlySpan<(float, float)>)[folds[0], folds[^1]])
         {

@@ -13,7 +13,7 @@ static class RepairCrushed
 
     // Each pair was one car: its paint, and what was below or inside it.
     static readonly (uint Body, uint Other)[] cars =
-        [(0x305E90, 0x8C9498), (0xBC842C, 0x5C646C), (0x4C7468, 0x8C8470), (0xB0A488, 0x6C747C), (0x40566A, 0x8C9498)];
+        [(0x2C5888, 0x747C84), (0xAC741C, 0x5C646C), (0x38645C, 0x747060), (0x8C7C60, 0x5C646C), (0x40566A, 0x848C90)];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -59,17 +59,20 @@ static class RepairCrushed
             return;
         }
         int across = Math.Max(4, (int)(size.X / .26f)), deep = Math.Max(3, (int)(size.Z / .28f));
-        ReadOnlySpan<float> folds = [0, .17f, .36f, .5f, .74f, .88f, 1];
-        float[] heights = [.. folds];
+        float[] heights = [0, .17f, .36f, .5f, .74f, .88f, 1];
         int up = heights.Length - 1;
         Side(0, size.X, size.Z, across);
         Side(90, size.Z, size.X, deep);
         Side(180, size.X, size.Z, across);
         Side(270, size.Z, size.X, deep);
         for (int i = 0; i < across; i++)
-            for (int k = 0; k < deep; k++) Crease(Top(i, k), Top(i + 1, k), Top(i + 1, k + 1), Top(i, k + 1), 0, i + k * 5);
+            for (int k = 0; k < deep; k++) Crease(Top(i, k), Top(i + 1, k), Top(i + 1, k + 1), Top(i, k + 1), 0, i + k * 5, at => size.Y - at.Y);
         b.BothSides(side => Finds(b, size, paint, kind * 2 + Math.Max(side, 0)));
-        foreach (int end in LeftAndRight) Tied(end * size.X * (size.X > 1.5f ? .3f : .26f));
+        foreach (int end in LeftAndRight)
+        {
+            Tied(end * size.X * (size.X > 1.5f ? .3f : .26f));
+            using (b.Place(end * (size.X / 2 + .006f), size.Y * .5f, 0, end * -90, 0, kind % 2 * 14 - 7)) TailLamp(b);
+        }
 
         // Drawn as a wall that faces -z.
         void Side(int turn, float wide, float far, int columns)
@@ -77,7 +80,7 @@ static class RepairCrushed
             using var _ = b.Place(0, 0, 0, -turn);
             for (int row = 0; row < up; row++)
                 for (int column = 0; column < columns; column++)
-                    Crease(At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), row, column + turn);
+                    Crease(At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), row, column + turn, at => at.Z + far / 2);
 
             Vector3 At(int column, int row)
             {
@@ -86,7 +89,9 @@ static class RepairCrushed
                 // The sheets lie on each other: each comes out where it is folded and goes back in between.
                 float depth = isEnd ? .03f : (row % 2 == 0 ? .008f : .04f) + .05f * Chance(column, row, turn);
                 if (isEdge) return new(MathF.Sign(x) * (wide / 2 - Corner(row)), y, Corner(row) - far / 2);
-                return new(x + (isEnd ? 0 : .16f * (Chance(row, column, turn + 5) - .5f)), isEnd ? y : y + .09f * (Chance(column, row, turn + 9) - .5f), depth - far / 2);
+                if (isEnd) return new(x, y, depth - far / 2);
+                float buckled = .045f * MathF.Sin(column * 2.2f + turn + kind) + .08f * (Chance(column, row, turn + 9) - .5f);
+                return new(x + .16f * (Chance(row, column, turn + 5) - .5f), y + buckled, depth - far / 2);
             }
         }
 
@@ -107,8 +112,8 @@ static class RepairCrushed
             return (hash >> 8 & 0xFFFF) / 65535f;
         }
 
-        // Two facets. A sheet runs through its whole row, and here and there bare metal shows.
-        void Crease(Vector3 p, Vector3 q, Vector3 r, Vector3 s, int row, int place)
+        // Two facets, the darker the deeper they lie. A sheet runs through its whole row, and here and there bare metal shows.
+        void Crease(Vector3 p, Vector3 q, Vector3 r, Vector3 s, int row, int place, Func<Vector3, float> depth)
         {
             Paint sheet = Chance(row, 1, 17) < .13f ? inner : Chance(row, place, 23) < .07f ? Zinc.Tint(.8f) with { Grain = Grain.None, Gloss = .5f } : paint;
             float worn = .93f + .1f * Chance(place, row, 29);
@@ -118,8 +123,13 @@ static class RepairCrushed
             void Half(Vector3 one, Vector3 two, Vector3 three)
             {
                 var normal = Vector3.Normalize(Vector3.Cross(three - one, two - one));
-                b.Paint = sheet.Tint(worn + .3f * normal.Y);
-                b.Triangle(b.Add(one, normal, new(one.X, one.Y)), b.Add(two, normal, new(two.X, two.Y)), b.Add(three, normal, new(three.X, three.Y)));
+                b.Triangle(Corner(one), Corner(two), Corner(three));
+
+                int Corner(Vector3 at)
+                {
+                    b.Paint = sheet.Tint((worn + .25f * normal.Y) * float.Lerp(1.14f, .42f, Math.Clamp(depth(at) / .09f, 0, 1)));
+                    return b.Add(at, normal, new(at.X, at.Y));
+                }
             }
         }
 
@@ -134,6 +144,14 @@ static class RepairCrushed
             b.Pool(band.Tint(1.1f), x, size.Y + .004f, 0, wide, size.Z);
             b.Slab(band.Tint(.8f), x, size.Y * .52f, -size.Z / 2 - .004f, wide * 1.5f, .07f, .016f);       // its seal
         }
+    }
+
+    static void TailLamp(MeshBuilder b)
+    {
+        b.Slab(chrome, .06f, -.02f, .01f, .4f, .035f, .02f);
+        b.Slab(chrome, -.18f, -.1f, .01f, .13f, .2f, .03f);
+        b.Patch(Palette.Orange.Tint(1.1f), -.18f, -.08f, -.012f, .09f, .1f);
+        b.Patch(Ivory.Tint(1.2f), -.18f, .03f, -.012f, .09f, .05f);
     }
 
     // What a car is known by, pressed flat.
