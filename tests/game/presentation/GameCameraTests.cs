@@ -334,7 +334,9 @@ public sealed class GameCameraTests
     public void A_spectator_trails_behind_whom_he_watches_and_goes_round_him_when_he_turns()
     {
         using var duel = new Duel();
+        View.cameraComp.FieldOfView = 90;       // as over his own body
         var match = WatchBot(duel);
+        Assert.Equal(View.camSets.Single(one => one.strTag == View.strDefaultCamSet).fFov, View.cameraComp.FieldOfView);
         float Ahead() => Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward);
         Assert.Equal(-2.7f, Ahead(), .15f);
         Assert.True(Vectors.Angle(View.Object.Forward, duel.Bot.position + Vector3.UnitY - View.Object.Position) < .1f);

@@ -31,6 +31,7 @@ public sealed partial class GameCamera
         Object.Position = place;
         float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / HeadDistance), 0, 1);
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
+        if (FindSetting(strDefaultCamSet) is { } usual) cameraComp.FieldOfView = usual.fFov;      // not that over the watcher's own body, which is wide
         if (bCheckCameraByWall) cutAway?.Keep(characterTarget, isOnTheRun: true, cameraConflictLayermask);
         ShowThroughCover(characterTarget);
         clearView.Keep(characterTarget, Object.Position, Object.Forward, halfWidth: HalfWidth);
