@@ -117,7 +117,7 @@ uniform vec3 overTint;
 #endif
 
 #ifdef DISSOLVING
-uniform float dissolved;                // the share of pixels that is gone
+uniform float left;
 #endif
 
 // Tone curve: steep in the middle, a long soft shoulder, so that a white wall in the sun keeps its ribs; the square root takes it back
@@ -260,12 +260,12 @@ void main() {
 
     light = light * haze.a + haze.rgb;
 
-    #ifdef DISSOLVING
-    if (fract(52.98292 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715)))) < dissolved) discard;     // evenly spread, without a visible pattern
-    #endif
     result = toned(light, glow * .5 * ALL_GLOW + air);
     #ifdef VEILED
     result *= opacity;
     result.a = opacity;
+    #endif
+    #ifdef DISSOLVING
+    result = vec4(result.rgb * left, left);
     #endif
 }

@@ -1,9 +1,10 @@
 using System;
 using System.Collections.Generic;
+using Raylib_cs;
 
 namespace Engine;
 
-/// See Camera.LeavesOutCut: a piece that is cut dissolves as a whole, and comes back likewise. Its shadow stays.
+/// See Camera.LeavesOutCut: a piece that is cut fades as a whole, and comes back likewise. Its shadow stays.
 sealed partial class WorldDrawer
 {
     const float DissolvingSeconds = .2f;
@@ -50,14 +51,25 @@ sealed partial class WorldDrawer
     void DrawDissolving(in CameraView view, Atmosphere? air)
     {
         if (!view.LeavesOutCut || dissolving == 0) return;
+        BlendOver();
+        Rlgl.EnableDepthMask();
         UseLit(programs.Dissolving, view, air);
-        for (int i = 0; i < seenCount; i++)
-            foreach (var mesh in seen[i].Near)
-                foreach (var range in mesh.Pieces)
-                {
-                    if (dissolved[range.Piece] is not (> 0 and < 1 and var share)) continue;
-                    programs.Dissolving.Set("dissolved", share);
-                    GpuMesh.Draw(mesh.Mesh, range.First, range.Count);
-                }
+        Rlgl.ColorMask(false, false, false, false);     // so that no inside and no other piece shows through
+        DrawEach();
+        Rlgl.ColorMask(true, true, true, true);
+        DrawEach();
+        BlendNot();
+
+        void DrawEach()
+        {
+            for (int i = 0; i < seenCount; i++)
+                foreach (var mesh in seen[i].Near)
+                    foreach (var range in mesh.Pieces)
+                    {
+                        if (dissolved[range.Piece] is not (> 0 and < 1 and var share)) continue;
+                        programs.Dissolving.Set("left", 1 - share);
+                        GpuMesh.Draw(mesh.Mesh, range.First, range.Count);
+                    }
+        }
     }
 }

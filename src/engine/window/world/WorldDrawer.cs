@@ -203,7 +203,6 @@ sealed partial class WorldDrawer
             DrawScenery(scenery, view, air, near: true, sunny: true);
             DrawScenery(scenery, view, air, near: false, sunny: true);
             DrawScenery(scenery, view, air, near: false, sunny: false);
-            DrawDissolving(view, air);
         }
         if (showsHidden)
         {
@@ -221,6 +220,7 @@ sealed partial class WorldDrawer
         if (scenery != null) DrawWater(scenery, view, to);
         bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
+        if (scenery != null) DrawDissolving(view, air);
         DrawVeiled(view, camera.LayerMask, air);
         if (hasCards) DrawCards(view, to.Scene);
     }

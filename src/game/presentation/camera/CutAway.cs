@@ -13,10 +13,11 @@ public sealed class CutAway
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const float MostBeforeHim = .12f;               // the same for all of the way to him
     const float MostOfOwnCover = .2f;               // instead, when he has his back to low cover: it tells the player on which side of it he is
+    const float MostAside = .28f;                   // the same, where it hides neither him nor what he aims at
     const float Hysteresis = .06f;                  // less than that, while it is cut away
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
-    const int Columns = 8, Rows = 5;
+    const int Columns = 8, Rows = 5, Aside = 2;     // columns at either edge, where a thing hides neither him nor what he aims at
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
     const float Closing = 8;                        // metres a second
 
@@ -69,28 +70,32 @@ public sealed class CutAway
             return Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), wallBeside)), depth, his - Least);
         }
 
-        // How much of the picture is taken by what is no farther than that; the ground does not count.
-        float Filled(float depth)
+        // How much of the picture is taken by what is no farther than that, and how much of that is not merely at its side; the ground does not count.
+        (float All, float Middle) Filled(float depth)
         {
             float high = HalfHeight * depth, wide = high * camera.Aspect;
-            int filled = 0;
+            int filled = 0, middle = 0;
             for (int column = 0; column < Columns; column++)
                 for (int row = 0; row < Rows; row++)
                 {
                     Vector3 corner = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), depth);
                     var way = Vector3.Transform(corner, camera.Object.Rotation);
-                    if (Physics.Ray(eye, way, out var hit, way.Length(), walls) && hit.Point.Y > soldier.position.Y + Unevenness) filled++;
+                    if (!Physics.Ray(eye, way, out var hit, way.Length(), walls) || hit.Point.Y <= soldier.position.Y + Unevenness) continue;
+                    filled++;
+                    if (column is >= Aside and < Columns - Aside) middle++;
                 }
-            return filled / (float)(Columns * Rows);
+            return (filled / (float)(Columns * Rows), middle / (float)(Columns * Rows));
         }
 
         bool IsCrowded()
         {
             if (untilLook > 0) return false;
             untilLook = Interval;
-            if (soldier.IsDead() || isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens) > MostAtLens;
+            if (soldier.IsDead() || isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens).All > MostAtLens;
             float most = soldier is CharacterHuman human && human.AwayFromLowCover != default ? MostOfOwnCover : MostBeforeHim;
-            return Filled(Depth(head) - Behind) > (left > 0 ? most - Hysteresis : most);
+            float less = left > 0 ? Hysteresis : 0;
+            var (all, middle) = Filled(Depth(head) - Behind);
+            return middle > most - less || all > MostAside - less;
         }
     }
 
