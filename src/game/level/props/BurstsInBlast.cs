@@ -27,15 +27,24 @@ public sealed class BurstsInBlast : Component
                 one.prop.ExecuteAttack(attacker, one.Middle, point, new() { fAbsoluteDamage = damage });
     }
 
-    // A whole one that is seen from there and would hurt him badly.
+    // A whole one that is hit from there, also a little beside its middle, and would hurt him badly.
     public static SceneObject? Beside(GameActor enemy, Vector3 eye)
     {
-        const float Near = 3.5f, HalfADrum = .5f;       // metres
+        const float Near = 3.5f;        // metres
         foreach (var one in all)
         {
-            if (one.Middle.Active && Vector3.Distance(one.Object.Position, enemy.position) <= Near
-                && LineOfSight.IsFree(eye, one.Middle.Position, HalfADrum)) return one.Middle;
+            if (one.Middle.Active && Vector3.Distance(one.Object.Position, enemy.position) <= Near && one.IsHitFrom(eye)) return one.Middle;
         }
         return null;
+    }
+
+    bool IsHitFrom(Vector3 eye)
+    {
+        const float Aside = .2f;        // metres
+        var middle = Middle.Position;
+        var side = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, middle - eye)) * Aside;
+        return Hits(middle) && Hits(middle + side) && Hits(middle - side);
+
+        bool Hits(Vector3 place) => Physics.Ray(eye, place - eye, out var hit, Vector3.Distance(eye, place), GameRayCheckLayer.ShotStopperMask) && hit.Object == Middle;
     }
 }
