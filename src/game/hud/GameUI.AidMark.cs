@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Game;
 
 // The box that helps him and that a run from here takes, with that run's key: else he would only hope to cross it. Who is hurt is also shown the
-// one to which several runs lead him, with the first one's key.
+// one to which several runs lead him, without a key: none takes it yet.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objAid;
 
     GameItemBox? boxAtHand;
-    int boxKey;
+    int? boxKey;
     float nextSearch;
 
     void MarkAid(CharacterHuman? me)
@@ -30,14 +30,15 @@ public sealed partial class GameUI
         (below.Active, edge.Active) = (toEdge == null, toEdge != null);
         if (toEdge != null) edge.LocalRotation = toEdge.Value;
         (objAid.Find("Sign")!.Active, objAid.Find("Help")!.Active) = (box!.Heals, !box.Heals);
-        objAid.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(boxKey);
+        objAid.Find("Key")!.Active = boxKey != null;
+        if (boxKey is { } key) objAid.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
     }
 
     void FindBoxAtHand(CharacterHuman me)
     {
         bool isHurt = Lead.IsHurt(me), isCalm = !SeesFoe && !uiAttackerDirMark.IsUnderFire;
         bool isLed = isCalm && lead.Aim == Lead.Aims.Box && lead.Box != null && lead.Slot != null;
-        var found = isLed ? (lead.Box!, lead.Slot!.Value)
+        (GameItemBox, int?)? found = isLed ? (lead.Box!, lead.RunsToBox == 1 ? lead.Slot : null)
             : isHurt ? lead.BoxWithinOneRun(me, heals: true) : null;
         if (found == null && isCalm) found = lead.BoxWithinOneRun(me, heals: false);
         (boxAtHand, boxKey) = found ?? default;

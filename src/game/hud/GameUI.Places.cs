@@ -136,7 +136,7 @@ public sealed partial class GameUI
     static void SetWords(SceneObject plate, int text, int? number = null)
     {
         var words = plate.Find("Words")!.Get<Label>()!;
-        int id = number != null ? -text : text;         // else the label would take the bare text when it starts
+        int id = number != null ? -(text * 100 + number.Value) : text;         // else the label would take the bare text when it starts
         if (words.iLanguageTableIndex == id) return;
         words.iLanguageTableIndex = id;
         words.Text = number != null ? Text(text, number.Value) : Text(text);

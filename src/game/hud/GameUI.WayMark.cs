@@ -26,7 +26,7 @@ public sealed partial class GameUI
     float markedAway;                   // metres from the eye to what is marked
     bool isShieldNew;
     float shieldReadFor, runMarkedAt;
-    bool marksBox;                      // that heals: it is seen, or the run leads through it
+    bool marksBox;                      // the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
     WayPoint? pathTo;
@@ -47,7 +47,8 @@ public sealed partial class GameUI
         if (wayMarkTurn is { } turn) PutAtSide(Vector3.Transform(Vector3.UnitY, turn));
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
-        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None || lead.Aim == Lead.Aims.Box && !lead.LeadsToAid ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
+        bool takesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar;
+        ShowGoal(takesAid || lead.Aim is Lead.Aims.Site ? (int)lead.Aim : (int)Lead.Aims.Cover, isAlone: true);
         const float ToRead = 1.5f;      // his run goes on, but he has read where to
         if (!wasShown || markedKey != null) runMarkedAt = Clock.Now;
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
@@ -55,8 +56,8 @@ public sealed partial class GameUI
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
             : hasRead ? null
             : isShieldNew ? RunningText
-            : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
-            : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : IsBoxFar ? FarBoxText : KnowsWays ? null
+            : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : RunningToBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -149,12 +150,15 @@ public sealed partial class GameUI
         return Vector3.Dot(Vectors.Normalise(run with { Y = 0 }), Vectors.Normalise(way with { Y = 0 })) < Aside;
     }
 
+    // The next run does not take it yet: how many it takes is always said.
+    bool IsBoxFar => lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: > 1 };
+
     // While he reads a line, its sign is enough.
     bool NeedsNoWords => KnowsWays || HasNotice;
 
     // Why he is to leave his place is said until he has often done so; where to, until he knows it.
     int? WayText => LeadsAside() ? GoRoundText
-        : lead.Aim == Lead.Aims.Box ? KnowsWays || !lead.LeadsToAid ? null : marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
+        : lead.Aim == Lead.Aims.Box ? IsBoxFar ? FarBoxText : KnowsWays || !lead.LeadsToAid ? null : goalTexts[(int)Lead.Aims.Box]
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
         : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false }) ? UnlessKnown(UnsafeText)
@@ -180,9 +184,8 @@ public sealed partial class GameUI
         const float Steps = 12, HalfABox = .5f, AtMyFeet = 1;        // the latter two in metres: close by, a box's foot is out of the picture
         Vector3 eye = Camera.Main!.Object.Position, here = MySoldier!.position;
         place = next.position;
-        marksBox = lead.Box is var box && box != null;
+        marksBox = lead.BoxOnWay is var box && box != null;
         if (marksBox && Sees(box!.position + Vector3.UnitY * HalfABox, out place)) return true;
-        marksBox = lead.BoxOnWay != null;
         if (Sees(next.position, out place)) return true;
         FindPath(next);
         float stride = 1;
@@ -282,7 +285,7 @@ public sealed partial class GameUI
         if (text == null) return;
         if (text is OpenText or UnsafeText or HurtText) reasonTold = text;
         bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
-        SetWords(plate, text.Value);
+        SetWords(plate, text.Value, text == FarBoxText ? lead.RunsToBox : null);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         KeepInPicture(objWayMark, plate);
         if (!isArrowAbove && DisturbsAim(plate, WordsAside)) KeepInPicture(objWayMark, plate, -WordsBelowArrow);

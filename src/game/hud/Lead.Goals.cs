@@ -21,6 +21,7 @@ public sealed partial class Lead
 
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
+    public int RunsToBox { get; private set; }          // 1 for this one
 
     // What he looks at for a moment he wants to have.
     void NoteLook(CharacterHuman me)
@@ -55,6 +56,7 @@ public sealed partial class Lead
         if (next == null) return;
         Aim = Aims.Box;
         Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
+        RunsToBox = BoxOnWay != null ? 1 : ways.RunsFrom(next) + 2;        // from `next` on, and the run that passes through it
     }
 
     // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life.
@@ -136,16 +138,18 @@ public sealed partial class Lead
 
     static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
-    // To where his mates go to plant, or else to any site, until a bomb burns. Who is to guard it need not stand beside it.
+    // To where his mates go to plant, unless another site is so much nearer, until a bomb burns. Who is to guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
+        const float WorthCompany = 25;      // metres
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
-        var goal = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : burning;
+        var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();
         foreach (var bomb in Scene.All<DemolitionBomb>())
-            if (goal == null || bomb == goal)
+            if (burning == null || bomb == burning)
                 foreach (var point in points)
-                    if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb)) ways.Begin(point, bomb);
+                    if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb))
+                        ways.Begin(point, bomb, chosen == null || bomb == chosen ? 0 : WorthCompany);
         if (LeadsOn(here, team)) Aim = Aims.Site;
     }
 

@@ -6,12 +6,15 @@ namespace Game;
 // The plans of the levels link both ways, so it counts from the goals.
 public sealed class WayLengths
 {
-    readonly Dictionary<WayPoint, (float Length, object Goal)> ways = [];
+    readonly Dictionary<WayPoint, (float Length, object Goal, int Runs)> ways = [];
     readonly PriorityQueue<WayPoint, float> next = new();
 
     public float From(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Length : float.PositiveInfinity;
 
     public object? GoalFrom(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Goal : null;
+
+    // How many runs those are.
+    public int RunsFrom(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Runs : 0;
 
     public void Clear()
     {
@@ -20,7 +23,7 @@ public sealed class WayLengths
     }
 
     // `rest`: what is left from the point to the goal itself.
-    public void Begin(WayPoint point, object goal, float rest = 0) => Reach(point, rest, goal);
+    public void Begin(WayPoint point, object goal, float rest = 0) => Reach(point, rest, goal, 0);
 
     public void Count(int team)
     {
@@ -33,14 +36,14 @@ public sealed class WayLengths
 
         void Pass(WayPoint? link, WayPoint from)
         {
-            if (link != null && link.IsOpenTo(team)) Reach(link, From(from) + Vector3.Distance(link.position, from.position), ways[from].Goal);
+            if (link != null && link.IsOpenTo(team)) Reach(link, From(from) + Vector3.Distance(link.position, from.position), ways[from].Goal, ways[from].Runs + 1);
         }
     }
 
-    void Reach(WayPoint point, float length, object goal)
+    void Reach(WayPoint point, float length, object goal, int runs)
     {
         if (length >= From(point)) return;
-        ways[point] = (length, goal);
+        ways[point] = (length, goal, runs);
         next.Enqueue(point, length);
     }
 }
