@@ -285,10 +285,10 @@ static class DockStorage
         for (int ridge = first; ridge < first + count / 2; ridge++)
         {
             float left = ridge * pitch - length / 2 + .01f, right = left + fold[1].X * pitch - .02f;
-            float y = height + chance.Within(.025f) - (ridge - first) * .012f, high = chance.Between(.015f, .05f);
+            float y = height + chance.Within(.025f) - (ridge - first) * .012f, high = chance.Between(.008f, .024f);
             float from = float.Lerp(left, right, chance.Between(0, .35f)), to = float.Lerp(left, right, chance.Between(.7f, 1));
             var sheet = y < Band ? Palette.Blue : paint;
-            b.Decal(sheet.Towards(zinc, .5f).Tint(.8f), -.005f,
+            b.Decal(sheet.Towards(zinc, .5f).Tint(.88f), -.005f,
                 [new(from, y + high * .3f), new(to, y), new(to, y + high * .8f), new((from + to) / 2, y + high), new(from, y + high * .6f)]);
         }
     }

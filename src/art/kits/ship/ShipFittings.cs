@@ -54,7 +54,7 @@ static class ShipFittings
         b.Lath(White, 0, 0, 0, .5f, .68f, .025f);                                                                       // notice
         b.Patch(kind == 0 ? Palette.Yellow : Green, 0, .48f, board, .5f, .2f);
         if (b.Coarse) return;
-        b.Words(kind == 0 ? Palette.Black : White, kind == 0 ? "HOSE" : "MUSTER", 0, .58f, board - .006f, kind == 0 ? .12f : .076f);
+        b.Words(kind == 0 ? Palette.Black : White, kind == 0 ? "HOSE" : "MUSTER", 0, .58f, board - .006f, kind == 0 ? .1f : .076f);
         for (int line = 0; line < 4; line++) b.Patch(Navy, line * -.012f - .03f, .38f - line * .09f, board, .36f - line % 2 * .09f, .03f);
     }
 
