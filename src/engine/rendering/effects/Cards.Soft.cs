@@ -14,11 +14,11 @@ sealed partial class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // fire has a drawn rim, smoke a soft one, and its shade on the ground a softer one
+    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // by these card.frag tells fire, smoke and the shade of smoke on the ground
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
-    const float CloudGone = .45f, CloudStays = 5;       // a cloud goes while it still has its drawn edge: worn to its heart it would be a blurred egg
+    const float CloudGone = .45f, CloudStays = 5;       // a cloud goes while it still has its drawn edge: worn to its heart it would be an egg
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     // What drifts about is not to hang before the player himself: metres, and shares of its distance.
     const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;

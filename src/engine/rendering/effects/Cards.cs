@@ -13,7 +13,7 @@ sealed partial class Cards
 {
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
-    const float MostFrontal = .35f, LeastFrontal = .1f;
+    const float MostFrontal = .4f, LeastFrontal = .34f;
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
     const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .2f;         // smoke does not shine at night, and is as warm or cold as its light
     const float LongestShade = 1.1f;
