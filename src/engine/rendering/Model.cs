@@ -90,11 +90,14 @@ public sealed class Model : Renderer
         return found is { } ink ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
     }
 
-    /// How high what is seen of it lies below a point, so many metres down at most; while that is being built, as high as is supposed.
-    public float? TopBelow(Vector3 point, float reach, float supposed)
+    /// Whether what is seen of it from close by is there. Whoever asks has it built.
+    public bool IsBuilt => MeshAt(Detail.Near) != null;
+
+    /// How high that lies below a point, so many metres down at most.
+    public float? TopBelow(Vector3 point, float reach)
     {
         var mesh = MeshAt(Detail.Near);
-        if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return supposed;
+        if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
         Vector3 from = Vector3.Transform(point, inward), down = Vector3.TransformNormal(-Vector3.UnitY * reach, inward);
         var around = new Bounds(from, from).Join(from + down);
         float nearest = float.PositiveInfinity;

@@ -12,16 +12,19 @@ static class CoverEdge
     const float Shortest = .7f, AtHand = 1.3f;
     const float Breadth = .11f, Foot = .3f, Tip = 1.85f;
 
-    public static void Find(Shelter shelter, EdgeLight light)
+    // False while what is seen of the cover is still being built.
+    public static bool Find(Shelter shelter, EdgeLight light)
     {
         light.Count = 0;
-        if (NearestSide(shelter) is not { } side || !IsWall(shelter.Place, Shelter.Way(side), shelter.WallAt(side)!.Value + Beyond, out var wall)) return;
+        if (NearestSide(shelter) is not { } side || !IsWall(shelter.Place, Shelter.Way(side), shelter.WallAt(side)!.Value + Beyond, out var wall)) return true;
+        if (wall.Object.Get<Model>() is var model && model != null && !model.IsBuilt) return false;
         var inward = Vectors.Normalise(-wall.Normal with { Y = 0 });
         if (inward == default) inward = Shelter.Way(side);
         var along = Vector3.Cross(Vector3.UnitY, inward);
         float depth = Vector3.Dot(wall.Point - shelter.Place, inward);
         if (IsTall(shelter.Place, inward, depth)) FindUpright(light, shelter.Place, inward, along, depth);
         else FindUpper(light, shelter.Place, inward, along, depth);
+        return true;
     }
 
     static int? NearestSide(Shelter shelter)
@@ -48,16 +51,18 @@ static class CoverEdge
     {
         Span<Vector3> line = stackalloc Vector3[EdgeLight.Most];
         int first = EdgeLight.Most / 2, last = first, sampled = 0;     // the next free ones
-        if (TopAt(0, depth) is not { } middle) return;
+        if (TopAt(0, depth, out _) is not { } middle) return;
         line[first--] = middle;
         last++;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var (before, top) = (depth, middle);
+            var (before, top, unseen) = (depth, middle, 0);
             for (float way = Step; way < Farthest; way += Step)
             {
-                if (DepthAt(place, inward, along, way * side, before) is not { } next || TopAt(way * side, next) is not { } point
+                if (DepthAt(place, inward, along, way * side, before) is not { } next || TopAt(way * side, next, out bool isSeen) is not { } point
                     || MathF.Abs(point.Y - top.Y) > Ledge) break;
+                unseen = isSeen ? 0 : unseen + 1;
+                if (unseen > 1) break;          // a joint is narrower: what is seen ends before what stops shots
                 (before, top) = (next, point);
                 if (side < 0) line[first--] = point;
                 else line[last++] = point;
@@ -66,30 +71,33 @@ static class CoverEdge
         line[(first + 1)..last].CopyTo(light.Line);
         // A straight line, as high as most of what is seen: a heap of spice slopes down to its tray, and cloth is rounded at its edge.
         Array.Sort(sunk, 0, sampled);
-        for (int i = 0; i < last - first - 1; i++) light.Line[i].Y -= sunk[sampled / 2];
+        for (int i = 0; i < last - first - 1 && sampled > 0; i++) light.Line[i].Y -= sunk[sampled / 2];
         (light.Count, light.Breadth) = (last - first - 1, -Vector3.UnitY * Breadth);
         if (light.Length < Shortest) light.Count = 0;       // a stub would seem to be a flaw
 
-        Vector3? TopAt(float way, float away)
+        Vector3? TopAt(float way, float away, out bool isSeen)
         {
+            isSeen = false;
             var foot = place + along * way;
             if (IsTall(foot, inward, away)) return null;
             var above = foot + inward * (away + Within) + Vector3.UnitY * Crown;
             if (!Physics.Ray(above, -Vector3.UnitY, out var top, Crown - Low, GameRayCheckLayer.GroundLayerMask)) return null;
-            sunk[sampled++] = MathF.Max(0, top.Point.Y - HeightOf(top, above, inward));
+            float? seen = HeightOf(top, above, inward);
+            isSeen = seen != null;
+            if (isSeen) sunk[sampled++] = MathF.Max(0, top.Point.Y - seen!.Value);
             return (foot + inward * (away - Before)) with { Y = top.Point.Y };
         }
     }
 
     // What stops shots may be higher than what is seen.
-    static float HeightOf(in RayHit top, Vector3 above, Vector3 inward)
+    static float? HeightOf(in RayHit top, Vector3 above, Vector3 inward)
     {
         const float Deeper = .05f, Deepest = .16f;
-        float highest = float.NegativeInfinity;
-        if (top.Object.Get<Model>() is var model && model != null)
-            for (float way = 0; way < Deepest; way += Deeper)
-                if (model.TopBelow(above + inward * way, Crown - Low, top.Point.Y) is { } seen) highest = MathF.Max(highest, seen);
-        return highest > float.NegativeInfinity ? highest : top.Point.Y;
+        if (top.Object.Get<Model>() is var model && model == null) return top.Point.Y;
+        float? highest = null;
+        for (float way = 0; way < Deepest; way += Deeper)
+            if (model.TopBelow(above + inward * way, Crown - Low) is { } seen) highest = MathF.Max(highest ?? seen, seen);
+        return highest;
     }
 
     static void FindUpright(EdgeLight light, Vector3 place, Vector3 inward, Vector3 along, float depth)

@@ -16,7 +16,6 @@ public sealed partial class GameUI
 
     EdgeLight? edge;
     Vector3 shinesAt;
-    const float TimeToBuild = .25f;                     // what is seen of a cover is known only when it has been asked for
     float shinesUntil, seenSince = float.PositiveInfinity, edgeSoughtAt = float.PositiveInfinity;
 
     void ShowShelter(CharacterHuman? me)
@@ -66,16 +65,18 @@ public sealed partial class GameUI
             edge = new SceneObject("Cover's edge").Add<EdgeLight>();
         }
         bool isNew = shelter != null && shinesAt != shelter.Place;
-        if (isNew) (shinesAt, edge.Strength, edgeSoughtAt) = (shelter!.Place, 0, Clock.Now);
+        if (isNew) (shinesAt, edgeSoughtAt) = (shelter!.Place, Clock.Now);
         if (shelter != null && Clock.Now >= edgeSoughtAt)
         {
-            CoverEdge.Find(shelter, edge);
-            edgeSoughtAt = isNew ? Clock.Now + TimeToBuild : float.PositiveInfinity;
+            const float TimeToBuild = .2f;      // what is seen of a cover is there only when somebody has asked for it
+            bool isFound = CoverEdge.Find(shelter, edge);
+            (edge.Strength, shinesUntil) = (0, Clock.Now + ShineTime);
+            edgeSoughtAt = isFound ? float.PositiveInfinity : Clock.Now + TimeToBuild;
         }
         if (!isWhole) seenSince = MathF.Min(seenSince, Clock.Now);
         else
         {
-            if (isNew || Clock.Now > seenSince + WorthShining) shinesUntil = Clock.Now + ShineTime;
+            if (Clock.Now > seenSince + WorthShining) shinesUntil = Clock.Now + ShineTime;
             seenSince = float.PositiveInfinity;
         }
         float goal = !isWhole ? 0 : Clock.Now < shinesUntil ? 1 : Quiet;
