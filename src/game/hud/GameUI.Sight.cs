@@ -120,6 +120,18 @@ public sealed partial class GameUI
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, isOnTarget, isInLens, nextWatch) = (null, false, false, 0);
     }
 
+    // The cross-hair is on him, or on where he has just ducked, but what stands before him would take the shot. Over my own cover I rise to fire.
+    public bool IsFoeBarred(CharacterHuman me)
+    {
+        const float HalfBody = .35f, Above = .2f, Below = 1.2f, Gap = .3f, OwnCover = 3;       // metres; the middle two from his head
+        if (me.StruckScenery is not { } struck || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Sought) return false;
+        if (me.eActionState != EActionState.Fire && ((struck - me.position) with { Y = 0 }).Length() < OwnCover) return false;
+        var eye = Camera.Main!.Object;
+        float depth = Vector3.Dot(lastSeen - eye.Position, eye.Forward);
+        var aside = eye.Position + eye.Forward * depth - lastSeen;
+        return Vector3.Dot(struck - eye.Position, eye.Forward) < depth - Gap && aside.Y is < Above and > -Below && (aside with { Y = 0 }).Length() < HalfBody;
+    }
+
     void NoteWhereHeIs(CharacterHuman foe) => (hidden, lastSeen, lastSeenAt, foeSeenAt) = (foe, foe.HeadPosition, Clock.Now, Clock.Now);
 
     void LookRound(CharacterHuman? me)

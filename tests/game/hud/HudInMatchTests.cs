@@ -272,6 +272,35 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void A_cross_tells_before_he_fires_that_a_crate_covers_the_part_of_his_enemy_that_he_aims_at()
+    {
+        const float Away = 9, CrateBefore = 1.2f, CrateHeight = .6f, Knee = .35f, Head = .85f;        // metres
+        match.PauseBots();
+        match.Until(() => !match.Me.Invincible && match.Bots.All(bot => !bot.Invincible));
+        var (me, foe, cross) = (match.Me, match.Bots.First(bot => !bot.IsSameTeam(match.Me)), DynamicUI.instance!.objBlocked);
+        var ahead = Vectors.Normalise(me.GetViewDirection() with { Y = 0 });
+        Vector3 ground = new(0, 60, 0), place = ground + ahead * Away;
+        new SceneObject { Position = ground - Vector3.UnitY, Layer = Layers.Number("Floor") }.Add<BoxCollider>().Size = new(60, 2, 60);
+        new SceneObject { Position = place - ahead * CrateBefore + Vector3.UnitY * CrateHeight / 2, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size =
+            new(1.2f, CrateHeight, 1.2f);
+
+        Assert.Equal((true, false), (IsCrossedAt(Knee), IsCrossedAt(Head)));
+
+        bool IsCrossedAt(float height)
+        {
+            for (int i = 0; i < 40; i++)
+            {
+                me.WarpPosition(ground);
+                foe.WarpPosition(place);
+                var eye = Camera.Main!.Object;
+                me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(place + Vector3.UnitY * height - eye.Position) - eye.Forward, Vector3.UnitY);
+                match.Frames();
+            }
+            return cross.Active;
+        }
+    }
+
+    [Fact]
     public void The_map_marks_who_has_fallen_but_not_who_has_left()
     {
         var (fallen, gone) = (match.Bots[0], match.Bots[1]);

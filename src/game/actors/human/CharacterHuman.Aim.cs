@@ -13,6 +13,7 @@ public sealed partial class CharacterHuman
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
     public GameActor? AimedAt { get; private set; } // that one
     bool aimsAtScenery;
+    public Vector3? StruckScenery => aimsAtScenery ? currentWeapon!.vFireDest : null;       // by a shot now
     public bool bFastBackRotation;
     public Vector3 resultRecoilVector;
 

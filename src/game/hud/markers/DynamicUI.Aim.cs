@@ -7,6 +7,7 @@ public sealed partial class DynamicUI
 {
     const float InteractionTime = 4;
     const float NearWall = 2.5f;            // metres ahead of the soldier
+    const float BlockedSeconds = .8f;
 
     public enum EReloadStep { Ready, Action, End }
 
@@ -23,7 +24,7 @@ public sealed partial class DynamicUI
     public EAimType eAimType;
     public EDroneAimType eDroneAimType = EDroneAimType.NONE;
     EReloadStep eCurrentReloadStep;
-    float fReloadCount;
+    float fReloadCount, blockedAt = float.MinValue;
 
     SceneObject Aim => objAim[(int)eAimType];
 
@@ -33,8 +34,16 @@ public sealed partial class DynamicUI
         InitInteractionUI();
     }
 
-    protected override void Tick() => objBlocked.Active = Registry.MyCharacter is CharacterHuman { eActionState: EActionState.Fire } me && !me.IsDead()
-        && me.currentCamera is GameCamera view && StrikesNearWall(me, view.Object);
+    // Also before he fires, where he sees whom he aims at. Afterwards it stays for a moment: in the fight he looks at his enemy.
+    protected override void Tick()
+    {
+        var me = Registry.MyCharacter as CharacterHuman;
+        bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
+        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.IsFoeBarred(me!)
+            || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
+        if (isBlocked && isFiring) blockedAt = Clock.Now;
+        objBlocked.Active = isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds;
+    }
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
     {
