@@ -10,8 +10,10 @@ public static class SkillChoice
     static ovModeInfo? chosenFor;
     static string justTaken = "";       // along by itself, when it was bought
     static float takenAt;
+    static readonly List<(string Code, List<ovModeInfo> Offered)> bought = [];      // the last first, and in which modes it has been taken along
     static readonly bool reset = Statics.OnReset(() =>
     {
+        bought.Clear();
         Array.Fill(chosen, new());
         (chosenFor, justTaken, takenAt) = (null, "", 0);
     });
@@ -39,6 +41,26 @@ public static class SkillChoice
             chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
             if (IsUsedUp(saved, i)) Free(i);        // or it would keep him from his next match
         }
+        TakeBought();
+    }
+
+    // Each mode has its own choice. What he has bought for one he would look for in vain in the next: once in each it comes along by itself.
+    static void TakeBought()
+    {
+        if (chosenFor is var mode && mode == null) return;
+        foreach (var (code, offered) in bought)
+        {
+            if (offered.Contains(mode) || UsesOf(code, mode) == 0) continue;
+            offered.Add(mode);
+            if (SlotOf(code) < 0 && HasRoom()) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
+        }
+    }
+
+    // The free practice grenade makes room.
+    static bool HasRoom()
+    {
+        if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
+        return !IsFull;
     }
 
     // He had it: one that he has yet to buy has no serial.
@@ -77,11 +99,13 @@ public static class SkillChoice
         else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
     }
 
-    // Who has bought something before a match wants it there, if there is room. The free practice grenade makes room.
+    // Who has bought something before a match wants it there, if there is room.
     public static void TakeAlong(string code)
     {
+        bought.RemoveAll(one => one.Code == code);
+        bought.Insert(0, (code, Registry.ModeInfo is var mode && mode != null ? [mode] : []));
         if (Registry.ModeInfo == null || SlotOf(code) >= 0) return;
-        if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
+        HasRoom();
         Toggle(code);
         (justTaken, takenAt) = (code, Clock.RealNow);
     }
