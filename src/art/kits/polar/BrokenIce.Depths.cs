@@ -183,8 +183,8 @@ static partial class BrokenIce
         }
 
         /// A sawn block, which has no splits: by the place and by how far away its next edge is.
-        public static Paint Sawn(Vector3 at, float edge, float share) => dense.Towards(clear, .1f + .6f * share).Towards(cloud, .8f * Cloudy(at * 1.6f))
-            .Towards(thin, .75f * MathF.Exp(-edge / .035f));
+        public static Paint Sawn(Vector3 at, float edge, float share) => clear.Towards(dense, .3f - .3f * share).Towards(cloud, .9f * Cloudy(at * 2.6f))
+            .Towards(thin, .15f * share + .4f * MathF.Exp(-edge / .035f));
 
         // Between 0 and 1, in soft upright clouds.
         static float Cloudy(Vector3 at)

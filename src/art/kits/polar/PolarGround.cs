@@ -24,16 +24,7 @@ static class PolarGround
     /// Between the middles of a tractor's two tracks, and how wide each is.
     const float Gauge = 1.9f, Track = .34f;
 
-    // Where people have walked since the last snowfall: from cover to cover, past a door, to the pool.
-    static readonly (Vector2 From, Vector2 By, Vector2 To)[] ways =
-    [
-        (new(-14, -19), new(-11.4f, -16.4f), new(-11.3f, -10)), (new(2.6f, -20), new(.4f, -14), new(4.4f, -12.2f)),
-        (new(14.8f, -15), new(16, -12), new(13.4f, -10.4f)), (new(13.2f, -7.8f), new(12, -6.6f), new(13, -4.8f)),
-        (new(6.2f, -6.6f), new(2.4f, -5), new(2, 1)), (new(-13, -2), new(-16, 0), new(-17, 3)), (new(-15, -12), new(-12.4f, -13.6f), new(-8.6f, -16)),
-        (new(8.8f, -12.4f), new(9.6f, -9), new(6.2f, -4.4f)),
-    ];
-
-    // And where somebody has gone on skis.
+    // Where somebody has gone on skis since the last snowfall.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] runs =
     [
         (new(-2.4f, -27), new(2.6f, -17), new(-1.8f, -3)), (new(14, -25), new(16.4f, -13), new(11.6f, 1)), (new(-6.8f, -25), new(-13.6f, -18), new(-12, -5)),
@@ -62,11 +53,6 @@ static class PolarGround
             {
                 SkiwayMarks(b);
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
-                foreach (var (from, by, to) in ways)
-                {
-                    b.Lane(.95f, .975f, from, Vector2.Lerp(Vector2.Lerp(from, by, .5f), Vector2.Lerp(by, to, .5f), .5f), to);     // trodden more than once
-                    Footprints(b, from, by, to, chance);
-                }
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 foreach (var (from, by, to) in sledges) SledgeTracks(b, from, by, to);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
@@ -94,7 +80,7 @@ static class PolarGround
         return (drift * .12f + up * .16f * where + cut * .026f, 1 + edge * where);
     }
 
-    // Two broad runners, and between them the dogs' prints, so many that they are one rough lane.
+    // Two broad runners, and between them what the dogs have trodden flat.
     static void SledgeTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
         const float pace = .42f;
@@ -109,8 +95,6 @@ static class PolarGround
                 var lit = right * (-.08f * MathF.Sign(Vector2.Dot(right, toSun)));
                 b.Draw(at + runner + lit, next + runner + lit, .06f, 1.26f, .02f);
                 b.Draw(at + runner, next + runner, .1f, .66f, .02f);
-                var paw = at + right * (side * .13f + MathF.Sin(step * 2.1f + side) * .05f);
-                b.Groove(paw, paw + way * .06f, .075f, .6f);
             }
         }
 
@@ -246,12 +230,11 @@ static class PolarGround
         const int corners = 24;
         const float rime = .82f, open = .62f, heart = .25f;         // shares of its radius, where it changes its tone
         // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
-        Paint clear = new(0x74B0C0, .5f, Glow: .07f), dense = new(0x3C86A0, .5f, Glow: .08f), frosted = new(0xB0CCD8, .3f, Glow: .04f);
-        var powder = frosted with { Rgb = Snow.Rgb };           // snow without its grain, which would end in a line
+        Paint clear = new(0x74B0C0, .5f, Glow: .07f), dense = new(0x3C86A0, .5f, Glow: .08f), frosted = new(0xA0C8D4, .4f, Glow: .04f);
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
         [
             (1.5f, -.012f, 0, Snow), (1.22f, .055f, .2f, Snow), (1.1f, .045f, -.4f, Snow), (1.02f, .02f, -.9f, Snow),
-            (1.02f, .02f, 0, powder), (rime, .02f, 0, frosted), (open, .02f, 0, clear), (heart, .02f, 0, dense),
+            (1.02f, .02f, 0, frosted), (rime, .02f, 0, frosted.Towards(clear, .6f)), (open, .02f, 0, clear), (heart, .02f, 0, dense),
         ];
         int first = b.Vertices.Count;
         using var _ = b.Place(x, 0, z, chance.Next(360));
@@ -271,7 +254,7 @@ static class PolarGround
                 b.Quad(here, next, next - corners, here - corners);
             }
         for (int i = 2; i < corners; i++) b.Triangle(b.Vertices.Count - corners, b.Vertices.Count - corners + i - 1, b.Vertices.Count - corners + i);
-        // It has cracked from where somebody tried it, and the wind has blown snow across.
+        // It has cracked from where somebody tried it.
         const int rays = 7;
         var knock = new Vector2(.36f, -.16f);
         var knees = new Vector2[rays];
@@ -283,40 +266,6 @@ static class PolarGround
             Crack(knock, knees[i], .016f, .012f);
             Crack(knees[i], knees[i] + new Vector2(cos - sin * .3f, sin + cos * .3f) * chance.Between(.2f, .4f), .012f, .003f);
             if (i % 3 > 0) Crack(knees[i - 1], knees[i], .009f, .006f);
-        }
-        // It lies thick at its heart, and thins out until one sees the ice.
-        ReadOnlySpan<(Vector2, Vector2)> drifts = [(new(-.8f, .3f), new(.46f, .2f)), (new(.05f, -.56f), new(.54f, .17f)), (new(.85f, .26f), new(.4f, .2f))];
-        foreach (var (at, size) in drifts)
-        {
-            const int sides = 14;
-            b.Paint = powder;
-            int middle = b.Add(At(at) + Vector3.UnitY * .006f, Vector3.UnitY, default);
-            for (int i = 0; i < sides; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-                var way = size * new Vector2(cos, sin) * (1 + .1f * MathF.Sin(i * MathF.Tau / sides * 3));
-                b.Paint = powder;
-                b.Add(At(at + way * .45f) + Vector3.UnitY * .004f, Vector3.UnitY, default);
-                b.Paint = IceAt(at + way);
-                b.Add(At(at + way) - Vector3.UnitY * .006f, Vector3.UnitY, default);        // below the cracks
-            }
-            for (int i = 0; i < sides; i++)
-            {
-                int here = middle + 1 + i * 2, next = middle + 1 + (i + 1) % sides * 2;
-                b.Triangle(middle, here, next);
-                b.Quad(here, here + 1, next + 1, next);
-            }
-        }
-
-        Paint IceAt(Vector2 place)
-        {
-            place.X /= 1.4f;
-            float outward = place.Length() / Bulge(MathF.Atan2(place.Y, place.X));
-            return outward > rime ? frosted.Towards(powder, Share(rime, 1.02f))
-                : outward > open ? clear.Towards(frosted, Share(open, rime))
-                : dense.Towards(clear, Share(heart, open));
-
-            float Share(float from, float to) => Math.Clamp((outward - from) / (to - from), 0, 1);
         }
 
         static float Bulge(float angle) => 1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3);
@@ -330,7 +279,7 @@ static class PolarGround
         }
     }
 
-    // Two narrow grooves, each with a wall in the light, and where the poles were set.
+    // Two narrow grooves, each with a wall in the light.
     static void SkiTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
         const float pace = .5f;
@@ -344,7 +293,6 @@ static class PolarGround
                 var lit = right * (-.05f * MathF.Sign(Vector2.Dot(right, toSun)));
                 b.Draw(at + groove + lit, next + groove + lit, .045f, 1.2f, .02f);
                 b.Groove(at + groove, next + groove, .07f, .76f);
-                if (step % 4 == side + 1) b.Groove(at + right * (side * .46f), at + right * (side * .46f) + way * .05f, .08f, .6f);
             }
         }
 
@@ -352,22 +300,6 @@ static class PolarGround
         {
             float share = step / (float)steps;
             return Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
-        }
-    }
-
-    // Deep ones, left and right in turn. On the far side of each the snow has been pushed up into the light.
-    static void Footprints(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, Random chance)
-    {
-        const float pace = .62f;
-        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / pace);
-        for (int step = 0; step < steps; step++)
-        {
-            float share = (step + chance.Within(.2f)) / steps;
-            Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early), right = new(way.Y, -way.X);
-            var at = Vector2.Lerp(early, late, share) + right * (LeftAndRight[step % 2] * .15f);
-            Vector2 heel = at - way * .08f, toe = at + way * .12f, lit = toSun * -.05f;
-            b.Draw(heel + lit, toe + lit, .17f, 1.16f, .03f);
-            b.Draw(heel, toe, .12f, .72f, .025f);
         }
     }
 }
