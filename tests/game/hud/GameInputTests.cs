@@ -32,6 +32,24 @@ public sealed class GameInputTests
         Assert.Equal(goal, Goal(match));
     }
 
+    [Theory, InlineData(Key.C, Key.R), InlineData(Key.C, Key.MouseLeft), InlineData(Key.MouseLeft, Key.C)]
+    public void What_is_pressed_while_his_hands_are_busy_counts_as_soon_as_they_are_free(Key first, Key second)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var (me, before) = (match.Me, match.Me.currentWeapon!);
+        var spare = me.InventoryManager!.FindNextWeapon(before)!;
+        spare.iRemainAmmun = 3;
+        Input.FeedKey(first, true);
+        match.Play(.3f);
+        match.Hold(second);
+        Input.FeedKey(first, false);
+        match.Play(1.2f);
+        Assert.Same(spare, me.currentWeapon);
+        if (second == Key.R) Assert.Equal(EActionState.Reload, me.eActionState);
+        if (second == Key.MouseLeft) Assert.True(spare.iRemainAmmun < 3);
+    }
+
     [Fact]
     public void Who_stops_to_shoot_runs_on_while_he_holds_the_key()
     {

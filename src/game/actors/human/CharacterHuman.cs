@@ -22,7 +22,7 @@ public sealed partial class CharacterHuman : GameCharacter
 
     bool IsMine => GamePlayerStatus == ePlayerStatus.Mine;
     public bool Staggers => Clock.Now < staggersUntil;
-    bool IsInSkill => skillManager.IsInSkillState;
+    public bool IsInSkill => skillManager.IsInSkillState;
 
     static bool HasFineGraphics => Core.Singleton.Get<Option>() is { GraphicQuality: > eGraphicQuality.NormalLow };
 

@@ -1,0 +1,40 @@
+namespace Game;
+
+// Trigger, reload and change of weapon. What is pressed while the soldier's hands are busy counts as soon as they are free.
+sealed class WeaponKeys
+{
+    const float Patience = 1.5f, Moment = .5f;      // seconds: so long a press counts, and a short one on the trigger once he may fire
+
+    struct Press
+    {
+        float until;
+
+        public bool Read(bool isPressed, bool isBusy)
+        {
+            if (isPressed) until = isBusy ? Clock.Now + Patience : 0;
+            if (isBusy || Clock.Now >= until) return isPressed;
+            until = 0;
+            return true;
+        }
+    }
+
+    Press reload, change;
+    float fireUntil;
+    int rounds;
+
+    public bool Reloads(CharacterHuman? me, bool isPressed) =>
+        reload.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.ChangeWeapon or EActionState.Interaction));
+
+    public bool Changes(CharacterHuman? me, bool isPressed) =>
+        change.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
+
+    // Who lets go before he has come round his cover, or has the other weapon up, still fires a shot.
+    public bool Fires(CharacterHuman? me, bool isHeld)
+    {
+        var gun = me != null && !me.IsDead() ? me.currentWeapon : null;
+        bool isKept = gun != null && (me!.CrossesToFire || me.eActionState == EActionState.ChangeWeapon);
+        if (isKept && (isHeld || Clock.Now < fireUntil)) (fireUntil, rounds) = (Clock.Now + Moment, gun!.iRemainAmmun);
+        else if (isHeld || gun == null || gun.iRemainAmmun < rounds || CharacterHuman.IsOneShot(gun) && me!.bEnableFire || me!.IsMoving()) fireUntil = 0;
+        return isHeld || Clock.Now < fireUntil;
+    }
+}
