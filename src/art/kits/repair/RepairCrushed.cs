@@ -67,7 +67,7 @@ static class RepairCrushed
         Side(270, size.Z, size.X, deep);
         for (int i = 0; i < across; i++)
             for (int k = 0; k < deep; k++) Crease(Top(i, k), Top(i + 1, k), Top(i + 1, k + 1), Top(i, k + 1), 0, i + k * 5, at => size.Y - at.Y);
-        b.BothSides(side => Finds(b, size, paint, kind * 2 + Math.Max(side, 0)));
+        b.BothSides(side => Finds(b, size, paint, kind + (side > 0 ? 1 : 3)));
         foreach (int end in LeftAndRight)
         {
             Tied(end * size.X * (size.X > 1.5f ? .3f : .26f));
