@@ -18,7 +18,7 @@ sealed partial class Cards
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
-    const float CloudGone = .45f, CloudStays = 5;       // a cloud goes while it still has its drawn edge: worn to its heart it would be an egg
+    const float CloudGone = .45f, CloudStays = 5;       // a cloud goes whole: worn to its heart it would be an egg
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     // What drifts about is not to hang before the player himself: metres, and shares of its distance.
     const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;
@@ -52,7 +52,7 @@ sealed partial class Cards
         else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape is CardShape.Burst or CardShape.Flare) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
-        if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
+        if (IsFlame(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (Drifts(shape) && !screens) left *= BeforePlayer(ahead, radius);
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);

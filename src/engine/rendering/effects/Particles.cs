@@ -31,8 +31,8 @@ public sealed class Particles : Renderer, IHasCards
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float Sunk = .74f;
-    const float Bed = 1.5f, BedCover = .9f;         // of its radius: the ground glows under each flame, or that would seem to hover
-    static readonly Vector3 bed = new(1, .5f, .1f);
+    const float Bed = .95f, BedCover = .9f;         // of its radius: the ground glows under each flame, or that would seem to hover
+    static readonly Vector3 bed = new(1, .45f, .07f);
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 

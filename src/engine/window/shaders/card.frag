@@ -20,7 +20,7 @@ vec3 lit(vec3 facing, float open) {
 vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     float crown = facing.y * .4 + facing.z * .3 - .12;
-    float h = now * 2.1 - .66 - length(off) * 1.4 - crown * (1.35 - .5 * now) + (1 - open) * .7;
+    float h = now * 2.1 - .66 - length(off) * 1.4 - crown * (1.35 - .5 * now) + (1 - open) * (1.3 - .6 * now);
     vec4 s = smoothstep(vec4(0, .2, .62, 1.2), vec4(.1, .3, .74, 1.36), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
     vec3 c = mix(lit(facing, open) * color.r, vec3(.07, .42, .03), s.x);
     c = mix(c, vec3(.33, .95, .04), s.y);
@@ -41,15 +41,12 @@ void main() {
     if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * color.a, color.a) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
-    // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
+    // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
-    // Smoke lies on the floor, so that it only thins out there: worn to its hearts it would hover on their tips.
     vec2 clear = clamp(room.xy, 0, 1);
-    float free = min(clear.x, clear.y), heart = steep < CLOUD_EDGE - 1.5 ? clear.y : free;
-    float worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - heart)) : 0;
-    float firm = clamp(t.a * steep - worn, 0, 1);
-    result *= (isCloud ? rim(t.a - worn / steep, steep) : firm) * whole;
-    result *= isCloud ? min(1, free * 3) : free;
+    float worn = abs(edge.y);
+    result *= (isCloud ? rim(t.a - worn / steep, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= isCloud ? min(1, clear.x * 3) * clear.y : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
