@@ -139,7 +139,7 @@ static class PolarKit
         {
             const int corners = 18;
             int first = b.Vertices.Count;
-            foreach (var (share, up, steep) in (ReadOnlySpan<(float, float, float)>)[(1, .002f, .7f), (.86f, .022f, .4f), (.4f, .04f, .05f)])
+            foreach (var (share, up, steep) in (ReadOnlySpan<(float, float, float)>)[(1, .002f, .3f), (.86f, .012f, .2f), (.4f, .03f, .05f)])
             {
                 b.Paint = (Snow with { Rgb = 0xA8D0F0 }).Tint(share == 1 ? .98f : 1.06f);
                 for (int i = 0; i < corners; i++)
