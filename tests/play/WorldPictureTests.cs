@@ -576,6 +576,30 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void On_its_way_out_of_the_picture_a_house_is_evenly_seen_through()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Box(new(-2.2f, 0, 1.8f), "", level).Options = new("401008", Size: new(3, 5, 2.4f));
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        var wall = camera.WorldToScreen(new(-.7f, 2, 1.5f));
+        var whole = At(Shot("whole"), wall);
+        camera.Near = 2.5f;
+        string path = Path.Combine(folder, "fading.png");
+        Loop.Step(.05f);
+        Window.SaveScreenshot(path);
+        Loop.Step(.05f);
+        var fading = Texture.Load(File.ReadAllBytes(path))!;
+        for (int i = 0; i < 20; i++) Loop.Step(.05f);
+        var gone = At(Shot("gone"), wall);
+        Window.Close();
+        var (here, beside) = (At(fading, wall), At(fading, wall + Vector3.UnitX));
+        Assert.True(Vector3.Distance(here, beside) < 8 && Vector3.Distance(here, whole) > 15 && Vector3.Distance(here, gone) > 15,
+            $"{whole} {here} {beside} {gone}");
+    }
+
+    [Fact]
     public void Who_is_hidden_from_the_camera_goes_on_throwing_his_shadow()
     {
         Window.Open("Test", 640, 360, hidden: true);

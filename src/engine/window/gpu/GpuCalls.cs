@@ -20,6 +20,8 @@ static unsafe class GpuCalls
         (delegate* unmanaged[Cdecl]<uint, int, int, int, int, int, uint, uint, void*, void>*)Find("glad_glTexImage2D");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
 
+    static readonly delegate* unmanaged[Cdecl]<uint, void>* enable = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glEnable");
+    static readonly delegate* unmanaged[Cdecl]<uint, void>* disable = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDisable");
     static readonly delegate* unmanaged[Cdecl]<int, uint*, void>* makeBuffers = (delegate* unmanaged[Cdecl]<int, uint*, void>*)Find("glad_glGenRenderbuffers");
     static readonly delegate* unmanaged[Cdecl]<int, uint*, void>* freeBuffers = (delegate* unmanaged[Cdecl]<int, uint*, void>*)Find("glad_glDeleteRenderbuffers");
     static readonly delegate* unmanaged[Cdecl]<uint, uint, void>* useBuffer = (delegate* unmanaged[Cdecl]<uint, uint, void>*)Find("glad_glBindRenderbuffer");
@@ -103,5 +105,13 @@ static unsafe class GpuCalls
         (*useFrame)(FromFrame, from);
         (*useFrame)(IntoFrame, into);
         (*copy)(0, 0, width, height, 0, 0, width, height, ColourBit | DepthBit, PixelByPixel);
+    }
+
+    /// What lies before the picture's beginning is drawn all the same, and before all else.
+    public static void KeepWhatIsTooNear(bool on)
+    {
+        const uint DepthClamp = 0x864F;
+        var set = on ? enable : disable;
+        if (set != null && *set != null) (*set)(DepthClamp);
     }
 }

@@ -54,10 +54,12 @@ sealed partial class WorldDrawer
         BlendOver();
         Rlgl.EnableDepthMask();
         UseLit(programs.Dissolving, view, air);
+        GpuCalls.KeepWhatIsTooNear(true);       // it goes as a whole, not first what the beginning cuts off
         Rlgl.ColorMask(false, false, false, false);     // so that no inside and no other piece shows through
         DrawEach();
         Rlgl.ColorMask(true, true, true, true);
         DrawEach();
+        GpuCalls.KeepWhatIsTooNear(false);
         BlendNot();
 
         void DrawEach()
