@@ -141,7 +141,7 @@ public sealed partial class Lead
     // To where his mates go to plant, unless another site is so much nearer, until a bomb burns. Who is to guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
-        const float WorthCompany = 25;      // metres
+        const float WorthCompany = 30;      // metres: from every start the two sites are less apart than that
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
         var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();
