@@ -26,21 +26,31 @@ static class Seascape
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
     {
-        const int first = -4, across = 11, along = 11;
         for (int repeat = -2; repeat <= 2; repeat++)
             using (b.Place(0, 0, repeat * Period))
             {
                 foreach (int side in LeftAndRight) Waves(b, side);
                 Whitecaps(b);
             }
+        // Flat water only where neither waves nor the ship lie over it: what is hidden costs as much as what is seen.
+        ReadOnlySpan<float> across = [-300, -210, -126, -70, -18, -Alongside, Alongside, 18, 70, 126, 210, 300],
+            along = [-300, -210, -2 * Period, -Period, 0, Period, 2 * Period, 3 * Period, 270, 360];
         b.Paint = water;
-        for (int j = 0; j < along; j++)
-            for (int i = 0; i < across; i++)
+        for (int j = 1; j < along.Length; j++)
+            for (int i = 1; i < across.Length; i++)
             {
-                int here = OnWater(b, new Vector3(first + i, 0, first + j) * (2 * Period));
-                if (i > 0 && j > 0) b.Quad(here, here - 1, here - across - 1, here - across);
+                float outward = MathF.Abs(across[i - 1] + across[i]) / 2;
+                bool isBetweenWaves = along[j - 1] >= -2 * Period && along[j] <= 3 * Period;
+                if (!isBetweenWaves || outward > 126 || outward is > Alongside and < 18) Flat(b, across[i - 1], along[j - 1], across[i], along[j]);
             }
+        b.Add(new(540, 0, 540), averted, default);
     }
+
+    /// So far from the ship's middle, under her deck, the sea that streams past begins.
+    const float Alongside = ShipKit.HalfBeam - .6f;
+
+    static void Flat(MeshBuilder b, float left, float low, float right, float high) =>
+        b.Quad(OnWater(b, new(right, 0, high)), OnWater(b, new(left, 0, high)), OnWater(b, new(left, 0, low)), OnWater(b, new(right, 0, low)));
 
     // The ripples of its grain run along the ship, as the swell does.
     static int OnWater(MeshBuilder b, Vector3 at) => b.Add(at, averted, new(at.Z * 2 / Period, at.X * .09f));
@@ -176,6 +186,10 @@ static class Seascape
                 int here = b.Add(new(way.X, 1, way.Y), averted, default);
                 if (here - first > parts + 1 && part > 0) b.Quad(here, here - 1, here - parts - 2, here - parts - 1);
             }
+        // Ahead and astern of the ship, where what streams past would also run under her.
+        b.Paint = water;
+        Flat(b, -Alongside, ShipKit.HalfDeck, Alongside, 3 * Period);
+        Flat(b, -Alongside, -3 * Period, Alongside, -ShipKit.HalfDeck);
         SunPath(b);
     }
 

@@ -120,7 +120,7 @@ static class ShipDeck
             using (b.Place(x, Coat * 1.35f, z, bearing, 90)) b.Peeled(MathF.Abs(x) > Gangway ? gangway : plate, 0, 0, 0, w, d, (int)(x * 10 + z) + turn);
     }
 
-    // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still wet.
+    // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still damp.
     static void Worked(MeshBuilder b, float left, float low, float right, float high, Random chance)
     {
         const float inside = .16f, pitch = .42f;
@@ -132,10 +132,14 @@ static class ShipDeck
             for (int line = 0; line < 3; line++) b.Draw(from + new Vector2(line * .06f, line * .11f), from + along * chance.Between(.6f, 1), .022f, 1.3f);
         }
         if (chance.Next(4) > 0) return;
+        // Spray has dried there: dark still in the middle, and salt at the rim.
         Vector2 at = new(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f));
         float radius = chance.Between(.4f, .7f);
-        b.Draw(at - new Vector2(radius * .8f, 0), at + new Vector2(radius, radius * .4f), radius * 3.4f, .76f, radius * .8f);      // the paint around is still dark
-        b.Puddle(at.X, at.Y, radius, chance);
+        foreach (var (x, z, share) in (ReadOnlySpan<(float, float, float)>)[(-.5f, 0, 1), (.6f, .35f, .75f), (.1f, -.6f, .5f)])
+        {
+            Vector2 middle = at + new Vector2(x, z) * radius;
+            b.Draw(middle, middle + new Vector2(radius * .5f, radius * .1f), radius * share * 2, .8f, radius * .3f);
+        }
     }
 
     // Drawn upright and laid flat: y runs along the ship.
