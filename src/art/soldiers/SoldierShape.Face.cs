@@ -26,10 +26,10 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0046f, .003f, .0155f, -.0036f, -.0042f, .003f, .0052f, .92f),
-        Mood.Merry => new(.0088f, -.001f, -.006f, .0075f, .0135f, .003f, .003f, 1.08f, .0078f),
-        Mood.Sly => new(.0066f, .003f, .005f, .001f, .0075f, .0115f, .009f, .98f),
-        Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
+        Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0085f, .002f, .0052f, .94f),
+        Mood.Merry => new(.0092f, -.001f, -.008f, .009f, .0155f, .003f, .003f, 1.14f, .0098f),
+        Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0155f, .0135f, 1.04f, .0036f),
+        Mood.Bold => new(.0074f, .0042f, .018f, -.0015f, .0105f, .0065f, .004f, 1.08f, .0062f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
@@ -153,42 +153,58 @@ sealed partial class SoldierShape
         }
     }
 
-    /// A ridge with a back and two flanks that grows out of the skull without a seam.
+    /// How much broader than its ridge a nose is at each of its levels: there its wings begin, which run into the tip and into the cheeks.
+    static readonly float[] wings = [0, 0, .04f, .2f, .34f, .4f, .36f, .3f];
+
+    /// A ridge with a back and two flanks that grows out of the skull without a seam. From near it is one soft shape with its wings.
     void Nose(bool onlyTip)
     {
-        ReadOnlySpan<Ridge> rows = Close ? nose : [nose[0], nose[2], nose[4], nose[5], nose[7]];
-        ReadOnlySpan<float> across = Close ? [-1, -.74f, -.38f, 0, .38f, .74f, 1] : [-1, -.5f, 0, .5f, 1];
-        int columns = across.Length - 1, first = onlyTip ? Close ? 2 : 1 : 0;
-        for (int r = first; r < rows.Length; r++)
+        ReadOnlySpan<float> levels = Close ? [0, .5f, 1, 1.5f, 2, 2.5f, 3, 3.5f, 4, 4.5f, 5, 5.5f, 6, 7] : [0, 2, 4, 5, 7];
+        ReadOnlySpan<float> across = Close ? [-1, -.84f, -.66f, -.48f, -.3f, -.14f, 0, .14f, .3f, .48f, .66f, .84f, 1] : [-1, -.5f, 0, .5f, 1];
+        int columns = across.Length - 1, first = onlyTip ? Close ? 4 : 1 : 0;
+        for (int r = first; r < levels.Length; r++)
             for (int c = 0; c <= columns; c++)
             {
-                float beside = MathF.Abs(across[c]);
-                var at = Spot(rows[r], across[c]);
-                var down = Spot(rows[Math.Min(r + 1, rows.Length - 1)], across[c]) - Spot(rows[Math.Max(r - 1, 0)], across[c]);
-                var aside = Spot(rows[r], MathF.Min(across[c] + .3f, 1)) - Spot(rows[r], MathF.Max(across[c] - .3f, -1));
+                float beside = MathF.Abs(across[c]), level = levels[r];
+                var row = At(level);
+                var at = Spot(level, across[c]);
+                var down = Spot(MathF.Min(level + .5f, 7), across[c]) - Spot(MathF.Max(level - .5f, 0), across[c]);
+                var aside = Spot(level, MathF.Min(across[c] + .2f, 1)) - Spot(level, MathF.Max(across[c] - .2f, -1));
                 var normal = Vector3.Normalize(Vector3.Cross(down, aside));
                 if (normal.Z < 0) normal = -normal;
-                var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
-                float seam = beside > .99f || r == 0 ? 1 : 0;
+                var skin = skull.Before(across[c] * row.Half, row.Y).Out;
+                float seam = r == 0 ? 1 : Math.Clamp((beside - .8f) / .2f, 0, 1);
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
-                var flank = Complexion(bearing, rows[r].Y);        // it ends in the colour of the skin around it
-                b.Paint = seam == 1 ? flank : o.Flushed(.2f + .09f * r).Tint(beside > .5f ? o.Slim ? .95f : .87f : 1.05f).Mixed(flank, r < 2 ? .5f : .15f);
+                var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
+                var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside)).Mixed(flank, level < 2 ? .5f : .15f);
+                if (Close && level is > 5 and < 7) own = own.Mixed(o.Skin.Tint(.3f), .8f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
+                b.Paint = own.Mixed(flank, seam);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
-        if (!Close || onlyTip) return;
-        var wing = nose[5];
-        foreach (int side in sides)
+
+        Ridge At(float level)
         {
-            float x = side * wing.Half * (o.Slim ? .7f : .84f), z = skull.Before(x, wing.Y).At.Z;
-            In(o.Flushed(.4f).Tint(.95f)).Ball(x, wing.Y + .0015f, z + .0052f, wing.Half * .36f, .006f, .0078f, 12);
-            In(o.Skin.Tint(.35f)).Ball(x * .6f, wing.Y - .0048f, z + .0125f, wing.Half * .22f, .0022f, .0044f, 6);      // nostril
+            int i = Math.Min((int)level, nose.Length - 2);
+            float t = level - i;
+            if (t == 0) return nose[i];
+            Ridge a = nose[Math.Max(i - 1, 0)], b = nose[i], c = nose[i + 1], d = nose[Math.Min(i + 2, nose.Length - 1)];
+            return new(float.Lerp(b.Y, c.Y, t), Curve(a.Half, b.Half, c.Half, d.Half), Curve(a.Raised, b.Raised, c.Raised, d.Raised));
+
+            float Curve(float a, float b, float c, float d) => b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
         }
 
-        Vector3 Spot(in Ridge row, float across)
+        Vector3 Spot(float level, float across)
         {
-            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .86f : 1), row.Y);
+            var row = At(level);
+            float wing = Close ? float.Lerp(wings[(int)level], wings[Math.Min((int)level + 1, 7)], level % 1) : 0;
+            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .86f : 1) * (1 + wing), row.Y);
             float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
+            if (Close)
+            {
+                float tip = MathF.Pow(MathF.Max(0, MathF.Cos(beside * MathF.PI / 2)), 1.15f + wing * 2.4f), aside = (beside - .68f) / .24f;
+                high = tip + wing * .85f * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
+            }
             float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised;       // there it comes out of the goggles
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);
         }
@@ -264,14 +280,31 @@ sealed partial class SoldierShape
         }
         const int Steps = 8;
         float shut = over + .003f, full = over + (o.Beard ? .003f : .0058f);
-        Film(skull, lip, -half * .78f, half * .78f, Steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
-            t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, full);                                               // lower lip
+        Lip(lip, .82f, over + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
+            t => Line(t, .82f) - Gap(t, .82f) - Drop(t, .82f));
         if (!o.Beard)
-            Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, Steps, t => Line(t, .84f) + Gap(t, .84f),
-                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * lips * (1 - MathF.Pow(Side(t), 1.6f)), full, over + .001f);
+            Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
+                t => Line(t, .9f) + (o.Slim ? .0078f : .0052f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
         Film(skull, o.Skin.Tint(.3f), -half, half, Steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
         if (grin > 0)
             Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
+
+        // Round from its lower edge to its upper one: it takes the light as a lip does.
+        void Lip(Paint paint, float part, float thick, float thickAbove, Func<float, float> low, Func<float, float> high)
+        {
+            const int Columns = 10, Rows = 3;
+            b.Paint = paint;
+            for (int i = 0; i <= Columns; i++)
+                for (int row = 0; row <= Rows; row++)
+                {
+                    float t = i / (float)Columns, up = row / (float)Rows, x = float.Lerp(-half, half, t) * part, y = float.Lerp(low(t), MathF.Max(low(t), high(t)), up);
+                    var (foot, outwards) = skull.Before(x, y);
+                    float round = MathF.Sin(up * MathF.PI) * (1 - Side(t) * Side(t));
+                    int made = b.Add(foot + outwards * (float.Lerp(thick, thickAbove, up) + .0026f * round),
+                        Vector3.Normalize(outwards + Vector3.UnitY * ((up - .5f) * 1.7f)), new(x, y));
+                    if (i > 0 && row > 0) b.Quad(made, made - Rows - 1, made - Rows - 2, made - 1);
+                }
+        }
 
         // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1)

@@ -74,9 +74,9 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 24, .014f, .005f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
-            new(46, 1.647f, 22, .02f, .0145f),          // cheekbones
-            new(56, 1.608f, 28, .026f, -.0095f),        // below them
-            new(84, 1.566f, 70, .05f, -.0105f),         // towards the chin
+            new(48, 1.643f, 30, .028f, .0115f),         // cheekbones
+            new(56, 1.606f, 34, .032f, -.006f),         // below them
+            new(84, 1.566f, 74, .056f, -.008f),         // towards the chin
             new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
             new(0, 1.565f, 20, .018f, .0155f),          // chin
             .. profile,
@@ -91,7 +91,7 @@ sealed partial class SoldierShape
             new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
             new(0, 1.564f, 36, .022f, .0235f),          // chin
-            new(66, 1.588f, 36, .038f, .0205f),         // corners of the jaw
+            new(66, 1.59f, 44, .042f, .013f),           // corners of the jaw
             .. profile,
         ],
     };
@@ -302,7 +302,7 @@ sealed partial class SoldierShape
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .62f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
-        float hard = o.Slim ? .66f : .92f;
+        float hard = o.Slim ? .42f : .68f;
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
             - new Bump(22, 1.677f, 26, .021f, .34f * hard).At(bearing, y)                   // eye sockets
