@@ -78,6 +78,26 @@ public sealed class Soldier : Puppet
     public Vector3 OffRifle(WeaponKind kind, SceneObject weapon, bool left) =>
         kind.IsCompact ? OffBody(left, kind.Support.Z) : weapon.Forward * kind.Ahead;
 
+    /// How far his weapon has to come to him, or the left arm would be too short for the place where that hand holds it.
+    public Vector3 IntoReach(Vector3 support)
+    {
+        const float FromShoulder = .05f;       // metres that it comes forward for this
+        SceneObject arm = Bones[(int)Bone.ArmL], elbow = Bones[(int)Bone.ForearmL], hand = Bones[(int)Bone.HandL];
+        float reach = (Vector3.Distance(arm.Position, elbow.Position) + Vector3.Distance(elbow.Position, hand.Position)) * .97f + FromShoulder;
+        var back = arm.Position - support;
+        return back * MathF.Max(0, 1 - reach / back.Length());
+    }
+
+    /// Puts the left hand on his weapon, which the right one brings to it.
+    public void HoldInBoth(Vector3 support, Quaternion turn, float weight = 1)
+    {
+        SceneObject main = Bones[(int)Bone.HandR];
+        var animator = Object.Get<Animator>()!;
+        var nearer = IntoReach(support) * weight;
+        if (nearer != default) animator.Reach(Limb.RightHand, main.Position + nearer, main.Rotation);
+        animator.Reach(Limb.LeftHand, support + nearer, turn, weight, weight);
+    }
+
     /// <summary>
     /// The way from where a clip has the hand to where it holds a short gun. Clips are made with a rifle: its fore-end keeps the other
     /// arm off the body, which a pistol's grip would draw it into.

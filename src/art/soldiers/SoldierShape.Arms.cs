@@ -200,11 +200,12 @@ sealed partial class SoldierShape
         using (b.Place(.024f, -.067f, -.033f, 10, -6))
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         if (!Near) return;
-        Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));  // on the trigger
-        for (int i = 0; i < 3; i++)       // a fist shut round the grip
+        int shut = OnStage ? 4 : 3;         // who only stands there keeps his finger off the trigger
+        if (shut == 3) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
+        for (int i = 3 - shut; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
-            Finger(new(.029f, y + .002f, z - .034f), new(.0335f, y, z - .002f), new(.02f, y, z + .0165f), new(-.014f, y, z + .013f), new(-.028f, y, z - .02f));
+            Finger(new(.029f, y + .002f, z - .034f), new(.0345f, y, z - .004f), new(.022f, y, z + .0155f), new(-.014f, y, z + .0145f), new(-.029f, y, z - .016f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }
@@ -216,8 +217,13 @@ sealed partial class SoldierShape
         using (b.Place(-.006f, -.009f, -.004f, 12))
             In(palm).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
         if (!Near) return;
-        for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
-            Finger(new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f));
+        // They close over the edge of the wood, round a thin barrel, and to a fist if there is neither.
+        for (float z = -.041f; z < .042f; z += .0265f)
+        {
+            ReadOnlySpan<Vector3> joints =
+                [new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f), new(.006f, .03f, z)];
+            Finger(joints[..(Close ? 5 : 4)]);
+        }
         Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.004f, -.018f), new(-.051f, .008f, .004f), new(-.043f, .013f, .022f));      // thumb, on the other side
     }
 
@@ -252,8 +258,8 @@ sealed partial class SoldierShape
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)
-            way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0114f : i == 1 ? .0168f : .0148f);
-        way[2] = new((joints[1] + joints[2]) / 2, .0124f);
+            way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0124f : i == 1 ? .0168f : .0152f);
+        way[2] = new((joints[1] + joints[2]) / 2, .0138f);
         Strand(o.Gloves.Tint(1.06f), 8, way);
     }
 }

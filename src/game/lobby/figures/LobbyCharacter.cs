@@ -112,10 +112,9 @@ public sealed class LobbyCharacter : Component
     protected override void PoseHands(int layer)
     {
         if (!bUsingHandIK) return;
-        var animator = Object.Get<Animator>()!;
+        var soldier = Object.Get<Soldier>();
         foreach (var hand in profileIK)
-            if (hand.trIKTarget != null)
-                animator.Reach(hand.eIKGoal, hand.trIKTarget.Position, hand.trIKTarget.Rotation, fIKWeight, fIKWeight);
+            if (hand.trIKTarget is var grip && grip != null && soldier != null) soldier.HoldInBoth(grip.Position, grip.Rotation, fIKWeight);
     }
 
     // Whether the player points at the figure.

@@ -181,6 +181,39 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// Weapons are longer than some arms: a hand beside its handguard is what one sees first.
+    [Theory, InlineData("Mammoth"), InlineData("Toad"), InlineData("Bison"), InlineData("Hornet")]
+    public void InTheLobbyBothHandsAreOnTheWeaponWhereverAStanceHasIt(string weapon)
+    {
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+        animator.SetFloat("Muzzle", Armoury.Find(weapon)!.Muzzle.Z);
+        var hands = figure.Add<HandsInTheLobby>();
+        hands.OnWeapon = Rig.Support(Armoury.Find(weapon)!.Support).Translation;
+        foreach (var stance in Enum.GetValues<Stance>())
+        {
+            animator.SetFloat("Stance", (int)stance);
+            hands.Both = false;
+            animator.Go("Idle", seconds: 0);
+            client.Frames(6);
+            if (!hands.Both) continue;
+            float away = Vector3.Distance(figure.Descendant(Rig.WeaponR)!.ToWorld(hands.OnWeapon), figure.Descendant(Rig.Names[(int)Bone.HandL])!.Position);
+            Assert.True(away < .02f, $"{stance}: the left hand is {away:0.000} m beside {weapon}");
+        }
+    }
+
+    sealed class HandsInTheLobby : Component
+    {
+        public Vector3 OnWeapon;
+        public bool Both;
+
+        [Handler] public void SetIKLobbyWeapon() => Both = true;
+
+        protected override void PoseHands(int layer)
+        {
+            if (Both) Object.Get<Soldier>()!.HoldInBoth(Object.Descendant(Rig.WeaponR)!.ToWorld(OnWeapon), Quaternion.Identity);
+        }
+    }
+
     /// The longest, the heaviest, the usual one and one with all of it behind the grip.
     [Theory, InlineData("Osprey"), InlineData("Mammoth"), InlineData("Kestrel"), InlineData("Lynx")]
     public void InTheLobbyNoWeaponIsStuckInTheGround(string weapon)
