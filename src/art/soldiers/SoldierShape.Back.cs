@@ -161,6 +161,12 @@ sealed partial class SoldierShape
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, -.2f, -.006f))))
             b.Plate([new(0, -.15f), new(.06f, -.095f), new(.08f, .02f), new(.076f, .09f), new(-.076f, .09f), new(-.08f, .02f), new(-.06f, -.095f)], .02f, .006f);
         b.Edge = null;
+        if (!Near) return;
+        foreach (float y in (float[])[-.03f, .13f])         // two loops of leather with their buckles
+        {
+            In(o.Leather.Tint(1.3f)).Box(.02f, y, .006f, .13f, .03f, .052f, .006f);
+            In(brass).Box(.058f, y, -.022f, .026f, .038f, .01f, .003f);
+        }
     }
 
     /// Fireworks, stuck behind her plate: they stand out over both shoulders.
@@ -176,14 +182,39 @@ sealed partial class SoldierShape
         }
     }
 
+    /// From her belt in a bow to the side, in locks: each is broadest where it lies over the next one.
+    static readonly Vector4[] brush =
+    [
+        new(-.07f, 1.03f, -.15f, .02f), new(-.085f, .985f, -.195f, .036f), new(-.11f, .925f, -.232f, .054f), new(-.145f, .85f, -.25f, .066f),
+        new(-.185f, .77f, -.25f, .07f), new(-.222f, .695f, -.236f, .062f), new(-.25f, .63f, -.216f, .046f), new(-.276f, .575f, -.196f, .026f), new(-.3f, .54f, -.18f, .004f),
+    ];
+
     /// A silver fox's, at her belt.
     void Brush()
     {
         b.Skin = p => new((int)Bone.Hips, (int)Bone.ThighL, Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .3f);
         var hairs = o.Armour with { Grain = Grain.Cloth, Gloss = .02f };
-        Strand(hairs.Tint(.92f), Close ? 16 : 8, new(-.075f, 1.02f, -.165f, .018f), new(-.085f, .96f, -.2f, .036f), new(-.095f, .87f, -.225f, .056f),
-            new(-.098f, .78f, -.232f, .064f), new(-.094f, .7f, -.235f, .056f));
-        Strand(hairs.Tint(.3f), Close ? 16 : 8, new(-.095f, .715f, -.2345f, .06f), new(-.088f, .65f, -.236f, .043f), new(-.074f, .59f, -.234f, .008f));
+        Paint dark = hairs.Tint(.34f);
+        const int Dark = 6;         // from here on its tip
+        Strand(hairs.Tint(.92f), Close ? 16 : 7, brush.AsSpan(0, Dark + 1));
+        Strand(dark, Close ? 16 : 7, brush.AsSpan(Dark - 1));
+        if (!Near) return;
+        int locks = Close ? 9 : 3;
+        for (int i = 1; i < brush.Length - 2; i++)
+        {
+            var at = brush[i].AsVector3();
+            var along = Vector3.Normalize(brush[i + 1].AsVector3() - brush[i - 1].AsVector3());
+            var across = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitZ));
+            for (int lockOf = 0; lockOf < locks; lockOf++)
+            {
+                var away = Vector3.Transform(across, Quaternion.CreateFromAxisAngle(along, (lockOf + i % 2 * .5f) * MathF.Tau / locks));
+                float thick = brush[i].W;
+                var hair = (i >= Dark - 1 ? dark : hairs).Tint((lockOf + i) % 3 == 0 ? .86f : 1.04f);
+                Vector4 root = new(at + away * thick * .72f, thick * .36f), tip = new(at + away * thick * 1.12f + along * .092f, .002f);
+                if (Close) Strand(hair, 4, root, new(at + away * thick * 1.02f + along * .05f, thick * .24f), tip);
+                else Strand(hair, 4, root, tip with { W = .012f });
+            }
+        }
     }
 
     /// What he has taken so far: a sack as large as himself, from which things stick out over his shoulders.
@@ -224,6 +255,13 @@ sealed partial class SoldierShape
     {
         Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
+        if (!Close) return;
+        foreach (int side in sides)         // it hangs from both shoulders and is drawn tight round the ribs
+            foreach (float y in (float[])[1.225f, 1.375f])
+            {
+                In(o.Leather.Tint(1.25f)).Box(side * .142f, y, -behind + .038f, .06f, .034f, .075f, .008f);
+                In(brass).Box(side * .128f, y, -behind - .002f, .026f, .044f, .012f, .004f);
+            }
     }
 
     void RadioSet()

@@ -26,7 +26,7 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0085f, .002f, .0052f, .94f),
+        Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0056f, .002f, .0052f, 1),
         Mood.Merry => new(.0092f, -.001f, -.008f, .009f, .0155f, .003f, .003f, 1.14f, .0098f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0155f, .0135f, 1.04f, .0036f),
         Mood.Bold => new(.0074f, .0042f, .018f, -.0015f, .0105f, .0065f, .004f, 1.08f, .0062f),
@@ -285,7 +285,7 @@ sealed partial class SoldierShape
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0052f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
-        Film(skull, o.Skin.Tint(.3f), -half, half, Steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
+        Film(skull, o.Skin.Tint(.3f), -half * .93f, half * .93f, Steps, t => Line(t, .93f) - Gap(t, .93f) - Drop(t, .93f), t => Line(t, .93f) + Gap(t, .93f), shut);        // between them
         if (grin > 0)
             Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
 
