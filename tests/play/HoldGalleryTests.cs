@@ -166,7 +166,8 @@ public sealed class HoldGalleryTests
             var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
             var off = soldier.OffRifle(Kind, gun, left);
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, !AimsBeside ? 0 : left ? -CharacterHuman.FiringOutward : CharacterHuman.FiringOutward);
-            if (animator.Graph != Assets.Get<AnimatorGraph>("Animator/Soldier")) off = soldier.IntoReach(gun.ToWorld(Rig.Support(Kind.Support).Translation));      // as the lobby does
+            if (animator.Graph != Assets.Get<AnimatorGraph>("Animator/Soldier"))        // as the lobby does
+                off = soldier.IntoReach(gun.ToWorld(Rig.Support(Kind.Support).Translation));
             var butt = gun.ToWorld(Kind.Butt);
             Vector3 Turned(Vector3 place) => butt + off + Vector3.Transform(place - butt, turn);
             animator.Reach(left ? Limb.LeftHand : Limb.RightHand, Turned(hand.Position), turn * hand.Rotation);

@@ -164,8 +164,8 @@ sealed partial class SoldierShape
         if (!Near) return;
         foreach (float y in (float[])[-.03f, .13f])         // two loops of leather with their buckles
         {
-            In(o.Leather.Tint(1.3f)).Box(.02f, y, .006f, .13f, .03f, .052f, .006f);
-            In(brass).Box(.058f, y, -.022f, .026f, .038f, .01f, .003f);
+            In(o.Leather.Tint(1.3f)).Box(.022f, y, .004f, .096f, .027f, .048f, .006f);
+            In(brass).Box(.048f, y, -.021f, .022f, .034f, .01f, .003f);
         }
     }
 
@@ -186,7 +186,8 @@ sealed partial class SoldierShape
     static readonly Vector4[] brush =
     [
         new(-.07f, 1.03f, -.15f, .02f), new(-.085f, .985f, -.195f, .036f), new(-.11f, .925f, -.232f, .054f), new(-.145f, .85f, -.25f, .066f),
-        new(-.185f, .77f, -.25f, .07f), new(-.222f, .695f, -.236f, .062f), new(-.25f, .63f, -.216f, .046f), new(-.276f, .575f, -.196f, .026f), new(-.3f, .54f, -.18f, .004f),
+        new(-.185f, .77f, -.25f, .07f), new(-.222f, .695f, -.236f, .062f), new(-.25f, .63f, -.216f, .046f),
+        new(-.276f, .575f, -.196f, .026f), new(-.3f, .54f, -.18f, .004f),
     ];
 
     /// A silver fox's, at her belt.
@@ -255,13 +256,6 @@ sealed partial class SoldierShape
     {
         Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
-        if (!Close) return;
-        foreach (int side in sides)         // it hangs from both shoulders and is drawn tight round the ribs
-            foreach (float y in (float[])[1.225f, 1.375f])
-            {
-                In(o.Leather.Tint(1.25f)).Box(side * .142f, y, -behind + .038f, .06f, .034f, .075f, .008f);
-                In(brass).Box(side * .128f, y, -behind - .002f, .026f, .044f, .012f, .004f);
-            }
     }
 
     void RadioSet()

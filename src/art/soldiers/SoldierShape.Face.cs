@@ -285,7 +285,8 @@ sealed partial class SoldierShape
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0052f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
-        Film(skull, o.Skin.Tint(.3f), -half * .93f, half * .93f, Steps, t => Line(t, .93f) - Gap(t, .93f) - Drop(t, .93f), t => Line(t, .93f) + Gap(t, .93f), shut);        // between them
+        Film(skull, o.Skin.Tint(.3f), -half * .93f, half * .93f, Steps, t => Line(t, .93f) - Gap(t, .93f) - Drop(t, .93f),
+            t => Line(t, .93f) + Gap(t, .93f), shut);        // between them
         if (grin > 0)
             Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
 
