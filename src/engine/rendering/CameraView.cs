@@ -16,6 +16,9 @@ readonly struct CameraView
     /// How large things appear: 1 over the tangent of half the view's angle.
     public readonly float Zoom;
 
+    /// At few, and closely.
+    public bool IsThroughScope => Zoom > 4;
+
     /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
     public readonly Vector2 Depths;
 

@@ -24,6 +24,7 @@ uniform vec4 rim;                       // the rim's colour and how closely it k
 uniform vec3 rimFrom;                   // the side that it lies on
 uniform vec3 alongX, alongZ;            // what lamps beside it add to a face that is turned that way
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
+uniform float apart;                    // how clearly legs, chest and head differ
 flat out vec4 rimLight;
 flat out vec3 rimSide;
 #endif
@@ -90,10 +91,10 @@ void main() {
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line.
     float foe = side.a * hostile * .87 * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
-    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
-        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * (foe * key / exposure);
     // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
     float mate = side.a * (1 - hostile) * .73 * clamp(far * .25 - 1.2, 0, 1);
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * ((foe + mate * .3) * key / exposure);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -185,7 +186,11 @@ void main() {
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.3, .12, 0)), color.rgb, 1 + foe * .15 - mate * .6), 0) * (1 - mate * .25);
+    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.12, .05, 0)), color.rgb, 1 + foe * .15 - mate * .35), 0);
+    // Legs, chest and head of a small figure are three tones, whatever he wears: dark cloth is paler the higher up it is.
+    float chest = clamp(inPos.y * 6 - 5.3, 0, 1), head = clamp(inPos.y * 10 - 14.3, 0, 1);
+    float dark = clamp(.35 - max(color.r, max(color.g, color.b)), 0, .3);
+    color.rgb *= 1 + apart * (vec3(6.8, 5.8, 6) * ((chest + head * .2) * dark) - (1 - chest) * .45);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
         float other = hostile > 0 ? color.b - color.r * 2 : color.r - color.g * 3;

@@ -66,6 +66,9 @@ sealed partial class WorldDrawer
 
     static readonly Vector3 ownLight = new(1.2f, 1.12f, .97f);
 
+    /// In the shade a figure has its form from these two: cool from the sky and a little warm from the ground.
+    static readonly Vector3 fromAbove = new(1.2f, 1.24f, 1.3f), fromBelow = new(1.02f, .88f, .76f);
+
     /// What a machine gets from above where the level gives little light.
     static readonly Vector3 moon = new(.55f, .85f, 1.15f);
 
@@ -199,9 +202,10 @@ sealed partial class WorldDrawer
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
+        program.Set("apart", isFigure && body.Of is Puppet && (!body.Veiled || IsChanged(body.Material!)) ? Apart(body, view) : 0);
         bool isMachine = !isFigure && !body.Of.OnStage && body.Material != null && body.Material.Get("_SideColor").W > 0;
-        program.Set("above", isFigure ? Paler(body.Above, own) : isMachine ? Moonlit(body) : body.Above);
-        program.Set("below", isFigure ? Paler(body.Below, own) : body.Below);
+        program.Set("above", isFigure ? Paler(body.Above, own) * fromAbove : isMachine ? Moonlit(body) : body.Above);
+        program.Set("below", isFigure ? Paler(body.Below, own) * fromBelow : body.Below);
         program.Set("alongX", body.AlongX);
         program.Set("alongZ", body.AlongZ);
         if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
@@ -387,17 +391,21 @@ sealed partial class WorldDrawer
     /// 1 for a figure that fills the picture, 0 from some steps away on.
     static float Closeness(in Body body, in CameraView view) => 1 - Math.Clamp((HalfHeight(body, view) - CloseFrom) / (CloseTo - CloseFrom), 0, 1);
 
-    const float FilmFineTo = 9;         // as Quality.FineBodiesTo
+    /// 1 for a fighter some steps away, of whom one sees little but a tone; 0 close by, through a scope too, and for whoever has no side.
+    static float Apart(in Body body, in CameraView view) => body.Material == null ? 0
+        : Math.Clamp((HalfHeight(body, view) - ApartFrom) / (ApartTo - ApartFrom), 0, 1) * body.Material.Get("_SideColor").W;
 
-    /// From here on the eye looks through a scope: at few, and closely.
-    const float ScopeZoom = 4;
+    /// Half the picture's height in metres.
+    const float ApartFrom = 2.4f, ApartTo = 5;
+
+    const float FilmFineTo = 9;         // as Quality.FineBodiesTo
 
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
         float half = HalfHeight(body, view);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        if (finest == Detail.Near && (Quality.Level >= 3 && half < 1.8f || (view.IsFilm || view.Zoom > ScopeZoom) && half < 2.8f)) finest = Detail.Close;
+        if (finest == Detail.Near && (Quality.Level >= 3 && half < 1.8f || (view.IsFilm || view.IsThroughScope) && half < 2.8f)) finest = Detail.Close;
         var wanted = half < (view.IsFilm ? FilmFineTo : Quality.FineBodiesTo) ? finest : half < Quality.ShownBodiesTo ? Detail.Far : Detail.Distant;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
