@@ -121,17 +121,19 @@ public sealed partial class GameUI
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
 
-    // On a narrower or a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill.
+    // On a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill.
+    // Whoever looks through a scope has it on the rim, and nothing before the glass.
     // Where a sign already says from which side, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
     {
-        const float Radius = 222, Aside = .2f, Weapon = 130;
+        const float Radius = 228, Aside = .2f, Weapon = 130, ScopesRim = 1.48f, End = .2f;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
         mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound;
         FindBodies(me, view);
         bodies[0] = bodies[0] is var my && my.Left + my.Right < 0 ? my with { Right = my.Right + Weapon } : my with { Left = my.Left - Weapon };
         var straight = mark.LocalRotation;
-        if (!IsFree(attackerRing, attackerTurn) && !FindFree()) (attackerRing, attackerTurn) = (1, 0);
+        if (LooksThroughScope) (attackerRing, attackerTurn) = (ScopesRim, 0);
+        else if ((attackerRing == ScopesRim || !IsFree(attackerRing, attackerTurn)) && !FindFree()) (attackerRing, attackerTurn) = (1, 0);
         (mark.LocalScale, mark.LocalRotation) = (new(attackerRing, attackerRing, 1), Turned(attackerTurn));
 
         bool FindFree()
@@ -147,7 +149,8 @@ public sealed partial class GameUI
         }
 
         Quaternion Turned(float turn) => straight * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
-        bool IsFree(float ring, float turn) => !Covers(Vector3.Transform(Vector3.UnitY * Radius * ring, Turned(turn)));
+        bool IsFree(float ring, float turn) => !Covers(At(ring, turn)) && !Covers(At(ring, turn - End)) && !Covers(At(ring, turn + End));
+        Vector3 At(float ring, float turn) => Vector3.Transform(Vector3.UnitY * Radius * ring, Turned(turn));
 
         bool Covers(Vector3 at)
         {
@@ -170,7 +173,7 @@ public sealed partial class GameUI
         view.SetPaleness(paleness);
     }
 
-    static readonly float[] rings = [1, 1.2f, .7f, 1.4f];
+    static readonly float[] rings = [1, 1.2f, 1.4f];
 
     // The picture of his death has no colours.
     void HideHits()

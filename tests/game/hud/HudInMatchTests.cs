@@ -17,6 +17,24 @@ public sealed class HudInMatchTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
+    [Fact]
+    public void Through_a_scope_whoever_shoots_at_me_is_marked_on_its_rim()
+    {
+        const float Glass = 330, Arc = 228;
+        match.Hold(Key.C);
+        match.Until(() => match.Me.currentWeapon!.eType == EWeaponType.Sniper);
+        match.Play(1);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.LooksThroughScope);
+        Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);
+        match.Frames(2);
+        Assert.True(Hud.uiAttackerDirMark.mainGO.LocalScale.X * Arc > Glass);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => !Hud.LooksThroughScope);
+        match.Frames(2);
+        Assert.True(Hud.uiAttackerDirMark.mainGO.LocalScale.X * Arc < Glass);
+    }
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(0, -1)]

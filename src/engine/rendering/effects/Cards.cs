@@ -70,6 +70,13 @@ sealed partial class Cards
 
     public Vector3 Eye => eye;
 
+    public bool IsThroughScope => view.IsThroughScope;
+
+    /// How much nearer a scope brings all.
+    public float Nearer => IsThroughScope ? view.Zoom / WithoutScope : 1;
+
+    const float WithoutScope = 2;
+
     public bool Sees(in Bounds box) => view.Sees(box);
 
     /// 1 for what the picture shows, 0 from a little beyond its edge on.

@@ -48,6 +48,9 @@ public sealed class Particles : Renderer, IHasCards
     /// Metres from the eye from which on it grows, so that a small thing is still seen; 0 for what keeps its size.
     [Stored("growsFrom")] public float GrowsFrom;
     const float MostGrown = 1.8f;
+
+    /// Through a scope what is near is large, and a flash would hide whoever is aimed at: it is smaller and shorter.
+    const float InScope = .6f;
     float grown = 1;
 
     /// The light that its "dyed" layers throw back, in place of their own: a shot raises dust of what it strikes.
@@ -224,8 +227,9 @@ public sealed class Particles : Renderer, IHasCards
         if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint)
             (earth, snow) = (DustOf(paint), SnowIn(paint));
         var here = Object.Matrix;
-        grown = GrowsFrom > 0 ? Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / GrowsFrom, 1, MostGrown) : 1;
-        if (grown > 1) here = Matrix4x4.CreateScale(grown) * here;
+        float least = cards.IsThroughScope ? InScope : 1;
+        grown = GrowsFrom <= 0 ? 1 : Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / (GrowsFrom * cards.Nearer), least, MostGrown);
+        if (grown != 1) here = Matrix4x4.CreateScale(grown) * here;
         for (int i = 0; i < effect.Layers.Count; i++)
         {
             var layer = effect.Layers[i];
@@ -237,6 +241,7 @@ public sealed class Particles : Renderer, IHasCards
                 float age = time - Birth(layer, k);
                 if (age > longest) break;
                 float life = layer.Life.At(Chosen(layer, k, 0));
+                if (cards.IsThroughScope && layer.Shape is CardShape.Petals or CardShape.Fork or CardShape.Crown) life *= InScope;
                 if (age < life) Show(cards, layer, k, age, age / life, layer.Stays ? BirthPlace(i, k, here) : here);
             }
         }

@@ -202,7 +202,7 @@ public static class Frames
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // It points at where a hit came from, turned about the cross-hair; and the same round the map.
-        yield return Arc("Wedge", 490, reach: .34f, half: 6, point: 20, rim: 3);
+        yield return Arc("Wedge", 490, reach: .28f, half: 3.5f, point: 14, rim: 2.5f);
         yield return Arc("Hit", 200, reach: .4f, half: 2.2f, point: 13, rim: 2);
         yield return Arc("Seer", 88, reach: .62f, half: 3, point: 9, rim: 2);
     }

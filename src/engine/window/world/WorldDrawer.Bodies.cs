@@ -391,9 +391,8 @@ sealed partial class WorldDrawer
     /// 1 for a figure that fills the picture, 0 from some steps away on.
     static float Closeness(in Body body, in CameraView view) => 1 - Math.Clamp((HalfHeight(body, view) - CloseFrom) / (CloseTo - CloseFrom), 0, 1);
 
-    /// 1 for a fighter some steps away, of whom one sees little but a tone; 0 close by, through a scope too, and for whoever has no side.
-    static float Apart(in Body body, in CameraView view) => body.Material == null ? 0
-        : Math.Clamp((HalfHeight(body, view) - ApartFrom) / (ApartTo - ApartFrom), 0, 1) * body.Material.Get("_SideColor").W;
+    /// 1 for a figure some steps away, of which one sees little but its tones; 0 close by, through a scope too.
+    static float Apart(in Body body, in CameraView view) => Math.Clamp((HalfHeight(body, view) - ApartFrom) / (ApartTo - ApartFrom), 0, 1);
 
     /// Half the picture's height in metres.
     const float ApartFrom = 2.4f, ApartTo = 5;
