@@ -53,21 +53,23 @@ public sealed class WeaponFireTests
     }
 
     [Fact]
-    public void A_shots_line_stays_in_the_air_for_a_moment_and_its_head_blinds_nobody()
+    public void A_shot_is_a_streak_that_flies_and_is_soon_gone_and_its_head_blinds_nobody()
     {
         using var range = new FiringRange();
         var eye = Camera.Main!.Object;
-        range.Gun.ShowShot(range.Gun.GetBulletSpawnPosition() + eye.Forward * 12);
+        range.Gun.ShowShot(range.Gun.GetBulletSpawnPosition() + eye.Forward * 40);
         var shot = Scene.All<Bullet>().Single();
         var (line, head) = (shot.Object.Find("Trail")!.Get<Ribbon>()!, shot.Object.Get<Particles>()!);
         range.Match.Play(.04f);
-        float wide = line.EndWidth;
         Assert.Equal(Vector3.Distance(shot.Object.Position, eye.Position) > 4, head.Visible);
-        range.Match.Play(.2f);
-        Assert.Equal(12, Vector3.Distance(line.Points[0], line.Points[1]), .01f);
-        Assert.InRange(line.EndWidth, wide * .2f, wide * .9f);
-        range.Match.Play(.4f);
-        Assert.False(shot.Object.Active);
+        float longest = 0, seconds = 0;
+        for (; shot.Object.Active && seconds < 1; seconds += .02f)
+        {
+            longest = MathF.Max(longest, Vector3.Distance(line.Points[0], line.Points[1]));
+            range.Match.Play(.02f);
+        }
+        Assert.InRange(longest, 2, 20);
+        Assert.InRange(seconds, .1f, .6f);
 
         range.Gun.ShowShot(eye.Position + eye.Forward);
         range.Match.Play(.04f);
