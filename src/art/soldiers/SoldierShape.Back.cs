@@ -256,6 +256,12 @@ sealed partial class SoldierShape
     {
         Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
+        if (!Close) return;
+        OnSpine();
+        foreach (int side in sides)         // drawn tight round his ribs
+            foreach (float y in (float[])[1.215f, 1.35f])
+                Strap(o.Leather.Tint(1.3f), body.Raised(.021f), .016f, (side * 152, y), (side * 124, y), (side * 96, y - .006f));
+        On(Bone.Chest);
     }
 
     void RadioSet()
