@@ -10,13 +10,13 @@ sealed class RepairCrushed
 {
     // Faded, and none as strong as what a soldier wears: its lower half, and its upper one with the roof.
     static readonly (uint Body, uint Upper)[] cars =
-        [(0x56707E, 0x6C828A), (0x9C8458, 0xB0A080), (0x5E7468, 0x7C8C7C), (0x8E8672, 0xA8A290), (0x4C5C68, 0x74706A)];
+        [(0x34586C, 0x44687A), (0x7C6438, 0x8C7448), (0x3C5C4C, 0x4C6C58), (0x6C5C48, 0x7C6C54), (0x38444E, 0x4C5860)];
 
     static readonly Paint
         chrome = Zinc.Tint(.95f) with { Gloss = .7f, Grain = Grain.None },
         band = Zinc with { Rgb = 0x3C444A, Gloss = .5f, Grain = Grain.None },
-        rust = Zinc with { Rgb = 0x7A4E30, Gloss = .1f, Grain = Grain.None },
-        dust = Zinc with { Rgb = 0xB8AC94, Gloss = .1f, Grain = Grain.None },
+        rust = Zinc with { Rgb = 0x5C3820, Gloss = .1f, Grain = Grain.None },
+        dust = Zinc with { Rgb = 0x8C8068, Gloss = .1f, Grain = Grain.None },
         glass = new(0x3A5058, .8f), crack = new(0xA8BCBC, .4f);
 
     /// A line round its body: how high it is and how far it lies in, by the height of the whole and in metres.
@@ -25,7 +25,7 @@ sealed class RepairCrushed
     // From the sill over one long crease to the shoulder, and on to the middle of bonnet and boot.
     static readonly Line[] lines =
     [
-        new(.04f, .05f, .6f), new(.16f, .004f), new(.37f, .012f), new(.43f, .055f, .8f), new(.49f, .014f, 0, true),
+        new(.04f, .05f, .6f), new(.16f, .004f), new(.395f, .008f), new(.43f, .055f, .9f), new(.465f, .01f, 0, true),
         new(.61f, 0, 0, true), new(.7f, .025f, 0, true), new(.745f, .1f, 0, true), new(.76f, 1, 0, true),
     ];
 
@@ -50,10 +50,11 @@ sealed class RepairCrushed
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
         int count = Math.Max(1, (int)MathF.Round(size.Y / .62f));
-        float high = size.Y / count;
+        const float sunk = .06f;        // into the roof of the one below
+        float pitch = (size.Y - sunk) / count, high = pitch + sunk;
         var chance = new Random(seed);
         for (int i = 0; i < count; i++)
-            using (b.Place(0, i * high, 0, (i + seed) % 2 * 180 + chance.Within(1.2f)))
+            using (b.Place(0, i * pitch, 0, (i + seed) % 2 * 180 + chance.Within(1.2f)))
                 new RepairCrushed(b, new(size.X - chance.Between(.01f, .06f), high, size.Z - chance.Between(.01f, .04f)), seed + i).Build();
         b.Slab(Hollow.Tint(.5f), 0, .1f, 0, size.X - .4f, size.Y - .1f - high * .4f, size.Z - .3f);      // nobody is to be seen between two
     }
@@ -67,7 +68,7 @@ sealed class RepairCrushed
         half = new(size.X / 2 - .045f, size.Z / 2 - .035f);
     }
 
-    float Wheel => size.X * .315f;
+    float Wheel => size.X * .295f;
 
     void Build()
     {
@@ -85,7 +86,7 @@ sealed class RepairCrushed
         });
         using (b.Place(half.X, 0, 0, -90, 0, kind % 2 * 6 - 3)) Face();
         using (b.Place(-half.X, 0, 0, 90, 0, 3 - kind % 2 * 6)) Tail();
-        foreach (int end in LeftAndRight) Tied(end * size.X * .165f);
+        foreach (int end in LeftAndRight) Tied(end * size.X * .15f);
     }
 
     void Outline()
@@ -114,9 +115,9 @@ sealed class RepairCrushed
                 Vector3 next = places[(i + 1) % around, row] - places[(i + around - 1) % around, row];
                 Vector3 up = places[i, Math.Min(row + 1, lines.Length - 1)] - places[i, Math.Max(row - 1, 0)];
                 var line = lines[row];
-                Vector3 at = places[i, row], normal = row == lines.Length - 1 || next.LengthSquared() < 1e-6f ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(up, next));
-                b.Paint = (line.IsUpper ? upper : lower).Mixed(dust, .45f * MathF.Max(0, normal.Y)).Mixed(rust, line.Rust * (.7f + .3f * MathF.Sin(at.X * 7 + kind)))
-                    .Tint(1 - line.Rust * .45f);
+                Vector3 at = places[i, row], normal = Across(up, next, Vector3.UnitY);
+                b.Paint = (line.IsUpper ? upper : lower).Mixed(dust, .3f * MathF.Max(0, normal.Y)).Mixed(rust, line.Rust * (.7f + .3f * MathF.Sin(at.X * 7 + kind)))
+                    .Tint((1 - line.Rust * .45f) * (.88f + .2f * normal.Y));
                 corners[i, row] = b.Add(at, normal, new(at.X, at.Y));
             }
         for (int i = 0; i < around; i++)
@@ -156,6 +157,10 @@ sealed class RepairCrushed
 
     float Fold(float x) => Soft((MathF.Abs(x) / (half.X - Round) - .8f) / .22f) * (x > 0 == kind % 2 > 0 ? 1 : .6f);
 
+    /// <param name="other">For where a sheet's corners meet in one place.</param>
+    static Vector3 Across(Vector3 one, Vector3 two, Vector3 other) =>
+        Vector3.Cross(one, two) is var normal && normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : other;
+
     static float Soft(float off) => MathF.Abs(off) >= 1 ? 0 : .5f + .5f * MathF.Cos(off * MathF.PI);
 
     /// Where its side is, as a depth towards -z.
@@ -179,7 +184,8 @@ sealed class RepairCrushed
             float middle = -size.X * .045f * way, high = size.Y * (Eaves - Belt + .03f);
             foreach (var (at, lean) in (ReadOnlySpan<(float, float)>)[(-.74f, -24), (-.08f, 9), (.7f, 28)])
                 using (b.Place(middle + at * along, size.Y * (Belt - .02f), -across * .95f, 0, 9, -lean)) b.Patch(upper.Tint(.85f), 0, 0, -.012f, .05f, high * 1.1f);
-            foreach (var (at, turn, length) in (ReadOnlySpan<(float, float, float)>)[(-.42f, 24, .13f), (-.36f, -38, .1f), (-.4f, 78, .08f), (.3f, -16, .15f), (.36f, 52, .1f)])
+            foreach (var (at, turn, length) in (ReadOnlySpan<(float, float, float)>)
+                [(-.42f, 24, .13f), (-.36f, -38, .1f), (-.4f, 78, .08f), (.3f, -16, .15f), (.36f, 52, .1f)])
                 using (b.Place(middle + at * along, size.Y * (Belt + Eaves) / 2, -across * .97f - .006f, 0, 9, turn)) b.Patch(crack, 0, 0, 0, length, .006f);
         });
 
@@ -207,9 +213,9 @@ sealed class RepairCrushed
             {
                 Vector3 right = places[Math.Min(i + 1, columns.Length - 1), k] - places[Math.Max(i - 1, 0), k];
                 Vector3 back = places[i, Math.Min(k + 1, rows.Length - 1)] - places[i, Math.Max(k - 1, 0)];
-                var normal = Vector3.Normalize(Vector3.Cross(back, right));
+                var normal = Across(back, right, Vector3.Normalize(new(columns[i], 0, rows[k])));
                 float worn = columns[i] == 0 ? .7f : 0;
-                b.Paint = upper.Mixed(dust, .4f * MathF.Max(0, normal.Y)).Mixed(rust, worn).Tint(1 - worn * .4f);
+                b.Paint = upper.Mixed(dust, .25f * MathF.Max(0, normal.Y)).Mixed(rust, worn).Tint(1 - worn * .4f);
                 corners[i, k] = b.Add(places[i, k], normal, default);
             }
         for (int i = 1; i < columns.Length; i++)
@@ -218,12 +224,15 @@ sealed class RepairCrushed
 
     void Door(int way)
     {
-        float reach = size.X * .135f;
+        float reach = size.X * .125f;
         foreach (int end in LeftAndRight)
         {
             b.Paint = lower.Tint(.3f);
             for (int i = 2; i < 7; i++)
-                b.Quad(On(end * reach - .007f, lines[i - 1].Up), On(end * reach + .007f, lines[i - 1].Up), On(end * reach + .007f, lines[i].Up), On(end * reach - .007f, lines[i].Up));
+            {
+                float left = end * reach - .007f, right = end * reach + .007f, low = lines[i - 1].Up, high = lines[i].Up;
+                b.Quad(On(left, low), On(right, low), On(right, high), On(left, high));
+            }
         }
         using (b.Place(-reach * .55f * way, size.Y * .555f, -Out(reach * .55f, .57f) - .012f, 0, 0, 6))
         {
@@ -237,7 +246,7 @@ sealed class RepairCrushed
     // The upper half of a wheel, pressed into its arch.
     void Corner(float x)
     {
-        const float wide = .235f;
+        const float wide = .225f;
         const int steps = 7;
         float high = size.Y * .33f;
         using var _ = b.Place(x, size.Y * .015f, -half.Y);
@@ -265,8 +274,8 @@ sealed class RepairCrushed
     {
         float wide = half.Y * .8f, y = size.Y * .36f;
         b.Slab(chrome, 0, y, .012f, wide, size.Y * .2f, .05f);
-        b.Patch(Hollow, 0, y + .014f, -.016f, wide - .03f, size.Y * .2f - .028f);
-        for (int bar = -3; bar <= 3; bar++) b.Patch(chrome, bar * wide * .13f, y + .014f, -.022f, .014f, size.Y * .2f - .028f);
+        b.Patch(Hollow, 0, y + .014f, -.021f, wide - .03f, size.Y * .2f - .028f);
+        for (int bar = -3; bar <= 3; bar++) b.Patch(chrome, bar * wide * .13f, y + .014f, -.029f, .014f, size.Y * .2f - .028f);
         foreach (int side in LeftAndRight)
         {
             float x = side * half.Y * .68f;
