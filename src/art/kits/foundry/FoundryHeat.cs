@@ -39,76 +39,88 @@ static class FoundryHeat
             }
     }
 
-    // The top of a bank whose outer side looks to -z: red-hot at the iron, and still warm at its outer edge.
+    // The top of a bank whose outer side looks to -z: the iron's light lies bright on its inner edge, and fades within a hand's breadth.
     static void Lit(MeshBuilder b, float width, float deep)
     {
-        Paint near = RedHot, far = Soot.Tint(.8f).Matt;
+        ReadOnlySpan<(float Share, Paint Paint)> rows = [(0, Soot.Tint(.8f).Matt), (.55f, Charred), (.85f, RedHot), (1, Molten)];
         Vector3 outer = new(-width / 2, RunnerHeight + .012f, -deep / 2), along = new(width, 0, 0), inwards = new(0, 0, deep);
-        b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
+        for (int i = 1; i < rows.Length; i++)
+        {
+            Vector3 low = outer + inwards * rows[i - 1].Share, high = outer + inwards * rows[i].Share;
+            b.Blend(Vector3.UnitY, (low, rows[i - 1].Paint), (low + along, rows[i - 1].Paint), (high + along, rows[i].Paint), (high, rows[i].Paint));
+        }
     }
 
-    // White-hot in the middle and red at the banks, where a crust has set and torn into plates.
+    // A white-hot stream that winds between red banks, where a crust has set and torn into plates.
     static void Melt(MeshBuilder b, float width, float length, Random chance)
     {
-        ReadOnlySpan<(float Aside, float Heat)> across = [(-1, .36f), (-.66f, .6f), (-.22f, .96f), (.22f, .96f), (.66f, .6f), (1, .36f)];
-        int along = Math.Max(2, (int)(length / (b.Coarse ? 2.4f : .9f)));
+        ReadOnlySpan<(float Aside, float Heat)> across = [(-1, .3f), (-.55f, .52f), (-.2f, .8f), (0, 1), (.2f, .8f), (.55f, .52f), (1, .3f)];
+        int seed = chance.Next(1000), along = Math.Max(2, (int)(length / (b.Coarse ? 2.4f : .9f)));
         for (int row = 0; row <= along; row++)
             for (int i = 0; i < across.Length; i++)
             {
                 var (aside, heat) = across[i];
-                Vector2 at = new(aside * width / 2, ((float)row / along - .5f) * length);
-                b.Paint = FoundryFire.Heated(heat + .07f * MathF.Sin(row * 2.3f + i * 1.9f));
+                float z = ((float)row / along - .5f) * length;
+                Vector2 at = new((aside + Stream(z, seed) * (1 - MathF.Abs(aside))) * width / 2, z);
+                b.Paint = FoundryFire.Heated(heat + .05f * MathF.Sin(row * 2.3f + i * 1.9f));
                 int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
                 if (row > 0 && i > 0) b.Quad(here - across.Length - 1, here - across.Length, here, here - 1);
             }
-        Crust(b, width, length, chance.Next(1000));
+        Crust(b, width, length, seed);
     }
 
-    // Its plates share their corners, six each, and have drawn apart. Towards the stream one after another is missing.
+    // How far from the middle it runs there, as a share of half the width.
+    static float Stream(float z, int seed) => .3f * MathF.Sin(z * 1.1f + seed);
+
+    // Its plates share their corners and have drawn apart: long ones along the banks, shards towards the stream, which carries them off.
     static void Crust(MeshBuilder b, float width, float length, int seed)
     {
-        const int columns = 8;
-        const float high = .012f, plate = .46f;
-        int plates = (int)(length / plate);
-        float wide = width / columns, half = length / plates / 2;
-        Span<Vector2> corners = stackalloc Vector2[6];
+        const float high = .012f, plate = .4f;
+        float[] lines = [-1, -.56f, -.3f, -.1f, .12f, .28f, .6f, 1];
+        int columns = lines.Length - 1, plates = (int)(length / plate);
+        float half = length / plates / 2;
+        Span<Vector2> all = stackalloc Vector2[14];
         for (int column = 0; column < columns; column++)
-            for (int i = 0; i < plates; i++)
+            for (int i = 0, joined; i < plates; i += joined)
             {
-                float middle = MathF.Abs(column + .5f - columns / 2f) / (columns / 2f);         // 0 in the stream, 1 at the bank
-                float open = .5f + .5f * MathF.Sin(i * .9f + column / (columns / 2) * 2.6f + seed);
-                if (Chance(column, i, 2) > middle * 2.1f - .42f - open * .42f) continue;
-                int from = i * 2 + column % 2;
+                float z = (i + .5f) * half * 2 - length / 2, aside = (lines[column] + lines[column + 1]) / 2;
+                float bank = Math.Clamp(MathF.Abs(aside - Stream(z, seed)), 0, 1);                  // 0 in the stream
+                joined = Math.Min(plates - i, 1 + (int)(Chance(column, i, 5) * (.6f + bank * 2.3f)));
+                if (Chance(column, i, 2) > bank * 2.3f - .5f) continue;
+                int from = i * 2 + column % 2, side = joined * 2 + 1;
+                var corners = all[..(side * 2)];
                 var sum = Vector2.Zero;
-                for (int corner = 0; corner < 6; corner++)
-                    sum += corners[corner] = corner < 3 ? Joint(column, from + corner) : Joint(column + 1, from + 5 - corner);
-                sum /= 6;
-                float size = 1 - .024f / wide - Chance(column, i, 3) * .12f;
-                Plate(corners, sum, size, crust.Tint(.6f + Chance(column, i, 4) * .5f), FoundryFire.Heated(.3f + .14f * (1 - middle)));
+                for (int corner = 0; corner < corners.Length; corner++)
+                    sum += corners[corner] = corner < side ? Joint(column, from + corner) : Joint(column + 1, from + side * 2 - 1 - corner);
+                Plate(corners, sum / corners.Length, .012f + Chance(column, i, 3) * .03f,
+                    crust.Tint(.55f + Chance(column, i, 4) * .8f).Towards(Cooling, (1 - bank) * .3f), FoundryFire.Heated(.44f - .16f * bank));
             }
 
-        void Plate(ReadOnlySpan<Vector2> outline, Vector2 middle, float size, Paint paint, Paint rim)
+        void Plate(ReadOnlySpan<Vector2> outline, Vector2 middle, float gap, Paint paint, Paint rim)
         {
-            int first = b.Vertices.Count;
-            foreach (float part in (ReadOnlySpan<float>)[.8f, 1])
+            b.Paint = paint.Tint(.8f);
+            int inner = b.Add(new(middle.X, high, middle.Y), Vector3.UnitY, middle);
+            foreach (float drawn in (ReadOnlySpan<float>)[gap + .03f, gap])
             {
-                if (b.Coarse && part < 1) continue;
-                b.Paint = part < 1 || b.Coarse ? paint : rim;
+                bool isRim = drawn == gap;
+                if (b.Coarse && !isRim) continue;
+                b.Paint = isRim && !b.Coarse ? rim : paint;
+                int ring = b.Vertices.Count;
                 foreach (var corner in outline)
                 {
-                    var at = middle + (corner - middle) * size * part;
+                    var way = corner - middle;
+                    var at = middle + way * MathF.Max(.1f, 1 - drawn / MathF.Max(.01f, way.Length()));
                     b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
                 }
+                b.Join(inner, ring, outline.Length);
+                inner = ring;
             }
-            for (int i = 2; i < 6; i++) b.Triangle(first, first + i - 1, first + i);
-            if (!b.Coarse) b.Join(first, first + 6, 6);
         }
 
         Vector2 Joint(int column, int number)
         {
-            float bulge = (column + number) % 2 == 0 ? .2f : -.2f, aside = column is 0 or columns ? 0 : (bulge + (Chance(column, number, 0) - .5f) * .36f) * wide;
-            float x = Math.Clamp(column * wide - width / 2 + aside, -width / 2, width / 2);
-            return new(x, Math.Clamp((number + (Chance(column, number, 1) - .5f) * .5f) * half - length / 2, -length / 2, length / 2));
+            float bulge = (column + number) % 2 == 0 ? .04f : -.04f, aside = column == 0 || column == columns ? 0 : bulge + (Chance(column, number, 0) - .5f) * .12f;
+            return new(lines[column] * width / 2 + aside, Math.Clamp((number + (Chance(column, number, 1) - .5f) * .8f) * half - length / 2, -length / 2, length / 2));
         }
 
         // From 0 to 1, the same for all plates that meet there.
