@@ -9,6 +9,9 @@ static class OldTownMarket
 {
     public static readonly Paint Sacking = new(0xC8B48C, .05f, Grain.Cloth, .6f);
 
+    /// Behind wares under lanterns, which would have bare boards outshine a fight.
+    static readonly Paint shaded = Timber.Tint(.62f);
+
     /// A sagging line of lanterns along z.
     public static void Lanterns(MeshBuilder b, float length) => Line(b, length, 2, (at, i) => b.Lantern(0, at.Y, at.Z));
 
@@ -43,7 +46,7 @@ static class OldTownMarket
     {
         float w = size.X, d = size.Z;
         b.Upright(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                                   // base
-        b.Upright(Boards.Tint(.95f), 0, 1, 0, w - .2f, 1.4f, .12f);                                     // back
+        b.Upright(shaded, 0, 1, 0, w - .2f, 1.4f, .12f);                                                // back
         b.Slab(Timber, 0, .96f, 0, w, .07f, d);                                                         // counter
         b.Slab(Timber, 0, 1.62f, 0, w - .2f, .05f, d - .36f);                                           // shelf
         b.Slab(Timber.Tint(.8f), 0, 2.34f, 0, w, .07f, d);                                              // ceiling
@@ -56,8 +59,8 @@ static class OldTownMarket
             using (b.Place(0, 0, 0, turn))
             {
                 int first = turn / 60 + (int)w;
-                using (b.Place(0, 1.67f, -.24f)) b.Shelve(trade, w - .4f, first);
-                using (b.Place(0, 1.03f, -.18f)) b.Shelve(trade, w - .3f, first + 2);
+                using (b.Place(0, 1.67f, -.27f)) Fill(b, trade, w - .4f, first);
+                using (b.Place(0, 1.03f, -.27f)) Fill(b, trade, w - .3f, first + 2);
                 if (!b.Coarse)
                     using (b.Place(w * .12f, 1.03f, -.46f, scale: .8f)) b.Shelve(trade, w * .5f, first + 4);
                 b.Patch(trade.Cloth, 0, .2f, -d / 2, w - .5f, .6f);                                     // banner
@@ -68,6 +71,29 @@ static class OldTownMarket
                     else b.Patch(SilkLit, side * (w / 2 - .34f), 2.13f, .02f - d / 2, .2f, .2f);
             }
         using (b.Place(0, 2.41f, 0)) trade.Canopy(b, w + .3f, d / 2 + .25f);
+    }
+
+    // Wares in threes of a kind, close together, and a box between them. Behind them stand chests in the shade.
+    static void Fill(MeshBuilder b, Trade trade, float width, int first)
+    {
+        const float group = .98f;
+        int groups = Math.Max(1, (int)MathF.Round(width / group));
+        for (int i = 0; i < groups; i++)
+            using (b.Place(((i + .5f) / groups - .5f) * width, 0, 0))
+            {
+                int kind = first + i * 3;
+                bool turned = kind % 2 == 0;
+                foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-.34f, .02f, 1.12f), (.09f, .01f, .98f), (-.13f, -.07f, .8f)])
+                    if (!b.Distant || z > 0)
+                        using (b.Place(turned ? -x : x, 0, z, scale: size)) trade.Ware(b, kind);
+                float aside = turned ? -.34f : .34f, high = .17f + kind % 3 * .05f;
+                b.Slab(trade.Cloth.Tint(.75f) with { Grain = Grain.Wood }, aside, 0, 0, .24f, high, .2f);
+                b.Slab(Timber.Tint(.75f), aside, high, 0, .26f, .03f, .22f);
+                if (b.Coarse) continue;
+                for (int chest = 0; chest < 3; chest++)
+                    b.Slab(chest == kind % 3 ? trade.Cloth.Tint(.45f) with { Grain = Grain.Wood } : Timber.Tint(.5f + chest * .12f),
+                        (chest - 1) * .32f, 0, .15f, .29f, .26f + (chest + kind) * 2 % 3 * .09f, .1f);
+            }
     }
 
     // The trade's sign, on a cloth that hangs from a bamboo pole.
