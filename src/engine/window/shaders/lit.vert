@@ -189,7 +189,8 @@ void main() {
     color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.12, .05, 0)), color.rgb, 1 + foe * .15 - mate * .35), 0);
     // Legs, chest and head of a small figure are three tones, whatever he wears: dark cloth is paler the higher up it is.
     float chest = clamp(inPos.y * 6 - 5.3, 0, 1), head = clamp(inPos.y * 10 - 14.3, 0, 1);
-    float dark = clamp(.35 - max(color.r, max(color.g, color.b)), 0, .3);
+    // In strong light it need not be, or a face would be white.
+    float dark = clamp(.35 - max(color.r, max(color.g, color.b)), 0, .3) * clamp(2 - ambient.g * exposure, .15, 1);
     color.rgb *= 1 + apart * (vec3(6.8, 5.8, 6) * ((chest + head * .2) * dark) - (1 - chest) * .45);
     if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
     else {
