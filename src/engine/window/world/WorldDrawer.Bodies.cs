@@ -202,10 +202,11 @@ sealed partial class WorldDrawer
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
-        program.Set("apart", isFigure && body.Of is Puppet && (!body.Veiled || IsChanged(body.Material!)) ? Apart(body, view) : 0);
+        bool isPlain = isFigure && (!body.Veiled || IsChanged(body.Material!));     // whoever is cloaked stays faint
+        program.Set("apart", isPlain && body.Of is Puppet ? Apart(body, view) : 0);
         bool isMachine = !isFigure && !body.Of.OnStage && body.Material != null && body.Material.Get("_SideColor").W > 0;
-        program.Set("above", isFigure ? Paler(body.Above, own) * fromAbove : isMachine ? Moonlit(body) : body.Above);
-        program.Set("below", isFigure ? Paler(body.Below, own) * fromBelow : body.Below);
+        program.Set("above", isFigure ? Paler(body.Above, own) * (isPlain ? fromAbove : Vector3.One) : isMachine ? Moonlit(body) : body.Above);
+        program.Set("below", isFigure ? Paler(body.Below, own) * (isPlain ? fromBelow : Vector3.One) : body.Below);
         program.Set("alongX", body.AlongX);
         program.Set("alongZ", body.AlongZ);
         if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
