@@ -29,7 +29,7 @@ public sealed partial class GameUI
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         bool isGuarded = Advice == Advice.Watch && guarded != null;
-        objFoe.Active = !KnowsTheGame && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView)
+        objFoe.Active = !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
             : defuser != null ? said is not { Name: "StopHelp" }
             : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
         if (!objFoe.Active) return;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
-    const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
+    const float Blink = .2f;                                // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
     const float TimeToHit = 2.5f, TimeToMeet = 4.5f;        // seconds of fire, and of waiting

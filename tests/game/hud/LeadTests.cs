@@ -295,6 +295,24 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void The_arrow_over_a_half_hidden_enemy_stays_while_he_comes_and_goes_but_not_on_a_wall()
+    {
+        const float Below = 2.2f, Gone = .12f;
+        using var match = Quiet(1);
+        ShowInTheOpen(match, match.Bots[0], away: 12);
+        match.Until(() => Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
+        for (int i = 0; i < 8; i++)
+        {
+            match.Bots[0].Object.Position -= Vector3.UnitY * (i % 2 == 0 ? Below : -Below);
+            for (float left = Gone; left > 0; left -= LocalMatch.Step, match.Frames())
+                Assert.True(Hud.Advice == Advice.Shoot && Hud.foeArrow.ActiveInTree, $"{i}: {Hud.Advice}");
+        }
+        match.Bots[0].Object.Position -= Vector3.UnitY * Below;
+        match.Play(.3f);
+        Assert.False(Hud.Advice == Advice.Shoot || Hud.objFoe.Active && Hud.foeArrow.Active);
+    }
+
+    [Fact]
     public void Who_is_hit_while_he_ducks_is_told_the_way_to_other_cover_and_nobody_waits_there_for_long()
     {
         using var match = Quiet(1);
