@@ -52,8 +52,29 @@ static class ShipDeck
                     b.Tyres(side * 6.3f, -25, side * 7, 17, side * -1.4f, 1.2f, .17f, .66f);                      // the truck that brings the stores
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
+                Trodden(b, chance);
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
+    }
+
+    // Heels have left dark streaks where people run, and a wet mop its broad, paler bows.
+    static void Trodden(MeshBuilder b, Random chance)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            for (float z = -25; z < -1; z += .55f)
+            {
+                Vector2 at = new(side * (7.3f + chance.Within(1.3f)), z), way = new(chance.Within(.3f), chance.Between(.3f, .8f));
+                b.Draw(at, at + way, .03f, .76f, .01f);
+                b.Draw(at + new Vector2(.09f, .05f), at + way * .8f + new Vector2(.1f, .05f), .02f, .8f, .01f);
+            }
+            for (float z = -23; z < -2; z += 3.4f)
+                for (int bow = 0; bow < 3; bow++)
+                    for (int part = 0; part < 5; part++)
+                        b.Draw(OnBow(z + bow * .62f, part), OnBow(z + bow * .62f, part + 1), .34f, 1.13f, .07f);
+
+            Vector2 OnBow(float z, int part) => new(side * (5.6f + part * .56f), z + MathF.Sin(part * MathF.PI / 5) * .5f);
+        }
     }
 
     // How far out a crane's driver looks before he turns it: a broken ring of paint that boots have worn.
@@ -131,6 +152,7 @@ static class ShipDeck
             Vector2 from = new(chance.Between(left, right), chance.Between(low, high)), along = new(chance.Within(.5f), chance.Between(.4f, 1.5f));
             for (int line = 0; line < 3; line++) b.Draw(from + new Vector2(line * .06f, line * .11f), from + along * chance.Between(.6f, 1), .022f, 1.3f);
         }
+        if (chance.Next(2) == 0) Doubler(b, chance.Between(left + .9f, right - .9f), chance.Between(low + .7f, high - .7f), chance);
         if (chance.Next(4) > 0) return;
         // Spray has dried there: dark still in the middle, and salt at the rim.
         Vector2 at = new(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f));
@@ -139,6 +161,19 @@ static class ShipDeck
         {
             Vector2 middle = at + new Vector2(x, z) * radius;
             b.Draw(middle, middle + new Vector2(radius * .5f, radius * .1f), radius * share * 2, .8f, radius * .3f);
+        }
+    }
+
+    // A plate that was welded over a worn place: a dark seam with a bright bead.
+    static void Doubler(MeshBuilder b, float x, float z, Random chance)
+    {
+        float wide = chance.Between(.45f, .75f), deep = chance.Between(.35f, .6f);
+        ReadOnlySpan<Vector2> corners = [new(x - wide, z - deep), new(x + wide, z - deep), new(x + wide, z + deep), new(x - wide, z + deep)];
+        for (int i = 0; i < 4; i++)
+        {
+            Vector2 from = corners[i], to = corners[(i + 1) % 4], inwards = new(.035f, .035f);
+            b.Draw(from, to, .04f, .6f, .01f);
+            b.Draw(from + inwards, to + inwards, .025f, 1.3f, .01f);
         }
     }
 

@@ -254,15 +254,16 @@ static class ShipDeckhouses
     /// The fan of a hold: a great wheel behind bars, the pipes beside it, and two bent air pipes on top.
     public static void Fan(MeshBuilder b)
     {
-        var steel = new Paint(0x86A4B4, .3f, Grain.Scratches, .4f);
-        Walls(b, steel, steel.Tint(.62f), SwitchBox, isPlain: true);
+        Paint steel = new(0x86A4B4, .3f, Grain.Scratches, .4f), wall = White with { Rgb = 0xE0D4B8 };      // light, since its long sides lie in the shade
+        Walls(b, wall, steel.Tint(.62f), SwitchBox, isPlain: true);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.RustedFoot(steel.Tint(.68f), .1f, .14f, -.5905f, 2.14f, .42f, turn);
                 Wheel(b, steel, -.3f, 1.36f);
                 Valves(b, .74f);
-                b.RustStreak(steel, 1.08f, 2.1f, -.585f, .7f);
+                b.RustStreak(wall, 1.08f, 2.1f, -.585f, .7f);
+                Notice(b, 1.075f, 1.02f);
                 b.NamePlate(Navy, turn == 0 ? "FAN 1" : "FAN 2", -.3f, .4f, -.6f, .1f);
                 b.Paint = Buff;
                 using var _ = b.Place(turn == 0 ? -.62f : -.5f, 2.38f, .05f);
@@ -282,13 +283,32 @@ static class ShipDeckhouses
             }
     }
 
-    // On a square plate: a deep round shroud with a guard before it, and twisted blades that lie back in the dark.
+    // It starts by itself: mind your fingers.
+    static void Notice(MeshBuilder b, float x, float y)
+    {
+        if (b.Coarse) return;
+        b.Patch(White.Tint(1.2f), x, y, -.592f, .17f, .27f);
+        b.Decal(Palette.Yellow, -.597f, [new(x - .07f, y + .13f), new(x + .07f, y + .13f), new(x, y + .25f)]);
+        b.Patch(Palette.Black, x, y + .15f, -.602f, .016f, .06f);
+        foreach (float line in (ReadOnlySpan<float>)[.03f, .07f]) b.Patch(Grey.Tint(.6f), x, y + line, -.597f, .12f, .018f);
+    }
+
+    // On a square plate: a deep round shroud with a guard before it, and twisted blades before a shaft in which a lamp burns.
     static void Wheel(MeshBuilder b, Paint steel, float x, float y)
     {
         const float radius = .62f, deep = .1f, plate = .73f;
         int sides = b.Coarse ? 16 : 36;
         b.Slab(steel.Tint(.86f), x, y - plate, Front, 2 * plate, 2 * plate, .03f);
-        b.Spot(steel.Tint(.24f), x, y, Front - .02f, radius + .01f, sides);
+        b.Slab(Navy, x, y + plate + .03f, Front - .06f, .9f, .1f, .12f);                                                   // work lamp
+        b.Patch(Palette.Lamp, x, y + plate + .045f, Front - .124f, .8f, .05f);
+        b.Paint = new(0xD08C40, 0, Glow: .16f);
+        int shaft = b.Add(new(x, y, Front - .02f), -Vector3.UnitZ, default);
+        b.Paint = steel.Tint(.16f) with { Grain = Grain.None, Gloss = 0 };
+        for (int i = 0; i <= sides; i++)
+        {
+            int rim = b.Add(new(new Vector2(x, y) + Around(i, sides) * (radius + .01f), Front - .02f), -Vector3.UnitZ, default);
+            if (i > 0) b.Triangle(shaft, rim - 1, rim);
+        }
         for (int blade = 0; blade < 6; blade++)
             using (b.Place(x, y, Front - .022f, 0, 0, blade * 60))
                 foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .59f)])
