@@ -115,11 +115,11 @@ public static class Ordnance
     /// The upper half of a ball of radius 1.
     static void Dome(MeshBuilder b)
     {
-        const int Rows = 9;
+        const int Rows = 14;
         var rings = new Ring[Rows + 1];
         for (int i = 0; i <= Rows; i++)
             rings[i] = Round(MathF.Sin(i * MathF.PI / 2 / Rows), i == Rows ? 0 : MathF.Cos(i * MathF.PI / 2 / Rows));
-        b.Loft(rings, 32, closeStart: false, closeEnd: false);
+        b.Loft(rings, 60, closeStart: false, closeEnd: false);
     }
 
     /// Thin struts that cut that dome into hexagons: triangles without every third of their knots.

@@ -79,11 +79,12 @@ sealed partial class Cards
         Count(mesh.Indices.Length);
     }
 
-    /// The colour of a shell where it faces so.
+    /// The colour of a shell where it faces so: its light is in a thin rim.
     uint Shell(Vector3 corner, Vector3 normal)
     {
         float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye)));
-        return Thinned(ink, 1 - clear * MathF.Pow(facing, .22f));
+        float rim = MathF.Pow(1 - facing, 3);
+        return Thinned(ink, 1 - clear * (1 - rim * rim));
     }
 
     static uint Thinned(uint ink, float share)
