@@ -18,12 +18,13 @@ vec3 around(vec2 far) {                 // whether the shape is there; whether i
     float looks = dot(one + other, vec3(1));
     return min(vec3(looks, dot(one, other), max(looks - 1.3, 0)), 1);
 }
-// A spiral: a ring would show.
+// A spiral: a ring would show. Each pixel turns it its own way, or one would see his figure eight times.
 const vec2 LOOKS[8] = vec2[8](vec2(0.25, 0.00), vec2(-0.32, 0.29), vec2(0.05, -0.56), vec2(0.40, 0.52),
     vec2(-0.74, -0.13), vec2(0.70, -0.45), vec2(-0.23, 0.87), vec2(-0.45, -0.86));
 float beside(int looks) {               // how much of what lies around he covers
-    float sum = 0;
-    for (int i = 0; i < looks; i++) sum += shape(LOOKS[i] * calm.xy);
+    float turn = 6.2832 * fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .00584)))), sum = 0;
+    mat2 turned = mat2(cos(turn), sin(turn), -sin(turn), cos(turn));
+    for (int i = 0; i < looks; i++) sum += shape(turned * LOOKS[i] * calm.xy) * (1.1 - length(LOOKS[i]));
     return min(sum * .3, 1);
 }
 void main() {
