@@ -46,7 +46,8 @@ void main() {
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
-    result *= isCloud ? min(1, clear.x * 3) * clear.y : min(clear.x, clear.y);
+    // Its lobes end there in their own round undersides, or its foot would be ruled.
+    result *= isCloud ? clamp(clear.x * 3 + min(facing.y, 0) * 1.8, 0, 1) * clear.y : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
