@@ -576,6 +576,33 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_tree_stays_whole_when_the_camera_is_under_its_crown_and_goes_when_its_trunk_is_cut()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Shapes.Add("Test/Tree", (b, _) =>
+        {
+            b.Paint = new(0xE02010, 0, Glow: .5f);
+            b.Box(0, 0, 0, .5f, 4.5f, .5f, bevel: 0);
+            b.Box(0, 4.5f, 0, 7, 2, 7, bevel: 0);
+        });
+        Box(new(0, 0, 3), "", level).Shape = "Test/Tree";
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        bool IsTrunkSeen(float near)
+        {
+            camera.Near = near;
+            for (int i = 0; i < 20; i++) Loop.Step(.05f);
+            var colour = At(Shot($"trunk {near}"), camera.WorldToScreen(new(0, 1.5f, 2.75f)));
+            return colour.X > colour.Z + 60;
+        }
+
+        var (under, cut) = (IsTrunkSeen(2), IsTrunkSeen(3));
+        Window.Close();
+        Assert.True(under && !cut, $"{under} {cut}");
+    }
+
+    [Fact]
     public void On_its_way_out_of_the_picture_a_house_is_evenly_seen_through()
     {
         Window.Open("Test", 640, 360, hidden: true);

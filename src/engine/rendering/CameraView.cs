@@ -80,7 +80,10 @@ readonly struct CameraView
     }
 
     /// Whether much of what a box fills of the picture lies before the picture's beginning, and so is cut away.
-    public bool CutsMuchOf(in Bounds box)
+    public bool CutsMuchOf(in Bounds box) => CutsMuchOf(box, [box]);
+
+    /// The same for what fills only parts of its box.
+    public bool CutsMuchOf(in Bounds box, ReadOnlySpan<Bounds> parts)
     {
         const int Columns = 16, Rows = 9;
         const float Much = .35f, Nearest = .3f;        // a share; metres, as a usual beginning cuts next to nothing
@@ -93,13 +96,21 @@ readonly struct CameraView
         for (int i = 0; i < Columns * Rows; i++)
         {
             var way = middle + across * ((i % Columns + .5f) * 2 / Columns - 1) + up * ((i / Columns + .5f) * 2 / Rows - 1);
-            Vector3 one = (box.Min - Eye) / way, other = (box.Max - Eye) / way, near = Vector3.Min(one, other), far = Vector3.Max(one, other);
-            float enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leaves = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
-            if (leaves < MathF.Max(enters, 0)) continue;
-            if (enters < 1) cut++;
-            else whole++;
+            float begins = float.PositiveInfinity;
+            foreach (ref readonly var part in parts) begins = MathF.Min(begins, Entry(part, way));
+            if (begins < 1) cut++;
+            else if (begins < float.PositiveInfinity) whole++;
         }
         return cut > Much * (cut + whole);
+    }
+
+    /// After which share of a way from the eye a box begins; infinite where the way misses it.
+    float Entry(in Bounds box, Vector3 way)
+    {
+        if (box.IsEmpty) return float.PositiveInfinity;
+        Vector3 one = (box.Min - Eye) / way, other = (box.Max - Eye) / way, near = Vector3.Min(one, other), far = Vector3.Max(one, other);
+        float enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leaves = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+        return leaves < MathF.Max(enters, 0) ? float.PositiveInfinity : enters;
     }
 
     /// From the eye to a point of the picture's beginning.

@@ -14,6 +14,12 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
     /// Metres. A long wall is mostly bare and its details lie close together, so that an average takes them for larger than they are.
     const float MostInLong = .4f;
 
+    const float LayerHeight = .5f;      // metres
+    const int MostLayers = 16;
+
+    /// Boxes around what lies at each height, from the ground up: under a tree's crown there is only its trunk.
+    public Bounds[] Layers { get; private init; } = [];
+
     /// <param name="smallest">What a detail must measure in a metre's distance to be worth its triangles.</param>
     public Detail Version(float distance, float smallest) =>
         Fine >= smallest * distance || distance < Quality.FineTo ? Detail.Near
@@ -49,11 +55,47 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
         for (int i = 0; i < pieces.Length; i++)
         {
             bool isLong = middles[i] == null;
-            pieces[i] = pieces[i] with { Long = isLong, Hangs = hangs[i], Fine = MathF.Min(Size(i, 0), isLong ? MostInLong : float.MaxValue), Plain = Size(i, 1) };
+            pieces[i] = pieces[i] with { Long = isLong, Hangs = hangs[i], Fine = MathF.Min(Size(i, 0), isLong ? MostInLong : float.MaxValue), Plain = Size(i, 1),
+                Layers = isLong || pieces[i].Bounds.IsEmpty ? [] : NoLayers(pieces[i].Bounds.Size.Y) };
         }
+        FillLayers(pieces, builds[0]);
         return pieces;
 
         float Size(int piece, int version) =>
             MathF.Sqrt(areas[piece] / Math.Max(1, triangles[version, piece] - triangles[version + 1, piece]));
+    }
+
+    static Bounds[] NoLayers(float height)
+    {
+        var layers = new Bounds[Math.Clamp((int)MathF.Ceiling(height / LayerHeight), 1, MostLayers)];
+        Array.Fill(layers, Bounds.Empty);
+        return layers;
+    }
+
+    static void FillLayers(SceneryPiece[] pieces, in (MeshBuilder Mesh, List<(int Triangle, int Piece)> Starts, bool[] Unseen) build)
+    {
+        var (mesh, starts, unseen) = build;
+        for (int i = 0; i < starts.Count; i++)
+        {
+            var (bounds, layers) = (pieces[starts[i].Piece].Bounds, pieces[starts[i].Piece].Layers);
+            if (layers.Length == 0) continue;
+            float thick = MathF.Max(bounds.Size.Y, .01f) / layers.Length;
+            int end = i + 1 < starts.Count ? starts[i + 1].Triangle : mesh.TriangleCount;
+            for (int t = starts[i].Triangle; t < end; t++)
+            {
+                if (unseen[t]) continue;
+                var (a, b, c) = mesh.CornersOf(t);
+                var around = Bounds.Empty.Join(a.Position).Join(b.Position).Join(c.Position);
+                int last = LayerAt(around.Max.Y);
+                for (int layer = LayerAt(around.Min.Y); layer <= last; layer++)
+                {
+                    float low = bounds.Min.Y + layer * thick;
+                    layers[layer] = layers[layer].Join(new Bounds(around.Min with { Y = MathF.Max(around.Min.Y, low) },
+                        around.Max with { Y = MathF.Min(around.Max.Y, low + thick) }));
+                }
+            }
+
+            int LayerAt(float height) => Math.Clamp((int)((height - bounds.Min.Y) / thick), 0, layers.Length - 1);
+        }
     }
 }

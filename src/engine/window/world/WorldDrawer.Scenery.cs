@@ -59,12 +59,16 @@ sealed partial class WorldDrawer
             if (piece.Long) continue;
             versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
             if (!view.LeavesOutCut) continue;
-            bool isCut = versions[i] != null && (view.CutsMuchOf(piece.Bounds) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds));
+            bool isCut = versions[i] != null && (CutsMuchOf(piece, view) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds));
             if (!IsDissolved(i, isCut)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
         }
     }
+
+    /// Most pieces are settled by their box alone.
+    static bool CutsMuchOf(in SceneryPiece piece, in CameraView view) =>
+        view.CutsMuchOf(piece.Bounds) && view.CutsMuchOf(piece.Bounds, piece.Layers);
 
     /// Those that are to be seen in this version, neighbours in one go: small ones between them that are out of sight cost less than a call.
     void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest)
