@@ -50,6 +50,20 @@ public sealed class GameInputTests
         if (second == Key.MouseLeft) Assert.True(spare.iRemainAmmun < 3);
     }
 
+    [Theory, InlineData("AR00501", 5), InlineData("AS01101", 2), InlineData("AR00501", 0)]
+    public void A_short_press_on_the_trigger_fires_out_of_a_reload_unless_the_magazine_is_empty(string weapon, int rounds)
+    {
+        using var duel = new Duel(weapon: weapon);
+        var match = duel.Quiet();
+        var (me, gun) = (match.Me, match.Me.currentWeapon!);
+        gun.iRemainAmmun = rounds;
+        match.Hold(Key.R);
+        match.Play(.4f);
+        match.Hold(Key.MouseLeft);
+        match.Play(1);
+        Assert.Equal(rounds == 0 ? (EActionState.Reload, 0) : (EActionState.Idle, rounds - 1), (me.eActionState, gun.iRemainAmmun));
+    }
+
     [Fact]
     public void Who_stops_to_shoot_runs_on_while_he_holds_the_key()
     {

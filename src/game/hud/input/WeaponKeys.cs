@@ -22,19 +22,26 @@ sealed class WeaponKeys
     float fireUntil;
     int rounds;
 
-    public bool Reloads(CharacterHuman? me, bool isPressed) =>
-        reload.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.ChangeWeapon or EActionState.Interaction));
+    public bool Reloads(CharacterHuman? me, bool isPressed)
+    {
+        if (isPressed) fireUntil = 0;               // a shot still to come would break the reload off
+        return reload.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.ChangeWeapon or EActionState.Interaction));
+    }
 
     public bool Changes(CharacterHuman? me, bool isPressed) =>
         change.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
 
-    // Who lets go before he has come round his cover, or has the other weapon up, still fires a shot.
+    // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
     public bool Fires(CharacterHuman? me, bool isHeld)
     {
         var gun = me != null && !me.IsDead() ? me.currentWeapon : null;
-        bool isKept = gun != null && (me!.CrossesToFire || me.eActionState == EActionState.ChangeWeapon);
+        bool isKept = gun != null && (me!.CrossesToFire || me.eActionState == EActionState.ChangeWeapon || BringsUp(gun, me));
         if (isKept && (isHeld || Clock.Now < fireUntil)) (fireUntil, rounds) = (Clock.Now + Moment, gun!.iRemainAmmun);
         else if (isHeld || gun == null || gun.iRemainAmmun < rounds || CharacterHuman.IsOneShot(gun) && me!.bEnableFire || me!.IsMoving()) fireUntil = 0;
         return isHeld || Clock.Now < fireUntil;
     }
+
+    // Out of a reload too: the press breaks it off, and the arms come up only after that.
+    static bool BringsUp(Weapon gun, CharacterHuman me) =>
+        gun.iRemainAmmun > 0 && (me.eActionState == EActionState.Reload || me.eActionState == EActionState.Fire && !me.bEnableFire);
 }
