@@ -10,16 +10,28 @@ static class OldTownGarden
     static readonly Paint shrub = new(0x6C9450, .1f), earth = new(0x544438, .05f), moss = Granite.Mixed(new(0x5C7848), .55f),
         bark = new(0x84664E, .05f, Grain.Plaster, .5f);
 
-    /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
+    /// The stone bed of a tree. It stays where the camera leaves out the tree, as the ground under it is dark.
+    public static void TreeBed(MeshBuilder b, Trade trade)
+    {
+        b.Paint = Granite;
+        b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
+        b.Disc(earth, .04f, .07f, .68f, 8);
+        for (int i = 0; i < 16 && !b.Coarse; i++)                                   // what has fallen
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = .95f + i * .07f, size = .026f + i % 3 * .008f;
+            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
+                b.Decal(trade.Leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
+        }
+    }
+
+    /// A tree that stands in its bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
     public static void Tree(MeshBuilder b, Trade trade, int seed)
     {
         var leaves = trade.Leaves;
         const int boughs = 5;
         var chance = new Random(seed);
         Vector3 knee = new(-.13f, 1.7f, .1f), fork = new(.22f, 3.2f, -.2f), within = new(.06f, 2.65f, -.08f);    // the trunk: boughs begin in it
-        b.Paint = Granite;
-        b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
-        b.Disc(earth, .04f, .07f, .68f, 8);
         Trunk(b, knee, fork, seed);
         b.Paint = bark.Tint(.78f);
         for (int i = 0; i < 5 && !b.Coarse; i++)                                    // roots
@@ -48,14 +60,6 @@ static class OldTownGarden
         Leaves(new(.1f, 6.3f, 0), .8f, 1.12f);
         if (b.Distant) return;
         for (int i = 0; i < (b.Coarse ? 21 : 36) && trade.Weeps; i++) Chain(i);
-        if (b.Coarse) return;
-        for (int i = 0; i < 16; i++)                                                // what has fallen
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = .95f + i * .07f, size = .026f + i % 3 * .008f;
-            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
-                b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
-        }
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,

@@ -42,6 +42,7 @@ static class OldTownKit
         Add("MoonGate", (b, trade, o) => OldTownGates.Moon(b, trade));
         Add("Wall", (b, trade, o) => OldTownGates.Wall(b, trade, o.SizeOr(4, 0, 0).X));
         Add("Pavilion", (b, trade, o) => OldTownLandmarks.Pavilion(b, trade));
+        Add("TreeBed", (b, trade, _) => OldTownGarden.TreeBed(b, trade));
         Add("Tree", (b, trade, o) => OldTownGarden.Tree(b, trade, trade.Seed + o.Seed));
         Add("House", (b, trade, o) => OldTownHouses.Detached(b, trade, o.SizeOr(9, 6, 4), trade.Seed + o.Seed));
         Add("Houses", (b, trade, o) => OldTownHouses.Row(b, trade, o.SizeOr(21, 0, 0).X, trade.Seed + o.Seed));
