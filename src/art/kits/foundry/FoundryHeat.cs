@@ -75,7 +75,7 @@ static class FoundryHeat
     // Its plates share their corners and have drawn apart: long ones along the banks, shards towards the stream, which carries them off.
     static void Crust(MeshBuilder b, float width, float length, int seed)
     {
-        const float high = .012f, plate = .4f;
+        const float high = .012f, arch = .012f, plate = .4f;
         float[] lines = [-1, -.56f, -.3f, -.1f, .12f, .28f, .6f, 1];
         int columns = lines.Length - 1, plates = (int)(length / plate);
         float half = length / plates / 2;
@@ -99,7 +99,7 @@ static class FoundryHeat
         void Plate(ReadOnlySpan<Vector2> outline, Vector2 middle, float gap, Paint paint, Paint rim)
         {
             b.Paint = paint.Tint(.8f);
-            int inner = b.Add(new(middle.X, high, middle.Y), Vector3.UnitY, middle);
+            int inner = b.Add(new(middle.X, high + arch, middle.Y), Vector3.UnitY, middle);
             foreach (float drawn in (ReadOnlySpan<float>)[gap + .03f, gap])
             {
                 bool isRim = drawn == gap;
@@ -110,7 +110,7 @@ static class FoundryHeat
                 {
                     var way = corner - middle;
                     var at = middle + way * MathF.Max(.1f, 1 - drawn / MathF.Max(.01f, way.Length()));
-                    b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
+                    b.Add(new(at.X, isRim ? high : high + arch, at.Y), Vector3.UnitY, at);
                 }
                 b.Join(inner, ring, outline.Length);
                 inner = ring;

@@ -62,7 +62,7 @@ static class OldTownMarket
                 using (b.Place(0, 1.67f, -.27f)) Fill(b, trade, w - .4f, first);
                 using (b.Place(0, 1.03f, -.27f)) Fill(b, trade, w - .3f, first + 2);
                 if (!b.Coarse)
-                    using (b.Place(w * .12f, 1.03f, -.46f, scale: .8f)) b.Shelve(trade, w * .5f, first + 4);
+                    using (b.Place(w * .12f, 1.03f, -.49f, scale: .8f)) b.Shelve(trade, w * .5f, first + 4);
                 b.Patch(trade.Cloth, 0, .2f, -d / 2, w - .5f, .6f);                                     // banner
                 b.Patch(Gold, 0, .2f, -d / 2 - .012f, w - .5f, .05f);
                 using (b.Place(0, .53f, -d / 2 - .015f, scale: .44f)) trade.Emblem(b, Plaster);
@@ -83,16 +83,16 @@ static class OldTownMarket
             {
                 int kind = first + i * 3;
                 bool turned = kind % 2 == 0;
-                foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-.34f, .02f, 1.12f), (.09f, .01f, .98f), (-.13f, -.07f, .8f)])
+                foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-.37f, .02f, 1), (.12f, .01f, .9f), (-.125f, -.03f, .72f)])
                     if (!b.Distant || z > 0)
                         using (b.Place(turned ? -x : x, 0, z, scale: size)) trade.Ware(b, kind);
-                float aside = turned ? -.34f : .34f, high = .17f + kind % 3 * .05f;
-                b.Slab(trade.Cloth.Tint(.75f) with { Grain = Grain.Wood }, aside, 0, 0, .24f, high, .2f);
+                float aside = turned ? -.37f : .37f, high = .17f + kind % 3 * .05f;
+                b.Slab(trade.Cloth.Tint(.75f) with { Grain = Grain.Wood }, aside, 0, 0, .24f, high, .18f);
                 b.Slab(Timber.Tint(.75f), aside, high, 0, .26f, .03f, .22f);
                 if (b.Coarse) continue;
                 for (int chest = 0; chest < 3; chest++)
                     b.Slab(chest == kind % 3 ? trade.Cloth.Tint(.45f) with { Grain = Grain.Wood } : Timber.Tint(.5f + chest * .12f),
-                        (chest - 1) * .32f, 0, .15f, .29f, .26f + (chest + kind) * 2 % 3 * .09f, .1f);
+                        (chest - 1) * .32f, 0, .15f, .27f, .26f + (chest + kind) * 2 % 3 * .09f, .1f);
             }
     }
 
