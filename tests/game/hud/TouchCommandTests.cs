@@ -68,6 +68,33 @@ public sealed class TouchCommandTests : IDisposable
         }
     }
 
+    /// As with keys.
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_is_tapped_while_his_hands_are_busy_counts_as_soon_as_they_are_free(bool drag)
+    {
+        (Options.autoFire, Options.ControlType_Drag, Options.ControlType_Normal) = (false, drag, !drag);
+        Hud.ControllType_Active();
+        var (me, trigger) = (match.Me, drag ? Hud.Object.InChildren<UIJoystickre>()! : (Component)Hud.controller.btnFire);
+        var (gun, spare) = (me.currentWeapon!, me.InventoryManager!.FindNextWeapon(me.currentWeapon)!);
+        (gun.iRemainAmmun, spare.iRemainAmmun) = (5, 1);
+        Tap(Hud.uiReloadBtn);
+        Tap(trigger);
+        match.Play(1);
+        Assert.Equal((EActionState.Idle, 4), (me.eActionState, gun.iRemainAmmun));
+        Tap(Hud.uiChangeWeapon);
+        Tap(Hud.uiReloadBtn);
+        match.Play(1);
+        Assert.Equal((spare, EActionState.Reload), (me.currentWeapon, me.eActionState));
+
+        void Tap(Component button)
+        {
+            Finger(button, true);
+            match.Frames(3);
+            Finger(button, false);
+            match.Play(.3f);
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Auto_fire_follows_the_cross_hair_but_after_a_skill_waits_for_the_finger(bool drag)
     {

@@ -16,6 +16,8 @@ public partial class GameInput : Component
     // Whether auto fire has somebody before the gun; none while a hand fires.
     public virtual bool? AutoShot => null;
 
+    protected CharacterHuman? Soldier => Object.InParents<CharacterHuman>();
+
     public InputValue this[EInputCommand command] => Inputs[(int)command];
 
     protected static bool IsGunSkillReady =>

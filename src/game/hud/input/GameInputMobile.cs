@@ -10,6 +10,7 @@ public sealed class GameInputMobile : GameInput
     public bool bCanChangeWeapon = true;
     float fChangeWeaponTimer;
     TouchInput touch;
+    readonly WeaponButtons weapon = new();
     bool grippedInScope;                        // the stick has been taken since he looks through the scope
     int heldMove = -1;
     WayPoint? goalAtPress;
@@ -45,7 +46,7 @@ public sealed class GameInputMobile : GameInput
             this[Fire1].bOn = Fires(hud);
             if (this[CoverToggle].bOn) LowerScope();
             if (IsAbsorbed) return;
-            ReadWeaponChange(hud, timeDelta);
+            ReadWeapon(hud, timeDelta);
             ReadSkills(hud);
             ReadButtons(hud);
             ReadMoves(hud);
@@ -59,12 +60,13 @@ public sealed class GameInputMobile : GameInput
         bool scoped = UIJoystickre.isPressed_zoomMode;
         // A tap raises a sniper rifle. It stays up until the stick is taken again and let go: a single shot's release, and a burst's press.
         grippedInScope = scoped && (grippedInScope || UIJoystickre.isPressed);
-        if (!Options.ControlType_Drag) return AutoShot ?? Pressed(hud.controller.btnFire);
-        if (!HoldsSniper) return AutoShot ?? UIJoystickre.isPressed;
+        if (!Options.ControlType_Drag || !HoldsSniper) return AutoShot ?? weapon.Fires(Soldier, HoldsTrigger(hud));
         if (!scoped) return Options.autoFire ? UIJoystickre.isPressed_re : UIJoystickre.isPressed_Normal;
         if (CharacterHuman.ShotModeGet == EShotMode.Burst) return Options.autoFire || UIJoystickre.isDisabled;
         return !(grippedInScope && UIJoystickre.isDisabled);
     }
+
+    static bool HoldsTrigger(GameUI hud) => Options.ControlType_Drag ? UIJoystickre.isPressed : Pressed(hud.controller.btnFire);
 
     void LowerScope()
     {
@@ -73,15 +75,22 @@ public sealed class GameInputMobile : GameInput
         gameCamera.LeaveScope(this);
     }
 
-    // A held button changes once in each interval.
-    void ReadWeaponChange(GameUI hud, float timeDelta)
+    void ReadWeapon(GameUI hud, float timeDelta)
     {
-        if (bCanChangeWeapon && Util.IsEnableChangeWeapon())
+        this[Reload].bOn = weapon.Reloads(Soldier, Pressed(hud.uiReloadBtn));
+        if (Util.IsEnableChangeWeapon()) this[ChangeWeapon].bOn = weapon.Changes(Soldier, AsksForChange(hud, timeDelta));
+    }
+
+    // A held button changes once in each interval.
+    bool AsksForChange(GameUI hud, float timeDelta)
+    {
+        if (!bCanChangeWeapon)
         {
-            this[ChangeWeapon].bOn = Pressed(hud.uiChangeWeapon);
-            bCanChangeWeapon = !this[ChangeWeapon].bOn;
+            if ((fChangeWeaponTimer += timeDelta) > fChangeWeaponTimeInterval) (bCanChangeWeapon, fChangeWeaponTimer) = (true, 0);
+            return false;
         }
-        else if ((fChangeWeaponTimer += timeDelta) > fChangeWeaponTimeInterval) (bCanChangeWeapon, fChangeWeaponTimer) = (true, 0);
+        bCanChangeWeapon = !Pressed(hud.uiChangeWeapon);
+        return !bCanChangeWeapon;
     }
 
     void ReadSkills(GameUI hud)
@@ -94,7 +103,6 @@ public sealed class GameInputMobile : GameInput
 
     void ReadButtons(GameUI hud)
     {
-        this[Reload].bOn = Pressed(hud.uiReloadBtn);
         this[FastBackRotation].bOn = Pressed(hud.uiFastBack);
         this[Interaction].bOn = Pressed(hud.controller.uiBomb_Bt.button);
     }
@@ -113,7 +121,7 @@ public sealed class GameInputMobile : GameInput
     void AwaitThrow(GameUI hud)
     {
         if (!UIJoystickre.ForceThrowCheck) return;
-        this[Fire1].bOn = Options.ControlType_Drag ? UIJoystickre.isPressed : Pressed(hud.controller.btnFire);
+        this[Fire1].bOn = HoldsTrigger(hud);
         UIJoystickre.ForceThrowCheck = !this[Fire1].bOn;
     }
 }

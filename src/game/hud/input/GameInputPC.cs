@@ -7,7 +7,7 @@ namespace Game;
 public sealed class GameInputPC : GameInput
 {
     readonly RunKeys runKeys = new();
-    readonly WeaponKeys weaponKeys = new();
+    readonly WeaponButtons weapon = new();
     float mouseScale = 1;
 
     public override void SetInputSensitivity(float value) => mouseScale = value / UsualSensitivity;
@@ -53,11 +53,11 @@ public sealed class GameInputPC : GameInput
 
     void ReadWeapon()
     {
-        var me = Object.InParents<GameCharacter>() as CharacterHuman;
-        this[Fire1].bOn = weaponKeys.Fires(me, Input.MouseCaptured && CheckButton(this[Fire1], "Fire1"));
-        this[Reload].bOn = weaponKeys.Reloads(me, CheckButton(this[Reload], "Reload"));
+        var me = Soldier;
+        this[Fire1].bOn = weapon.Fires(me, Input.MouseCaptured && CheckButton(this[Fire1], "Fire1"));
+        this[Reload].bOn = weapon.Reloads(me, CheckButton(this[Reload], "Reload"));
         if (Util.IsEnableChangeWeapon())
-            this[ChangeWeapon].bOn = weaponKeys.Changes(me, CheckButton(this[ChangeWeapon], "ChangeWeapon") || Input.Down(Key.C));
+            this[ChangeWeapon].bOn = weapon.Changes(me, CheckButton(this[ChangeWeapon], "ChangeWeapon") || Input.Down(Key.C));
     }
 
     void ReadSkills()

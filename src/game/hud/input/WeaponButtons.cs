@@ -1,7 +1,7 @@
 namespace Game;
 
-// Trigger, reload and change of weapon. What is pressed while the soldier's hands are busy counts as soon as they are free.
-sealed class WeaponKeys
+// Trigger, reload and change of weapon, by keys or fingers. What is pressed while the soldier's hands are busy counts as soon as they are free.
+sealed class WeaponButtons
 {
     const float Patience = 1.5f, Moment = .5f;      // seconds: so long a press counts, and a short one on the trigger once he may fire
 
