@@ -347,8 +347,7 @@ public sealed class DemolitionTests : ServedMatch
         Wipe(Me);
         match.Frames();
         Assert.All(GameUI.instance!.uiOfTheLiving, panel => Assert.Equal(0, panel.Alpha));      // mine
-        Mode.StartSpectating();
-        Assert.Equal(3, Until(() => SpectatingHelper.IsSpectating), .1f);
+        Until(() => SpectatingHelper.IsSpectating);
         match.Frames();
         Assert.All(GameUI.instance.uiOfTheLiving, panel => Assert.Equal(1, panel.Alpha));       // a mate's
         SpectatingHelper.WatchNextPlayer();
@@ -382,27 +381,9 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
-    public void The_view_moves_on_when_the_watched_player_falls_or_leaves()
-    {
-        Wipe(Me);
-        Mode.StartSpectating();
-        Until(() => SpectatingHelper.IsSpectating);
-        SpectatingHelper.IsEnableWatchingAllPlayer = true;
-        SpectatingHelper.SetCameraTarget(Enemies[0]);
-        match.Kill(Enemies[0], by: Mate);
-        Assert.Equal(3, Until(() => SpectatingHelper.GetCameraTarget() != Enemies[0]), .1f);
-
-        SpectatingHelper.SetCameraTarget(Mate);
-        Tell(WY_EXIT_NOTICE, Mate.uNetId);
-        match.Frames(2);
-        Assert.Same(Enemies[1], SpectatingHelper.GetCameraTarget());
-    }
-
-    [Fact]
     public void Nobody_begins_to_watch_in_a_rounds_closing_shot()
     {
         Wipe(Me);
-        Mode.StartSpectating();
         Wipe(Enemies);
         Until(() => Mode.Round == 2 || SpectatingHelper.IsSpectating);
         Assert.False(SpectatingHelper.IsSpectating);

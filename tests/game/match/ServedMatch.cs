@@ -12,9 +12,9 @@ public abstract class ServedMatch : IDisposable
     protected CharacterHuman Mate => match.Soldiers[1];
     protected CharacterHuman[] Enemies => match.Soldiers[2..];
 
-    protected ServedMatch(eGameMode mode, string objects = "")
+    protected ServedMatch(eGameMode mode, string objects = "", int bots = 3)
     {
-        match = new(Depot.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
+        match = new(Depot.Name, 1, new() { Mode = mode, Bots = bots, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
             Depot.With(objects));
         line = new();
         var tcp = Core.Singleton.Get<GameNet>()!.TCP!;

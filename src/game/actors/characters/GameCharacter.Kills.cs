@@ -48,17 +48,7 @@ public partial class GameCharacter
         if (killer != null && killer.IsMyPlayerActor()) RewardMyKill(killer, hit, combo);
         if (killer != null) CharacterHuman.LastKiller = killer;
         if (IsMyPlayerActor() && currentCamera != null) currentCamera.TurnToKiller(attacker);
-
-        var mode = GameMode;
-        if (!IsMyPlayerActor())
-        {
-            if (mode != null) mode.CheckNextSpectating();
-        }
-        else if (killer != null && !killer.IsMyPlayerActor())
-        {
-            RevengeNetId = killer.uNetId;
-            if (mode != null) mode.StartSpectating();
-        }
+        if (IsMyPlayerActor() && killer != null && !killer.IsMyPlayerActor()) RevengeNetId = killer.uNetId;
     }
 
     static bool FightsForMe(GameActor actor) =>

@@ -10,7 +10,7 @@ public partial class DemolitionMode : Mode
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
     const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196, DecidingText = 9201;
-    const float NoticeSeconds = 3, SpectatingDelay = 3;
+    const float NoticeSeconds = 3;
 
     public eGameState playState;
     public int Round;
@@ -146,7 +146,6 @@ public partial class DemolitionMode : Mode
     {
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
-        CallOffSpectating();
         HideNotice();       // what he was to do is over
         (turn, tellsTurn) = (null, false);
         Teams[winTeam].TeamScore++;
@@ -195,28 +194,7 @@ public partial class DemolitionMode : Mode
         CountDown(Hud);
         TellTurn(Hud);
         WatchLastMen();
+        LeaveTheFallen();
         TellLastMan(Hud);
     }
-
-    // The round's closing shot has the picture, and the next round brings everybody back.
-    bool IsRoundOn => playState == eGameState.RoundStart;
-
-    void CallOffSpectating()
-    {
-        Stop(nameof(_StartSpectating));
-        Stop(nameof(_CheckNextSpectating));
-    }
-
-    public override void StartSpectating()
-    {
-        if (IsRoundOn && CheckRoundEnd_AllDeath() == Nobody) Run(_StartSpectating(SpectatingDelay, false));
-    }
-
-    public override void CheckNextSpectating()
-    {
-        Stop(nameof(_CheckNextSpectating));
-        if (IsRoundOn) Run(_CheckNextSpectating(SpectatingDelay));
-    }
-
-    public override void StopSpectating() => _StopSpectating();
 }

@@ -20,27 +20,7 @@ public abstract partial class Mode
         soldier.Resurrect(team.GetPlayerStart(index), false);
     }
 
-    public virtual void StartSpectating() { }           // another player has killed mine
-    public virtual void CheckNextSpectating() { }       // somebody else has died
     public virtual void StopSpectating() { }            // mine is back
-
-    protected static Steps _StartSpectating(float delayTime, bool bEnableWatchingAllPlayer)
-    {
-        yield return Wait.Seconds(delayTime);
-        SpectatingHelper.StartSpectating(bEnableWatchingAllPlayer);
-    }
-
-    protected static Steps _CheckNextSpectating(float delayTime)
-    {
-        yield return Wait.Seconds(delayTime);
-        SpectatingHelper.CheckNextSpectating();
-    }
-
-    protected void _StopSpectating()
-    {
-        Stop(nameof(_StartSpectating));     // who is back before he began to watch does not begin
-        SpectatingHelper.StopSpectating();
-    }
 
     protected override void Destroyed() => SpectatingHelper.IsSpectating = false;
 }
