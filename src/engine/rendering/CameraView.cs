@@ -16,8 +16,12 @@ readonly struct CameraView
     /// How large things appear: 1 over the tangent of half the view's angle.
     public readonly float Zoom;
 
-    /// At few, and closely.
+    /// One looks at few, and closely.
     public bool IsThroughScope => Zoom > 4;
+
+    /// How many times larger than in a usual view.
+    public float Enlarges => MathF.Max(1, Zoom / UsualZoom);
+    const float UsualZoom = 2;
 
     /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
     public readonly Vector2 Depths;

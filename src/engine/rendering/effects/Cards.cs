@@ -72,10 +72,7 @@ sealed partial class Cards
 
     public bool IsThroughScope => view.IsThroughScope;
 
-    /// How much nearer a scope brings all.
-    public float Nearer => IsThroughScope ? view.Zoom / WithoutScope : 1;
-
-    const float WithoutScope = 2;
+    public float Enlarges => view.Enlarges;
 
     public bool Sees(in Bounds box) => view.Sees(box);
 
@@ -85,16 +82,6 @@ sealed partial class Cards
         const float Within = .9f, Beyond = 1.03f;
         var seen = Vector4.Transform(new Vector4(point, 1), view.Clip);
         return seen.W <= 0 ? 0 : Math.Clamp((Beyond - MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) / seen.W) / (Beyond - Within), 0, 1);
-    }
-
-    /// How many times larger it shows things than a usual view does, through a scope.
-    public float Enlarges
-    {
-        get
-        {
-            const float Usual = 2.1f;       // the cotangent of half its height
-            return MathF.Max(1, new Vector3(view.Clip.M12, view.Clip.M22, view.Clip.M32).Length() / Usual);
-        }
     }
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;

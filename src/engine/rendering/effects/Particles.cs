@@ -227,8 +227,8 @@ public sealed class Particles : Renderer, IHasCards
         if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint)
             (earth, snow) = (DustOf(paint), SnowIn(paint));
         var here = Object.Matrix;
-        float least = cards.IsThroughScope ? InScope : 1;
-        grown = GrowsFrom <= 0 ? 1 : Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / (GrowsFrom * cards.Nearer), least, MostGrown);
+        var (from, least) = cards.IsThroughScope ? (GrowsFrom * cards.Enlarges, InScope) : (GrowsFrom, 1);
+        grown = GrowsFrom <= 0 ? 1 : Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / from, least, MostGrown);
         if (grown != 1) here = Matrix4x4.CreateScale(grown) * here;
         for (int i = 0; i < effect.Layers.Count; i++)
         {

@@ -10,9 +10,6 @@ sealed partial class WorldDrawer
     /// Metres that put a remote block behind all others.
     const float Remoteness = 1000;
 
-    /// Of the player's own view.
-    const float UsualZoom = 2;
-
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
     int seenCount;
@@ -48,7 +45,7 @@ sealed partial class WorldDrawer
     static float SmallestFor(in CameraView view) => Quality.SmallestDetail / view.Zoom;
 
     /// Through a scope what is far is near. Where each pixel counts, it has to do without.
-    static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? 1 : MathF.Max(1, view.Zoom / UsualZoom));
+    static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? 1 : view.Enlarges);
 
     void ChooseVersions(SceneryPiece[] pieces, in CameraView view, float smallest)
     {
