@@ -217,7 +217,7 @@ sealed partial class Driver
     // A weapon of single shots goes off when the button is let go, and a finger that turns far lets it go: so he turns first.
     static IEnumerator<float> Shoot(CharacterHuman me, bool aims)
     {
-        bool isOneShot = me.currentWeapon != null && CharacterHuman.IsOneShot(me.currentWeapon);
+        bool isOneShot = me.currentWeapon is Weapon { IsOneShot: true };
         for (var turn = Aim(Enemy, 0); aims && isOneShot && turn.MoveNext();) yield return turn.Current;
         Trigger(!me.IsDead());
         for (var burst = aims ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds); burst.MoveNext();) yield return burst.Current;

@@ -187,7 +187,7 @@ public sealed partial class GameUI
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             MustReload = isOnLastRounds,
             HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
-            HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
+            HasFiredLast = gun != null && !gun.IsOneShot && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),

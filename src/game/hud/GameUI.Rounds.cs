@@ -10,10 +10,7 @@ public sealed partial class GameUI
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
-    // Of those that fire on while the button is held: of the others each shot counts.
-    static bool IsOnLastRounds(Weapon gun) => FiresOn(gun) && gun.iRemainAmmun > 0 && gun.CanReload() && HasFewRounds(gun);
-
-    static bool FiresOn(Weapon gun) => gun.eShotMode != EShotMode.SingleShot;
+    static bool IsOnLastRounds(Weapon gun) => !gun.IsOneShot && gun.iRemainAmmun > 0 && gun.CanReload() && HasFewRounds(gun);
 
     // The last rounds are counted in red, and the other weapon has a red 0 while it is empty, also while there are better things to do than to reload.
     void WarnOfFewRounds(CharacterHuman? me)

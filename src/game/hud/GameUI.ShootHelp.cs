@@ -31,6 +31,5 @@ public sealed partial class GameUI
         if (MathF.Abs(me) > Middle || MathF.Abs(objShootHelp.LocalPosition.X) != Aside) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
     }
 
-    static bool FiresWhenLetGo(GameCharacter? one) => one is CharacterHuman me && me.currentWeapon is var gun && gun != null
-        && (gun.eType == EWeaponType.Sniper ? !StaysAtTheEye(me) : gun.eShotMode == EShotMode.SingleShot);
+    static bool FiresWhenLetGo(GameCharacter? one) => one is CharacterHuman me && me.currentWeapon is var gun && gun != null && gun.eShotMode == EShotMode.SingleShot;
 }

@@ -616,6 +616,16 @@ public sealed class LeadTests
         match.Until(() => me.currentWeapon != gun);
     }
 
+    /// Of a rifle each shot counts, also of one that stays at the eye.
+    [Theory, InlineData("AS01101"), InlineData("AS01111")]
+    public void Nobody_is_told_to_reload_a_rifle_for_its_last_round(string rifle)
+    {
+        using var match = Quiet(1, rifle, "AR00501");
+        match.Me.currentWeapon!.iRemainAmmun = 1;
+        match.Frames(2);
+        Assert.False(Hud.Plight.MustReload);
+    }
+
     [Fact]
     public void What_the_match_says_outlasts_the_help_that_it_replaced()
     {

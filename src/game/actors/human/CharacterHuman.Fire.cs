@@ -27,8 +27,6 @@ public sealed partial class CharacterHuman
 
     string ShotFlag => currentWeapon != null ? currentWeapon.strShotAnimFlag : "Shot";
 
-    public static bool IsOneShot(Weapon weapon) => weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
-
     void NoteMyWeapon()
     {
         if (currentWeapon != null) (ShotmodeState, WeaponTypeState) = (currentWeapon.eShotMode, currentWeapon.eType);
@@ -112,7 +110,7 @@ public sealed partial class CharacterHuman
     {
         bEnableFire = true;
         if (bDisableAim) bUnderSnipeFireReady = true;
-        if (bDisableAim || !IsOneShot(weapon)) return;
+        if (bDisableAim || !weapon.IsOneShot) return;
         if (!IsPlayedByPerson)
             Run(AI_Character_Delay_FireTimeCheck(Chance.Game.Range(AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime)));
         if (weapon.eShotMode == EShotMode.Burst) Run(CheckBurstModeFireButton());
@@ -120,7 +118,7 @@ public sealed partial class CharacterHuman
 
     void PullTrigger(Weapon weapon, float seconds)
     {
-        if (!IsOneShot(weapon))
+        if (!weapon.IsOneShot)
         {
             weapon.StartFire();
             return;

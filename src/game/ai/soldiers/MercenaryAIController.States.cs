@@ -164,8 +164,7 @@ public partial class MercenaryAIController
             (State(AttackState).bStateOccur, State(AttackState).timeInc) = (true, 0);
             return;
         }
-        bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
-        Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
+        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
         float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
         float most = spreadAngle * (1 + MathF.Min(lead, 0)) * (1 - Respect());

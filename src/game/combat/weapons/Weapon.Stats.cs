@@ -25,6 +25,9 @@ public partial class Weapon
 
     public DamageInfoStruct currentDamageInfo => dmgInfo;
 
+    // It does not fire on while the trigger is held: each shot counts, and most go off when it is let go.
+    public bool IsOneShot => eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
+
     public void SetDamageInfo(DamageInfoStruct? src) => dmgInfo.CopyFrom(src);
 
     protected override Status CreateStatus() => new WeaponStatus();

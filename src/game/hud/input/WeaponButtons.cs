@@ -37,7 +37,7 @@ sealed class WeaponButtons
         var gun = me != null && !me.IsDead() ? me.currentWeapon : null;
         bool isKept = gun != null && (me!.CrossesToFire || me.eActionState == EActionState.ChangeWeapon || BringsUp(gun, me));
         if (isKept && (isHeld || Clock.Now < fireUntil)) (fireUntil, rounds) = (Clock.Now + Moment, gun!.iRemainAmmun);
-        else if (isHeld || gun == null || gun.iRemainAmmun < rounds || CharacterHuman.IsOneShot(gun) && me!.bEnableFire || me!.IsMoving()) fireUntil = 0;
+        else if (isHeld || gun == null || gun.iRemainAmmun < rounds || gun.IsOneShot && me!.bEnableFire || me!.IsMoving()) fireUntil = 0;
         return isHeld || Clock.Now < fireUntil;
     }
 
