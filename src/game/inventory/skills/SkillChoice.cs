@@ -52,12 +52,12 @@ public static class SkillChoice
         {
             if (offered.Contains(mode) || UsesOf(code, mode) == 0) continue;
             offered.Add(mode);
-            if (SlotOf(code) < 0 && HasRoom()) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
+            if (SlotOf(code) < 0 && MakeRoom()) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
         }
     }
 
     // The free practice grenade makes room.
-    static bool HasRoom()
+    static bool MakeRoom()
     {
         if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
         return !IsFull;
@@ -105,7 +105,7 @@ public static class SkillChoice
         bought.RemoveAll(one => one.Code == code);
         bought.Insert(0, (code, Registry.ModeInfo is var mode && mode != null ? [mode] : []));
         if (Registry.ModeInfo == null || SlotOf(code) >= 0) return;
-        HasRoom();
+        MakeRoom();
         Toggle(code);
         (justTaken, takenAt) = (code, Clock.RealNow);
     }
