@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
     const float GrenadePause = 30;      // seconds between two hints to throw one
-    const int ThrowText = 28869;
+    const int ThrowText = 28869, DefuserText = 28860;
 
     [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing, foeWords;
 
@@ -23,7 +23,7 @@ public sealed partial class GameUI
 
     void MarkFoe(CharacterHuman? me)
     {
-        const int GuardedText = 28783, DefuserText = 28860;
+        const int GuardedText = 28783;
         (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
         var defuser = me == null || isShown ? null : Defuser(me);
@@ -52,7 +52,7 @@ public sealed partial class GameUI
         const float HalfASign = 32, BesideAim = 150, AboveAim = 96, OverMark = 4;        // words leave the cross-hair and the ring of a reload free
         var (view, head, hasWords) = (Camera.Main!, foe.HeadPosition, words != null);
         foeRing.Active = false;
-        foeWords.Active = hasWords;
+        foeWords.Active = hasWords && MayTellAtFoe(words!.Value);
         foeArrow.Active = hasWords ? !objZoomPanel.Active : !foe.IsNamed;        // enlarged, a head lies far from its mark; and a name marks him well enough
         SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
@@ -82,13 +82,21 @@ public sealed partial class GameUI
         foeRing.Active = true;
         foeArrow.Active = false;
         foeInRing.Active = ThrowAt == null;
-        foeWords.Active = words != null && !HasNotice && !HasNews;
+        foeWords.Active = words != null && MayTellAtFoe(words.Value);
         RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
         foeWords.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
     }
+
+    // Two lines would lie on each other: what he must do this very moment is read before all that stands below the clock, the rest after it.
+    bool MayTellAtFoe(int words) => !controller.IsRefusing && !IsOpening && words switch
+    {
+        ThrowText => true,
+        DefuserText => !(HasNotice && Plight.MustHide),
+        _ => (!HasNotice || DemolitionMode.TellsLastMan) && !HasNews,
+    };
 
     // Near the cross-hair it is fainter than that.
     static float RingStrength(Vector3 ring)

@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 26, BelowNotice = 52, AboveRefusal = 46;       // the kill mark goes so far down for the operator
+    const float MakesRoom = 26, BelowLine = 12, AboveRefusal = 46;         // the kill mark goes so far down for the operator
     static readonly Vector3 aside = new(-430, -130, 0);         // the middle shows who has killed me, or the bomb and its time
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
@@ -106,10 +106,13 @@ public sealed partial class GameUI
     {
         bool isTaken = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
-        if (!LooksThroughScope && HasNotice) high = MathF.Min(high, GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y - BelowNotice);
+        if (!LooksThroughScope && HasNotice) high = MathF.Min(high, BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
         objKillMark.LocalPosition = KillerMark.IsShown || HasFuse || IsAtBomb ? aside : killMarkPlace with { Y = high };
     }
+
+    float BelowNotice => GetUIWnd(eUIWndType.SimpleNotice)!.Object is var line
+        ? line.LocalPosition.Y - (line.Get<Sprite>()!.Size.Y + killMark_Sprite1.Size.Y) / 2 - BelowLine : 0;
 
     void UpdateKillMark()
     {

@@ -19,6 +19,7 @@ public sealed partial class GameUI
         AddBodies(me.teamInfo?.enemies ?? [], me, view, besideEnemies);
         AddLine(controller.objNoCover);
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
+        AddLine(uiNews.Object);
         if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
         if (objCombo.Active) bodies.Add(combo);
         if (objKillMark.Active) bodies.Add(KillMarkArea);

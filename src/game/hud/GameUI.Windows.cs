@@ -27,11 +27,12 @@ public sealed partial class GameUI
 
     bool IsOpening => objFunctional.Find("Start")!.Active;
 
-    // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then what keeps him alive or the
-    // match orders, then news, then a lesson. What decides the match comes before all but his life. News waits for great praise.
+    // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then what is told at an enemy; then
+    // what keeps him alive or the match orders, then news, then a lesson. What decides the match comes before all but his life. News waits
+    // for great praise.
     public bool HasTheWord(UIWnd_SimpleNotice line)
     {
-        if (controller.IsRefusing || IsOpening) return false;
+        if (controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
         if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
         if (line == uiNews && IsPraised) return false;
         bool isLesson = said is { Saves: false };

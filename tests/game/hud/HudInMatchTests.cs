@@ -204,6 +204,40 @@ public sealed class HudInMatchTests : IDisposable
         Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
         match.Frames(2);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
+        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
+        match.Frames(2);
+        Assert.True(Foot(notice) > Hud.objKillMark.LocalPosition.Y + Hud.objKillMark.Get<Widget>()!.Size.Y / 2);
+
+        static float Foot(SceneObject line) => line.LocalPosition.Y - line.Get<Widget>()!.Size.Y / 2;
+    }
+
+    [Fact]
+    public void Whatever_happens_at_once_no_line_lies_on_another()
+    {
+        foreach (var bot in match.Bots) bot.Object.Position -= Vector3.UnitY * 30;
+        Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
+        foreach (int kills in (int[])[1, 3, 5])
+        {
+            Hud.ShowComboUI(true);
+            Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, kills, false, false, false);
+            Observe($"{kills} kills and a lesson");
+            Hud.uiNews.Call("Match point! One more kill!", .5f, Theme.Signal);
+            Observe($"{kills} kills and the match point");
+            Hud.uiNews.ShowMessage("Somebody has ten kills in a row", .5f, float.MaxValue);
+            Observe($"{kills} kills and news");
+        }
+        match.Hold(Key.S);
+        Hud.controller.objNoCover.Active = true;
+        Observe("a refused key");
+
+        void Observe(string when)
+        {
+            for (int i = 0; i < 12; i++)
+            {
+                match.Play(.05f);
+                ReadLines.ExpectApart(when);
+            }
+        }
     }
 
     [Fact]
