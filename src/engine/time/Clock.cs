@@ -19,6 +19,9 @@ public static class Clock
     /// Seconds of game time since the last frame; 0 while paused.
     public static float Delta { get; private set; }
 
+    /// How much of a gap closes in this frame, if so many times what is left of it goes in a second: fast at first, and alike at any frame rate.
+    public static float Closing(float rate) => 1 - MathF.Exp(-rate * Delta);
+
     /// Game time since the start, in seconds.
     public static float Now => (float)now;
 

@@ -30,10 +30,10 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
         toHead = Vectors.Normalise(toHead with { Y = 0 });
         if (toHead == default) toHead = Vector3.UnitZ;
         stood.Y += Knee;
-        if (IsWallBetween(stood, hips)) hips = stood;
+        if (!LineOfSight.IsFree(stood, hips)) hips = stood;
         foreach (var (turn, aside, width) in tries)
             if (Free(hips + aside, Vector3.Transform(toHead, Rotations.About(Vector3.UnitY, turn)), width) is { } place
-                && (aside == default || !IsWallBetween(hips, place.Hips + Vector3.UnitY * Highest))) return place;
+                && (aside == default || LineOfSight.IsFree(hips, place.Hips + Vector3.UnitY * Highest))) return place;
         return null;
     }
 
@@ -48,9 +48,6 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
             }
         return 0;
     }
-
-    static bool IsWallBetween(Vector3 from, Vector3 to) =>
-        Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), GameRayCheckLayer.GroundLayerMask);
 
     static LyingPlace? Free(Vector3 hips, Vector3 toHead, float width)
     {

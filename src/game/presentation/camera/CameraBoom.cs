@@ -48,7 +48,7 @@ public sealed class CameraBoom(float clearance, float share)
 
     void Ease(float wanted)
     {
-        float part = 1 - MathF.Exp(-(wanted > shortened ? ShrinkRate : GrowRate) * Clock.Delta);
+        float part = Clock.Closing(wanted > shortened ? ShrinkRate : GrowRate);
         shortened += MathF.Min((wanted - shortened) * part, ShrinkSpeed * Clock.Delta);
     }
 

@@ -31,7 +31,7 @@ public sealed class CameraEdges
             var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
             wanted = Best(eye, view, right * high * camera.Aspect, Vector3.Cross(view, right) * high * Row, room - LeastRoom, walls);
         }
-        ahead = float.Lerp(ahead, wanted, 1 - MathF.Exp(-Rate * Clock.Delta));
+        ahead = float.Lerp(ahead, wanted, Clock.Closing(Rate));
         return Math.Clamp(room - LeastRoom, 0, ahead);
     }
 

@@ -68,7 +68,7 @@ public sealed class CameraFraming
         widened = Ease(widened, widerForHim);
         Widening = MathF.Max(Widening, widened);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
-        var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
+        var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z), walls);
         if (!scoped && !soldier.IsDead())
         {
             var seen = head - Vector3.Transform(shift, Quaternion.Inverse(frame));
@@ -77,7 +77,7 @@ public sealed class CameraFraming
         }
         return Free(eye, shift, walls);
 
-        static float Ease(float from, float to) => float.Lerp(from, to, 1 - MathF.Exp(-SpreadRate * Clock.Delta));
+        static float Ease(float from, float to) => float.Lerp(from, to, Clock.Closing(SpreadRate));
     }
 
     // Each way by itself may graze an eave, and end in it.
@@ -105,17 +105,16 @@ public sealed class CameraFraming
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
     // so that it stays there when he gets up to fire.
-    float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
+    float Lift(GameCharacter soldier, Vector3 eye, float depth)
     {
         bool hasBackToCover = soldier is CharacterHuman human && human.AwayFromLowCover != default;
         float most = hasBackToCover ? LiftOverCover : MostLift;
         Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * most;
-        bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest with { Y = soldier.position.Y + DuckedHead });
+        bool helps = !soldier.IsMoving() && !soldier.IsDead() && !LineOfSight.IsFree(eye, chest)
+            && LineOfSight.IsFree(eye + high, chest with { Y = soldier.position.Y + DuckedHead });
         float wanted = helps ? most * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
-        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
+        lift = float.Lerp(lift, wanted, Clock.Closing(LiftRate));
         return lift > .001f ? lift : 0;
-
-        bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
     }
 
     static Vector3 Along(CameraBoom boom, Vector3 from, Vector3 axis, float way, int walls)
@@ -134,7 +133,7 @@ public sealed class CameraFraming
     Vector3 Head(GameCharacter soldier)
     {
         var offset = soldier.IsDead() ? headOffset ?? Vector3.UnitY : soldier.HeadPosition - soldier.position;
-        headOffset = Vector3.Lerp(headOffset ?? offset, offset, 1 - MathF.Exp(-FollowRate * Clock.Delta));
+        headOffset = Vector3.Lerp(headOffset ?? offset, offset, Clock.Closing(FollowRate));
         return soldier.position + headOffset.Value;
     }
 }

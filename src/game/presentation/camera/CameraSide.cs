@@ -77,17 +77,18 @@ public sealed class CameraSide
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
-        across = Step(across, width * (place.Shoulders - 1));
-        rise = Step(rise, place.Rise);
+        across = Step(across, width * (place.Shoulders - 1), Rate, TopSpeed);
+        rise = Step(rise, place.Rise, Rate, TopSpeed);
         return right * across + Vector3.UnitY * RoomAbove();
 
         float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
+    }
 
-        static float Step(float from, float to)
-        {
-            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = TopSpeed * Clock.Delta;
-            return MathF.Abs(to - from) < .001f ? to : from + Math.Clamp(way, -most, most);
-        }
+    // This frame's, of a way that ends gently.
+    internal static float Step(float from, float to, float rate, float topSpeed)
+    {
+        float way = (to - from) * Clock.Closing(rate), most = topSpeed * Clock.Delta;
+        return MathF.Abs(to - from) < .001f ? to : from + Math.Clamp(way, -most, most);
     }
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
@@ -148,13 +149,11 @@ public sealed class CameraSide
         float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, GameCamera.LeastRoom - free) + WorthOfWidth * (width - open);
         var eye = pivot - view * room;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
-        if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
-        if (target != null && IsBarred(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
+        if (!isCut && !LineOfSight.IsFree(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
+        if (target != null && !LineOfSight.IsFree(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
         if (enemy != null && (Hides(spine, eye, enemy.position, covers) || Hides(enemy.position, eye, spine, covers))) loss += worthOfEnemy;
         if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
         return loss + Filled(eye, view, begin, walls);
-
-        bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
     }
 
     public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
@@ -208,6 +207,6 @@ public sealed class CameraSide
         return Physics.SweepCapsule(from - span, from + span, Clearance, direction, length, walls, out var wall) ? wall.Distance : length;
     }
 
-    static float Room(Vector3 from, Vector3 direction, float length, float clearance, int walls) =>
+    internal static float Room(Vector3 from, Vector3 direction, float length, float clearance, int walls) =>
         Physics.SweepCapsule(from, from, clearance, direction, length, walls, out var wall) ? wall.Distance : length;
 }

@@ -57,7 +57,7 @@ public sealed class CutAway
         float Depth(Vector3 place) => Vector3.Dot(place - eye, view);
 
         // As seen from him: no ray meets a wall that it begins in, and the lens may be in one.
-        bool IsBarred(Vector3 from) => Physics.Ray(from, eye - from, out _, Vector3.Distance(from, eye), walls);
+        bool IsBarred(Vector3 from) => !LineOfSight.IsFree(from, eye);
 
         // The depth up to which walls reach before that place.
         float WallFrom(Vector3 place) =>

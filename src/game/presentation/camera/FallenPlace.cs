@@ -32,7 +32,7 @@ public sealed class FallenPlace
     public Vector3 Over(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
     {
         Weigh(fallen, spine, view, killer, distance, walls);
-        float part = 1 - MathF.Exp(-Rate * Clock.Delta);
+        float part = Clock.Closing(Rate);
         var place = places[chosen];
         (height, share, aside) = (float.Lerp(height, place.Height, part), float.Lerp(share, place.Share, part), float.Lerp(aside, place.Aside, part));
         float most = Fastest * Clock.Delta;     // a wall that ends is no reason to leap
@@ -63,21 +63,21 @@ public sealed class FallenPlace
         {
             var pivot = Pivot(fallen, spine, view, place.Height, place.Aside, walls);
             var eye = pivot - view * (ShareOfRoom * Room(pivot, -view, distance * place.Share, walls));
-            float loss = place.Price + Hidden(fallen, eye, view, walls) + WorthOfPicture * Filled(eye, view, walls);
-            return killer is { } shot && IsBarred(eye, shot, walls) ? loss + WorthOfKiller : loss;
+            float loss = place.Price + Hidden(fallen, eye, view) + WorthOfPicture * Filled(eye, view, walls);
+            return killer is { } shot && !LineOfSight.IsFree(eye, shot) ? loss + WorthOfKiller : loss;
         }
     }
 
     // Also below the lens or behind it, where the picture does not reach.
-    static float Hidden(GameCharacter fallen, Vector3 eye, Vector3 view, int walls)
+    static float Hidden(GameCharacter fallen, Vector3 eye, Vector3 view)
     {
-        if (fallen.BodyRenderer is not Puppet figure) return IsBarred(eye, fallen.HeadPosition, walls) ? 1 : 0;
+        if (fallen.BodyRenderer is not Puppet figure) return !LineOfSight.IsFree(eye, fallen.HeadPosition) ? 1 : 0;
         var ahead = Vectors.Normalise(view with { Y = 0 });
         int hidden = 0, all = 0;
         for (int i = 0; i < figure.Bones.Length; i += EveryBone, all++)
         {
             var bone = figure.Bones[i].Position + Vector3.UnitY * OverBone;
-            if (Vector3.Dot(bone - eye, ahead) < Ahead || IsBarred(eye, bone, walls)) hidden++;
+            if (Vector3.Dot(bone - eye, ahead) < Ahead || !LineOfSight.IsFree(eye, bone)) hidden++;
         }
         return hidden / (float)all;
     }
@@ -102,7 +102,5 @@ public sealed class FallenPlace
     }
 
     static float Room(Vector3 from, Vector3 way, float length, int walls) =>
-        Physics.SweepCapsule(from, from, Clearance, way, length, walls, out var wall) ? wall.Distance : length;
-
-    static bool IsBarred(Vector3 from, Vector3 to, int walls) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
+        CameraSide.Room(from, way, length, Clearance, walls);
 }

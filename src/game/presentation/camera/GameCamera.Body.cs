@@ -76,7 +76,7 @@ public sealed partial class GameCamera
         if (KilledBy == null) return;
         var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
-        soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
+        soldier.rViewRotation.RotateToward(way, MathF.Min(left * Clock.Closing(TurnRate), FastestTurn * Clock.Delta));
     }
 
     void OutlineKiller(Renderer? body)
@@ -106,7 +106,7 @@ public sealed partial class GameCamera
     Vector3 RiseOverBody(GameCharacter soldier, Vector3 shoulder, Vector3 view)
     {
         if (risen == 0) fallenPlace.Begin();
-        risen = soldier.IsDead() ? float.Lerp(risen, 1, 1 - MathF.Exp(-RiseRate * Clock.Delta)) : 0;
+        risen = soldier.IsDead() ? float.Lerp(risen, 1, Clock.Closing(RiseRate)) : 0;
         if (risen == 0) return shoulder;
         var over = fallenPlace.Over(soldier, soldier.position with { Y = shoulder.Y }, view, KilledBy?.From, currentCamSet.fDistanceFromTarget, cameraConflictLayermask);
         return Vector3.Lerp(shoulder, over, risen);
@@ -122,7 +122,7 @@ public sealed partial class GameCamera
         }
         float body = BelowMiddle(soldier.HeadPosition);
         if (soldier.BodyRenderer is Puppet figure) body = MathF.Max(body, BelowMiddle(figure.Bones[0].Position));      // he may lie with his feet to the camera
-        float part = 1 - MathF.Exp(-BowRate * Clock.Delta);
+        float part = Clock.Closing(BowRate);
         float killer = KilledBy != null ? BelowMiddle(KilledBy.From) : body;
         float lacking = Math.Clamp(body - killer - LowestBody - KillerAboveMiddle, 0, MostFallenWidening);
         fallenWidening = float.Lerp(fallenWidening, lacking, part);

@@ -171,12 +171,7 @@ public sealed partial class GameCamera
     // Out of the scope the next picture is a cut: on a slow machine any way back would show an enlarged wall without glass and soldier.
     void StepBack()
     {
-        backBoom.Reset();
-        framing.Reset();
-        edges.Reset();
-        passOverHead.Reset();
-        killInScope.Reset();
-        (ahead, overHead, leastReach) = (0, 0, LeastRoom);
+        ForgetLastPicture();
         cameraComp.FieldOfView = currentCamSet.fFov;
     }
 

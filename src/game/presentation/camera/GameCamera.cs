@@ -33,7 +33,7 @@ public sealed partial class GameCamera : Component
     public bool bAutoTarget;
     public AutoTarget? autoTarget;
     public bool bCheckCameraByWall = true;
-    public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
+    public readonly int cameraConflictLayermask = GameRayCheckLayer.GroundLayerMask;
     Vector3? shoulderOffset;
     readonly CameraBoom shoulderBoom = new(ShoulderGap, share: 1), backBoom = new(EyeGap, ShareOfRoom);
     readonly CameraFraming framing = new();
@@ -110,19 +110,25 @@ public sealed partial class GameCamera : Component
         if (characterTarget == null) return;
         shoulderOffset = null;
         shoulderBoom.Reset();
-        backBoom.Reset();
-        framing.Reset();
         side.Reset();
-        edges.Reset();
-        passOverHead.Reset();
-        (ahead, overHead, leastReach) = (0, 0, LeastRoom);
         stepIntoView.Reset();
         steadyAim.Reset();
         targetInSight.Reset();
-        killInScope.Reset();
+        ForgetLastPicture();
         (bow, turnRate) = (0, 0);
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
+    }
+
+    // Where it stood behind the shoulder is no place to come from.
+    void ForgetLastPicture()
+    {
+        backBoom.Reset();
+        framing.Reset();
+        edges.Reset();
+        passOverHead.Reset();
+        killInScope.Reset();
+        (ahead, overHead, leastReach) = (0, 0, LeastRoom);
     }
 
     public void ChangeCameraProfile(eCamProfileType type)
@@ -154,61 +160,81 @@ public sealed partial class GameCamera : Component
     public void ThirdViewFloatingAim()
     {
         if (trViewTarget == null || characterTarget == null) return;
-        FaceKiller(characterTarget);
-        if (characterTarget is CharacterHuman { bMercenaryAIControlled: false } living && !living.IsDead()) levelView.Keep(living);
-        var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
-        var stand = characterTarget.position + stepIntoView.Take(characterTarget, view, cameraConflictLayermask);
-        var shoulder = SteadyShoulder(characterTarget, stand);
+        var soldier = characterTarget;
+        FaceKiller(soldier);
+        if (Steered is CharacterHuman steered) levelView.Keep(steered);
+        var view = Vectors.Normalise(AutoTargeting(soldier.GetViewDirection()));
+        var stand = soldier.position + stepIntoView.Take(soldier, view, cameraConflictLayermask);
+        var shoulder = SteadyShoulder(soldier, stand);
         float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther);
-        var across = bCheckCameraByWall ? side.Across(characterTarget, stand, shoulder, view, usual, cameraConflictLayermask) : default;
-        var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across), view);
-        float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : 1) + backRecoil;
-        bool mindsWalls = distance > 0 && bCheckCameraByWall;
-        float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
-        float least = mindsWalls ? MathF.Min(LeastReach(characterTarget, pivot, view), ShareOfRoom * distance) : 0;
-        bool isInWall = reach < least;
-        reach = MathF.Max(reach, least);
-        if (mindsWalls && characterTarget.IsDead()) reach = MathF.Max(reach, MathF.Min(lastReach - FastestToFallen * Clock.Delta, ShareOfRoom * distance));
-        lastReach = reach;
+        var across = bCheckCameraByWall ? side.Across(soldier, stand, shoulder, view, usual, cameraConflictLayermask) : default;
+        var pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
+        float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
+        bool mindsWalls = distance > 0 && bCheckCameraByWall, looksPastHim = mindsWalls && !bSniperZoom && !soldier.IsDead();
+        float reach = ReachBehind(soldier, pivot, view, distance, mindsWalls, out bool isInWall);
         var eye = pivot - view * reach;
-        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
-            ahead = edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
-        else ahead = characterTarget.IsDead() ? MathF.Max(0, ahead - FastestToFallen * Clock.Delta) : 0;
-        eye += view * ahead;
+        eye += view * WayAhead(soldier, eye, view, reach, looksPastHim);
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
-        float share = reach / (ShareOfRoom * (usual + backRecoil));
         var covered = eye - across + view * UsualRange;
-        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask) : default;
-        if (mindsWalls && !bSniperZoom && characterTarget is CharacterHuman { bMercenaryAIControlled: false } gunner && !gunner.IsDead())
-            shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
+        var shift = mindsWalls ? ShiftAcross(soldier, eye, view, reach / (ShareOfRoom * (usual + backRecoil))) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
-        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
-        {
-            lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
-            overHead = passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
-        }
-        else overHead = characterTarget.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;    // who falls meanwhile is followed down
-        eye.Y += overHead;
-        lookPoint = killInScope.Follow(eye, lookPoint, characterTarget.GetViewDirection(), bSniperZoom);
+        if (looksPastHim) lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
+        eye.Y += RiseOverHead(soldier, eye, lookPoint, looksPastHim, isInWall);
+        lookPoint = killInScope.Follow(eye, lookPoint, soldier.GetViewDirection(), bSniperZoom);
         Object.Position = eye;
         Object.LookAt(lookPoint);
-        if (characterTarget is CharacterHuman soldier)
+        if (soldier is CharacterHuman gunner)
         {
-            soldier.ShowWeaponTo(eye, view);
-            steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
+            gunner.ShowWeaponTo(eye, view);
+            steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye));
         }
-        BowToBody(characterTarget);
-        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, characterTarget.IsMoving(), cameraConflictLayermask);
-        else cutAway?.Reset();
-        ShowThroughCover(characterTarget);
-        KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
-        clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom, HalfWidth);
-        characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
+        BowToBody(soldier);
+        KeepPictureClear(soldier, eye, mindsWalls);
+        soldier.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         float widening = MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + widening;
-        characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
+        soldier.AdjustHeightOffst(currentCamSet.fOffsetHeight);
+    }
+
+    // Whom the player himself steers, while he lives.
+    CharacterHuman? Steered => characterTarget is CharacterHuman { bMercenaryAIControlled: false } soldier && !soldier.IsDead() ? soldier : null;
+
+    float ReachBehind(GameCharacter soldier, Vector3 pivot, Vector3 view, float distance, bool mindsWalls, out bool isInWall)
+    {
+        float free = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : free;
+        float least = mindsWalls ? MathF.Min(LeastReach(soldier, pivot, view), free) : 0;
+        isInWall = reach < least;
+        reach = MathF.Max(reach, least);
+        if (mindsWalls && soldier.IsDead()) reach = MathF.Max(reach, MathF.Min(lastReach - FastestToFallen * Clock.Delta, free));
+        return lastReach = reach;
+    }
+
+    float WayAhead(GameCharacter soldier, Vector3 eye, Vector3 view, float reach, bool looksPastHim) =>
+        ahead = looksPastHim ? edges.Ahead(soldier, cameraComp, eye, view, reach, cameraConflictLayermask)
+            : soldier.IsDead() ? MathF.Max(0, ahead - FastestToFallen * Clock.Delta) : 0;
+
+    // `share`: what the walls have left of its distance.
+    Vector3 ShiftAcross(GameCharacter soldier, Vector3 eye, Vector3 view, float share)
+    {
+        var shift = framing.Shift(soldier, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask);
+        return bSniperZoom || Steered is not CharacterHuman gunner ? shift
+            : shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
+    }
+
+    // Who falls meanwhile is followed down.
+    float RiseOverHead(GameCharacter soldier, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall) =>
+        overHead = looksPastHim ? passOverHead.Rise(soldier, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask)
+            : soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
+
+    void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
+    {
+        if (mindsWalls && !bSniperZoom) cutAway?.Keep(soldier, soldier.IsMoving(), cameraConflictLayermask);
+        else cutAway?.Reset();
+        ShowThroughCover(soldier);
+        KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
+        clearView.Keep(soldier, eye, Object.Forward, bSniperZoom, HalfWidth);
     }
 
     // Of the picture, for each metre of depth.

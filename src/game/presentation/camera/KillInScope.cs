@@ -26,7 +26,7 @@ public sealed class KillInScope
         if (!isScoped || Vectors.Angle(view, along) > TurnedAway) until = 0;
         var (way, fallen) = (lookPoint - eye, Middle(victim) - eye);
         bool follows = Lasts && Vectors.Angle(way, fallen) < Farthest;
-        share = float.Lerp(share, follows ? 1 : 0, 1 - MathF.Exp(-(follows ? FollowRate : ReturnRate) * Clock.Delta));
+        share = float.Lerp(share, follows ? 1 : 0, Clock.Closing(follows ? FollowRate : ReturnRate));
         if (!follows && share < .01f) Reset();
         return eye + Vector3.Normalize(Vector3.Lerp(Vectors.Normalise(way), Vectors.Normalise(fallen), share)) * way.Length();
     }

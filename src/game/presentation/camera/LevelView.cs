@@ -18,7 +18,7 @@ public sealed class LevelView
         if (Clock.Now > turnedAt + Patience)
         {
             float over = view.Pitch - Math.Clamp(view.Pitch, Highest, Deepest);
-            view.Pitch -= MathF.CopySign(MathF.Min(MathF.Abs(over) * (1 - MathF.Exp(-Rate * Clock.Delta)), Fastest * Clock.Delta), over);
+            view.Pitch -= MathF.CopySign(MathF.Min(MathF.Abs(over) * Clock.Closing(Rate), Fastest * Clock.Delta), over);
         }
         last = view.Pitch;
     }

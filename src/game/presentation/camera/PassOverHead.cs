@@ -33,7 +33,7 @@ public sealed class PassOverHead
         float forEnemy = CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && enemy != null
             ? Over(soldier, eye, enemy.HeadPosition - Vector3.UnitY * Neck, HeadRadius, HalfShoulders) : 0;
         forEnemy = MathF.Max(0, MathF.Min(forEnemy, toEdge * StaysWithin + head.Y));
-        overToEnemy = float.Lerp(overToEnemy, forEnemy, 1 - MathF.Exp(-EnemyRate * Clock.Delta));
+        overToEnemy = float.Lerp(overToEnemy, forEnemy, Clock.Closing(EnemyRate));
         float wanted = MathF.Max(overToEnemy, MathF.Min(Highest, Over(soldier, eye, aimedAt, free, free * Run)));
         if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
         boom.Reset();

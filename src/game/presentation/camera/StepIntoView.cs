@@ -27,7 +27,7 @@ public sealed class StepIntoView
         Return();
         var human = soldier is CharacterHuman one && !one.IsDead() ? one : null;
         var away = human != null ? human.AwayFromLowCover : default;
-        Farther = float.Lerp(Farther, away != default ? FartherOff : 0, 1 - MathF.Exp(-Rate * Clock.Delta));
+        Farther = float.Lerp(Farther, away != default ? FartherOff : 0, Clock.Closing(Rate));
         var wanted = away != default ? away * Room(soldier, away, walls) : human != null ? human.OutOfCorner : default;
         bool firesAtCorner = human != null && human.IsAtCorner && human.eActionState == EActionState.Fire;
         float pace = !firesAtCorner ? Pace : wanted.Length() > step.Length() ? PaceToFire : PaceInFight;

@@ -27,8 +27,7 @@ public sealed class TargetInSight
         untilLook -= Clock.Delta;
         if (!fires || target == null) wanted = 0;
         else if (untilLook <= 0) (wanted, untilLook) = (LeastWay(soldier.position, eye, right, target.Value), Interval);
-        float way = (wanted - aside) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = TopSpeed * Clock.Delta;
-        aside = MathF.Abs(wanted - aside) < .001f ? wanted : aside + Math.Clamp(way, -most, most);
+        aside = CameraSide.Step(aside, wanted, Rate, TopSpeed);
         return right * aside;
     }
 
