@@ -82,9 +82,8 @@ public sealed class Scenery : Component, IOperation
     internal void Prepare()
     {
         if (work == null && Atmosphere.Current != null) Begin();
-        if (finished is { } next)
+        if (Interlocked.Exchange(ref finished, null) is { } next)       // at once, or the full light could come in between and be lost
         {
-            finished = null;
             Look?.Free();
             Look = next;
             Version++;
