@@ -53,8 +53,7 @@ public sealed partial class GameUI
         return nearest;
     }
 
-    // Taller than others, and announced: among raiders it is he who must be found.
-    static bool IsHeavy(GameActor enemy) => enemy.Object.LocalScale.Y > 1.1f && enemy.eActorRole != ActorRole.BossMonster;
+    static bool IsHeavy(GameActor enemy) => enemy is CharacterBot { isHeavy: true };
 
     void SizeArrow(GameActor foe)
     {

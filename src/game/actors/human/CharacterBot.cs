@@ -6,6 +6,7 @@ public sealed partial class CharacterBot : GameCharacter
     const float FlinchTime = .5f;
 
     [Stored] public string strUpperAnimLayerName = "", strFireAnimLayerName = "", strDamageAnimLayerName = "";
+    [Stored] public bool isHeavy;       // among others it is he who must be found
     public int iUpperAnimLayerIndex = -1, iFireAnimLayerIndex = -1, iDamageAnimLayerIndex = -1;
     public float fTargetUpperWeight;
     public bool bStartDamageAction;
