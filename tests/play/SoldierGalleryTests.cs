@@ -148,6 +148,7 @@ public sealed class SoldierGalleryTests
                 (man.Position, man.Euler) = (place.ToWorld(new(aside * .98f, 0, MathF.Abs(aside) * .4f)), new(0, yaw + 180 + aside * 16, 0));
                 man.LocalScale = new(Wardrobe.Find(skin).Height);
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+                man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, number + i))!.Muzzle.Z);
                 man.Get<Soldier>()!.TakeStance();
                 man.Get<Soldier>()!.Finest = Detail.Close;
                 return man;
