@@ -200,9 +200,9 @@ sealed partial class SoldierShape
         using (b.Place(.024f, -.067f, -.033f, 10, -6))
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         if (!Near) return;
-        int shut = OnStage ? 4 : 3;         // who only stands there keeps his finger off the trigger
-        if (shut == 3) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
-        for (int i = 3 - shut; i < 3; i++)       // a fist shut round the grip
+        if (OnStage) Finger(new(.031f, -.034f, -.018f), new(.0365f, -.02f, .016f), new(.0345f, -.011f, .046f), new(.031f, -.006f, .07f));     // off the trigger
+        else Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
+        for (int i = 0; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
             Finger(new(.029f, y + .002f, z - .034f), new(.0345f, y, z - .004f), new(.022f, y, z + .0155f), new(-.014f, y, z + .0145f), new(-.029f, y, z - .016f));

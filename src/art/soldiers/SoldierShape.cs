@@ -34,6 +34,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
 
+    /// Whether somebody looks at him alone: in the lobby, the shop and on his portrait. What only shows there costs a match nothing.
+    bool Fine => b.Roundness > 1;
+
     /// Head and shoulders.
     public static ModelPicture Portrait(Outfit outfit)
     {
@@ -43,7 +46,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         MeshBuilder Build(bool fine)
         {
             var detail = fine ? Detail.Close : Detail.Near;
-            var builder = Builder(detail);
+            var builder = Builder(detail, fine);
             new SoldierShape(builder, outfit, detail, false) { Gaze = -.0052f }.UpperHalf();
             Grade(builder);
             return builder;
@@ -53,7 +56,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// <param name="slung">Whether he has a second weapon on his back.</param>
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false)
     {
-        var builder = Builder(detail);
+        var builder = Builder(detail, onStage);
         float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
         new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze, OnStage = onStage }.Whole();
         Grade(builder);
@@ -99,9 +102,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static Paint ForSide(Paint paint, Outfit outfit) => outfit.Fangs ? paint : paint with { Side = SideMark.Dyed };
     static Paint Undyed(Paint paint) => paint with { Side = SideMark.None };
 
-    static MeshBuilder Builder(Detail detail) => detail switch
+    static MeshBuilder Builder(Detail detail, bool fine) => detail switch
     {
-        Detail.Close => new(),
+        Detail.Close => new() { Roundness = fine ? 1.6f : 1 },
         Detail.Near => new() { Roundness = .6f, MinBevel = .0125f, MinSize = .0115f },
         Detail.Far => new() { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
         Detail.Distant => new() { Roundness = .4f, MinBevel = 1, MinSize = .09f },
@@ -293,6 +296,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     void Strand(Paint paint, int round, params ReadOnlySpan<Vector4> points)
     {
         if (points[1].W * 2 < b.MinSize) return;
+        if (Fine) points = Flowing(points);
         b.Paint = paint;
         round = Math.Max(4, (int)(round * b.Roundness));
         Vector3 across = Vector3.Normalize(new(.5f, .6f, .7f)), along = default;
@@ -310,5 +314,27 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
         int tip = b.Add(points[^1].AsVector3() + along * points[^1].W * .45f, along, default);
         for (int s = 0; s < round; s++) b.Triangle(tip, tip - round + s, tip - round + (s + 1) % round);
+    }
+
+    /// The same on a curve, and with a round tip.
+    static Vector4[] Flowing(ReadOnlySpan<Vector4> points)
+    {
+        const int Steps = 4, Tip = 3;
+        var flowing = new Vector4[(points.Length - 1) * Steps + Tip];
+        for (int i = 0; i <= (points.Length - 1) * Steps; i++)
+        {
+            int from = Math.Min(i / Steps, points.Length - 2);
+            Vector4 a = points[Math.Max(from - 1, 0)], b = points[from], c = points[from + 1], d = points[Math.Min(from + 2, points.Length - 1)];
+            float t = i / (float)Steps - from;
+            flowing[i] = new(Smoothing.Through(a.AsVector3(), b.AsVector3(), c.AsVector3(), d.AsVector3(), t), Smoothing.Through(a.W, b.W, c.W, d.W, t));
+        }
+        Vector4 end = flowing[^Tip], before = flowing[^(Tip + 1)];
+        var ahead = Vector3.Normalize((end - before).AsVector3()) * end.W;
+        for (int i = 1; i < Tip; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 / Tip);
+            flowing[^(Tip - i)] = new(end.AsVector3() + ahead * sin * .8f, end.W * cos);
+        }
+        return flowing;
     }
 }
