@@ -116,48 +116,29 @@ static class DockFloor
     // Of each of two small hard wheels the print of its tread: two thin lines, which come and go.
     static void Treads(MeshBuilder b, float x, float z, float turn, float length, float bend, Random chance)
     {
-        const float step = .16f, apart = .98f, half = .038f;
-        using var _ = b.Place(x, 0, z, turn);
-        foreach (int side in LeftAndRight)
+        const float half = .038f;
+        b.Tracks(x, z, turn, length, bend, apart: .98f, step: .16f, (at, to, across, gone) =>
         {
-            var at = new Vector2(side * apart / 2, 0);
-            for (float gone = 0; gone < length; gone += step)
-            {
-                var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
-                Vector2 way = new(sin, cos), aside = new Vector2(cos, -sin) * half, to = at + way * (step * (1 + side * bend * MathF.PI / 360 * apart));
-                float tone = .46f + .4f * MathF.Abs(gone / length * 2 - 1);         // faint where it begins and ends
-                if (chance.NextSingle() > (tone - .46f) * 1.4f)
-                {
-                    b.Draw(at - aside, to - aside, .03f, tone, .015f);
-                    b.Draw(at + aside, to + aside, .045f, tone, .015f);
-                }
-                at = to;
-            }
-        }
+            var aside = across * half;
+            float tone = .46f + .4f * MathF.Abs(gone / length * 2 - 1);         // faint where it begins and ends
+            if (chance.NextSingle() <= (tone - .46f) * 1.4f) return;
+            b.Draw(at - aside, to - aside, .03f, tone, .015f);
+            b.Draw(at + aside, to + aside, .045f, tone, .015f);
+        });
     }
 
     // The prints of two broad tyres in a bend: bar beside bar, set aslant, between two edges. Where it begins and ends only some have printed.
     static void Sweep(MeshBuilder b, float x, float z, float turn, float length, float bend, float tone)
     {
-        const float step = .125f, apart = 1.24f, half = .1f;
-        using var _ = b.Place(x, 0, z, turn);
-        foreach (int side in LeftAndRight)
+        const float step = .125f, half = .1f;
+        b.Tracks(x, z, turn, length, bend, apart: 1.24f, step, (at, _, across, gone) =>
         {
-            var at = new Vector2(side * apart / 2, 0);
-            int number = 0;
-            for (float gone = 0; gone < length; gone += step, number++)
-            {
-                var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
-                Vector2 way = new(sin, cos), aside = new Vector2(cos, -sin) * half, to = at + way * (step * (1 + side * bend * MathF.PI / 360 * apart));
-                float share = MathF.Min(1, MathF.Min(gone, length - gone) * .5f), strong = float.Lerp(.94f, tone, share);
-                if (share > .3f || number % 3 > 0)
-                {
-                    b.Draw(at - aside * .92f, at - aside * .1f + way * .05f, .055f, strong, .008f);
-                    b.Draw(at + aside * .1f + way * .05f, at + aside * .92f, .055f, strong, .008f);
-                }
-                at = to;
-            }
-        }
+            Vector2 aside = across * half, ahead = new Vector2(-across.Y, across.X) * .05f;
+            float share = MathF.Min(1, MathF.Min(gone, length - gone) * .5f), strong = float.Lerp(.94f, tone, share);
+            if (share <= .3f && (int)(gone / step) % 3 == 0) return;
+            b.Draw(at - aside * .92f, at - aside * .1f + ahead, .055f, strong, .008f);
+            b.Draw(at + aside * .1f + ahead, at + aside * .92f, .055f, strong, .008f);
+        });
     }
 
     // Drawn upright and laid flat: y runs along the hall.

@@ -9,6 +9,9 @@ static class Floors
 {
     static readonly Paint pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
 
+    /// `across`: to the right of the way, a metre long. `gone`: how far it has come.
+    public delegate void TrackStep(Vector2 at, Vector2 to, Vector2 across, float gone);
+
     extension(MeshBuilder b)
     {
         /// The gaps between slabs that are laid in a square grid from the first corner: a fine line each, and what has gathered along it.
@@ -70,10 +73,14 @@ static class Floors
             }
         }
 
-        /// What two wheels leave where they brake or turn, from a place on along z: it bends by so many degrees a metre, and fades.
-        public void Tyres(float x, float z, float turn, float length, float bend, float apart, float wide, float tone)
+        /// What two wheels leave where they brake or turn; it fades.
+        public void Tyres(float x, float z, float turn, float length, float bend, float apart, float wide, float tone) =>
+            b.Tracks(x, z, turn, length, bend, apart, step: .3f, (at, to, _, gone) =>
+                b.Draw(at, to, wide, 1 - (1 - tone) * MathF.Min(1 - gone / length, gone + .2f), .05f));
+
+        /// Goes along the ways of two wheels step by step, from a place on along z: they bend by so many degrees a metre.
+        public void Tracks(float x, float z, float turn, float length, float bend, float apart, float step, TrackStep draw)
         {
-            const float step = .3f;
             using var _ = b.Place(x, 0, z, turn);
             foreach (int side in LeftAndRight)
             {
@@ -82,7 +89,7 @@ static class Floors
                 {
                     var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
                     var to = at + new Vector2(sin, cos) * (step * (1 + side * bend * MathF.PI / 360 * apart));
-                    b.Draw(at, to, wide, 1 - (1 - tone) * MathF.Min(1 - gone / length, gone + .2f), .05f);
+                    draw(at, to, new(cos, -sin), gone);
                     at = to;
                 }
             }
