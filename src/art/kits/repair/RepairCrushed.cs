@@ -229,7 +229,7 @@ sealed class RepairCrushed
 
     void Front()
     {
-        float wide = half.Y * .82f, y = size.Y * .3f, high = size.Y * .22f;
+        float lamp = half.Y - Cut - .07f, wide = 2 * (lamp - .1f), y = size.Y * .3f, high = size.Y * .22f;
         Nose();
         b.Patch(chrome, 0, y, -.012f, wide, high);
         b.Patch(Hollow, 0, y + .018f, -.022f, wide - .036f, high - .036f);
@@ -237,8 +237,8 @@ sealed class RepairCrushed
         foreach (int side in LeftAndRight)
         {
             bool isBroken = side > 0 == kind % 2 > 0;
-            b.Spot(chrome, side * half.Y * .66f, size.Y * .47f, -.014f, .085f, 8);
-            b.Spot(isBroken ? Hollow.Tint(.6f) : Ivory with { Rgb = 0xD0C8A8, Gloss = .9f }, side * half.Y * .66f, size.Y * .47f, -.024f, .064f, 8);
+            b.Spot(chrome, side * lamp, size.Y * .47f, -.014f, .08f, 8);
+            b.Spot(isBroken ? Hollow.Tint(.6f) : Ivory with { Rgb = 0xD0C8A8, Gloss = .9f }, side * lamp, size.Y * .47f, -.024f, .062f, 8);
         }
         Bumper(.03f);
     }
@@ -248,15 +248,16 @@ sealed class RepairCrushed
         Nose();
         foreach (int side in LeftAndRight)
         {
-            b.Patch(chrome, side * half.Y * .7f, size.Y * .32f, -.012f, .12f, size.Y * .22f);
-            b.Patch(Palette.Orange.Tint(.75f), side * half.Y * .7f, size.Y * .34f, -.022f, .08f, size.Y * .18f);
+            float x = side * (half.Y - Cut - .05f);
+            b.Patch(chrome, x, size.Y * .32f, -.012f, .1f, size.Y * .22f);
+            b.Patch(Palette.Orange.Tint(.75f), x, size.Y * .34f, -.022f, .065f, size.Y * .18f);
         }
         Bumper(-.02f);
         if (kind % 3 == 0) return;      // its plate is lost
-        using (b.Place(.02f, size.Y * .42f, -.014f, 0, 0, -5))
+        using (b.Place(0, size.Y * .42f, -.014f, 0, 0, -5))
         {
-            b.Patch(Ivory, 0, -.055f, 0, .36f, .11f);
-            b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, 0, -.01f, .07f);
+            b.Patch(Ivory, 0, -.055f, 0, .33f, .11f);
+            b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, 0, -.01f, .065f);
         }
     }
 
