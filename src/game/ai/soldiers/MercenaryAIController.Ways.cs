@@ -1,0 +1,91 @@
+using System.Numerics;
+using static Game.COMMAND_STATE;
+
+namespace Game;
+
+// Where he runs next.
+public partial class MercenaryAIController
+{
+    const float Loneliness = 9;         // metres
+
+    bool movePressed;
+    readonly List<EWayPointLinkDir> ways = [];
+
+    public void ExcuteMoveState()
+    {
+        var here = Body.waypointCurrent;
+        if (Body.IsMoving() || here == null || commandInput == null) return;
+        CollectWays(here);
+        KeepWaysToGoal(here);
+        KeepDistance(here);
+        bool staysAround = goal is DemolitionBomb;      // who guards one goes up and down before it
+        if (bPvP_Play && !staysAround) Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
+        if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);
+        if (ways.Count > 0)
+        {
+            var way = ways[Chance.Game.Range(0, ways.Count)];
+            commandInput[EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
+            movePressed = false;
+            Begin(MoveState, Tap, moveCoolTime);
+        }
+        else if (bRush && rushWayPoint != null) Body.MoveTo(rushWayPoint);
+        if (bRush && rushWayPoint != null) Run(HoldForRush());
+        (bRush, rushWayPoint) = (false, null);
+    }
+
+    // Who sees nobody leaves the ways that lead him nearer to an enemy: else whole teams wander past each other. Where all are enemies
+    // only who is far from everybody looks for company.
+    void KeepWaysToFight(WayPoint here)
+    {
+        var enemy = NearestEnemy();
+        float left = enemy != null ? Vector3.Distance(here.position, enemy.position) : 0;
+        if (enemy != null && (Util.IsTeamPlay() || left > Loneliness))
+            Prefer(way => Vector3.Distance(here.Link(way)!.position, enemy.position) < left);
+    }
+
+    void Prefer(Predicate<EWayPointLinkDir> good)
+    {
+        if (ways.Exists(good)) ways.RemoveAll(way => !good(way));
+    }
+
+    // In team play forward counts twice, which draws both teams to the middle.
+    void CollectWays(WayPoint here)
+    {
+        ways.Clear();
+        foreach (var link in here.LinkForward)
+        {
+            if (!MayRunTo(link)) continue;
+            ways.Add(EWayPointLinkDir.Forward);
+            if (!bRush && Util.IsTeamPlay()) ways.Add(EWayPointLinkDir.Forward);
+        }
+        foreach (var way in (ReadOnlySpan<EWayPointLinkDir>)[EWayPointLinkDir.BackWard, EWayPointLinkDir.Left, EWayPointLinkDir.Right])
+            if (MayRunTo(here.Link(way))) ways.Add(way);
+    }
+
+    int TeamFilter => pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1;
+
+    bool MayRunTo(WayPoint? link) => link != null
+        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter) && !IsInSightsOfMate(link.position) && !IsUponEnemy(link));
+
+    // Whoever is there has not got to be at the point itself.
+    bool IsUponEnemy(WayPoint point)
+    {
+        if (!bPvP_Play || HoldsWorker(point)) return false;
+        foreach (var actor in Enemies)
+            if (actor is CharacterHuman enemy && enemy != Body && !enemy.IsDead() && enemy.Claims(point.position, TooClose)) return true;
+        return false;
+    }
+
+    public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
+        !(bPvP_Play && wp.IsOccupied && !HoldsWorker(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+
+    // Two soldiers on one point would stand within each other.
+    bool IsGoalOfMate(WayPoint? point)
+    {
+        if (point == null || Body.teamInfo is not { } team) return false;
+        foreach (var actor in team.actorPlayers)
+            if (actor is CharacterHuman mate && mate != Body && mate.waypointTo == point && !mate.IsDead() && Body.IsSameTeam(mate)
+                && (mate.IsMoving() || mate.waypointCurrent == point)) return true;
+        return false;
+    }
+}
