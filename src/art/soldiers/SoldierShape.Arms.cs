@@ -118,6 +118,10 @@ sealed partial class SoldierShape
             Fold(o.Cloth, sleeve, outside * .6f, 62, 1.108f, -.024f, .014f);
         }
         Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
+        if (!Fine) return;
+        Band(o.Gloves.Tint(.62f), forearm.Raised(.009f), [.903f], [.92f], .003f);                        // its strap
+        Pouch(metal, forearm.Raised(.012f), outside * .55f, .9115f, .02f, .021f, .003f, .002f);            // and buckle
+        Stitches(o.Gloves, forearm.Raised(.0075f), (-180, .938f), (-90, .938f), (0, .938f), (90, .938f), (180, .938f));
     }
 
     Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
@@ -166,10 +170,11 @@ sealed partial class SoldierShape
     void Battered(Form plate, float outside, float y)
     {
         float ahead = outside > 0 ? -1 : 1;
-        foreach (float off in (float[])[-50, 50]) Bolt(o.Armour, plate, outside + off, y);
-        Scar(o.Armour, plate, outside + ahead * 30, y + .022f, .055f, 38 * ahead);
-        Scar(o.Armour, plate, outside + ahead * 20, y + .014f, .036f, 30 * ahead);
-        Scar(o.Armour, plate, outside + ahead * 62, y + .03f, .04f, -24);
+        // Not the same on both sides, and no bolt below two scratches: that would be a face.
+        foreach (float off in (float[])[-62, 62]) Bolt(o.Armour, plate, outside + off, y - .004f);
+        Scar(o.Armour, plate, outside + ahead * 24, y + .012f, .055f, 52);
+        Scar(o.Armour, plate, outside + ahead * 15, y + .006f, .034f, 47);
+        if (outside < 0) Scar(o.Armour, plate, outside - 26, y + .02f, .03f, 60);
     }
 
     readonly Paint palm = o.Gloves.Tint(.8f);
@@ -256,6 +261,11 @@ sealed partial class SoldierShape
     /// Slim between its joints, and thickest at the knuckle.
     void JointedFinger(ReadOnlySpan<Vector3> joints)
     {
+        if (Fine && joints.Length > 4)          // a pad on its knuckle
+        {
+            var pad = joints[1] + Vector3.Normalize(joints[1] - (joints[0] + joints[2]) / 2) * .0075f;
+            In(o.Gloves.Tint(.88f)).Ball(pad.X, pad.Y, pad.Z, .0135f, .0112f, .0135f, 9);
+        }
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)
             way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0124f : i == 1 ? .0168f : .0152f);

@@ -8,7 +8,7 @@ namespace Art;
 /// What somebody's face says. Lids, brows and the corners of the mouth are all that tell it: large, simple eyes are read from some steps
 /// away, and a face that does little looks at ease.
 /// </summary>
-public enum Mood { Calm, Stern, Merry, Sly, Bold, Weary }
+public enum Mood { Calm, Stern, Merry, Sly, Bold, Weary, Dry, Warm, Hearty, Keen, Proud, Impish }
 
 /// The face: nose, eyes, brows and mouth lie on the skull, in metres beside its middle and above the ground.
 sealed partial class SoldierShape
@@ -31,6 +31,12 @@ sealed partial class SoldierShape
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0155f, .0135f, 1.04f, .0036f),
         Mood.Bold => new(.0074f, .0042f, .018f, -.0015f, .0105f, .0065f, .004f, 1.08f, .0062f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
+        Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
+        Mood.Warm => new(.006f, -.0025f, -.0125f, .0085f, .0205f, .0015f, 0, 1.28f, .0022f),                          // smiles with her eyes
+        Mood.Hearty => new(.0012f, -.001f, -.005f, .0125f, .0185f, .001f, 0, 1.22f, .0145f),                            // laughs until the eyes are slits
+        Mood.Keen => new(.0122f, 0, -.009f, .0142f, .0105f, .001f, .002f, .88f, .0085f),                                // all eyes
+        Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
+        Mood.Impish => new(.0088f, .0045f, .0165f, .0035f, .0105f, .0165f, .0175f, 1.12f, .0078f),                      // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
@@ -264,7 +270,7 @@ sealed partial class SoldierShape
         {
             Art.Face.Broad => (1.12f, 1.12f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
         };
-        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide, over = o.Beard ? .0095f : 0;
+        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -324,6 +330,9 @@ sealed partial class SoldierShape
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }
 
+    /// Grey or white: darker than that, brows would be lost on the skin.
+    readonly bool isGrey = (o.Hair.Rgb >> 16 & 255) > 0x90 && (o.Hair.Rgb & 255) > 0x80;
+
     /// The skin shines through: black ones would look stuck on.
     readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Grain = Grain.None };
 
@@ -340,8 +349,9 @@ sealed partial class SoldierShape
         static float Tuft(float t) => (int)MathF.Round(t * Hairs) % 2 == 0 ? .9f : 1.07f;      // hairs, not cut out of felt
         if (Close)      // a ridge: dark below, with light on its back
         {
-            Film(skull, brow.Tint(.6f), side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
-            Film(skull, brow.Tint(.84f), side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
+            var (shade, light) = isGrey ? (o.Hair.Tint(.78f), o.Hair.Tint(1.28f)) : (brow.Tint(.6f), brow.Tint(.84f));
+            Film(skull, shade, side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
+            Film(skull, light, side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
         }
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }

@@ -99,8 +99,31 @@ sealed partial class SoldierShape
     {
         var face = skull with { Bumps = [] };
         Patch(rubber, face, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .017f);                      // frame, notched
-        Patch(o.Lens, face.Raised(.017f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
+        Pane(face.Raised(.017f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);
         if (!Near) Film(skull, o.Lens, -.066f, .066f, 4, _ => 1.651f, _ => 1.698f, .014f);                       // as one from afar
+    }
+
+    /// Coloured glass. Who looks at it alone sees the sky in its upper half, the ground in its lower one, and two streaks of light.
+    void Pane(Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick)
+    {
+        Patch(o.Lens, on, bearing, half, low, high, thick);
+        if (!Fine) return;
+        const int Columns = 64, Rows = 12;
+        for (int c = 0; c <= Columns; c++)
+            for (int r = 0; r <= Rows; r++)
+            {
+                float across = c * 2f / Columns - 1, up = r / (float)Rows;
+                var place = on.Frame(bearing + across * half * .985f, float.Lerp(Form.Hem(low, across) + .0008f, Form.Hem(high, across) - .0008f, up));
+                Vector3 outwards = new(place.M31, place.M32, place.M33);
+                float horizon = .4f + .07f * MathF.Sin(across * 5 + 1), sky = Math.Clamp((up - horizon) * 9, 0, 1);
+                float streak = MathF.Max(Streak(across + .46f - up * .2f, .1f), Streak(across + .25f - up * .2f, .03f));
+                var glass = o.Lens.Tint(float.Lerp(.24f + .3f * up, .62f + .6f * up, sky) * (1 - .45f * across * across));
+                glass = glass.Mixed(new(0xFFFFFF), streak * (.25f + .5f * up)) with { Gloss = 1, Glow = o.Lens.Glow * (sky * .8f + streak) };
+                int made = In(glass).Add(place.Translation + outwards * (thick + .0012f), outwards, new(across, up));
+                if (c > 0 && r > 0) b.Quad(made, made - 1, made - Rows - 2, made - Rows - 1);
+            }
+
+        static float Streak(float off, float half) => Math.Clamp((half - MathF.Abs(off)) * 30, 0, 1);
     }
 
     void EarCups()
@@ -132,8 +155,8 @@ sealed partial class SoldierShape
         var felt = upper.Tint(.8f) with { Gloss = .06f };
         using var tilted = b.Place(0, 1.724f, 0, 0, 5);
         In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
-        In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.082f, .066f, .082f, 0, -.004f), new(.1f, .03f, .044f, 0, -.01f),
-            new(.103f, 0, 0, 0, -.01f)], 16, 0, closeStart: false);                                             // crown
+        In(felt).Loft(Round([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.082f, .066f, .082f, 0, -.004f), new(.1f, .03f, .044f, 0, -.01f),
+            new(.103f, 0, 0, 0, -.01f)]), 16, 0, closeStart: false);                                             // crown
         In(o.Accent).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
         if (Near) In(metal).Box(0, .036f, .113f, .026f, .03f, .008f, .003f);                                    // badge
     }
@@ -173,7 +196,7 @@ sealed partial class SoldierShape
         var hoodTrim = o.Feathers ? ForSide(o.Accent, o) : o.Accent;
         float ends = o.Scarf ? 1.54f : 1.485f;
         var arches = Close ? finerCowl : cowl;
-        int half = Close ? 16 : Near ? 7 : 4, row = half * 2 + 1, rim = Close ? 3 : 1;
+        int half = Fine ? 24 : Close ? 16 : Near ? 7 : 4, row = half * 2 + 1, rim = Close ? 3 : 1;
         var at = new Vector3[arches.Length, row];
         for (int r = 0; r < arches.Length; r++)
             for (int c = 0; c < row; c++)
@@ -207,7 +230,7 @@ sealed partial class SoldierShape
             if (r > 3 * rim) b.Quad(made, made - 1, made - 3, made - 2);
         }
 
-        float Fold(int c) => .5f + .5f * MathF.Sin(MathF.Abs(c - half) * 1.7f);
+        float Fold(int c) => .5f + .5f * MathF.Sin(MathF.Abs(c - half) * (Fine ? 1.13f : 1.7f));
     }
 
     void GasMask()
@@ -247,7 +270,7 @@ sealed partial class SoldierShape
             return;
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
-        if (!o.Fangs) Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
+        if (!o.Fangs) Pane(shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         if (!o.Fangs)
         {
             Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                   // jaw

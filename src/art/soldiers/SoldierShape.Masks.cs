@@ -90,7 +90,8 @@ sealed partial class SoldierShape
     {
         if (detail > Detail.Far) return;
         var beak = o.Armour.Tint(1.2f) with { Gloss = .3f };
-        Strand(beak, Close ? 14 : 12, new(0, 1.628f, .07f, .05f), new(0, 1.622f, .112f, .043f), new(0, 1.608f, .15f, .029f), new(0, 1.586f, .178f, .014f),
+        if (Fine) HornBeak(beak);
+        else Strand(beak, Close ? 14 : 12, new(0, 1.628f, .07f, .05f), new(0, 1.622f, .112f, .043f), new(0, 1.608f, .15f, .029f), new(0, 1.586f, .178f, .014f),
             new(0, 1.566f, .188f, .003f));
         if (!Near)
         {
@@ -107,6 +108,12 @@ sealed partial class SoldierShape
             using var glass = b.Place(skull.Frame(side * 27, 1.688f));
             foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.006f, .0065f, .0058f, .0042f), (.007f, -.0075f, .003f, .002f)])
             {
+                if (Fine)
+                {
+                    using var round = b.Place(x, y, .0245f);
+                    In(gleam).Ball(0, 0, 0, half, half * .86f, .002f, 9);
+                    continue;
+                }
                 int made = In(gleam).Add(new(x - half, y - high * .4f, .026f), Vector3.UnitZ, default);      // the sky in it
                 b.Add(new(x + half * .7f, y - high, .026f), Vector3.UnitZ, default);
                 b.Add(new(x + half, y + high * .5f, .026f), Vector3.UnitZ, default);
@@ -114,8 +121,57 @@ sealed partial class SoldierShape
                 b.Quad(made, made + 1, made + 2, made + 3);
             }
         }
-        Strand(o.Lens.Tint(.7f), 7,                                                                             // its ridge
+        if (!Fine) Strand(o.Lens.Tint(.7f), 7,                                                                             // its ridge
             new(0, 1.676f, .1f, .005f), new(0, 1.668f, .124f, .005f), new(0, 1.645f, .153f, .0045f), new(0, 1.61f, .182f, .003f));
+    }
+
+    /// <summary>Sewn into the mask: a ridge on its back, a nostril on each side, and the line between its two halves.</summary>
+    void HornBeak(Paint horn)
+    {
+        const int Along = 44, Round = 48;
+        const float Wide = .94f;
+        ReadOnlySpan<Vector3> middle = [new(0, 1.63f, .062f), new(0, 1.626f, .1f), new(0, 1.614f, .142f), new(0, 1.591f, .176f), new(0, 1.563f, .192f)];
+        ReadOnlySpan<float> thick = [.053f, .046f, .033f, .0175f, .0012f];
+        int first = b.Vertices.Count;
+        for (int i = 0; i <= Along; i++)
+        {
+            float way = i / (float)Along, t = way * (middle.Length - 1);
+            int from = Math.Min((int)t, middle.Length - 2);
+            var at = MeshBuilder.OnCurve(middle, t);
+            var ahead = Vector3.Normalize(MeshBuilder.OnCurve(middle, MathF.Min(t + .05f, 4)) - MeshBuilder.OnCurve(middle, MathF.Max(t - .05f, 0)));
+            var up = Vector3.Cross(ahead, Vector3.UnitX);
+            float radius = Smoothing.Through(thick[Math.Max(from - 1, 0)], thick[from], thick[from + 1], thick[Math.Min(from + 2, 4)], t - from);
+            for (int s = 0; s <= Round; s++)
+            {
+                float angle = (s / (float)Round * 2 - 1) * MathF.PI, aside = MathF.Abs(angle);       // 0 on its back
+                var (sin, cos) = MathF.SinCos(angle);
+                float ridge = MathF.Exp(-aside * aside * 14), line = MathF.Exp(-MathF.Pow((aside - 1.92f + way * .25f) / .085f, 2)) * Math.Clamp((1 - way) * 8, 0, 1);
+                float nostril = MathF.Exp(-MathF.Pow((way - .3f) / .06f, 4) - MathF.Pow((aside - 1.2f + way * 1.1f) / .17f, 4));
+                var outwards = new Vector3(sin * Wide, 0, 0) + up * cos;
+                float tone = (.95f + .3f * way + .22f * ridge) * (aside > 1.92f - way * .25f ? .74f : 1) * (1 + .035f * MathF.Sin(way * 46 + aside));
+                In(horn.Tint(tone).Mixed(darkArmour.Tint(.3f), MathF.Max(.85f * line, .95f * nostril)).Mixed(darkArmour.Tint(.6f), .85f * Smoothing.Ease(Math.Clamp((way - .6f) * 3, 0, 1))))
+                    .Add(at + outwards * radius * (1 + .13f * ridge - .07f * line - .1f * nostril), Vector3.Normalize(outwards + ahead * .3f), new(angle * radius, way * .2f));
+            }
+        }
+        for (int i = 1; i <= Along; i++)
+            for (int s = 1; s <= Round; s++)
+            {
+                int made = first + i * (Round + 1) + s;
+                b.Quad(made, made - 1, made - Round - 2, made - Round - 1);
+            }
+        // Where it is sewn to the mask: a welt with studs.
+        var welt = new Vector4[20];
+        for (int i = 0; i < welt.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (welt.Length - 2));
+            welt[i] = new(sin * .0485f * Wide, 1.627f + cos * .053f, .098f + cos * .007f, .0066f);
+        }
+        Strand(darkArmour.Tint(.85f), 8, welt);
+        for (int i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / 9);
+            In(metal).Ball(sin * .051f * Wide, 1.627f + cos * .0555f, .102f + cos * .007f, .0036f, .0036f, .0036f, 7);
+        }
     }
 
     /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.
