@@ -149,8 +149,10 @@ sealed partial class SoldierShape
                 float nostril = MathF.Exp(-MathF.Pow((way - .3f) / .06f, 4) - MathF.Pow((aside - 1.2f + way * 1.1f) / .17f, 4));
                 var outwards = new Vector3(sin * Wide, 0, 0) + up * cos;
                 float tone = (.95f + .3f * way + .22f * ridge) * (aside > 1.92f - way * .25f ? .74f : 1) * (1 + .035f * MathF.Sin(way * 46 + aside));
-                In(horn.Tint(tone).Mixed(darkArmour.Tint(.3f), MathF.Max(.85f * line, .95f * nostril)).Mixed(darkArmour.Tint(.6f), .85f * Smoothing.Ease(Math.Clamp((way - .6f) * 3, 0, 1))))
-                    .Add(at + outwards * radius * (1 + .13f * ridge - .07f * line - .1f * nostril), Vector3.Normalize(outwards + ahead * .3f), new(angle * radius, way * .2f));
+                float dark = MathF.Max(.85f * line, .95f * nostril), tip = .85f * Smoothing.Ease(Math.Clamp((way - .6f) * 3, 0, 1));
+                In(horn.Tint(tone).Mixed(darkArmour.Tint(.3f), dark).Mixed(darkArmour.Tint(.6f), tip))
+                    .Add(at + outwards * radius * (1 + .13f * ridge - .07f * line - .1f * nostril), Vector3.Normalize(outwards + ahead * .3f),
+                        new(angle * radius, way * .2f));
             }
         }
         for (int i = 1; i <= Along; i++)
