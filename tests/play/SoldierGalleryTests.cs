@@ -10,7 +10,7 @@ namespace Play.Tests;
 /// GALLERY_LEVEL=ffa_Desert shows them in groups of three in that level, from before and from behind.
 public sealed class SoldierGalleryTests
 {
-    static readonly Color friend = Color.Hex(0x2FB4E8) with { A = .69f }, foe = Color.Hex(0xFF3820);
+    static readonly Color friend = Color.Hex(0x2FB4E8) with { A = .69f }, foe = Color.Hex(0xFF1228);
 
     /// The heavy carry heavy ones, the light light ones.
     static string GunOf(string skin, int number)

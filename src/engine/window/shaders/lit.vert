@@ -89,12 +89,13 @@ void main() {
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
-    // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line.
+    // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line. It is
+    // weak, or his colours would be pale and he as flat as a cut-out.
     float foe = side.a * hostile * .87 * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
     float mate = side.a * (1 - hostile) * .73 * clamp(far * .25 - 1.2, 0, 1);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
-        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * ((foe + mate * .3) * key / exposure);
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * ((foe * (.16 + .3 * lack) + mate * .3) * key / exposure);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND
@@ -177,28 +178,29 @@ void main() {
     #endif
     #ifdef SKINNED
     #ifndef FAR
-    // A figure shows its side by its livery, by what is dyed and by the line around it. All else keeps its own colours, but what could be
-    // taken for the other side's is duller.
+    // A figure shows its side by its livery and by the line around it, and keeps its own colours. Only on those too small for a face is
+    // more dyed, and duller what could be taken for the other side's.
     vec3 own = side.rgb * side.rgb;
     #ifdef VEILED
     float dyes = shown > .9 ? min(side.a * 6, 1) : 0;   // who is cloaked stays faint
     #else
     float dyes = min(side.a * 6, 1);    // a fallen man's own colours come back
     #endif
-    float bright = dot(color.rgb, vec3(.25, .6, .15));
-    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.12, .05, 0)), color.rgb, 1 + foe * .15 - mate * .35), 0);
+    float bright = dot(color.rgb, vec3(.25, .6, .15)), small = clamp(far / length(viewProjection[1].xyz) * .06 - .8, 0, 1);
+    color.rgb = max(mix(vec3(bright) * (1 - mate * vec3(.12, .05, 0)), color.rgb, 1 - mate * .2), 0);
     // Legs, chest and head of a small figure are three tones, whatever he wears: dark cloth is paler the higher up it is.
     float chest = clamp(inPos.y * 6 - 5.3, 0, 1), head = clamp(inPos.y * 10 - 14.3, 0, 1);
     // In strong light it need not be, or a face would be white.
     float dark = clamp(.35 - max(color.r, max(color.g, color.b)), 0, .3) * clamp(2 - ambient.g * exposure, .15, 1);
-    color.rgb *= 1 + apart * (vec3(6.8, 5.8, 6) * ((chest + head * .2) * dark) - (1 - chest) * .45);
-    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * .35);
+    color.rgb *= 1 + apart * (vec3(3.4, 3.3, 3.5) * ((chest + head * .2) * dark) - (1 - chest) * .45);
+    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes * small * .6);
     else {
         float other = hostile > 0 ? color.b - color.r * 2 : color.r - color.g * 3;
-        color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
+        color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .35 + small * .4));
     }
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
-    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * (.5 - .5 * foe)) * (1 - mate * .6), rim.a); rimSide = rimFrom;
+    // A foe's is cool, as if from behind: beside a fire, too, he ends somewhere.
+    rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .5 * (1 - hostile)) * (1 - mate * .6) * (1 - hostile * vec3(.25, .05, -.15)), rim.a); rimSide = rimFrom;
     #endif
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead

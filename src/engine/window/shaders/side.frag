@@ -1,8 +1,8 @@
 // The line round a body in its side's colour, from a mask of its whole shape: as broad as `reach` tells, and smooth, as the mask is
-// blended between its pixels. It is bright first and coloured second: close to the body a foe's is nearly white, so that no fire has its
-// colour. Round that goes a dark edge, which parts it from a ground of its own colour, and for those who see no
-// red from green it is the line. Six looks each around the pixel find the shape from any side. What has it on two opposite sides is a
-// gap, as between a far man's legs: that stays dark, or he would be one red patch.
+// blended between its pixels. A foe's is a clean crimson, a little paler close to the body: no fire has that colour. Round it goes a dark
+// edge, which parts it from a ground of its own colour, and for those who see no red from green it is the line. Six looks each around the
+// pixel find the shape from any side. What has it on two opposite sides is a gap, as between a far man's legs: that stays dark, or he would
+// be one red patch.
 in vec2 at; out vec4 result;
 uniform sampler2D mask;
 uniform vec4 channel;                   // of the mask, which holds a shape in each

@@ -31,8 +31,8 @@ sealed partial class WorldDrawer
     /// A mate's line is fainter than a foe's: one is not to look twice.
     const float MatesLine = .7f;
 
-    /// How white a foe's line is where it touches him.
-    const float PaleCore = .45f;
+    /// How white a foe's line is where it touches him. More, and it would look like the glow of a fire.
+    const float PaleCore = .16f;
 
     /// By the line's own breadth, and so strong.
     const float DarkEdge = .8f, DarkRoundFoes = .85f;
