@@ -11,7 +11,7 @@ public class EffectShapeTests
 
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
-        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze },
+        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Fume", Clouds.Fume }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
         { "Shell", Flashes.Shell }, { "Gouge", Holes.Gouge },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },

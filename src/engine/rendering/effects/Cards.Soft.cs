@@ -14,7 +14,7 @@ sealed partial class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // by these card.frag tells fire, smoke and the shade of smoke on the ground
+    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // by these card.frag tells fire, smoke, and gas or the shade of smoke on the ground
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
@@ -58,14 +58,14 @@ sealed partial class Cards
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip)        // it is never glass
             radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump)) * Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
-        if (IsCloud(shape) && cover * left > ThinSmoke) smoke.Add((at, radius * SmokeHides, cover * left));
+        if (IsCloud(shape) && cover * left > ThinSmoke) smoke.Add((at, radius * (shape == CardShape.Fume ? GasHides : SmokeHides), cover * left));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
-    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Puff;
+    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Fume or CardShape.Puff;
 
     /// 0 where it would cover the player and his sights, 1 beyond him. What is small there is his own, such as smoke from his muzzle.
     static float BeforePlayer(float ahead, float radius)
@@ -83,7 +83,7 @@ sealed partial class Cards
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
     static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
-        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
+        : MathF.Min(radius * FloorFade, IsCloud(shape) && shape != CardShape.Fume ? LongestCloudFade : LongestFade);
 
     /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level. What belongs to the ground is hidden by smoke.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false, bool isGround = false)
@@ -166,7 +166,7 @@ sealed partial class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : isBlaze ? CloudEdge : SmokeEdge;
+            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround || shape == CardShape.Fume ? ShadeEdge : isBlaze ? CloudEdge : SmokeEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (isBlaze) Burn(corners, colour, cover);
         }
@@ -177,7 +177,7 @@ sealed partial class Cards
         hidingCount++;
     }
 
-    public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
+    public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust or CardShape.Fume;
 
     public static bool IsFlame(CardShape shape) => shape is CardShape.Flame or CardShape.Tongue or CardShape.Lick;
 

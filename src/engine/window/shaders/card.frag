@@ -20,9 +20,11 @@ vec3 lit(vec3 facing, float open) {
 vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     float crown = facing.y * .4 + facing.z * .3 - .12;
-    float h = now * 2.1 - .66 - length(off) * 1.4 - crown * (1.35 - .5 * now) + (1 - open) * (1.3 - .6 * now);
+    float h = now * 2.1 - .66 - length(off) * 1.4 - crown * (1.35 - .4 * now) + (1 - open) * (1.3 - .6 * now);
     vec4 s = smoothstep(vec4(0, .2, .62, 1.2), vec4(.1, .3, .74, 1.36), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
-    vec3 c = mix(lit(facing, open) * color.r, vec3(.07, .42, .03), s.x);
+    // Its light is on the undersides of the smoke above it, and goes with it.
+    float warm = smoothstep(-.7, .5, now) * clamp(.35 - facing.y, 0, 1) * clamp(1.3 - length(off - vec2(0, -.2)), 0, 1);
+    vec3 c = mix(lit(facing, .6 + .4 * open) * color.r + vec3(.3, .85, .06) * warm, vec3(.07, .42, .03), s.x);
     c = mix(c, vec3(.33, .95, .04), s.y);
     c = mix(c, vec3(.68, 1, .12), s.z);
     return mix(c, vec3(.97, 1, .8), s.w);

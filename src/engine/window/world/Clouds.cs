@@ -5,32 +5,36 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust and fire, drawn in a few tones: round puffs before each other, each with a light and a dark side and a clear edge, with small ones
-/// that curl out of the rim. A cloud's opacity is how deep within it a place lies: by that it wears away, first in its creases, and ends as single puffs.
+/// Smoke, dust and fire, drawn in a few tones: a few large forms of very different size, rolled into each other, with a ragged rim. A cloud's
+/// opacity is how deep within it a place lies: by that it wears away, first in its creases, and ends as single puffs.
 /// </summary>
 static class Clouds
 {
-    /// A ball of smoke. A curl sits on the rim of the last one before it that is none, and melts into that on its inner side.
-    readonly record struct Lobe(float X, float Y, float Radius, bool IsCurl = false)
+    /// A ball of smoke, or a flattened one. A curl sits on the rim of the last one before it that is none, and melts into that on its inner side.
+    readonly record struct Lobe(float X, float Y, float Radius, float Height = 1, bool IsCurl = false)
     {
-        public Vector2 From(Vector2 place) => (place - new Vector2(X, Y)) / Radius;
+        public Vector2 From(Vector2 place) => (place - new Vector2(X, Y)) / new Vector2(Radius, Radius * Height);
     }
 
+    // Where curls sit on their lobe, in degrees from its right: smoke curls on its crowns, and its undersides are smooth.
+    static readonly float[] crowns = [28, 74, 118, 160], allRound = [0, 60, 120, 180, 240, 300];
+
     // Each lies before those above it here. Of very different size: like ones would look like clay.
-    static readonly Lobe[] large =
-    [
+    static readonly Lobe[] smoke = Curled(crowns,
+        new(.14f, .46f, .38f), new(-.44f, .26f, .4f), new(.46f, .2f, .42f), new(-.04f, .1f, .52f, .94f), new(-.42f, -.3f, .4f, .9f), new(.32f, -.26f, .5f, .88f),
+        new(-.1f, -.52f, .3f));
+    static readonly Lobe[] dust = Curled([50, 130],
+        new(-.3f, .34f, .34f), new(.24f, .2f, .46f), new(-.5f, -.12f, .32f), new(-.08f, -.14f, .54f, .94f), new(.5f, -.24f, .32f, .94f));
+    static readonly Lobe[] fire = Curled(allRound,
         new(.02f, .08f, .5f), new(.24f, .46f, .3f), new(-.3f, .38f, .36f), new(.48f, .14f, .32f),
-        new(-.5f, -.06f, .3f), new(.3f, -.28f, .4f), new(-.22f, -.34f, .38f),
-    ];
-    static readonly Lobe[] smoke = Curled(large);
-    static readonly Lobe[] dust = Curled(new(-.14f, .24f, .52f), new(.36f, .04f, .44f), new(-.26f, -.26f, .5f));
+        new(-.5f, -.06f, .3f), new(.3f, -.28f, .4f), new(-.22f, -.34f, .38f));
 
     const float Deep = .6f;                     // in from its rim, of half the picture, lies its heart
-    const float Melted = 60;                    // how far the puffs' outlines keep apart
-    const float Round = .85f, Firm = 40;        // how far they turn away at their rims, and how clearly each ends before the next
-    const float Shaded = .3f, Shade = .6f;      // how broad and dark the shade is that one casts on those behind it
-    const float Parted = .45f;                  // how much sooner they part there
-    const float Uneven = .07f;
+    const float Melted = 26;                    // how far the forms' outlines keep apart
+    const float Round = .88f, Firm = 16;        // how far they turn away at their rims, and how clearly each ends before the next
+    const float Shaded = .34f, Shade = .7f;     // how broad and dark the shade is that one casts on those behind it
+    const float Parted = .3f;                   // how much sooner they part there
+    const float Uneven = .12f, Torn = 3;
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -42,14 +46,19 @@ static class Clouds
     /// Thick smoke.
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
 
-    /// A smaller cloud, as a foot or a shot raises it.
+    /// A smaller cloud, as a foot or a shot raises it: its forms are no smaller than those of thick smoke beside it.
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
     /// Smoke that burns: its fire shows in the gaps between the large puffs.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(fire, u, v);
+
+    /// Gas: the same forms without a rim, in threads, and with little shade, since light goes through it.
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v)
     {
-        var (opacity, ink) = Smoke(smoke, u, v);
-        return (opacity, ink with { Z = Skin(large, u, v).Open });
+        const float Turned = .55f, Shaded = .3f;
+        var (thick, ink) = Smoke(dust, u, v);
+        thick *= (.8f + .8f * Wisps(u, v)) * Smoothing.Step(1, .5f, MathF.Sqrt(u * u + v * v));
+        return (Smoothing.Step(0, .8f, thick), Vector3.Lerp(new(.5f, .5f, 1), ink, new Vector3(Turned, Turned, Shaded)));
     }
 
     /// Thin smoke and steam: a veil of wisps.
@@ -70,25 +79,24 @@ static class Clouds
         return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
     }
 
-    /// Puts small balls all round large ones, of three sizes.
-    static Lobe[] Curled(params ReadOnlySpan<Lobe> large)
+    /// Puts small balls on large ones, of three sizes.
+    static Lobe[] Curled(float[] bearings, params ReadOnlySpan<Lobe> large)
     {
-        const int Around = 6;
-        const float Out = .7f, Small = .42f, Larger = .1f;
+        const float Out = .7f, Small = .42f, Larger = .1f, Askew = 40;
         var all = new List<Lobe>();
         foreach (var lobe in large)
         {
             all.Add(lobe);
-            for (int i = 0; i < Around; i++)
+            for (int i = 0; i < bearings.Length; i++)
             {
-                var (y, x) = MathF.SinCos((i + lobe.X * 3) * MathF.Tau / Around);
+                var (y, x) = MathF.SinCos(float.DegreesToRadians(bearings[i] + lobe.X * Askew));
                 all.Add(new(lobe.X + x * lobe.Radius * Out, lobe.Y + y * lobe.Radius * Out, lobe.Radius * (Small + i * 5 % 3 * Larger), IsCurl: true));
             }
         }
         return [.. all];
     }
 
-    /// Where a place is turned to, and how little of the next puff's shade lies on it.
+    /// Where a place is turned to, and how little of the next form's shade lies on it.
     static (Vector2 Facing, float Open) Skin(Lobe[] body, float u, float v)
     {
         var (x, y) = Bent(u, v, Uneven);
@@ -97,9 +105,9 @@ static class Clouds
         foreach (var lobe in body)
         {
             var from = lobe.From(place);
-            float inside = 1 - from.Length(), own = Math.Clamp(inside * lobe.Radius * Firm + .5f, 0, 1);
+            float inside = 1 - from.Length(), own = Smoothing.Step(0, 1, inside * lobe.Radius * Firm + .5f);
             if (!lobe.IsCurl) within = inside;
-            if (lobe.IsCurl) own *= 1 - Smoothing.Step(-.05f, .36f, within);
+            if (lobe.IsCurl) own *= 1 - Smoothing.Step(-.08f, .3f, within);
             else open *= 1 - Shade * MathF.Pow(Math.Clamp(1 + inside / Shaded, 0, 1), 2);
             facing = Vector2.Lerp(facing, from * Round, own);
             open = float.Lerp(open, 1, own);
@@ -116,13 +124,16 @@ static class Clouds
         return Math.Clamp((Noise.Layers(x + aside + 1, y + up + 1, 8, 8, 3, 79) - .5f) * Clear + .5f, 0, 1);
     }
 
-    /// How far within all puffs together a place lies.
+    /// How far within all forms together a place lies. Their rim is torn into wisps that curl about the cloud.
     static float Inside(Lobe[] body, float u, float v)
     {
+        const int Tears = 9;
+        const float Curl = .5f, Whole = .5f;
         var (x, y) = Bent(u, v, Uneven);
         float depths = 0;
         foreach (var lobe in body) depths += MathF.Exp(Melted * lobe.Radius * (1 - lobe.From(new(x, y)).Length()));
-        return MathF.Log(depths) / Melted;
+        float inside = MathF.Log(depths) / Melted, away = MathF.Sqrt(u * u + v * v), turn = MathF.Atan2(v, u) / MathF.Tau + 1;
+        return inside - Torn * MathF.Max(0, away - Whole) * MathF.Max(0, Noise.Layers(turn + away * Curl, .5f, Tears, Tears, 2, 61) - .45f);
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

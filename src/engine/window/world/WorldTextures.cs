@@ -73,6 +73,7 @@ static class WorldTextures
                 {
                     CardShape.Billow => Clouds.Billow(u, v),
                     CardShape.Dust => Clouds.Dust(u, v),
+                    CardShape.Fume => Clouds.Fume(u, v),
                     CardShape.Puff => Clouds.Puff(u, v),
                     CardShape.Blaze => Clouds.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
