@@ -34,6 +34,19 @@ public sealed class FinishViewTests
             }
             view.Camera.Enabled = false;
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            GameUI.instance.OnGameEnd_StopEffect(keepsPicture: true);
+            if (CharacterHuman.LastKiller is CharacterHuman { } victor && !victor.IsDead())
+            {
+                victor.Cheer();
+                CutSceneControl.instance!.FlyRound(victor.Object, victor);
+                view.Camera.Enabled = true;
+                foreach (string when in (string[])["4", "5", "6"])
+                {
+                    match.Play(1.3f);
+                    Keep(when);
+                }
+                view.Camera.Enabled = false;
+            }
             GameUI.instance.OnGameEnd_StopEffect();
             Util.ResumeAllAI();
             match.Registry.IsMultiGamePlayStart = true;

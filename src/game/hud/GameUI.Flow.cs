@@ -54,10 +54,13 @@ public sealed partial class GameUI
         ShowFinishWord(true);
         LayFinishWord(0);
         var victim = CharacterHuman.LastVictim;
+        GameCharacter? victor = null;
         if (bUseLastKill && victim != null && victim.IsDead())
         {
             var lying = victim.position + Vector3.UnitY * Lying;
-            if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen)
+            if (CharacterHuman.LastKiller is var winner && winner != null && winner != victim && !winner.IsDead() && ViewOfBoth(winner, lying) is { } both)
+                (target, camPos, victor) = (victim.Object, both, winner);
+            else if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen)
             {
                 (target, camPos) = (victim.Object, fallen);
                 if (CharacterHuman.LastKiller is var killer && killer != null) LayFinishWord(FinishWordAside(fallen, lying, killer.position));
@@ -66,7 +69,7 @@ public sealed partial class GameUI
             ShowLastShot(victim);
         }
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
-        CutScenes.FinishShot(target, camPos, true, lifeTime);
+        CutScenes.FinishShot(target, camPos, true, lifeTime, victor);
     }
 
     // Not after a round, of which a banner tells.

@@ -63,6 +63,12 @@ public sealed partial class GameUI
         if (isLost) (finish.Color, finish.Foot) = (Theme.Mist, Theme.Fog);      // gold is for a victory
     }
 
+    public void TellDecider(Player victor)
+    {
+        const int MineText = 29040, HisText = 29041;
+        uiLastShot.Show(victor, victor == Registry.MyPlayer ? Text(MineText) : Text(HisText, victor.ShownName));
+    }
+
     // Whom the last picture shows, and who felled him.
     public void TellLastShot()
     {

@@ -252,6 +252,23 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_last_film_of_a_match_goes_round_whoever_has_decided_it()
+    {
+        _ = new ScriptedWeb();
+        match.Battle.teamInfos[0].TeamScore = 2;
+        match.Kill(Enemies[0], by: Me);
+        match.Kill(Enemies[1], by: Mate);
+        Until(() => Mode.GameResult == eResult.Win);
+        match.Frames(2);
+        Assert.True(Sight.Reads(Util.GetIntLanguageTable(29041, GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == Mate)!.ShownName)));
+        var eye = GameCamera.Current!.Object;
+        var before = eye.Position;
+        match.Play(1);
+        Assert.True(Vector3.Distance(before, eye.Position) > .1f);
+        Assert.True(Vectors.Angle(eye.Forward, Mate.position + Vector3.UnitY - eye.Position) < 15);
+    }
+
+    [Fact]
     public void Attackers_who_fall_beside_their_burning_bomb_are_told_why_they_lose()
     {
         Work(Me, 1);

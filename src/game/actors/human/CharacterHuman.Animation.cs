@@ -196,6 +196,24 @@ public sealed partial class CharacterHuman
         breathes = false;
     }
 
+    // He has won, and comes up from his cover for it.
+    public void Cheer()
+    {
+        CeaseFire();
+        Run(KeepCheering());
+    }
+
+    // What he was at a moment ago would take him back behind it.
+    Steps KeepCheering()
+    {
+        const string Pose = "WinPose";
+        while (Animator != null && !IsDead())
+        {
+            if (!Animator.State(0).Is(Pose) && !Animator.Changing(0)) Animator.GoByPart(Pose);
+            yield return Wait.Frame;
+        }
+    }
+
     // Now and then he looks about.
     [Handler]
     public void IdleOccur()

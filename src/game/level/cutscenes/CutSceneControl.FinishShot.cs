@@ -9,15 +9,17 @@ public sealed partial class CutSceneControl
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
 
     readonly List<GameCharacter> undrawn = [];
-    readonly List<Model> unshown = [];
+    readonly List<Renderer> unshown = [];
+    List<Grenade> screens = [];     // of smoke
     List<InteractiveObject> props = [];     // barrels that are still drawn. Of a burst one a wreck is left, which stops no ray
     float? corners;     // how dark the level has them
+    GameCharacter? beside;      // who is to be seen with the target
     bool isPlaced;      // or else it stays behind my player's shoulder, who belongs in the picture
 
     public bool IsEndOfFinishShot { get; private set; }
 
     // A `camPos` of zero leaves the camera where it is; `lifeTime` is in real seconds. False without a game camera.
-    public bool FinishShot(SceneObject? target, Vector3 camPos, bool bFollow, float lifeTime)
+    public bool FinishShot(SceneObject? target, Vector3 camPos, bool bFollow, float lifeTime, GameCharacter? victor = null)
     {
         var camera = GameCamera.Current;
         if (camera == null) return false;
@@ -33,9 +35,11 @@ public sealed partial class CutSceneControl
             camera.Object.Position = camPos;
             camera.SetOnGrayScale(false);       // no longer the view of one who may lie dead elsewhere
         }
+        beside = victor;
         var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
-        if (target != null) camera.Object.LookAt(head ?? target.Position);
+        if (target != null) camera.Object.LookAt(WithVictor(camera.Object.Position, head ?? target.Position));
         props = Scene.All<InteractiveObject>();
+        screens = Scene.All<Grenade>().FindAll(grenade => grenade.eGrenadeType == EGrenadeType.Smoke && grenade.ExplosionEffect != null);
         ClearSight(camera.Object.Position, target);
         Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
@@ -65,7 +69,7 @@ public sealed partial class CutSceneControl
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
                 GoAlong();
-                if (follow && LookPointOf(target) is { } point) Pan(camera.Object, point);
+                if (follow && LookPointOf(target) is { } point) Pan(camera.Object, WithVictor(camera.Object.Position, point));
                 ClearSight(camera.Object.Position, target);
                 yield return Wait.Frame;
             }
@@ -120,6 +124,14 @@ public sealed partial class CutSceneControl
     static Vector3? LookPointOf(SceneObject? target) =>
         ActorOf(target) is var actor && actor != null ? actor.GetAimTarget(0) : target != null ? target.Position : null;
 
+    // Between the two, and so low that both stand above the words at the picture's foot.
+    Vector3 WithVictor(Vector3 eye, Vector3 point)
+    {
+        const float OverWords = .06f;
+        if (beside == null) return point;
+        return eye + Vectors.Normalise(point - eye) + Vectors.Normalise(beside.GetAimTarget(0) - eye) - Vector3.UnitY * OverWords;
+    }
+
     // My player's, if there is no target.
     static GameActor? ActorOf(SceneObject? target) => target != null ? target.Get<GameActor>() : Registry.MyCharacter;
 
@@ -144,6 +156,14 @@ public sealed partial class CutSceneControl
                 if (model.Visible) unshown.Add(model);
             props.RemoveAt(i);
         }
+        for (int i = screens.Count - 1; i >= 0; i--)
+        {
+            const float Smoke = 6;      // metres to its side, with what drifts from it
+            var place = screens[i].ExplosionEffect!.Position;
+            if (!IsBetween(eye, shown.position, place, Smoke) && (killer == null || !IsBetween(eye, killer.position, place, Smoke))) continue;
+            unshown.AddRange(screens[i].ExplosionEffect!.AllInChildren<Renderer>());
+            screens.RemoveAt(i);
+        }
         foreach (var model in unshown) model.Visible = false;
     }
 
@@ -154,12 +174,13 @@ public sealed partial class CutSceneControl
         return IsBetween(eye, shown, prop) && Vector3.Dot((shown - prop) with { Y = 0 }, Vectors.Normalise((shown - eye) with { Y = 0 })) > Beside;
     }
 
-    public static bool IsBetween(Vector3 eye, Vector3 shown, Vector3 other)
+    const float Stretched = 1.2f;       // metres: with his weapon, and as far as the fallen one lies
+
+    public static bool IsBetween(Vector3 eye, Vector3 shown, Vector3 other, float aside = Stretched)
     {
-        const float Aside = 1.2f;       // metres: with his weapon, and as far as the fallen one lies stretched out
         Vector3 way = (shown - eye) with { Y = 0 }, his = (other - eye) with { Y = 0 };
         float share = Math.Clamp(Vector3.Dot(his, way) / MathF.Max(way.LengthSquared(), .01f), 0, 1);
-        return (his - way * share).Length() < Aside;
+        return (his - way * share).Length() < aside;
     }
 
     public void RestoreFinishShot(bool keepsPicture = false)
@@ -172,6 +193,7 @@ public sealed partial class CutSceneControl
     // The game camera sets it right by itself.
     void GiveViewBack()
     {
+        Stop(nameof(Fly));
         var camera = GameCamera.Current;
         if (camera != null)
         {

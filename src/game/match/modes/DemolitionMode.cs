@@ -183,6 +183,7 @@ public partial class DemolitionMode : Mode
             Hud.SetGameUI_ActiveControl(false, [EUIActiveType.Root_Main]);
             Hud.UIWnd_ShowGameOver(true, mGameResult);
         }
+        ShowVictors((ETeam)winTeam);
         if (mIngameScene != null) mIngameScene.ProcessGameResult_DemolitionMode(winTeam);
     }
 

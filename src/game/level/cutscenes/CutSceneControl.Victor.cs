@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Game;
+
+// The last film of a match: slowly round whoever has decided it, who cheers with his side. Where none of them lives, round the place of the fight.
+public sealed partial class CutSceneControl
+{
+    const float VictorView = 40, VictorAway = 3.7f, EyeRise = .25f;       // degrees, then metres
+    const float FlightPace = 9;         // degrees a second
+
+    public void FlyRound(SceneObject place, GameCharacter? victor)
+    {
+        var camera = GameCamera.Current;
+        if (camera == null) return;
+        Stop(nameof(EndOfFinishShot));
+        Stop(nameof(Fly));
+        (IsEndOfFinishShot, isPlaced, beside) = (true, true, null);
+        camera.Enabled = false;
+        camera.SetOnGrayScale(false);
+        camera.SetPostEffectMotionBlur(false);
+        camera.cameraComp.FieldOfView = VictorView;
+        Run(Fly(camera, place, victor));
+    }
+
+    Steps Fly(GameCamera camera, SceneObject place, GameCharacter? victor)
+    {
+        const float Chest = 1.35f, Ground = .6f;        // the banner lies over the upper half
+        var middle = place.Position + Vector3.UnitY * (victor != null ? Chest : Ground);
+        var (angle, turn) = WidestArc(middle, victor != null ? victor.forward : Vector3.UnitZ);
+        float away = RoomAt(middle, angle);
+        while (camera != null)
+        {
+            away = float.Lerp(away, RoomAt(middle, angle), MathF.Min(1, Clock.RealDelta * 2));
+            camera.Object.Position = middle + Beside(angle) * MathF.Min(away, RoomAt(middle, angle));
+            camera.Object.LookAt(middle);
+            ClearSight(camera.Object.Position, place);
+            yield return Wait.Frame;
+            angle += turn * FlightPace * Clock.RealDelta;
+        }
+    }
+
+    static Vector3 Beside(float degrees) => Vectors.Normalise(Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, degrees)) + Vector3.UnitY * EyeRise);
+
+    static float RoomAt(Vector3 middle, float degrees) => Room(middle, Beside(degrees) * VictorAway);
+
+    // His cover would hide all but his head.
+    static bool HidesLegs(Vector3 middle, float degrees)
+    {
+        const float Knees = .8f;        // metres below
+        return Room(middle - Vector3.UnitY * Knees, Beside(degrees) * VictorAway + Vector3.UnitY * Knees) < VictorAway;
+    }
+
+    // Where it has the most room for as long as it flies, and best before his face.
+    static (float Angle, int Turn) WidestArc(Vector3 middle, Vector3 face)
+    {
+        const int Step = 15, Flight = 60;
+        const float BehindHim = 2.5f, OneHidden = .5f;      // metres of room that it takes to look at his back, or at a cover before him
+        float ahead = float.RadiansToDegrees(MathF.Atan2(face.X, face.Z)), most = float.NegativeInfinity;
+        var best = (Angle: ahead, Turn: 1);
+        for (int start = -180; start < 180; start += Step)
+            for (int turn = -1; turn <= 1; turn += 2)
+            {
+                float room = float.PositiveInfinity, hidden = 0;
+                for (int i = 0; i <= Flight; i += Step)
+                {
+                    room = MathF.Min(room, RoomAt(middle, ahead + start + turn * i));
+                    if (HidesLegs(middle, ahead + start + turn * i)) hidden += OneHidden;
+                }
+                float worth = room - hidden - BehindHim * MathF.Abs(MathF.IEEERemainder(start + turn * Flight / 2, 360)) / 180;
+                if (worth > most) (most, best) = (worth, (ahead + start, turn));
+            }
+        return best;
+    }
+}
