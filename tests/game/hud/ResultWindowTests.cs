@@ -155,11 +155,13 @@ public sealed class ResultWindowTests : IDisposable
     {
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
-        Assert.False(Result.exit_bt.Enabled);
+        Assert.Equal((false, false), (Result.exit_bt.Enabled, IsAnyWaySeen));      // what can be seen can be pressed
         stage.Play(.2f);
         stage.Hud.UIWnd_UpdateResultWnd(new());
-        Assert.True(Result.exit_bt.Enabled);
+        Assert.Equal((true, true), (Result.exit_bt.Enabled, IsAnyWaySeen));
     }
+
+    bool IsAnyWaySeen => Result.exit_bt.Object.ActiveInTree || Result.objTwoWays.ActiveInTree;
 
     // His clicks had hit "Next match" before he saw who had won.
     [Fact]

@@ -4,8 +4,8 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // at least, so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420;
-    const int NextMatchText = 28875, SoonText = 28874, AgainText = 5077;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400;
+    const int NextMatchText = 28875, AgainText = 5077;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -65,7 +65,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Button exit_bt;
     [Stored] public Sprite uiWait;                  // fills until the way out opens
     [Stored] public SceneObject objTwoWays;         // in place of the one: out, or once more
-    [Stored] public Button[] twoWays = [];
     [Stored] public Label uiOnceMore;
     [Stored] public Label result_TitleText;
     [Stored] public Label uiDeed;                   // the best that I have done
@@ -76,7 +75,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
     float delayTime, opensAt = INPUT_DELAY_TIME;
-    int secondsLeft = -1;
+    bool offersOnceMore;
     int levelBefore, expBefore;
 
     // The end of a match fetches the account too, and its answer may be here before this window starts.
@@ -98,8 +97,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
-        OpenWaysOut();
         OfferOnceMore(!Util.IsSinglePlay() && !Util.IsInParty_onServer());      // a party starts together, in its room
+        OpenWaysOut();
         var map = Util.IsSinglePlay() ? null : Util.GetCurrBattleInfo();
         uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? "Soft/" + map.loadingImageName[0] : "";
     }
@@ -112,11 +111,11 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
-    // By the real clock: the finish shot may still slow the game down. Who still shoots has not seen the page yet: it waits until he has let go for
-    // a moment, but not for ever.
+    // By the real clock: the finish shot may still slow the game down. Who still shoots has not seen the page yet: the ways out come when he has let
+    // go for a moment, but they come.
     protected override void Tick()
     {
-        const float Calm = 1, Longest = 6;      // seconds
+        const float Calm = 1, Longest = 4;      // seconds
         if (Object.Get<Panel>() is Panel { Alpha: <= 0 }) return;
         delayTime += Clock.RealDelta;
         if (!exit_bt.Enabled && Input.Touches.Length > 0) opensAt = Math.Clamp(delayTime + Calm, opensAt, Longest);
@@ -127,22 +126,12 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         exit_bt.Enabled = delayTime > opensAt;
         (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / opensAt);
-        foreach (var way in twoWays) way.Enabled = exit_bt.Enabled;
-        int seconds = exit_bt.Enabled ? 0 : (int)MathF.Ceiling(opensAt - delayTime);
-        if (seconds != secondsLeft) NameWayOut(secondsLeft = seconds);
-    }
-
-    void NameWayOut(int seconds)
-    {
-        var words = exit_bt.Object.Find("Label")!.Get<Label>()!;
-        words.iLanguageTableIndex = 0;      // else it would take its first text when it starts
-        words.Text = seconds > 0 ? Text(SoonText, seconds) : Text(LobbyText);
+        (exit_bt.Object.Active, objTwoWays.Active) = (exit_bt.Enabled && !offersOnceMore, exit_bt.Enabled && offersOnceMore);
     }
 
     void OfferOnceMore(bool offered)
     {
-        objTwoWays.Active = offered;
-        exit_bt.Object.Active = !offered;
+        offersOnceMore = offered;
         uiOnceMore.Text = Text(Util.IsSinglePlay() ? AgainText : NextMatchText);
     }
 
