@@ -95,12 +95,13 @@ sealed partial class SoldierShape
         }
     }
 
-    /// The same sign on cloth, a little aside of the weapon: nothing stands between them there.
+    /// The same sign on cloth; a little aside of a second weapon, as nothing stands between them there.
     void ChevronOn(Form cloth, float top, float half = 25)
     {
-        const float Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
-        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - Aside, half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
-        Patch(signal, cloth.Raised(.009f), Back - Aside, half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
+        const float Broad = .056f, Slope = .052f, Rim = .013f;
+        float aside = slung ? 21 : 0;
+        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - aside, half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
+        Patch(signal, cloth.Raised(.009f), Back - aside, half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
     /// Small and flat, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.

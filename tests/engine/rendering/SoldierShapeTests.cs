@@ -124,7 +124,7 @@ public sealed class SoldierShapeTests
         foreach (var (name, outfit) in Skins())
         {
             if (outfit.Fangs || outfit.Poncho || outfit.Mantle) continue;
-            var sign = SoldierShape.Build(outfit, Detail.Near).Vertices.Where(v => v.Skin >> 24 != 0 && v.Normal.Z < -.5f).Select(v => v.Position)
+            var sign = SoldierShape.Build(outfit, Detail.Near, slung: true).Vertices.Where(v => v.Skin >> 24 != 0 && v.Normal.Z < -.5f).Select(v => v.Position)
                 .Where(at => at.Z < -.15f && at.Y is > 1.2f and < 1.42f && MathF.Abs(at.X) < .17f).ToArray();
             Assert.True(sign.Length > 0, $"{name} has no sign on his back.");
             var middle = sign.Aggregate(Vector3.Add) / sign.Length;
@@ -149,7 +149,8 @@ public sealed class SoldierShapeTests
         {
             if (outfit.Giant) continue;
             Matrix4x4.Invert(outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]), out var toWeapon);
-            var mesh = SoldierShape.Build(outfit, Detail.Near);
+            var mesh = SoldierShape.Build(outfit, Detail.Near, slung: true);
+            const float Strap = .045f;      // beyond it are those that hold the weapon
             float outmost = -1;
             for (int i = 0; i < mesh.Indices.Count; i += 3)
             {
@@ -158,7 +159,7 @@ public sealed class SoldierShapeTests
                     for (float v = 0; u + v <= 1; v += .1f)
                     {
                         var at = a + (b - a) * u + (c - a) * v;     // x points away from him, z to the muzzle
-                        if (MathF.Abs(at.Y) < .05f && MathF.Abs(at.Z) < .3f) outmost = MathF.Max(outmost, at.X);
+                        if (MathF.Abs(at.Y) < .05f && MathF.Abs(at.Z) < .3f && at.X < Strap) outmost = MathF.Max(outmost, at.X);
                     }
             }
             float gap = (-outmost - .034f) * .5f;       // under the side of a receiver
