@@ -55,8 +55,7 @@ public sealed class SoldierGalleryTests
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
             Window.SaveScreenshot(Path.Combine(folder!, $"Head_{skin}.png"));
             Loop.Step(.001f);
-            camera.Object.Position = head + Vector3.Normalize(man.Right + man.Forward * .25f) * 1.5f;      // and from the side
-            camera.Object.LookAt(head);
+            man.Euler = new(0, 95, 0);      // and from the side, as the player turns him
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
             Window.SaveScreenshot(Path.Combine(folder!, $"Side_{skin}.png"));
             Loop.Step(.001f);
@@ -150,7 +149,7 @@ public sealed class SoldierGalleryTests
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, number + i))!.Muzzle.Z);
                 man.Get<Soldier>()!.TakeStance();
-                man.Get<Soldier>()!.Finest = Detail.Close;
+                man.Get<Soldier>()!.StepOnStage();
                 return man;
             }).ToArray();
             Shoot("Group");

@@ -326,6 +326,19 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
+        if (Fine)
+        {
+            var skin = o.Flushed(.5f);
+            float outside = side * .0075f;
+            In(skin.Tint(.8f)).Ball(0, 0, -.001f, .0075f, .026f, .0175f, 12, 2.4f);
+            In(skin.Tint(.5f)).Ball(side * .005f, -.003f, .005f, .0045f, .0085f, .0055f, 10);             // where it goes in
+            Strand(skin.Tint(1.04f), 9, new(outside, .004f, .012f, .0034f), new(outside, .0185f, .0125f, .0046f), new(outside, .0265f, .001f, .0052f),
+                new(outside, .0195f, -.0125f, .005f), new(outside, .002f, -.0155f, .0046f), new(outside, -.0135f, -.0095f, .0044f),
+                new(outside * .8f, -.0225f, .0005f, .0058f));                                              // its rim, down to the lobe
+            Strand(skin.Tint(.94f), 7, new(outside, .0125f, -.003f, .003f), new(outside, .002f, -.0075f, .0036f), new(outside, -.009f, -.003f, .0034f),
+                new(outside, -.011f, .0055f, .0036f));
+            return;
+        }
         In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }

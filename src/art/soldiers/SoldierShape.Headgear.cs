@@ -183,7 +183,7 @@ sealed partial class SoldierShape
     void Beret()
     {
         using var tilted = b.Place(0, 1.713f, 0, 0, -6, -10);
-        Bare(Felt, beret);                                                                                      // felt
+        Bare(Felt, Fine ? beret.Flowing(.005f, Top) : beret);                                                                                      // felt
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
         Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge

@@ -96,6 +96,13 @@ sealed partial class SoldierShape
         new(1.03f, .163f, .124f, Square: 2.5f),
     ]);
 
+    /// Where a jacket gathers: over the belt, below the shoulder blades and towards the arms.
+    static readonly Bump[] backCreases =
+    [
+        new(166, 1.1f, 44, .019f, -.0085f), new(132, 1.135f, 40, .019f, -.0085f), new(172, 1.175f, 34, .018f, -.007f), new(140, 1.215f, 34, .018f, -.007f),
+        new(160, 1.335f, 22, .022f, -.0055f), new(124, 1.37f, 22, .02f, -.006f), new(92, 1.105f, 30, .018f, -.0075f),
+    ];
+
     void OnSpine() => b.Skin = p => p.Y < 1.14f
         ? Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
         : Rig.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
@@ -109,6 +116,7 @@ sealed partial class SoldierShape
         if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
+        else if (Fine) Creased(body, backCreases, 1.4f, sides: 30).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
         else Bare(o.Cloth, body);                                                                           // jacket
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
