@@ -130,7 +130,8 @@ sealed partial class SoldierShape
     ];
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
-    static Form Creased(Form cloth, Bump[] creases, float upTo, int sides = 14) => (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
+    static Form Creased(Form cloth, Bump[] creases, float upTo, int sides = 14) =>
+        (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
 
     /// Dark in its creases.
     static Paint Creased(Paint cloth, Bump[] creases, float bearing, float y)
