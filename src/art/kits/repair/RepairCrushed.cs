@@ -9,7 +9,7 @@ namespace Art;
 sealed class RepairCrushed
 {
     // Faded, and none as strong as what a soldier wears.
-    static readonly uint[] cars = [0x3A6480, 0x9C7430, 0x44685A, 0x7C6C58, 0x4A5862];
+    static readonly uint[] cars = [0x3A5C74, 0x8A6C38, 0x4A6458, 0x74665A, 0x4A5862];
 
     static readonly Paint
         chrome = Zinc.Tint(1.05f) with { Gloss = .7f, Grain = Grain.None },

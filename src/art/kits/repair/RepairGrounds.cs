@@ -20,11 +20,11 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x7C8690, Rough = .3f },
-        tarmac = slab with { Rgb = 0x525C6A }, young = slab with { Rgb = 0x929490 }, painted = slab with { Rgb = 0x70797E },
-        yellow = slab with { Rgb = 0xC4923C },
-        walk = slab with { Rgb = 0x587484 },
-        white = slab with { Rgb = 0xC0C0B8 },
+        slab = Palette.Floor with { Rgb = 0x69727C, Rough = .3f },
+        tarmac = slab with { Rgb = 0x49525F }, young = slab with { Rgb = 0x7C7E7A }, painted = slab with { Rgb = 0x60696E },
+        yellow = slab with { Rgb = 0xB48434 },
+        walk = slab with { Rgb = 0x4C6674 },
+        white = slab with { Rgb = 0xACACA4 },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
         crowns = new(0x4C7448, 0);
 
@@ -353,7 +353,8 @@ static class RepairGrounds
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
-        for (int column = 0; column < columns; column++) b.Quad(Behind(column, 0), Behind(column + 1, 0), Behind(column + 1, 1), Behind(column, 1));
+        for (float column = 0; column < columns; column += .5f)
+            b.Quad(Behind(column, 0), Behind(column + .5f, 0), Behind(column + .5f, 1), Behind(column, 1));
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -378,12 +379,13 @@ static class RepairGrounds
             return 1 + .42f * Math.Clamp((52 * MathF.Cos(turn * 4 + .6f) + 35 * MathF.Cos(turn * 7 + 2)) / 60, -1, 1);
         }
 
-        // Paler towards the foot, where the haze lies.
-        int Behind(int column, int up)
+        // A range with peaks, spurs and valleys, paler towards the foot, where the haze lies.
+        int Behind(float column, int up)
         {
-            float turn = column * MathF.Tau / columns, high = 42 + 11 * MathF.Sin(turn * 5 + 2) + 4 * MathF.Sin(turn * 11);
+            float turn = column * MathF.Tau / columns, spur = turn * 13 + .7f;
+            float high = 42 + 10 * MathF.Sin(turn * 5 + 2) + 7 * MathF.Sin(spur) + 2.5f * MathF.Sin(turn * 29 + 1);
             Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
-            b.Paint = far.Tint(up > 0 ? .8f : 1.5f);
+            b.Paint = far.Tint((up > 0 ? .85f : 1.45f) + .22f * MathF.Cos(spur));
             return b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
         }
 

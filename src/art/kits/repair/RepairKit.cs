@@ -59,6 +59,7 @@ static class RepairKit
         Shapes.Add("Repair/TowerCrane", (b, o) => RepairCranes.TowerCrane(b, o.SizeOr(0, 20, 30)));
         Shapes.Add("Repair/ScrapCrane", (b, o) => RepairCranes.ScrapCrane(b, o.SizeOr(0, 16, 14)));
         Shapes.Add("Repair/Airfield", (b, o) => RepairAirfield.Build(b));
+        Shapes.Add("Repair/Airship", (b, o) => RepairAirfield.Airship(b));
         Shapes.Add("Repair/Tree", (b, o) => RepairGrounds.Tree(b, o.SizeOr(0, 11, 0).Y, o.Seed));
         Shapes.Add("Repair/Country", (b, o) => RepairGrounds.Country(b));
         Shapes.Add("Ground/Repair", (b, o) => RepairGrounds.Apron(b));

@@ -188,7 +188,39 @@ static class RepairVehicles
             }
             b.Slab(Zinc.Tint(.8f), 0, 1.1f, -.01f, 1.1f, .035f, .05f);                                                  // the rail that holds them
             TowHooks(b);
+            Bow(b, paint, number);
         }
+    }
+
+    // What one sees of its bow from close by: bare steel along the edge, mud, a number between the lamps' guards, and flaps on their strips.
+    static void Bow(MeshBuilder b, Paint paint, string number)
+    {
+        const float low = 1.37f, edge = 1.7f;
+        Paint mud = paint.Towards(Rust.Tint(.6f), .7f);
+        b.Slab(paint.Tint(1.5f) with { Gloss = .5f }, 0, edge - .015f, .018f, Width - .1f, .03f, .03f);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = (i / 5f - .5f) * (Width - .1f), next = x + (Width - .1f) / 5;
+            b.Blend(-Vector3.UnitZ, (new(x, low, -.04f), mud), (new(next, low, -.04f), mud), (At(next, i + 1), paint), (At(x, i), paint));
+        }
+        b.Words(Ivory, number, 0, 1.6f, -.05f, .13f);
+        foreach (int side in LeftAndRight)
+        {
+            for (int bolt = 0; bolt < 2; bolt++) b.Slab(paint.Tint(.7f), side * (.34f + bolt * .26f), 1.62f, 0, .04f, .04f, .05f);
+            foreach (float bar in (ReadOnlySpan<float>)[-.1f, .1f])
+            {
+                b.Slab(paint.Tint(.7f), side * .86f + bar, 1.37f, -.13f, .025f, .34f, .025f);
+                b.Slab(paint.Tint(.7f), side * .86f + bar, 1.68f, -.06f, .025f, .025f, .16f);
+            }
+            using var _ = b.Place(side * (-Side - .3f), 0, -.075f);
+            b.Blend(-Vector3.UnitZ, (new(-.27f, .99f, -.008f), Rust.Tint(.6f)), (new(.27f, .99f, -.008f), Rust.Tint(.6f)),
+                (new(.27f, 1.2f, -.008f), Tread), (new(-.27f, 1.16f, -.008f), Tread));
+            for (int rib = -1; rib <= 1; rib++) b.Patch(Tread.Tint(1.4f), rib * .15f, 1, -.016f, .03f, .29f);
+            b.Slab(Zinc.Tint(.8f), 0, 1.3f, -.005f, .56f, .06f, .03f);
+            for (int bolt = -1; bolt <= 1; bolt++) b.Spot(Hollow, bolt * .2f, 1.33f, -.028f, .018f, 6);
+        }
+
+        static Vector3 At(float x, int place) => new(x, 1.47f + place * 3 % 4 * .03f, -.025f);
     }
 
     static void TowHooks(MeshBuilder b)
