@@ -24,13 +24,18 @@ static class RepairAirfield
         {
             b.Paint = skin;
             b.Loft([new(-13, .3f, .3f), new(-9.5f, 1.9f, 1.9f), new(-4, 3.6f, 3.6f), new(1, fat, fat), new(6, 3.9f, 3.9f), new(9.4f, 2.8f, 2.8f)], sides, 0);
+            b.Shell(trim with { Rgb = 0x2C7088 }, 6.6f, 3.9f, 7.8f, 3.55f, sides);
             b.Paint = trim;
             b.Loft([new(9.4f, 2.8f, 2.8f), new(11.6f, 1.6f, 1.6f), new(12.6f, .3f, .3f)], sides, 0, closeStart: false);
         }
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, 0, 0, turn + 45)) b.Plate([new(-13.4f, .6f), new(-7.6f, 2), new(-10.6f, 4.8f), new(-13.4f, 4.8f)], .25f, 0);
         b.Chunk(Petrol, 0, -fat - 1.1f, 1.6f, 1.4f, 1.4f, 4.6f);                                                // where its crew sits
-        foreach (int side in LeftAndRight) b.Slab(Pane, side * .71f, -fat - .5f, 1.6f, .06f, .5f, 4);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Pane, side * .71f, -fat - .5f, 1.6f, .06f, .5f, 4);
+            using (b.Place(0, 0, 1, side * -90)) b.Words(Petrol, "MAIL", 0, 0, -fat - .08f, 2);
+        }
     }
 
     // The airfield's first mail plane turns for ever above the gate, on a trestle. Its nose points along z, and it shows the yard its wings from above.

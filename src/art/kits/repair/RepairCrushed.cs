@@ -57,7 +57,7 @@ sealed class RepairCrushed
     RepairCrushed(MeshBuilder b, Vector3 size, int kind, bool isTop)
     {
         (this.b, this.size, this.kind, this.isTop) = (b, size, kind, isTop);
-        paint = Mint with { Rgb = cars[kind % cars.Length], Gloss = .35f, Grain = Grain.Rust, Rough = .5f };
+        paint = Mint with { Rgb = cars[kind % cars.Length], Gloss = .12f, Grain = Grain.Rust, Rough = .5f };
         half = new(size.X / 2 - .05f, size.Z / 2 - .03f);
     }
 
