@@ -126,7 +126,7 @@ public static class Ordnance
     static void Lattice(MeshBuilder b)
     {
         const int Rows = 4, Columns = 18;
-        const float HalfWidth = .003f;
+        const float HalfWidth = .005f;
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {

@@ -13,7 +13,7 @@ public class EffectShapeTests
     {
         { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Fume", Clouds.Fume }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
-        { "Shell", Flashes.Shell }, { "Gouge", Holes.Gouge },
+        { "Shell", Flashes.Shell }, { "Cross", Flashes.Cross }, { "Arrow", Flashes.Arrow }, { "Gouge", Holes.Gouge },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
 

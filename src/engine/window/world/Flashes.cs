@@ -21,24 +21,24 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// Light without fire: a white heart in a cold glow, out of which break rays of every length, each as thin as a needle.
+    /// Light without fire: a white star with long and short points, each with a clear cold rim, and needles of light between them.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const int Needles = 46;
-        const float Shortest = .3f, Breadth = .034f, Thinnest = .002f;
-        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles;
-        float light = 1.7f * MathF.Exp(-r * r * 30) + .3f * MathF.Exp(-r * r * 7);
+        const int Needles = 34;
+        const float Shortest = .3f, Breadth = .02f, Thinnest = .002f, Rim = .3f, Body = 1.7f;
+        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles, glow = .34f * MathF.Exp(-r * r * 9);
         for (int i = (int)turn - 1; i <= (int)turn + 1; i++)
         {
             int needle = (i + Needles) % Needles;
             float length = float.Lerp(Shortest, 1, MathF.Pow(Noise.Cells(needle, 0, Needles, 1, 27), 1.6f)), left = 1 - r / length;
             if (left <= 0) continue;
             float off = (turn - i - Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r / (Breadth * length * left + Thinnest);
-            light += MathF.Exp(-off * off) * left;
+            glow += MathF.Exp(-off * off) * left * .7f;
         }
-        light *= Math.Clamp((.98f - r) * 8, 0, 1);
-        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 3, 0, 1));
-        return (Math.Clamp(light, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 1.6f - .25f, 0, 1)));
+        float star = (Rays(u, v) - Rim) * Body, body = Math.Clamp(star * 6, 0, 1);
+        float opacity = MathF.Max(body, Math.Clamp(glow, 0, 1)) * Math.Clamp((.98f - r) * 8, 0, 1);
+        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Math.Clamp(glow * 2, 0, 1)), cold, body);
+        return (opacity, Vector3.Lerp(Vector3.Lerp(ink, pale, Smoothing.Step(.1f, .4f, star)), Vector3.One, Smoothing.Step(.4f, .75f, star)));
     }
 
     static float Rays(float u, float v)
@@ -172,18 +172,36 @@ static class Flashes
         }
     }
 
-    /// The sign of healing: round at its ends, white at heart, in a glow of its own.
+    /// The sign of healing: round at its ends.
     public static (float Opacity, Vector3 Ink) Cross(float u, float v)
     {
-        const float Arm = .44f, Half = .13f, Round = .07f, Halo = .34f;
-        float x = MathF.Abs(u), y = MathF.Abs(v), off = MathF.Min(Away(x, y), Away(y, x)), halo = MathF.Max(0, 1 - off / Halo);
-        return (MathF.Max(Math.Clamp(-off * 30 + .5f, 0, 1), halo * halo * .55f), Vector3.Lerp(new(.1f, .86f, .42f), Vector3.One, Math.Clamp(-off * 14 - .2f, 0, 1)));
+        const float Arm = .44f, Half = .13f, Round = .07f;
+        float x = MathF.Abs(u), y = MathF.Abs(v);
+        return Glowing(MathF.Min(Away(x, y), Away(y, x)), new(.1f, .86f, .42f));
 
         static float Away(float along, float across)        // from the edge of one bar, below 0 within it
         {
             var outside = new Vector2(MathF.Max(along - Arm, 0), MathF.Max(across - Half, 0));
             return outside.Length() + MathF.Min(MathF.Max(along - Arm, across - Half), 0) - Round;
         }
+    }
+
+    /// The sign of strength and speed: an arrow's head that points up and tapers to both ends.
+    public static (float Opacity, Vector3 Ink) Arrow(float u, float v)
+    {
+        const float Reach = .58f, Top = .5f, Thickness = .15f;
+        var at = new Vector2(MathF.Abs(u), v - Top + Thickness);
+        var down = Vector2.Normalize(new(1, -.95f));
+        float along = Math.Clamp(Vector2.Dot(at, down), 0, Reach / down.X), left = 1 - along * down.X / Reach;
+        return Glowing((at - down * along).Length() - Thickness * (.3f + .7f * left), new(1, .72f, .45f));
+    }
+
+    /// A sign of light: white at heart, in a glow of its own; `away` from its edge, below 0 within it.
+    static (float Opacity, Vector3 Ink) Glowing(float away, Vector3 edge)
+    {
+        const float Halo = .34f;
+        float halo = MathF.Max(0, 1 - away / Halo);
+        return (MathF.Max(Math.Clamp(-away * 30 + .5f, 0, 1), MathF.Min(1, halo * halo) * .55f), Vector3.Lerp(edge, Vector3.One, Math.Clamp(-away * 14 - .2f, 0, 1)));
     }
 
     static Vector3 Heat(float value) => Vector3.Lerp(edge, Vector3.One, Math.Clamp(value, 0, 1));

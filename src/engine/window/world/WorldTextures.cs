@@ -88,6 +88,7 @@ static class WorldTextures
                     CardShape.Arc => Flashes.Arc(u, v),
                     CardShape.Shell => Flashes.Shell(u, v),
                     CardShape.Cross => Flashes.Cross(u, v),
+                    CardShape.Arrow => Flashes.Arrow(u, v),
                     CardShape.Scorch => Flames.Scorch(u, v),
                     CardShape.Dent => Holes.Dent(u, v),
                     CardShape.Splinters => Holes.Splinters(u, v),
@@ -133,7 +134,6 @@ static class WorldTextures
             CardShape.Ring => MathF.Max(Inside(MathF.Abs(r - .92f), .045f), Inside(r, .92f) * .5f * MathF.Pow(MathF.Min(1, r / .92f), 9)),
             CardShape.Beam => Falling(y, 2),
             CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 22)),
-            CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
             _ when Cards.IsReach(shape) => Reaches.Opacity(shape, (u + 1) / 2, (v + 1) / 2),
             _ => 1,
         };
