@@ -149,7 +149,7 @@ public sealed class SoldierGalleryTests
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, number + i))!.Muzzle.Z);
                 man.Get<Soldier>()!.TakeStance();
-                man.Get<Soldier>()!.StepOnStage();
+                man.Get<Soldier>()!.StepOnStage(lit: false);
                 return man;
             }).ToArray();
             Shoot("Group");

@@ -9,7 +9,7 @@ public sealed class Soldier : Puppet
     static readonly Matrix4x4[] armsOut = ArmsOut();
 
     [Stored] string skin = "Ranger";
-    bool hasSecondWeapon;
+    bool hasSecondWeapon, isPosed;
 
     public override Skeleton Skeleton => Rig.Skeleton;
 
@@ -51,10 +51,11 @@ public sealed class Soldier : Puppet
         animator.SetFloat("Stance", (int)Outfit.Stance);
     }
 
-    /// From now on somebody only looks at him: he is drawn like his portrait.
-    public void StepOnStage()
+    /// <summary>From now on somebody only looks at him: he is drawn like his portrait.</summary>
+    /// <param name="lit">Whether by a stage's lamps; else he has the light of the place where he stands.</param>
+    public void StepOnStage(bool lit = true)
     {
-        (Finest, OnStage) = (Detail.Close, true);
+        (Finest, isPosed, OnStage) = (Detail.Close, true, lit);
         Redress();
         SizeHead();
     }
@@ -63,7 +64,7 @@ public sealed class Soldier : Puppet
     void SizeHead()
     {
         const float Open = 1.11f;
-        if (OnStage) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
+        if (isPosed) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
     }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
@@ -120,7 +121,7 @@ public sealed class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = hasSecondWeapon, onStage = OnStage && detail == Detail.Close;
+        bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close;
         bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
         return MeshStore.Order((outfit, detail, slung, onStage, snowed), () =>
         {
