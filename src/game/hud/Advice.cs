@@ -36,6 +36,7 @@ public readonly record struct Plight
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
     public bool MayFillSpare { get; init; }         // it has few rounds, and nobody is near
     public bool MayFlee { get; init; }              // from whom he cannot face: a key leads out of his enemies' sight
+    public bool MayGoRound { get; init; }           // enemies see him duck, and a key leads to the side of his cover that hides him
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
@@ -54,6 +55,8 @@ public readonly record struct Plight
             or { MustHide: true, IsSeenHiding: false, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
         { GuardsAlone: true, IsCovered: true, IsRunning: false, IsBombCalling: false } => ToHide,       // he leaves alone whoever is far off
         { MustHide: true, MayFlee: true } or { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
+
+        { MayGoRound: true } => ToRun,       // two steps, and he shoots from behind it
 
         // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it

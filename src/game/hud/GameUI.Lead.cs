@@ -141,8 +141,8 @@ public sealed partial class GameUI
     }
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
-    // a wrong key, where he has stopped between two covers, and the way to the fight when he has not found it for a while.
-    bool IsNews => !KnowsTheGame || Advice switch
+    // a wrong key, where he kneels in the open, and the way to the fight when he has not found it for a while.
+    bool IsNews => !KnowsTheGame || MySoldier is CharacterHuman { IsSeenWhole: true } || Advice switch
     {
         Advice.TurnRound or Advice.LookAside => true,
         Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || StandsBetweenCovers
@@ -192,6 +192,7 @@ public sealed partial class GameUI
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),
             MayFlee = WayTold == Lead.Aims.Cover,
+            MayGoRound = me.MayGoRound && lead.LeadsToOtherSide && lead.Slot != null,
             LetsThemCome = lead.LetsThemCome,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
@@ -234,8 +235,11 @@ public sealed partial class GameUI
         Advice.ChangeWeapon => ControlType.ChangeWeapon,
         Advice.Reload => ControlType.Reload,
         Advice.Run => lead.Slot,
-        _ => null,
+        _ => KneelsInSight ? lead.Slot : null,
     };
+
+    // He may fight on, but is shown the way out. From whoever is upon him there is none.
+    bool KneelsInSight => !LooksThroughScope && MySoldier is CharacterHuman { IsSeenWhole: true, IsAnyoneUponHim: false };
 
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;

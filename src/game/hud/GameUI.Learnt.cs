@@ -33,7 +33,13 @@ public sealed partial class GameUI
     // Why he is to leave his place.
     int? UnlessKnown(int reason) => Preferences.Get(LeftFor(reason)) >= TimesToMaster && !IsStuck ? null : reason;
 
-    static string LeftFor(int reason) => reason switch { OpenText => "LeftTheOpen", UnsafeText => "LeftUnsafeCover", _ => "HidWhenHurt" };
+    static string LeftFor(int reason) => reason switch
+    {
+        OpenText => "LeftTheOpen",
+        UnsafeText => "LeftUnsafeCover",
+        OtherSideText => "WentRoundCover",
+        _ => "HidWhenHurt",
+    };
 
     void NoteWhatHeDoes(CharacterHuman me)
     {
@@ -43,7 +49,7 @@ public sealed partial class GameUI
         wasRunning = me.IsMoving();
         if (MayWarn) foughtFor += Clock.Delta;
         if (HasMasteredKeys) Learn(KeysMastered);
-        bool runsAsTold = lead.RunsTo != null && me.bFirstMoveArrived;
+        bool runsAsTold = (lead.RunsTo != null || me.GoesRound && reasonTold != null) && me.bFirstMoveArrived;
         if (runsAsTold && !ranAsTold)
         {
             if (Preferences.Get(RunsAsTold) < TimesToMaster) CountSaying(RunsAsTold);

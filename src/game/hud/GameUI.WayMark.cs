@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const float ApartFromEnemies = 90;
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
     const string ShieldRead = "ShieldRead";
-    const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922;
+    const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -29,8 +29,7 @@ public sealed partial class GameUI
     bool marksBox;                      // the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
-    WayPoint? pathTo;
-    Vector3 pathFrom;
+    Vector3 pathTo, pathFrom;
 
     WayPoint? RunEnd(CharacterHuman me) => lead.RunsTo != null ? lead.RunsTo : me.IsMoving() ? me.waypointTo : null;
 
@@ -87,7 +86,7 @@ public sealed partial class GameUI
     {
         const float Ahead = 4, Steepest = .5f;
         var me = MySoldier!;
-        Vector3 forward = Vectors.Normalise(Camera.Main!.Object.Forward with { Y = 0 }), way = Vectors.Normalise((next.position - me.position) with { Y = 0 });
+        Vector3 forward = Vectors.Normalise(Camera.Main!.Object.Forward with { Y = 0 }), way = Vectors.Normalise((GoalAt(next) - me.position) with { Y = 0 });
         return me.position + (Vector3.Dot(way, forward) > Steepest ? way : forward) * Ahead;
     }
 
@@ -157,7 +156,9 @@ public sealed partial class GameUI
     bool NeedsNoWords => KnowsWays || HasNotice;
 
     // Why he is to leave his place is said until he has often done so; where to, until he knows it.
-    int? WayText => LeadsAside() ? GoRoundText
+    int? WayText => Advice != Advice.Run && objShootHelp.Active ? null       // one thing to read
+        : LeadsAside() ? GoRoundText
+        : lead.LeadsToOtherSide ? UnlessKnown(OtherSideText)
         : lead.Aim == Lead.Aims.Box ? IsBoxFar ? FarBoxText : KnowsWays || !lead.LeadsToAid ? null : goalTexts[(int)Lead.Aims.Box]
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
@@ -183,11 +184,12 @@ public sealed partial class GameUI
     {
         const float Steps = 12, HalfABox = .5f, AtMyFeet = 1;        // the latter two in metres: close by, a box's foot is out of the picture
         Vector3 eye = Camera.Main!.Object.Position, here = MySoldier!.position;
-        place = next.position;
+        var goal = GoalAt(next);
+        place = goal;
         marksBox = lead.BoxOnWay is var box && box != null;
         if (marksBox && Sees(box!.position + Vector3.UnitY * HalfABox, out place)) return true;
-        if (Sees(next.position, out place)) return true;
-        FindPath(next);
+        if (Sees(goal, out place)) return true;
+        FindPath(goal);
         float stride = 1;
         for (int i = 1; i < path.Count; i++) stride += Vector3.Distance(path[i - 1], path[i]);
         stride /= Steps;
@@ -197,7 +199,7 @@ public sealed partial class GameUI
             for (float way = 0; way < length; way += stride)
                 if (Vector3.Lerp(path[i], path[i - 1], way / length) is var spot && Vector3.Distance(spot, here) > AtMyFeet && Sees(spot, out place)) return true;
         }
-        place = next.position;
+        place = goal;
         return IsOnScreen(place);
 
         bool Sees(Vector3 spot, out Vector3 seen)
@@ -207,17 +209,20 @@ public sealed partial class GameUI
         }
     }
 
+    // The other side of his cover is a place of its own.
+    static Vector3 GoalAt(WayPoint next) => MySoldier is CharacterHuman { MayGoRound: true } me && next == me.waypointCurrent ? me.PlaceRound : next.position;
+
     // As he will run it.
-    void FindPath(WayPoint next)
+    void FindPath(Vector3 goal)
     {
         const float Moved = .7f;
         var me = MySoldier!;
-        if (pathTo == next && Vector3.Distance(pathFrom, me.position) < Moved) return;
-        (pathTo, pathFrom) = (next, me.position);
-        if (me.naviAgent != null && me.naviAgent.FindPath(next.position, path)) return;
+        if (pathTo == goal && Vector3.Distance(pathFrom, me.position) < Moved) return;
+        (pathTo, pathFrom) = (goal, me.position);
+        if (me.naviAgent != null && me.naviAgent.FindPath(goal, path)) return;
         path.Clear();
         path.Add(me.position);
-        path.Add(next.position);
+        path.Add(goal);
     }
 
     static bool IsSeenFrom(Vector3 eye, ref Vector3 place)
@@ -283,7 +288,7 @@ public sealed partial class GameUI
         var plate = objWayMark.Find("Plate")!;
         plate.Active = text != null;
         if (text == null) return;
-        if (text is OpenText or UnsafeText or HurtText) reasonTold = text;
+        if (text is OpenText or UnsafeText or HurtText or OtherSideText) reasonTold = text;
         bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
         SetWords(plate, text.Value, text == FarBoxText ? lead.RunsToBox : null);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);

@@ -81,7 +81,7 @@ public sealed partial class Lead
         {
             bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me));
             if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
-            float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) ? Unsafe : InSight;
+            float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) || me.IsSeenWhole ? Unsafe : InSight;
             float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
@@ -181,6 +181,19 @@ public sealed partial class Lead
         if (next == null) return;
         Aim = Aims.Cover;
         if (next != cover || Clock.Now >= coverToldAt + TimeToTakeCover) coverToldAt = Clock.Now;
+    }
+
+    // Nobody is left kneeling in the open without any way.
+    void LeadOut(CharacterHuman me)
+    {
+        float least = float.PositiveInfinity;
+        foreach (var run in runs)
+        {
+            bool leadsUp = LeadsUpToAnEnemy(me, run.To.position);
+            float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (leadsUp ? 2 * Unsafe : 0);
+            if (run.MeetsEnemy || way >= least) continue;
+            (next, least, Aim, LetsThemCome) = (run.To, way, leadsUp ? Aims.Enemy : Aims.Cover, false);
+        }
     }
 
     static bool IsDefenceless(CharacterHuman me) =>

@@ -45,6 +45,9 @@ public sealed partial class Lead
 
     public Shelter Shelter { get; } = new();
 
+    // He need not leave his cover: one of its other sides hides him.
+    public bool LeadsToOtherSide => next != null && next == from;
+
     public bool LeadsToAid => Aim == Aims.Box && (Box == null || Box.Heals);
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
@@ -157,7 +160,9 @@ public sealed partial class Lead
         if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
         if (me.bNotWayPoint && !me.IsMoving() && me.IsSeenAt(me.position, Standing))
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
-        if (burning == null && cover != null && Clock.Now < coverToldAt + TimeToTakeCover) LeadToCover(me);      // a box waits until he is there
+        bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
+        if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
+        else if (burning == null && me.MayGoRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
@@ -165,6 +170,7 @@ public sealed partial class Lead
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);
         if (next == null && mode != null) LeadToBomb(me, here, team, burning, isDefusing);
         else if (next == null) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
+        if (next == null && mode == null && me.IsSeenWhole) LeadOut(me);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)

@@ -271,14 +271,14 @@ public sealed class LeadTests
         match.Until(() => Hud.controller.LeadKey != null && Hud.objWayMark.Find("Key")!.Active, 8);
     }
 
-    static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0)
+    static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0, bool isToBeShot = false)
     {
         enemy.bGodMode = false;     // his first run has not ended
         foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > away))
         {
             enemy.WarpToWaypoint(place);
             match.Play(.3f);
-            if (Hud.InPlainView == enemy) break;
+            if (Hud.InPlainView == enemy && (Hud.Advice == Advice.Shoot || !isToBeShot)) break;
         }
     }
 
@@ -288,8 +288,8 @@ public sealed class LeadTests
         using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
-        match.Frames(2);
-        for (int i = 0; i < 12; i++, match.Play(.1f))
+        match.Until(() => !match.Me.IsSeenWhole, .4f);      // he saw the way out while he knelt in the open
+        for (int i = 0; i < 9; i++, match.Play(.1f))
             Assert.Equal((true, false), (Hud.objFoe.Active, Hud.objWayMark.Active));
         match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 3);
     }
@@ -297,9 +297,9 @@ public sealed class LeadTests
     [Fact]
     public void The_arrow_over_a_half_hidden_enemy_stays_while_he_comes_and_goes_but_not_on_a_wall()
     {
-        const float Below = 2.2f, Gone = .12f;
+        const float Below = 5, Gone = .12f;
         using var match = Quiet(1);
-        ShowInTheOpen(match, match.Bots[0], away: 12);
+        ShowInTheOpen(match, match.Bots[0], away: 12, isToBeShot: true);
         match.Until(() => Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
         for (int i = 0; i < 8; i++)
         {
@@ -575,7 +575,8 @@ public sealed class LeadTests
             if (match.Me.IsDead()) continue;
             alive++;
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe, Hud.objDrum }.Count(sign => sign.Active);
-            Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
+            int most = match.Me.IsSeenWhole && Hud.objWayMark.Active ? 2 : 1;       // whoever kneels in the open also sees the way out
+            Assert.True(signs <= most, $"{signs} signs at once: {Hud.Advice}");
             if (Hud.InPlainView != null) sawAt = Clock.Now;
             bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace;
             bool isSilent = signs == 0 && !isLeftInPeace && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
@@ -792,7 +793,7 @@ public sealed class LeadTests
         var mate = match.Bots.First(bot => !match.Me.teamInfo.enemies.Contains(bot));
         foreach (var bot in match.Bots) bot.Object.Position -= Vector3.UnitY * 30;
         ShowInTheOpen(match, enemy, away: 8);
-        Assert.Equal((enemy, Advice.Shoot), (Hud.InPlainView, Hud.Advice));
+        Assert.Equal(enemy, Hud.InPlainView);
         var between = Vector3.Lerp(Camera.Main!.Object.Position, enemy.HeadPosition, .6f);
         mate.Object.Position = between - (mate.HeadPosition - mate.position);
         match.Until(() => Hud.InPlainView == null && !Hud.objFoe.Active, 1);
@@ -1021,11 +1022,11 @@ public sealed class LeadTests
             enemy.WarpToWaypoint(place);
             me.fHealth_s--;
             match.Play(.3f);
-            if (Hud.lead.Leads(Lead.Aims.Cover)) break;
+            if (Hud.lead.Leads(Lead.Aims.Cover) && !me.IsSeenWhole) break;
         }
         var cover = Hud.lead.Next!;
         float clear = Vector3.Distance(me.position, cover.position) + 8;        // from there he does not stand on the way
-        foreach (var place in places.Where(place => Vector3.Distance(place.position, me.position) > clear).Take(8))
+        foreach (var place in places.Where(place => Vector3.Distance(place.position, me.position) > clear && !SeesHim(place)).Take(8))
         {
             enemy.WarpToWaypoint(place);
             match.Play(.3f);
@@ -1034,6 +1035,14 @@ public sealed class LeadTests
         enemy.WarpToWaypoint(cover);
         match.Play(.3f);
         Assert.NotEqual(cover, Hud.lead.Next);
+
+        // All of him where he is, or on the run: that changes what is best.
+        bool SeesHim(WayPoint place)
+        {
+            var eye = place.position + Vector3.UnitY * CharacterHuman.StandingEye;
+            return LineOfSight.IsFree(eye, me.HidingPlace + Vector3.UnitY * .35f) || new[] { .25f, .5f, .75f, 1 }.Any(share =>
+                LineOfSight.IsFree(eye, Vector3.Lerp(me.position, cover.position, share) + Vector3.UnitY * CharacterHuman.StandingEye));
+        }
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]

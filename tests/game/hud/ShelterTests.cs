@@ -74,6 +74,26 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoeverComesUpOnTheOpenSideOfHisCoverFindsHimOnTheOtherOnceHeHasPressedTheKeyThatShines()
+    {
+        Enter();
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(0, 0, 5));
+        Match.Play(1);
+        Assert.False(Me.MayGoRound);
+        Bot.WarpPosition(new(0, 0, 29));
+        Match.Until(() => Me.IsSeenWhole && GameUI.instance!.controller.LeadKey == (int)EWayPointLinkDir.Forward, .5f);
+        Assert.Equal(Advice.Run, GameUI.instance!.Advice);
+        Tap(Key.W);
+        Match.Until(() => Me.GoesRound, .2f);
+        Match.Until(() => !Me.IsMoving(), 2);
+        Match.Play(.5f);
+        Assert.True(Me.position.Z < 19);
+        Assert.Empty(Shelter.SeenBy);
+    }
+
+    [Fact]
     public void CoverThatBreaksHidesNobodyUntilItStandsAgain()
     {
         Enter();

@@ -120,6 +120,7 @@ public sealed partial class CharacterHuman
             case EActionState.Reload: EndActionWithItsClip(); break;
         }
         if (eActionState is EActionState.Idle or EActionState.Reload) DuckOnSafeSide();
+        LookForSaferSide();
     }
 
     // The arms come down after an action, wherever he is: held up they would spoil a run or a throw.

@@ -98,6 +98,7 @@ public sealed partial class CharacterHuman
     public WayPoint? WayPointInSlot(int slot)
     {
         if (waypointCurrent == null) return null;
+        if (slot == SlotRound) return waypointCurrent;
         if (!bDrawIndigatorMode) return waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
         var link = LinkInSlot(slot);
         return link != null ? link : LinkToward(slot);

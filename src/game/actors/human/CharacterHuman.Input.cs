@@ -53,7 +53,8 @@ public sealed partial class CharacterHuman
         if (goal == null) return;
         iMoveCoverDirection = slot;
         if ((goal.position - position).Length() >= FarthestMove) return;
-        MoveTo(goal);
+        if (goal == waypointCurrent && MayGoRound) GoRound(saferSide!.Value);
+        else MoveTo(goal);
         SetTargetWaypoint(PlaceAt(goal));
         SetShowTargetWaypoint(IsMoving());
     }

@@ -8,7 +8,8 @@ public sealed partial class CharacterHuman
     const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
 
-    float ducksAt = float.PositiveInfinity;
+    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil;
+    CoverSide? saferSide;
 
     // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
     void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
@@ -18,25 +19,75 @@ public sealed partial class CharacterHuman
     {
         if (Clock.Now < ducksAt) return;
         ducksAt = float.PositiveInfinity;
+        if (FindSaferSide() is { } side) GoRound(side);
+    }
+
+    // Another side of his cover, on which fewer see him duck.
+    CoverSide? FindSaferSide()
+    {
         bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
-        if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return;
+        if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return null;
         int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
-        if (fewest == 0 || IsAnyoneUponHim) return;
+        if (fewest == 0 || IsAnyoneUponHim) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
             if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
                 (safest, fewest) = (side, seeing);
-        if (safest == null) return;
-        edgeToTake = safest;
+        return safest;
+    }
+
+    void GoRound(CoverSide side)
+    {
+        edgeToTake = side;
         MoveTo(waypointCurrent);
         edgeToTake = null;
+    }
+
+    // Enemies come up while he fires or waits: then the key that points to that side takes him there, and no farther.
+    void LookForSaferSide()
+    {
+        const float Pace = .2f, Lasting = .3f;      // seconds; whoever is gone for a moment still counts
+        if (!IsMine || !Util.IsPVPModePlay() || Clock.Now < looksAgainAt) return;
+        looksAgainAt = Clock.Now + Pace;
+        if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
+        saferSide = IsSeenWhole ? FindSaferSide() : null;
+        if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
+    }
+
+    // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
+    public bool IsSeenWhole => Clock.Now < seenWholeUntil && !IsMoving();
+
+    bool IsSeenWholeAt(Vector3 place)
+    {
+        const float Foot = .35f;        // metres above the ground
+        foreach (var enemy in VisibleEnemies)
+            if (enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
+        return false;
+    }
+
+    public bool MayGoRound => saferSide != null && eMovingState == EMovingState.CoverMove && waypointCurrent == berthPoint && berthPoint != null;
+
+    public Vector3 PlaceRound => berthPoint!.HidingPlace(saferSide!.Value);
+
+    int? SlotRound
+    {
+        get
+        {
+            if (!MayGoRound) return null;
+            Vector3 way = PlaceRound - position, view = GetViewDirection();
+            var (slot, most) = (0, float.NegativeInfinity);
+            for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
+                if (Vector3.Dot(way, Vectors.Normalise(WayPoint.Axis((EWayPointLinkDir)other, view) with { Y = 0 })) is var along && along > most)
+                    (slot, most) = (other, along);
+            return slot;
+        }
     }
 
     // From one side of his cover to another: that is no run on which he was sent.
     public bool GoesRound => IsMoving() && waypointTo == originMoveStartWayPoint;
 
     // Who is so close just follows him round it.
-    bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
+    public bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
 
     // Whoever runs there stops on the side that hides him, or goes round to it.
     public bool CanHideAt(WayPoint point)
@@ -59,5 +110,6 @@ public sealed partial class CharacterHuman
 
     // Where his body is when he ceases fire, and how high his head is then. Between two covers he stays upright.
     public Vector3 HidingPlace => bNotWayPoint || waypointCurrent != berthPoint || berthPoint == null ? position : berthPoint.HidingPlace(berthTaken);
+    public CoverSide HidingSide => berthTaken.Side;
     public float HidingHeight => bNotWayPoint ? StandingEye : DuckedHead;
 }
