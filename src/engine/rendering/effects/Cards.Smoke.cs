@@ -8,7 +8,7 @@ namespace Engine;
 sealed partial class Cards
 {
     /// What can hide somebody: from which cover on, and the share of its radius that does.
-    const float ThinSmoke = .25f, SmokeHides = .6f, GasHides = .45f;
+    const float ThinSmoke = .25f, SmokeHides = .6f, GasHides = .4f;
     readonly List<(Vector3 Middle, float Radius, float Cover)> smoke = [];
 
     /// How much of a figure the smoke before it hides: of its head, its middle and its legs.
