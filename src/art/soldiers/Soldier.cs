@@ -130,6 +130,7 @@ public sealed class Soldier : Puppet
             if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);
             SoldierShape.LightLip(builder);
+            if (onStage) SoldierShape.LightWrists(builder);
             return builder;
         });
     }

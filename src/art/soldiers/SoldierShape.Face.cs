@@ -245,6 +245,14 @@ sealed partial class SoldierShape
                 v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
     }
 
+    /// The same for wrists: they end within the cuff, and bend out of it.
+    public static void LightWrists(MeshBuilder mesh)
+    {
+        const uint Least = 0xC8;
+        foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
+            if ((Bone)(v.Skin & 255) is Bone.HandL or Bone.HandR && (v.Baked & 255) < Least) v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
+    }
+
     void Beard()
     {
         ReadOnlySpan<Layer> layers = Near

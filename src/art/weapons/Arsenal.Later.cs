@@ -58,7 +58,7 @@ public static partial class Arsenal
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
             P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f)]),
 
-        Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
+        Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
         Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Coated(Ember),
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),

@@ -253,6 +253,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
         Stock(Red, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
         Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
+        Handle(Wood, 16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f),             // grip
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
