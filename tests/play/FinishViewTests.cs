@@ -46,6 +46,7 @@ public sealed class FinishViewTests
                     Keep(when);
                 }
                 view.Camera.Enabled = false;
+                victor.Resurrect(null, true);
             }
             GameUI.instance.OnGameEnd_StopEffect();
             Util.ResumeAllAI();

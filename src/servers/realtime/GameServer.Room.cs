@@ -42,12 +42,12 @@ public sealed partial class GameServer
         internal GamePeer? LineOf(long usn) => Of(usn)?.Line;
         internal bool Awaits(long usn) => Of(usn) is { } one && (one.Line != null || state == State.Gathering);
 
-        // Seats 1 to 5 start on one side of a map, 6 to 10 on the other.
+        // Seats 1 to 5 start on one side of a map, 6 to 10 on the other. Nobody begins each match at the same place.
         internal Combatant Add(PlayerCard card, uint netId, byte team)
         {
-            byte seat = 1;
-            if (kind.Teams && team == 1) seat += TeamSeats;
-            while (all.Exists(one => one.Seat == seat)) seat++;
+            int size = kind.Teams ? TeamSeats : MatchKind.Seats, first = kind.Teams && team == 1 ? TeamSeats + 1 : 1, shift = (int)((id - 1) % size);
+            while (all.Exists(one => one.Seat == first + shift)) shift = (shift + 1) % size;
+            byte seat = (byte)(first + shift);
             var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
             if (card.Usn != 0) added.Exposure = Leniency.Exposure(kind, added.Step = Leniency.StepAfter(server.accounts.ResultsOf(card.Usn)));
             else added.Exposure = Leniency.AmongComputers(kind, StepOf(team), StepOf((byte)(1 - team)));

@@ -52,6 +52,18 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Whoever_is_near_the_exploding_bomb_is_thrown_down_for_the_picture_and_lives()
+    {
+        Work(Me, 1);
+        Mode.CountdownTime = .1f;
+        Until(() => Mode.EndedRounds.Count == 1);
+        Assert.Equal((true, false, false), (Me.bEnd, Me.IsDead(), Enemies[0].bEnd));
+        Until(() => Mode.Round == 2);
+        match.Frames(2);
+        Assert.Equal((false, 0), (Me.bEnd, Me.death));
+    }
+
+    [Fact]
     public void Within_reach_the_key_plants_wherever_he_looks()
     {
         Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));

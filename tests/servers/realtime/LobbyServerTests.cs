@@ -87,10 +87,10 @@ public sealed partial class LobbyServerTests : WireServers
     }
 
     [Fact]
-    public void Who_plants_the_bomb_in_one_match_defends_in_the_next_whatever_others_play_meanwhile()
+    public void Who_plants_the_bomb_in_one_match_defends_in_the_next_whatever_others_play_meanwhile_and_nobody_keeps_his_start()
     {
         var (anna, berta) = (Join(1), Join(2));
-        var teams = new List<(byte, byte)>();
+        var (teams, starts) = (new List<(byte, byte)>(), new HashSet<int>());
         for (int match = 0; match < 3; match++)
         {
             foreach (var player in (WireClient[])[anna, berta])
@@ -101,8 +101,10 @@ public sealed partial class LobbyServerTests : WireServers
                 EnterLobby(player);
             }
             teams.Add((anna.Team, berta.Team));
+            starts.Add(anna.Seat % 5);      // of her side
         }
         Assert.Equal([(0, 0), (1, 1), (0, 0)], teams);
+        Assert.Equal(3, starts.Count);
     }
 
     static void Record(Packet packet, long usn) =>

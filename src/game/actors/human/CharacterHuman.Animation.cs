@@ -129,7 +129,7 @@ public sealed partial class CharacterHuman
         IsMine && !bMercenaryAIControlled && !bDisableAim && eActionState == EActionState.Fire && bEnableFire && !IsDead()
             ? Vector3.Transform(GetViewDirection(), Rotations.About(Vector3.UnitY, figureTwist - NextTwist())) : null;
 
-    bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
+    bool IsLimp => bEnd && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
     float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
         : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
@@ -196,18 +196,19 @@ public sealed partial class CharacterHuman
         breathes = false;
     }
 
-    // He has won, and comes up from his cover for it.
+    // He has won, and comes up from his cover for it, or from where a blast has thrown him.
     public void Cheer()
     {
+        if (IsLimp) playerRagdollComp!.Resurrect();
+        bEnd = true;        // nothing else takes him back behind it
         CeaseFire();
         Run(KeepCheering());
     }
 
-    // What he was at a moment ago would take him back behind it.
     Steps KeepCheering()
     {
         const string Pose = "WinPose";
-        while (Animator != null && !IsDead())
+        while (bEnd && Animator != null && !IsDead())
         {
             if (!Animator.State(0).Is(Pose) && !Animator.Changing(0)) Animator.GoByPart(Pose);
             yield return Wait.Frame;

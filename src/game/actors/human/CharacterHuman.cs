@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // A soldier: my player, another client's player, a bot, or a mercenary. He runs from way point to way point and takes cover there;
@@ -156,6 +158,18 @@ public sealed partial class CharacterHuman : GameCharacter
 
     /// He loses his footing for a moment, since he sees nothing.
     public void Reel() => SetTrigger("Stagger");
+
+    // By a blast that he lives through. He lies there until somebody has him get up.
+    public void ThrowDown(Vector3 blast)
+    {
+        if (!bPlayerRagdollEnable || playerRagdollComp == null)
+        {
+            Reel();
+            return;
+        }
+        StopAnimatorTransition(ikDisable: true);
+        playerRagdollComp.ThrowDown(blast);
+    }
 
     void FeelHit(GameActor? attacker, EDamageType type)
     {

@@ -73,6 +73,17 @@ public sealed class PlayerRagdoll : Component
         };
     }
 
+    // One who lives through it, too.
+    public void ThrowDown(Vector3 blast)
+    {
+        const float Below = .7f;        // so that he flies up
+        (bExplosionAttacked, attackerPosition, addExplosionForce) = (true, blast - Vector3.UnitY * Below, addBigExplosionForce);
+        explosionForceVec = AwayFromAttacker();
+        controlledCharacter.UpperAnimBlend(false, true);
+        SwitchWalking(false);
+        SetRagDoll(true);
+    }
+
     // A rocket bursts on his very body, which would throw him anywhere: he flies on with it and up, and so much to a side that the fire does
     // not hide him from the shooter.
     static Vector3 SourceOf(Projectile burst)

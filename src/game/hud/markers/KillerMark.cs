@@ -19,6 +19,7 @@ public sealed class KillerMark : Component
     [Stored] Label words;
 
     GameCamera.DeadlyShot? told;
+    int metresTold;
 
     public static bool IsShown => Killing != null;
 
@@ -29,15 +30,16 @@ public sealed class KillerMark : Component
         var killing = Killing;
         shown.Active = killing != null;
         if (killing == null) return;
-        if (killing != told) Tell(told = killing);
+        if (killing != told || killing.Metres != metresTold) Tell(killing);
         Place(killing, GameCamera.Current!.cameraComp);
     }
 
     void Tell(GameCamera.DeadlyShot killing)
     {
+        (told, metresTold) = (killing, killing.Metres);
         var killer = killing.Killer is CharacterHuman he ? Util.GetPlayer(he.uNetId) : null;
         face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
-        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", (int)MathF.Round(killing.Metres)).Trim();
+        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", metresTold).Trim();
         plate.Get<FitText>()!.Fit();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class CutSceneControl
 
     Steps Fly(GameCamera camera, SceneObject place, GameCharacter? victor)
     {
-        const float Chest = 1.35f, Ground = .6f;        // the banner lies over the upper half
+        const float Chest = 1.2f, Ground = .6f;
         var middle = place.Position + Vector3.UnitY * (victor != null ? Chest : Ground);
         var (angle, turn) = WidestArc(middle, victor != null ? victor.forward : Vector3.UnitZ);
         float away = RoomAt(middle, angle);

@@ -104,6 +104,15 @@ public partial class DemolitionMode
         else (IsBombDefused, Defuser) = (true, worker);
     }
 
+    // The round is decided: it costs nobody his life.
+    static void ThrowDown(DemolitionBomb bomb)
+    {
+        const float Blast = 8;      // metres
+        foreach (var player in Registry.BattleRoom.Players)
+            if (Lives(player) && player.GameCharacter is CharacterHuman soldier && Vector3.Distance(soldier.position, bomb.Object.Position) < Blast)
+                soldier.ThrowDown(bomb.Object.Position);
+    }
+
     void CountDown(GameUI hud)
     {
         if (CountdownTime > 0)

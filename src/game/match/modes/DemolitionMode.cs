@@ -161,6 +161,7 @@ public partial class DemolitionMode : Mode
             else if (Util.IsWinTeam((ETeam)winTeam)) report.NoteRoundByPlanting();
         }
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
+        if (bomb != null) ThrowDown(bomb);
         if (Hud != null)
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);

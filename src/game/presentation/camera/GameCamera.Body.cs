@@ -25,7 +25,7 @@ public sealed partial class GameCamera
     {
         public GameActor Killer => killer;
         public GameCharacter Victim => victim;
-        public float Metres { get; } = Vector3.Distance(killer.position, victim.position);
+        public int Metres => (int)MathF.Round(Vector3.Distance(Feet, fallenAt));      // from him to where he is marked now
         public Vector3 Feet { get; private set; } = killer.position;
         public Vector3 From { get; private set; } = ChestOf(killer);
         public Vector3 Middle => Vector3.Lerp(Feet, From, .6f);
@@ -34,6 +34,7 @@ public sealed partial class GameCamera
         public bool IsBehind { get; private set; }          // seen through what hides him, while his shot is fresh and he has not left
         public bool IsShown => IsSeen || IsBehind;
 
+        readonly Vector3 fallenAt = victim.position;
         readonly float firedAt = Clock.Now;
 
         public void Look(Vector3 eye)
