@@ -38,6 +38,7 @@ static partial class CampHouses
             {
                 Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y);
                 Gable(b, district, seed + (side + 1) / 2, isTower, hasOpenRoof);
+                if (isTower && (seed + (side + 1) / 2) % 3 < 2) Years(b, district, wall, size.Y, seed + side);
             }
         Beams(b, size);
         foreach (int side in LeftAndRight)
@@ -249,6 +250,23 @@ static partial class CampHouses
                 for (float y = .35f; y < 3.2f; y += .42f) b.Patch(Palette.WoodDark, 0, y, -.045f, .44f, .06f);
                 break;
         }
+    }
+
+    // What a broad wall has beside its niche or banner: a place without plaster, a crack from it, and a pipe of burnt clay from the roof.
+    static void Years(MeshBuilder b, District district, Paint wall, float height, int seed)
+    {
+        int way = (seed & 2) - 1;
+        const float thick = .045f, pipe = .77f;
+        if (!district.IsTidy)
+        {
+            b.BareBricks(wall, bricks, way * .63f, 1.78f, 0, .52f, seed);
+            b.Crack(wall, way * .68f, 1.5f, 0, .5f, seed);
+        }
+        if (b.Distant) return;
+        b.Paint = clay;
+        b.Bar(new(-way * pipe, Ledge - .3f, -thick - .03f), new(-way * pipe, height - .3f, -thick - .03f), thick, sides: 7);
+        foreach (float joint in (ReadOnlySpan<float>)[Ledge - .34f, 1.5f, 2.1f])
+            b.Slab(clay.Tint(.75f), -way * pipe, joint, -thick - .02f, thick * 2.9f, .06f, thick * 2.7f);
     }
 
     static void Beams(MeshBuilder b, Vector3 size)
