@@ -21,6 +21,23 @@ static class ExposureFigures
         yield return new($"exposed.{level}.keyless", "s in a row without a key", () => matches.Value.Max(one => one.Longest), Long: true, Most: 1);
     }
 
+    public static IEnumerable<Figure> Comebacks => PvpLevels.All().Where(map => !map.Teams).Select(map =>
+        new Figure($"returns.{map.Level}", "% at one of his last three places", () => ShareAgain(map.Level), Long: true, Most: 10));
+
+    static double ShareAgain(string level)
+    {
+        int all = 0, again = 0;
+        for (int seed = first; seed < first + seeds; seed++)
+        {
+            using var match = new LocalMatch(level, seed, new() { Watch = true, Seconds = 60 * Minutes });
+            var returns = new Returns();
+            for (; !match.IsOver; match.Frames()) returns.Look();
+            Console.WriteLine($"  {level} {seed}: {returns}");
+            (all, again) = (all + returns.Count, again + returns.Again);
+        }
+        return 100.0 * again / Math.Max(1, all);
+    }
+
     static Exposure Play(string level, int seed)
     {
         using var match = new LocalMatch(level, seed, new() { Seconds = 60 * Minutes });

@@ -19,7 +19,18 @@ public sealed class TeamStartTests : IDisposable
         foreach (var bot in match.Bots) bot.Object.Position = new(20, 0, 0);
         Assert.Equal([4, 3, 4], Enumerable.Range(0, 3).Select(_ => (int)Red.GetPlayerStartIndex_FFA_Safezone(Me)));
         Clock.SetDate(Clock.Utc.AddSeconds(10.1));
-        Assert.Equal(4, Red.GetPlayerStartIndex_FFA_Safezone(Me));
+        Assert.Equal(4, Red.GetPlayerStartIndex_FFA_Safezone(match.Registry.BattleRoom.Players[^1]));       // who has not been there yet
+    }
+
+    [Fact]
+    public void Where_every_start_is_about_as_dangerous_nobody_comes_back_at_a_place_that_he_knows()
+    {
+        match.PauseBots();
+        for (int i = 0; i < match.Bots.Length; i++) match.Bots[i].Object.Position = new(i % 2 == 0 ? 15 : 45, 0, 16);
+        match.Me.Object.Position = new(0, 0, -60);
+        List<int> chosen = [];
+        for (int i = 0; i < 4; i++, Clock.SetDate(Clock.Utc.AddSeconds(11))) chosen.Add(Red.GetPlayerStartIndex_FFA_Safezone(Me));
+        Assert.Equal(chosen.Distinct(), chosen);
     }
 
     /// The second and the fourth are equally far from three enemies.

@@ -12,6 +12,10 @@ public sealed partial class TeamInfo
     const double Grudge = 8;                                        // seconds since he hurt him
     const float DangerUponHim = 1000, DangerInSight = 200, ShareBehindWall = .3f;
 
+    // Nor does he see the same place each time, or where he has just lost a fight, if another is about as safe.
+    const int Remembered = 3;
+    const float Stale = 250, StaleBefore = 500, ByHisFall = 15;     // the latter in metres
+
     // Others within the radius make a start less safe; the one chosen last rests for some seconds.
     readonly record struct SafetyRule(float Radius, float LockSeconds, bool MatesOnly);
     static SafetyRule FreeForAll => new(Radius: 30, LockSeconds: 10, MatesOnly: false);
@@ -20,7 +24,7 @@ public sealed partial class TeamInfo
     public readonly List<PlayerStart> playerStarts = [];        // by their order
     public int lastUsedPlayerStart;
 
-    readonly Dictionary<Player, int> lastStarts = [];
+    readonly Dictionary<Player, List<int>> lastStarts = [];
     readonly int[] recentResurrectIndex = new int[GLOBAL.INGAME.MAX_TEAM];
     readonly DateTime[] recentResurrectTime = new DateTime[GLOBAL.INGAME.MAX_TEAM];
 
@@ -82,7 +86,8 @@ public sealed partial class TeamInfo
     byte Safest(Player player, SafetyRule rule, int slot)
     {
         if (playerStarts.Count == 0) return 0;
-        int before = lastStarts.GetValueOrDefault(player, -1);
+        if (!lastStarts.TryGetValue(player, out var known)) lastStarts[player] = known = rule.MatesOnly ? [] : [player.SeatIndex - 1];       // where he began
+        int before = known.Count > 0 ? known[^1] : -1;
         bool locked = (Clock.Local - recentResurrectTime[slot]).TotalSeconds < rule.LockSeconds;
         Span<int> harmless = stackalloc int[playerStarts.Count];
         int count = 0, best = 0;
@@ -91,14 +96,22 @@ public sealed partial class TeamInfo
         {
             float danger = locked && i == recentResurrectIndex[slot] ? float.MaxValue : DangerAt(playerStarts[i], player, rule, least);
             if (danger == 0) harmless[count++] = i;
+            else if (!rule.MatesOnly) danger += Staleness(i, known, player);
             if (danger < least) (best, least) = (i, danger);
         }
         if (Keep(harmless[..count], i => i != before) is > 0 and var others) count = others;
         if (Keep(harmless[..count], i => LeadsOn(playerStarts[i])) is > 0 and var open) count = open;
         if (count > 0) best = harmless[Chance.Game.Range(0, count)];
-        lastStarts[player] = best;
+        known.Add(best);
+        if (known.Count > Remembered) known.RemoveAt(0);
         (recentResurrectIndex[slot], recentResurrectTime[slot]) = (best, Clock.Local);
         return (byte)best;
+    }
+
+    float Staleness(int start, List<int> known, Player player)
+    {
+        float stale = known.Count > 0 && known[^1] == start ? StaleBefore : known.Contains(start) ? Stale : 0;
+        return DistanceTo(player, playerStarts[start]) < ByHisFall ? MathF.Max(stale, Stale) : stale;
     }
 
     // Brings those to the front, and counts them.
