@@ -30,8 +30,10 @@ vec3 burning(vec3 facing, float open, float now) {
     return mix(c, vec3(.97, 1, .8), s.w);
 }
 
-// A cloud's rim is clear, and no stair. Its shade on the ground has a broad one.
-float rim(float thick, float steep) { return smoothstep(.05, .05 + max(steep < 8 ? .5 : .03, fwidth(thick) * 1.5), thick); }
+// The rim of fire is clear, and no stair; smoke has a soft one, gas and a cloud's shade on the ground a broad one.
+float rim(float thick, float steep) {
+    return smoothstep(.05, .05 + max(steep < 8 ? .5 : steep < CLOUD_EDGE - 1 ? .2 : .03, fwidth(thick) * 1.5), thick);
+}
 
 void main() {
     vec4 t = texture(picture, uv.xy);

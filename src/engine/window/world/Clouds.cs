@@ -13,7 +13,8 @@ static class Clouds
     /// A ball of smoke, or a flattened one. A curl sits on the rim of the last one before it that is none, and melts into that on its inner side.
     readonly record struct Lobe(float X, float Y, float Radius, float Height = 1, bool IsCurl = false)
     {
-        public Vector2 From(Vector2 place) => (place - new Vector2(X, Y)) / new Vector2(Radius, Radius * Height);
+        public Vector2 Middle => new(X, Y);
+        public Vector2 From(Vector2 place) => (place - Middle) / new Vector2(Radius, Radius * Height);
     }
 
     // Where curls sit on their lobe, in degrees from its right: smoke curls on its crowns, and its undersides are smooth.
@@ -32,6 +33,7 @@ static class Clouds
     const float Deep = .6f;                     // in from its rim, of half the picture, lies its heart
     const float Melted = 26;                    // how far the forms' outlines keep apart
     const float Round = .88f, Firm = 16;        // how far they turn away at their rims, and how clearly each ends before the next
+    const float Leaning = .55f;                 // how much a curl is turned away from its lobe's middle
     const float Shaded = .34f, Shade = .7f;     // how broad and dark the shade is that one casts on those behind it
     const float Parted = .3f;                   // how much sooner they part there
     const float Uneven = .12f, Torn = 3;
@@ -101,14 +103,21 @@ static class Clouds
     {
         var (x, y) = Bent(u, v, Uneven);
         var (place, facing, open) = (new Vector2(x, y), new Vector2(x, y) * Round, 1f);
-        float within = 0;
+        var (within, middle) = (0f, default(Vector2));
         foreach (var lobe in body)
         {
             var from = lobe.From(place);
             float inside = 1 - from.Length(), own = Smoothing.Step(0, 1, inside * lobe.Radius * Firm + .5f);
-            if (!lobe.IsCurl) within = inside;
-            if (lobe.IsCurl) own *= 1 - Smoothing.Step(-.08f, .3f, within);
-            else open *= 1 - Shade * MathF.Pow(Math.Clamp(1 + inside / Shaded, 0, 1), 2);
+            if (lobe.IsCurl)        // turned as its lobe is, or there would be a dark dimple between two
+            {
+                own *= 1 - Smoothing.Step(-.08f, .3f, within);
+                from = Vector2.Lerp(from, Vector2.Normalize(place - middle), Leaning);
+            }
+            else
+            {
+                (within, middle) = (inside, lobe.Middle);
+                open *= 1 - Shade * MathF.Pow(Math.Clamp(1 + inside / Shaded, 0, 1), 2);
+            }
             facing = Vector2.Lerp(facing, from * Round, own);
             open = float.Lerp(open, 1, own);
         }
