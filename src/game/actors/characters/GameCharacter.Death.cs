@@ -31,6 +31,15 @@ public partial class GameCharacter
 
         if (Util.IsNotConnectPlay()) RunIfShown(ResurrectAfter(ResurrectSeconds));
         if (CountsDownOnHud && GameUI.instance != null) GameUI.instance.SetGameUI_ShowResurrectTimer();
+        TurnSpectators();
+    }
+
+    void TurnSpectators()
+    {
+        var mode = GameMode;
+        if (mode == null) return;
+        if (IsMyPlayerActor()) mode.StartSpectating();
+        else mode.CheckNextSpectating();
     }
 
     bool CountsDownOnHud => IsMyPlayerActor() && Util.IsPVPModePlay() && !Util.IsDemolitionModePlay();

@@ -5,21 +5,31 @@ public partial class DemolitionMode
 {
     const float FallenSeconds = 3, OwnGlance = 1.5f, Glance = .5f;      // the second leaves time to read who has killed him
 
-    GameCharacter? seen;        // the player himself or whom he watches
-    float seenFallenFor;
+    RunningTask? leavesFallen;
+
+    bool IsRoundOn => playState == eGameState.RoundStart;
 
     // While the last man fights or the bomb burns, nobody is kept from seeing it.
-    void LeaveTheFallen()
+    protected override float LongestGlance =>
+        CountdownTime <= 0 && LastOfMine == null ? FallenSeconds : SpectatingHelper.IsSpectating ? Glance : OwnGlance;
+
+    public override void StartSpectating()
     {
-        bool isNew = seen != SpectatingHelper.GetCameraTarget();
-        seen = SpectatingHelper.GetCameraTarget();
-        seenFallenFor = isNew || seen == null || !seen.IsDead() ? 0 : seenFallenFor + Clock.Delta;
-        bool isBeingDecided = CountdownTime > 0 || LastOfMine != null;
-        float longest = !isBeingDecided ? FallenSeconds : SpectatingHelper.IsSpectating ? Glance : OwnGlance;
-        if (seenFallenFor < longest || SpectatingHelper.FindCharacter(true) == null) return;
-        if (SpectatingHelper.IsSpectating) SpectatingHelper.CheckNextSpectating();
-        else SpectatingHelper.StartSpectating(false);
+        if (IsRoundOn) Run(_StartSpectating(FallenSeconds, false));
     }
 
-    public override void StopSpectating() => SpectatingHelper.StopSpectating();
+    // Whoever else falls meanwhile does not put it off.
+    public override void CheckNextSpectating()
+    {
+        var watched = SpectatingHelper.GetCameraTarget();
+        if (IsRoundOn && watched != null && watched.IsDead() && leavesFallen is not { Ended: false }) leavesFallen = Run(_CheckNextSpectating(FallenSeconds));
+    }
+
+    public override void StopSpectating() => _StopSpectating();
+
+    void CallOffSpectating()
+    {
+        Stop(nameof(_StartSpectating));
+        Stop(nameof(_CheckNextSpectating));
+    }
 }

@@ -146,6 +146,7 @@ public partial class DemolitionMode : Mode
     {
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
+        CallOffSpectating();
         HideNotice();       // what he was to do is over
         (turn, tellsTurn) = (null, false);
         Teams[winTeam].TeamScore++;
@@ -196,7 +197,6 @@ public partial class DemolitionMode : Mode
         CountDown(Hud);
         TellTurn(Hud);
         WatchLastMen();
-        LeaveTheFallen();
         TellLastMan(Hud);
     }
 }

@@ -20,7 +20,35 @@ public abstract partial class Mode
         soldier.Resurrect(team.GetPlayerStart(index), false);
     }
 
+    public virtual void StartSpectating() { }           // mine has fallen
+    public virtual void CheckNextSpectating() { }       // somebody else has
     public virtual void StopSpectating() { }            // mine is back
+
+    // For how many seconds one who has fallen is looked at, at most.
+    protected virtual float LongestGlance => float.PositiveInfinity;
+
+    Steps LookAtFallen(float seconds)
+    {
+        for (float time = 0; time < MathF.Min(seconds, LongestGlance); time += Clock.Delta) yield return Wait.Frame;
+    }
+
+    protected Steps _StartSpectating(float delayTime, bool bEnableWatchingAllPlayer)
+    {
+        yield return Run(LookAtFallen(delayTime));
+        SpectatingHelper.StartSpectating(bEnableWatchingAllPlayer);
+    }
+
+    protected Steps _CheckNextSpectating(float delayTime)
+    {
+        yield return Run(LookAtFallen(delayTime));
+        SpectatingHelper.CheckNextSpectating();
+    }
+
+    protected void _StopSpectating()
+    {
+        Stop(nameof(_StartSpectating));     // who is back before he began to watch does not begin
+        SpectatingHelper.StopSpectating();
+    }
 
     protected override void Destroyed() => SpectatingHelper.IsSpectating = false;
 }
