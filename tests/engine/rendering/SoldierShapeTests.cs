@@ -12,18 +12,19 @@ namespace Engine.Tests;
 
 public sealed class SoldierShapeTests
 {
-    /// Ten soldiers are drawn at once, and a software renderer pays for every triangle. Close is for a single one.
+    /// Ten soldiers are drawn at once, and a software renderer pays for every triangle. Close is for a single one, and finer yet in the lobby.
     [Theory]
+    [InlineData(Detail.Close, 47000, true)]
     [InlineData(Detail.Close, 19500)]
     [InlineData(Detail.Near, 4700)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
-    public void Every_skin_builds_whole_and_within_its_triangles(Detail detail, int most)
+    public void Every_skin_builds_whole_and_within_its_triangles(Detail detail, int most, bool onStage = false)
     {
         foreach (var (name, outfit) in Skins())
         {
-            var mesh = SoldierShape.Build(outfit, detail);
+            var mesh = SoldierShape.Build(outfit, detail, onStage: onStage);
             Assert.True(mesh.Indices.Count / 3 <= most, $"{name}: {mesh.Indices.Count / 3} triangles");
             Assert.DoesNotContain(mesh.Vertices, v => !float.IsFinite(v.Position.Length() + v.Normal.Length()));
             float top = mesh.Vertices.Max(v => v.Position.Y);
