@@ -353,8 +353,13 @@ static class RepairGrounds
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
-        for (float column = 0; column < columns; column += .5f)
-            b.Quad(Behind(column, 0), Behind(column + .5f, 0), Behind(column + .5f, 1), Behind(column, 1));
+        int range = b.Vertices.Count;       // its faces share their corners, and with them the light
+        for (int half = 0; half <= columns * 2; half++)
+        {
+            Behind(half / 2f, 0);
+            Behind(half / 2f, 1);
+            if (half > 0) b.Quad(range + half * 2 - 2, range + half * 2, range + half * 2 + 1, range + half * 2 - 1);
+        }
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -380,13 +385,13 @@ static class RepairGrounds
         }
 
         // A range with peaks, spurs and valleys, paler towards the foot, where the haze lies.
-        int Behind(float column, int up)
+        void Behind(float column, int up)
         {
             float turn = column * MathF.Tau / columns, spur = turn * 13 + .7f;
             float high = 42 + 10 * MathF.Sin(turn * 5 + 2) + 7 * MathF.Sin(spur) + 2.5f * MathF.Sin(turn * 29 + 1);
             Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
-            b.Paint = far.Tint((up > 0 ? .85f : 1.45f) + .22f * MathF.Cos(spur));
-            return b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
+            b.Paint = far.Tint((up > 0 ? .8f : 1.45f) + (.2f + .25f * up) * MathF.Cos(spur));
+            b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
         }
 
         // Up the hill in a bend or two.
