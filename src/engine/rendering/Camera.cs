@@ -43,6 +43,9 @@ public sealed class Camera : Component
     /// Its pictures are for looking, not for playing: bodies keep their details much farther away.
     [Stored("film")] public bool Film;
 
+    /// It looks through a round glass as high as the picture.
+    public bool HasEyepiece;
+
     /// Still things of which the picture's beginning cuts away much are not drawn at all: the rest would hang in the air in pieces.
     public bool LeavesOutCut;
 

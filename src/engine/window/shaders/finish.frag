@@ -1,6 +1,6 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
 // LENS, LOOKUP and MOTION stand for components of the camera's object, FOCUS, FAULTS and TONES for what the lens is to do,
-// SPARED for somebody who keeps his colours in a grey picture, BLOOM for the glow, SMOOTH for a picture without stairs, CUTOUT for one with a see-through background.
+// SCOPE for an eyepiece, SPARED for somebody who keeps his colours in a grey picture, BLOOM for the glow, SMOOTH for a picture without stairs, CUTOUT for one with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
@@ -23,7 +23,7 @@ uniform float sparedAway, colorOfSpared;
 uniform sampler2D sparedShape;      // his whole figure, as if nothing stood before it
 #include contrast.glsl
 
-#if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(SPARED)
+#if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(SPARED) || defined(SCOPE)
 float metres(vec2 place) {
     float d = texture(sceneDepth, place).r * 2 - 1;
     return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
@@ -121,7 +121,15 @@ void main() {
     #ifdef FAULTS
     place = .5 + off * (1 + faults.y * (dot(off, off) - .5));
     #endif
+    #ifdef SCOPE
+    // The eye is on the glass: beside it all is out of focus, and so is within it whatever stands close before the lens.
+    float reach = length(vec2(off.x * texel.y / texel.x, off.y)) * 2, glass = 1 - smoothstep(.93, .96, reach);
+    vec4 seen = glass > 0 ? smoothed(place) : vec4(0), blurred = texture(soft, place) * .2;
+    for (int i = 0; i < 4; i++) blurred += texture(soft, place + texel * (vec2(i & 1, i >> 1) * 2 - 1) * 9) * .2;
+    seen = mix(blurred.grba, seen, glass * clamp(metres(place) * .4 - .3, 0, 1));
+    #else
     vec4 seen = smoothed(place);
+    #endif
     vec3 c = seen.rgb;
     #ifdef FAULTS
     vec2 drift = off * dot(off, off) * faults.x;
@@ -184,6 +192,9 @@ void main() {
     c = mix(c, c * farTint.rgb * 1.6, farTint.a * distant * .3);
     c = mix(c, fogTint.rgb, fogTint.a * distant * .4);
     c = mix(c, c * c * (3 - 2 * c), tones.z);
+    #endif
+    #ifdef SCOPE
+    c = mix(c, c * c * (3 - 2 * c), glass * .4);
     #endif
     #ifdef LENS
     c *= 1 - dot(off, off) * corners;

@@ -22,5 +22,7 @@ enum FinishPart
     Smooth = 256,
     /// One place keeps its colours while the rest is grey.
     Spared = 512,
-    All = 1024,
+    /// The round glass of a scope: clear within, and out of focus around it.
+    Scope = 1024,
+    All = 2048,
 }

@@ -56,14 +56,17 @@ sealed partial class WorldDrawer
             | (motion != null ? FinishPart.Motion : 0)
             | (cutOut ? FinishPart.CutOut : 0)
             | (from.Glows ? FinishPart.Bloom : 0)
-            | (from.InParts ? FinishPart.Smooth : 0);
-        if ((parts & FinishPart.Focus) != 0) Soften(from);
+            | (from.InParts ? FinishPart.Smooth : 0)
+            | (camera.HasEyepiece ? FinishPart.Scope : 0);
+        bool warmsScope = !programs.WarmForScope && into == null;
+        if (warmsScope || (parts & (FinishPart.Focus | FinishPart.Scope)) != 0) Soften(from);
 
         var place = Place(camera);
         bool twoSteps = motion != null || from.Scene.Width != place.Width;      // its edges are smoothed by its own pixels, not by the window's
         if (twoSteps) from.BeginFinished();
         else Begin(into, place);
         Cover(Program(parts));
+        if (warmsScope) WarmScope();
         if (camera.Object.Get<GreyView>() is var grey && grey != null) FinishSpared(grey, twoSteps ? new(0, 0, from.Scene.Width, from.Scene.Height) : place);
         from.LastIsThere = motion != null;
         if (twoSteps) Copy(from.EndFinished(), into, place);
@@ -77,6 +80,17 @@ sealed partial class WorldDrawer
             if (grade != null) SetGrade(program, grade);
             if (motion != null) SetMotion(program, motion, from);
             return program;
+        }
+
+        // Nobody's first look through a scope waits for the driver.
+        void WarmScope()
+        {
+            programs.WarmForScope = true;
+            var program = Program(parts | FinishPart.Scope);
+            Rlgl.EnableScissorTest();
+            (twoSteps ? new PixelBox(0, 0, 1, 1) : new(place.X, place.Y, 1, 1)).DrawOnlyHere();
+            Cover(program);
+            Rlgl.DisableScissorTest();
         }
 
         // Only where he is: to look for him in the whole picture took longer than all the rest of this step.
@@ -151,6 +165,7 @@ sealed partial class WorldDrawer
         program.SetTexture("scene", 0, from.Scene.Color);
         program.SetTexture("glow", 1, from.GlowB.Color);
         program.SetTexture("sceneDepth", 2, from.Scene.Depth);
+        if (from.SoftB != null) program.SetTexture("soft", 3, from.SoftB.Color);
     }
 
     /// Middle grey changes nothing.
@@ -189,7 +204,6 @@ sealed partial class WorldDrawer
         var view = camera.Aimed;
         float focus = lens.AutoFocus ? -1 : MathF.Max(Vector3.Dot(lens.FocusPoint - view.Eye, view.Forward), .3f);
         float blur = !lens.DepthOfField ? 0 : lens.BlurSize * (lens.DoubleIntensityBlur ? 2 : 1);
-        if (lens.DepthOfField) program.SetTexture("soft", 3, from.SoftB!.Color);
         program.SetTexture("dirt", 5, lens.LensDirtTexture == null ? White : TextureCard.Ready(lens.LensDirtTexture));
         var glow = new Vector3(lens.BloomTint.R, lens.BloomTint.G, lens.BloomTint.B) * (lens.Bloom ? lens.BloomIntensity : 0);
         program.Set("addedGlow", new Vector4(glow, lens.BloomThreshold));

@@ -15,7 +15,7 @@ sealed class WorldPrograms
     public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Water;
 
     /// Whether the driver has been made to finish them.
-    public bool Warm, WarmForSpared;
+    public bool Warm, WarmForSpared, WarmForScope;
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];

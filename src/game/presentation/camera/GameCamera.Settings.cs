@@ -194,7 +194,7 @@ public sealed partial class GameCamera
     void ShowSetting()
     {
         shownCamSet.SetFrom(currentCamSet);
-        isThroughScope = bSniperZoom;
+        cameraComp.HasEyepiece = isThroughScope = bSniperZoom;
         currentCameraProfile?.funcCamera();
         if (bSniperZoom && characterTarget != null)
             lensFromHim = Vector3.Transform(Object.Position - characterTarget.position, Quaternion.Inverse(Rotations.Look(characterTarget.GetViewDirection())));
