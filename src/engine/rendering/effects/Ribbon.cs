@@ -138,8 +138,9 @@ public sealed class Ribbon : Renderer, IHasCards
 
     float WidthAt(float along, Vector3 at, Cards cards)
     {
-        float width = float.Lerp(StartWidth, EndWidth, along);
-        return WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye) / cards.Enlarges) : width;
+        // Its whole shape gets narrower: cut off at that width, a shot would be a bar.
+        float widest = WidestSight > 0 ? WidestSight * Vector3.Distance(at, cards.Eye) / cards.Enlarges : float.MaxValue, broad = MathF.Max(StartWidth, EndWidth);
+        return float.Lerp(StartWidth, EndWidth, along) * MathF.Min(1, widest / MathF.Max(broad, 1e-6f));
     }
 
     void ShowBolts(Cards cards, Color colour)
@@ -226,6 +227,26 @@ public sealed class Ribbon : Renderer, IHasCards
             cards.Band(a, b, WidthAt(from, a, cards), WidthAt(to, b, cards), from, to, IsLevel);
             if (Fades && i == 1) cards.Darken();
         }
+        if (Fades && length > 0) RoundOff(cards);
+    }
+
+    /// Its bright end: a shot is no plank.
+    void RoundOff(Cards cards)
+    {
+        const int Pieces = 5;
+        const float Nose = 1.2f;        // by its width
+        Vector3 end = At(points.Length - 1), way = end - At(points.Length - 2);
+        if (way == default) return;
+        float width = WidthAt(1, end, cards);
+        Span<Vector3> nose = stackalloc Vector3[Pieces + 1];
+        Span<float> widths = stackalloc float[Pieces + 1];
+        for (int i = 0; i <= Pieces; i++)
+        {
+            float ahead = MathF.Sin(i * MathF.PI / 2 / Pieces);
+            nose[i] = end + Vectors.Normalise(way) * (ahead * width * Nose);
+            widths[i] = width * MathF.Sqrt(MathF.Max(1 - ahead * ahead, 0));
+        }
+        cards.Curve(nose, widths);
     }
 
     /// The share of a way after which it is nearest to a point.
