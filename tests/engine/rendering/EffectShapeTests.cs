@@ -103,23 +103,25 @@ public class EffectShapeTests
     [Fact]
     public void A_shot_that_flies_past_the_eye_stays_a_thin_line()
     {
+        const int RoundEnd = 30;        // corners
         using var world = new World();
         var shot = new SceneObject("Shot") { Position = view.Eye + new Vector3(.3f, 0, 0) }.Add<Ribbon>();
         (shot.InWorld, shot.StartWidth, shot.EndWidth, shot.WidestSight, shot.Fades) = (false, .05f, .05f, .01f, true);
         shot.SetPoints([default, new(0, 0, 20)]);
-        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        var (cards, corners) = (new Cards(), new CardVertex[6 + RoundEnd]);
         cards.Begin(view);
         ((IHasCards)shot).Show(cards);
-        Assert.Equal(6, cards.Write(corners, []));
+        Assert.Equal(corners.Length, cards.Write(corners, []));
         Assert.Equal(.003f, Vector3.Distance(corners[0].Position, corners[5].Position), .0005f);
-        Assert.Equal([true, false, false, true, false, true], corners.Select(corner => corner.Color == 0));       // only the tail's end is dark
+        Assert.Equal([true, false, false, true, false, true], corners[..6].Select(corner => corner.Color == 0));       // only the tail's end is dark
         Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
+        Assert.InRange(corners.Max(corner => corner.Position.Z) - corners[1].Position.Z, .04f, .08f);        // and the head's is round
 
         shot.SetPoints([new(0, 0, 20), new(0, 0, -20)]);        // from ahead to far behind
-        corners = new CardVertex[12];
+        corners = new CardVertex[12 + RoundEnd];
         cards.Begin(view);
         ((IHasCards)shot).Show(cards);
-        Assert.Equal(12, cards.Write(corners, []));
+        Assert.Equal(corners.Length, cards.Write(corners, []));
         Assert.Equal(.003f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
     }
 

@@ -41,7 +41,7 @@ public sealed class GunInViewTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_towards_the_cross_hair_or_low_across_his_chest(string level)
+    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_towards_it_or_low_across_his_chest_or_on_one_knee_beside_his_helmet(string level)
     {
         const float Faces = 35, FromView = 75, Farther = .04f;      // degrees; of the picture's width, than his head from the cross-hair
         const float Upright = .25f;         // metres above his neck: before his helmet
@@ -64,7 +64,8 @@ public sealed class GunInViewTests
                 float beside = MathF.Abs(View.cameraComp.WorldToViewport(muzzle).X - .5f), head = MathF.Abs(View.cameraComp.WorldToViewport(body.Head).X - .5f);
                 float high = muzzle.Y - body.Head.Y;
                 bool isTowardsIt = angle < FromView && beside < head + Farther;
-                if (turned > Faces || high > (isTowardsIt ? Upright : 0))
+                bool isBesideHelmet = point.coverStyle != EWayPointCoverStyle.stand && barrel.Count(part => IsHidden(Vector3.Lerp(butt, muzzle, part), body)) <= 1;
+                if (turned > Faces || high > (isTowardsIt ? Upright : 0) && !isBesideHelmet)
                     away.Add($"{LevelPlan.NameOf(point)}, turned by {turn + 45}: he is {turned:0}, his barrel {angle:0} degrees off, {high:0.0} m above his neck");
             }
         }

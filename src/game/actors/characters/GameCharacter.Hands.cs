@@ -8,7 +8,7 @@ public partial class GameCharacter
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 1.6f, SteepestBarrel = 1.3f, Upright = .7f;      // radians: by one turn; from where he faces; up
-    const float LoweredAside = .25f;            // radians that a lowered barrel is turned
+    const float AsideOnTheRun = .25f;           // radians that the barrel is turned before a wall
     const int StepsAside = 3;                   // that it is turned at most, to either side of where it is wanted
     const float AsideStep = .15f, PriceOfTurn = .8f;        // radians; radians that it may be raised for each
     const float LowEnough = .2f, WorthAcross = .1f;     // radians: raised by more than that, it rather lies across his chest
@@ -53,11 +53,13 @@ public partial class GameCharacter
     // The same, but across his chest.
     protected virtual float TurnAcross(Vector3 barrel) => 0;
 
+    protected virtual bool MayLieAcross => true;
+
     // In radians up, where no turn brings it there.
     protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
 
     // Before a wall: a muzzle that turned aside would be broader in the picture than he is.
-    protected virtual bool LowersMuzzle => false;
+    protected virtual bool KeepsMuzzleNear => false;
 
     // Before a wall: he stays turned to what he looks at, the muzzle up.
     protected virtual bool RaisesMuzzle => false;
@@ -193,11 +195,7 @@ public partial class GameCharacter
     {
         var ahead = HoldAt(turn);
         if (ahead.Wall is not { } wall) return ahead;
-        if (LowersMuzzle)
-        {
-            var beside = HoldAt(turn + (HoldsInLeftHand ? -LoweredAside : LoweredAside));       // where it is seen past his back
-            return beside.Wall == null ? beside : beside with { Raise = MathF.Min(0, beside.Lowering) };
-        }
+        if (KeepsMuzzleNear) return HoldAt(turn + (HoldsInLeftHand ? -AsideOnTheRun : AsideOnTheRun));       // and up, where it is seen past his back
         if (RaisesMuzzle)
         {
             var (best, least) = (ahead, ahead.Raise);
@@ -208,7 +206,7 @@ public partial class GameCharacter
                     float price = hold.Raise + step * AsideStep * PriceOfTurn;
                     if (price < least) (best, least) = (hold, price);
                 }
-            if (best.Raise <= (holdsAcross ? LowEnough / 2 : LowEnough)) return best;
+            if (!MayLieAcross || best.Raise <= (holdsAcross ? LowEnough / 2 : LowEnough)) return best;
             var beforeHim = HoldAt(TurnAcross(barrel));
             return beforeHim.Raise + (holdsAcross ? 0 : WorthAcross) < best.Raise ? beforeHim with { IsAcross = true } : best;
         }

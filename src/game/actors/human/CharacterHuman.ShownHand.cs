@@ -66,6 +66,9 @@ public sealed partial class CharacterHuman
 
     protected override float TurnAcross(Vector3 barrel) => Ahead(barrel, -BesideHim, BesideHim);
 
+    // Before who kneels nobody would see it, nor his arms: there the muzzle goes up beside his helmet.
+    protected override bool MayLieAcross => waypointCurrent == null || waypointCurrent.coverStyle == EWayPointCoverStyle.stand;
+
     // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
     // And whoever looks along his cover, or away from it, would look into his own muzzle.
     float Ahead(Vector3 barrel, float outward, float inward)
@@ -78,8 +81,8 @@ public sealed partial class CharacterHuman
 
     bool IsFollowed => Clock.Frame - shownIn <= 2;
     bool IsShown => IsFollowed && !IsTakingAim;
-    // A weapon that is being changed goes up past his shoulder: lowered, it would hang at his knee with no hand to be seen on it.
-    protected override bool LowersMuzzle => IsMoving() && eActionState != EActionState.ChangeWeapon && IsFollowed;
+    // A weapon that is being changed is free to turn: it goes past his shoulder.
+    protected override bool KeepsMuzzleNear => IsMoving() && eActionState != EActionState.ChangeWeapon && IsFollowed;
     protected override bool RaisesMuzzle => (!IsMoving() || eActionState == EActionState.ChangeWeapon) && IsShown;
 
     // Where a wall keeps it behind his head, he holds it lower.
