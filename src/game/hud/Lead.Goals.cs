@@ -66,8 +66,17 @@ public sealed partial class Lead
         if (only != null) boxes.Add(only);
         if (only != null) return;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && me.IsSeenAt(box.position)))
-                boxes.Add(box);
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && me.IsSeenAt(box.position))
+                && !IsGuarded(box, me)) boxes.Add(box);
+    }
+
+    // An enemy stands beside it: whoever comes for it falls there.
+    static bool IsGuarded(GameItemBox box, CharacterHuman me)
+    {
+        const float Beside = 6;         // metres
+        foreach (var enemy in me.VisibleEnemies)
+            if (enemy.WouldSee(box.position, Standing, Beside)) return true;
+        return false;
     }
 
     bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position)));
@@ -117,7 +126,7 @@ public sealed partial class Lead
         foreach (var box in GameItemBox.Lying)
         {
             float away = Vector3.Distance(box.position, me.position), least = BoxReach;
-            if (box.Heals != heals || away >= nearest) continue;
+            if (box.Heals != heals || away >= nearest || IsGuarded(box, me) || IsBadlyHurt(me) && me.IsSeenAt(box.position)) continue;
             for (int key = 0; key < (int)EWayPointLinkDir.None; key++)
                 if (me.WayPointInSlot(key) is WayPoint link && link != null && FindRun(me, link) && FromRun(box) is var off && off < least)
                     (found, nearest, least) = ((box, me.SlotTo(link) ?? key), away, off);

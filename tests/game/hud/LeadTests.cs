@@ -211,6 +211,11 @@ public sealed class LeadTests
         Assert.False(Hud.objAid.Active);        // he is whole
         me.fHealth_s = me.Status!.MaxHealth * .45f;
         match.Until(() => Hud.objAid.Active, 1);
+        var before = enemy.position;
+        enemy.WarpPosition(box.position + Vector3.UnitX * 2);       // whoever comes for it falls there
+        match.Until(() => !Hud.objAid.Active, 1);
+        enemy.WarpPosition(before);
+        match.Until(() => Hud.objAid.Active, 1);
         match.Hold(Enum.Parse<Key>(Hud.objAid.Find("Key/Label")!.Get<Label>()!.Text));
         match.Until(() => Vector3.Distance(me.position, box.position) < box.Object.Get<SphereCollider>()!.Radius, 3);
     }
