@@ -129,7 +129,7 @@ public sealed partial class CharacterHuman
         IsMine && !bMercenaryAIControlled && !bDisableAim && eActionState == EActionState.Fire && bEnableFire && !IsDead()
             ? Vector3.Transform(GetViewDirection(), Rotations.About(Vector3.UnitY, figureTwist - NextTwist())) : null;
 
-    bool IsLimp => bEnd && Animator != null && !Animator.Enabled;
+    public bool IsLimp => bEnd && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
     float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
         : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
@@ -202,6 +202,7 @@ public sealed partial class CharacterHuman
         if (IsLimp) playerRagdollComp!.Resurrect();
         bEnd = true;        // nothing else takes him back behind it
         CeaseFire();
+        Stop(nameof(KeepCheering));
         Run(KeepCheering());
     }
 

@@ -16,27 +16,37 @@ public partial class DemolitionMode
         ended.Add(new(winner, how, by == null ? null : Registry.BattleRoom.Players.Find(player => player.GameCharacter == by)));
     }
 
-    // The winners who live cheer, and the last film shows the one who has decided it.
-    void ShowVictors(ETeam winner)
+    // Whoever has won and stands. The last shot is seen once more: he who fired it has no time to.
+    static void LetCheer(ETeam winner, GameCharacter? busy)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (player.TeamID == (int)winner && Lives(player) && player.GameCharacter is CharacterHuman soldier) soldier.Cheer();
+            if (Stands(player, winner) && player.GameCharacter is CharacterHuman { IsLimp: false } soldier && soldier != busy)
+                soldier.Cheer();
+    }
+
+    // The last film shows the one who has decided the match.
+    void ShowVictors(ETeam winner)
+    {
+        LetCheer(winner, null);
         if (CutSceneControl.instance is not CutSceneControl film) return;
-        if (Decider(winner) is { } victor)
+        var decider = Decider(winner);
+        if ((decider ?? Registry.BattleRoom.Players.Find(player => Stands(player, winner))) is { } victor)
         {
+            if (victor.GameCharacter is CharacterHuman soldier) soldier.Cheer();        // he may lie where the blast has thrown him
             film.FlyRound(victor.GameCharacter!.Object, victor.GameCharacter);
-            if (Hud != null) Hud.TellDecider(victor);
+            if (Hud != null && decider != null) Hud.TellDecider(decider);
         }
         else if (demolitionBombList.Length > 0) film.FlyRound(demolitionBombList[0].Object, null);
     }
 
-    // Whoever has ended the last round by the bomb or by his shot, or else one who has lived through it.
+    // Whoever has ended the last round by the bomb or by his shot, if he lives.
     Player? Decider(ETeam winner)
     {
-        var players = Registry.BattleRoom.Players;
-        return ended.Count > 0 && ended[^1].By is { } worker && Stands(worker) ? worker
-            : players.Find(player => player.GameCharacter == CharacterHuman.LastKiller && Stands(player)) ?? players.Find(Stands);
-
-        bool Stands(Player player) => player.TeamID == (int)winner && Lives(player);
+        if (ended.Count == 0) return null;
+        var decider = ended[^1].How == eRoundResult.AllDeath
+            ? Registry.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastKiller) : ended[^1].By;
+        return decider != null && Stands(decider, winner) ? decider : null;
     }
+
+    static bool Stands(Player player, ETeam winner) => player.TeamID == (int)winner && Lives(player);
 }

@@ -163,6 +163,7 @@ public partial class DemolitionMode : Mode
         }
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
         if (bomb != null) ThrowDown(bomb);
+        LetCheer((ETeam)winTeam, how == eRoundResult.AllDeath ? CharacterHuman.LastKiller : null);
         if (Hud != null)
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);
