@@ -58,7 +58,7 @@ static class DockCartons
                     var trade = trades[(seed + (carton == 3 ? 2 : 0)) % trades.Length];        // one is meant for somebody else
                     if (row < 2) Box(b, size, tint, Behind(trade), carton);
                     else if (box == 1) Burst(b, size, tint, toys == "" ? trade : (bathBlue, Palette.Blue, toys), hasToys: toys != "");
-                    else if (seed % 3 == 1 && box == 0) OnItsSide(b, size, tint, trade.Board);
+                    else if (seed % 3 == 1 && box == 0) OnItsSide(b, size, tint, trade);
                     else Box(b, size, tint, trade, carton);
                     if (row == 2) Top(b, size, isOpen: box == 0, tint, BoardOf(seed % trades.Length));
                 }
@@ -145,7 +145,11 @@ static class DockCartons
         foreach (int turn in FrontAndBack)
             using (b.Place(0, size.Y - .01f, 0, turn))
             using (b.Place(0, 0, .02f - size.Z / 2, 0, turn == 0 ? -38 : -64))
+            {
                 b.Slab(board.Tint(tint * 1.1f), 0, 0, 0, size.X - .1f, .3f, .014f);     // flap
+                b.Patch(board.Tint(tint * .74f), 0, .05f, -.012f, size.X - .1f, .016f); // its crease, and what is left of the tape
+                b.Patch(board.Tint(tint * .86f), size.X * .04f, .17f, -.012f, .09f, .13f);
+            }
     }
 
     static void Body(MeshBuilder b, Paint paint, Vector3 size)
@@ -155,8 +159,9 @@ static class DockCartons
     }
 
     // Its flaps meet in the middle of its side, and the arrows that should point up do not.
-    static void OnItsSide(MeshBuilder b, Vector3 size, float tint, Paint board)
+    static void OnItsSide(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade)
     {
+        var (board, print, name) = trade;
         float face = -size.Z / 2, half = size.Y / 2 - .012f;
         Body(b, board.Tint(tint * .94f), size);
         if (!b.Shows(.03f)) return;
@@ -176,6 +181,25 @@ static class DockCartons
                     }
                 b.Patch(Palette.Yellow, size.X * .26f, size.Y * .68f, face - .034f, .24f, size.Y * .2f);            // somebody's note
             }
+        foreach (int end in LeftAndRight)
+            using (b.Place(0, 0, 0, end * 90)) Upended(b, size, board.Tint(tint), print, name);
+    }
+
+    // What its end shows: the sender's print runs upwards, a corner is crushed, and rain has left its mark along the foot.
+    static void Upended(MeshBuilder b, Vector3 size, Paint board, Paint print, string name)
+    {
+        float face = -size.X / 2 - .006f, half = size.Z / 2 - .02f, high = size.Y;
+        b.Patch(print, -half * .3f, .02f, face, half * .66f, high - .04f);
+        b.Patch(board.Tint(.8f), half * .56f, 0, face, .08f, high);                                                 // tape
+        b.Patch(Paper, half * .56f, high * .3f, face - .006f, .22f, .3f);                                           // label
+        if (b.Coarse) return;
+        using (b.Place(-half * .3f, high / 2, face - .006f, 0, 0, 90)) b.Words(Paper, name, 0, 0, 0, MathF.Min(half * .26f, high * .8f / name.Length));
+        for (int line = 0; line < 4; line++)
+            b.Patch(Palette.Steel, half * .56f - line % 2 * .015f, high * .3f + .05f + line * .055f, face - .012f, .16f - line % 2 * .03f, .02f);
+        b.Decal(board.Tint(.7f), face - .012f, [new(half, high - .02f), new(half - .26f, high - .02f), new(half - .1f, high - .1f), new(half, high - .24f)]);
+        b.Decal(board.Tint(1.16f), face - .016f, [new(half, high - .02f), new(half - .12f, high - .02f), new(half, high - .13f)]);
+        b.Decal(board.Tint(.74f), face - .016f,
+            [new(-half, .01f), new(half, .01f), new(half * .6f, .07f), new(half * .1f, .035f), new(-half * .4f, .09f), new(-half, .05f)]);
     }
 
     // Somebody has cut a window into its side and folded the piece down; in it stand the tins that it holds.

@@ -191,7 +191,7 @@ static class DockShip
         const float over = .075f;
         DockCargo.Crate(b, size, mark, 1, stain);
         bool isWarm = (stain.Rgb >> 16 & 255) > (stain.Rgb & 255) * 1.2f;
-        b.Shroud(isWarm ? Palette.Blue.Tint(.9f) : canvas.Tint(1.1f), size.X + over, size.Y, size.Z + over, size.Y * .3f);
+        b.Shroud(isWarm ? Palette.Blue.Tint(.9f) : canvas.Tint(1.1f), rope.Tint(1.3f), size.X + over, size.Y, size.Z + over, size.Y * .3f);
     }
 
     /// Nobody knows what it is: all of it is under a sheet, lashed twice, with a card.

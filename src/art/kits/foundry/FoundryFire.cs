@@ -38,7 +38,7 @@ static class FoundryFire
         {
             const float collar = .1f, proud = .06f;
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
-            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .6f) with { Glow = .12f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
+            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .3f) with { Glow = .08f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
             var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);
@@ -62,8 +62,8 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), vault), (At(p.X, p.Y, depth), Warmth(p.Y)),
-                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), vault));          // back
+                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), WhiteHot), (At(p.X, p.Y, depth), Warmth(p.Y)),
+                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), WhiteHot));       // back
             }
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), Molten),
@@ -77,7 +77,7 @@ static class FoundryFire
             Paint Smoke(float y)
             {
                 float up = Math.Clamp((y - edge[1].Y) / half * 1.2f, 0, 1);
-                return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
+                return warm.Towards(soot, up * .85f) with { Glow = .08f - .06f * up };
             }
 
             // The bricks are the hotter the nearer they are to the coals; under the crown they are dark with soot.

@@ -81,14 +81,14 @@ static partial class FoundryFloor
             }
     }
 
-    // An iron grating over a flue whose fire is banked. Its heat has blackened the floor all round.
+    // An iron grating over a flue. Its heat has blackened the floor all round.
     static void HotPit(MeshBuilder b)
     {
         const float length = 3, aside = FoundryHeat.GrateWidth / 2 + .06f, ahead = length / 2 + .06f;
         b.Cover(aside * 2, ahead * 2);
         ReadOnlySpan<Vector2> corners = [new(-aside, -ahead), new(aside, -ahead), new(aside, ahead), new(-aside, ahead)];
         for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .3f, .42f, .26f);
-        FoundryHeat.Grate(b, length, isBanked: true);
+        FoundryHeat.Grate(b, length);
     }
 
     // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.
@@ -146,7 +146,7 @@ static partial class FoundryFloor
             }
     }
 
-    // Iron that has spilt: it has set to a black crust, and only its heart still glows; drops lie around it.
+    // Iron that has spilt: it has set to a black crust, and only its heart is still dull red; drops lie around it.
     static void Splash(MeshBuilder b, float x, float z, float radius, Random chance)
     {
         const int corners = 20;
@@ -155,9 +155,9 @@ static partial class FoundryFloor
         Span<float> reach = stackalloc float[corners];
         for (int i = 0; i < corners; i++)
             reach[i] = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
-        b.Paint = FoundryKit.RedHot with { Glow = .4f };
+        b.Paint = FoundryKit.Cooling with { Glow = .2f };
         int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
-        foreach (var (share, paint) in (ReadOnlySpan<(float, Paint)>)[(.42f, FoundryKit.Cooling with { Glow = .16f }), (.66f, crust), (1, spilt)])
+        foreach (var (share, paint) in (ReadOnlySpan<(float, Paint)>)[(.5f, crust), (1, spilt)])
         {
             int ring = b.Vertices.Count;
             b.Paint = paint;
@@ -202,7 +202,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .42f + beside * .24f) with { Glow = .02f + .17f * heat + .16f * beside };
+        return paint.Towards(firelight, heat * .2f + beside * .24f) with { Glow = .02f + .07f * heat + .14f * beside };
     }
 
     static bool IsUneven(float x, float z)

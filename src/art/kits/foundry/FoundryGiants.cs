@@ -20,7 +20,7 @@ static class FoundryGiants
         b.Shell(Plate, 8, 4.5f, 13, 3.7f, sides);
         b.Shell(Plate, 13, 3.7f, 24, 2.4f, sides);
         b.Disc(Soot, 4, .4f, 3.95f, sides);
-        b.Disc(Molten, 8, .18f, 4.56f, sides);
+        b.Disc(Enamel, 8, .18f, 4.56f, sides);
         b.Disc(Soot, 8.18f, .4f, 4.7f, sides);
         b.Disc(Soot, 12.8f, .4f, 3.9f, sides);
         b.Words(Palette.Cream, "1", 0, 10.4f, -4.45f, 1.8f);
@@ -208,15 +208,15 @@ static class FoundryGiants
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, -3.2f, turn))
             {
-                for (int part = -1; part <= 1; part++) b.Chunk(Palette.Yellow, part * span / 3, rail, -1, span / 3, 1.3f, .6f);
+                for (int part = -1; part <= 1; part++) b.Chunk(Lifting, part * span / 3, rail, -1, span / 3, 1.3f, .6f);
                 b.Words(Palette.Black, "120 T", -7, rail + .65f, -1.32f, .7f);
                 b.Stripes(7, rail + .3f, -1.32f, 4.2f, .7f);
-                b.Chunk(Palette.Yellow, 2.45f, hookHeight - .5f, 0, .25f, 2.7f, 1, 1, .5f);
+                b.Chunk(Lifting, 2.45f, hookHeight - .5f, 0, .25f, 2.7f, 1, 1, .5f);
                 b.Paint = Soot;
                 // ropes
                 foreach (int side in LeftAndRight) b.Strut(new(1.6f, hookHeight + 2.5f, 0), new(1.6f, rail + .4f, side * .5f), .06f);
             }
-        b.Chunk(Palette.Yellow, 0, hookHeight + 2.15f, -3.2f, 5.4f, .55f, .6f);
+        b.Chunk(Lifting, 0, hookHeight + 2.15f, -3.2f, 5.4f, .55f, .6f);
         b.Slab(Soot, 0, rail + .3f, -3.2f, 4.6f, 1.6f, 1.4f);   // trolley
     }
 
@@ -238,7 +238,7 @@ static class FoundryGiants
         }
         using (b.Place(0, 0, 0, 0, -90))            // underside
         {
-            foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .55f, -1.05f, -.1f, .22f, 2.1f, .2f);
+            foreach (int side in LeftAndRight) b.Slab(Lifting, side * .55f, -1.05f, -.1f, .22f, 2.1f, .2f);
             for (int bolt = 0; bolt < 16 && !b.Coarse; bolt++)
             {
                 var at = Around(bolt + .5f, 16) * (foot - .14f);
@@ -250,12 +250,12 @@ static class FoundryGiants
         using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);
     }
 
-    /// The mould in the middle of the hall, 4.4 m square. It leaks light at its joints.
+    /// The mould in the middle of the hall, 4.4 m square: dark, so that all eyes go to what it holds.
     public static void GreatMould(MeshBuilder b)
     {
         const float side = 4.3f, tier = MouldHeight / 3;
         Paint iron = DarkIron.Tint(1.2f);
-        b.Slab(RedHot, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
+        b.Slab(Soot.Tint(.4f), 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                 // what shows at its joints
         b.Edge = iron.Tint(1.5f);
         for (int i = 0; i < 3; i++) b.Chunk(iron, 0, i * tier, 0, side, tier - .08f, side);
         b.Edge = null;
@@ -263,7 +263,7 @@ static class FoundryGiants
             using (b.Place(0, 0, 0, turn))
             {
                 foreach (int end in LeftAndRight) b.Slab(Iron.Tint(.72f), end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
-                b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
+                b.Words(Palette.Cream, "40 T", 0, 1.3f, -side / 2 - .012f, .62f);
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
         using (b.Place(0, MouldHeight + .36f, Landing)) Crown(b);

@@ -23,10 +23,10 @@ static class FoundryHall
         slate = Palette.Concrete with { Rgb = 0x304038 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
-        lateShift = new(0xA86C38, 0, Glow: .22f),
+        lateShift = new(0x90A098, 0, Glow: .2f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
-        lamplight = new(0xFFC070, 0, Glow: .4f);
+        lamplight = new(0xE0E4C8, 0, Glow: .34f);
 
     public static void Bays(MeshBuilder b)
     {
@@ -37,7 +37,9 @@ static class FoundryHall
                     bool gate = side > 0 && bay is 3 or 8, lit = bay % 2 == (side > 0 ? 0 : 1);
                     using (b.Place(0, 0, Half))
                     {
-                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit);
+                        int number = (side < 0 ? bay : BayCount - 1 - bay) / 4 + 1;
+                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit, OfBay(number));
+                        if (bay % 4 == (side < 0 ? 1 : 2)) Board(b, number);
                         if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0));
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
                         if (side > 0 && bay is 5) using (b.Place(0, 8.3f, -.9f)) b.Clock(Soot, lamplight with { Rgb = 0xE8DCC0 }, Soot, 1.5f, 2, 38);
@@ -49,7 +51,7 @@ static class FoundryHall
                 }
     }
 
-    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit)
+    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit, Paint ofBay)
     {
         const float window = 3.2f, pier = (Bay - window) / 2;
         if (gate is { } number) Gate(b, number);
@@ -57,7 +59,7 @@ static class FoundryHall
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
-            b.Patch(Enamel, 0, 0, -.018f, Bay, .7f);                                                            // skirting
+            b.Patch(ofBay, 0, 0, -.018f, Bay, 1.1f);                                                            // skirting
             Pipe(b, besideGate);
         }
         b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);
@@ -68,7 +70,7 @@ static class FoundryHall
             b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);                                   // mullion
         }
         for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);    // transoms
-        b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
+        b.Slab(ofBay, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
@@ -76,12 +78,21 @@ static class FoundryHall
         if (lit) Bulkhead(b);
     }
 
+    // On the gallery's rail: where one is, in that bay's colour.
+    static void Board(MeshBuilder b, int number)
+    {
+        using var _ = b.Place(0, Gallery - .75f, -1.66f);
+        b.Slab(OfBay(number).Tint(1.1f), 0, 0, 0, 4.4f, 1.7f, .08f);
+        b.Patch(OfBay(number).Tint(.7f), 0, .1f, -.052f, 4.2f, 1.5f);
+        b.Words(Palette.Cream, $"BAY {number}", 0, .85f, -.064f, .95f);
+    }
+
     // A lamp on the post, for those who walk the gallery.
     static void Bulkhead(MeshBuilder b)
     {
         using var _ = b.Place(-Bay / 2, Gallery + 2.5f, -.4f);
         b.Slab(Soot, 0, -.06f, -.08f, .4f, .62f, .16f);
-        b.Patch(lamplight with { Rgb = 0xFFD08C, Glow = .8f }, 0, 0, -.172f, .28f, .5f);
+        b.Patch(lamplight with { Rgb = 0xF0F4E4, Glow = .8f }, 0, 0, -.172f, .28f, .5f);
         if (!b.Coarse) b.Patch(Soot, 0, .22f, -.184f, .4f, .05f);                                               // its guard
     }
 
@@ -255,7 +266,7 @@ static class FoundryHall
         const float half = .78f, high = 1.5f;
         float drawn = pane == 0 ? .3f : .52f + pane * .16f;
         using var _ = b.Place(pane * 1.75f, low, z);
-        Paint shade = lamplight with { Rgb = 0x5C3C24, Glow = .05f }, blind = lamplight with { Rgb = 0xA87440, Glow = .16f };
+        Paint shade = lamplight with { Rgb = 0x2C3840, Glow = .04f }, blind = lamplight with { Rgb = 0x8C9C94, Glow = .14f };
         b.Patch(blind, 0, high - drawn, 0, half * 2, drawn);
         for (float y = high - drawn; y < high - .02f; y += .105f) b.Patch(shade, 0, y, -.006f, half * 2, .022f);
         // No two windows along the hall show the same.

@@ -12,9 +12,9 @@ static class FoundryHeat
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
-        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x24242A, .2f), hook = Palette.Steel with { Rgb = 0x5C7484 },
+        black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x343E4A, .3f), hook = Palette.Steel with { Rgb = 0x5C7484 },
         arms = Palette.Steel with { Rgb = 0x3C4650, Gloss = .35f },
-        lifting = Palette.Yellow with { Rgb = 0xC88C24, Gloss = .3f, Rough = .6f }, ember = new(0x4A1C12, 0, Glow: .12f);
+        ember = new(0x3C1A14, 0, Glow: .08f);
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)
@@ -39,10 +39,10 @@ static class FoundryHeat
             }
     }
 
-    // The top of a bank whose outer side looks to -z: the iron's light lies bright on its inner edge, and fades within a hand's breadth.
+    // The top of a bank whose outer side looks to -z: steel, that the iron has reddened along its inner edge alone.
     static void Lit(MeshBuilder b, float width, float deep)
     {
-        ReadOnlySpan<(float Share, Paint Paint)> rows = [(0, Soot.Tint(.8f).Matt), (.55f, Charred), (.85f, RedHot), (1, Molten)];
+        ReadOnlySpan<(float Share, Paint Paint)> rows = [(0, Soot.Tint(.8f).Matt), (.75f, Charred), (1, Cooling)];
         Vector3 outer = new(-width / 2, RunnerHeight + .012f, -deep / 2), along = new(width, 0, 0), inwards = new(0, 0, deep);
         for (int i = 1; i < rows.Length; i++)
         {
@@ -128,35 +128,21 @@ static class FoundryHeat
             (uint)((column * 73 + number * 179 + what * 283 + seed * 547 + 11) * 2654435761u) / (float)uint.MaxValue;
     }
 
-    /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
-    /// <param name="isBanked">What burns there is covered with ash: bed and bars are dull.</param>
-    public static void Grate(MeshBuilder b, float length, bool isBanked = false)
+    /// Where the iron runs under the floor, and soldiers cross: steel bars in a frame over black plates that keep its light in. Men stand out before it.
+    public static void Grate(MeshBuilder b, float length)
     {
-        var (heart, rim) = isBanked ? (ember, Charred) : (Molten, Cooling);
         const float bed = .03f, high = .068f, frame = .13f, apart = .2f, bar = .085f;
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
+        b.Pool(grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
         foreach (int side in LeftAndRight)
         {
-            b.Blend(Vector3.UnitY, (new(0, bed, from), heart), (new(0, bed, -from), heart), (new(side * half, bed, -from), rim),
-                (new(side * half, bed, from), rim));
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
             b.Slab(grating.Tint(1.3f), 0, 0, side * (length - frame) / 2, half * 2, high + .008f, frame);
         }
-        for (int i = 0; i < bars; i++)
-        {
-            float z = from + (i + .5f) * step;
-            b.Pool(grating, 0, high, z, half * 2, bar);
-            if (b.Coarse) continue;
-            foreach (int side in LeftAndRight)
-            {
-                float face = z + side * bar / 2;
-                b.Blend(Vector3.UnitZ * side, (new(-half, bed, face), isBanked ? ember : RedHot), (new(half, bed, face), isBanked ? ember : RedHot),
-                    (new(half, high, face), grating), (new(-half, high, face), grating));
-            }
-        }
-        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.5f), rib * half * .5f, high + .004f, 0, .06f, length - 2 * frame);
+        for (int i = 0; i < bars; i++) b.Pool(grating, 0, high, from + (i + .5f) * step, half * 2, bar);
+        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.25f), rib * half * .5f, high + .004f, 0, .06f, length - 2 * frame);
         for (int bolt = 0; bolt < 8 && !b.Coarse; bolt++)
             using (b.Place((bolt % 2 * 2 - 1) * (half + frame / 2), high + .012f, (bolt / 2 - 1.5f) * (length - frame) / 3, 0, 90)) b.Spot(Iron, 0, 0, 0, .03f, 6);
     }
@@ -164,7 +150,7 @@ static class FoundryHeat
     enum Door { Raised, Shut, Cold }
 
     /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open, and not every chamber is lit.
-    public static void Furnace(MeshBuilder b, Vector3 size)
+    public static void Furnace(MeshBuilder b, Vector3 size, Paint bricks)
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
@@ -178,13 +164,13 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(DarkIron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Upright(DarkIron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
-                    using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
+                    using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, bricks, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
                 b.Patch(DarkIron, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
-                StokeHole(b, end, face, wall);
+                StokeHole(b, bricks, end, face, wall);
             }
         }
     }
@@ -199,14 +185,14 @@ static class FoundryHeat
     };
 
     // One part of the wall that faces -z, from the foot up, and its door between two rails.
-    static void Chamber(MeshBuilder b, Door door, float width, float height, float depth, int number)
+    static void Chamber(MeshBuilder b, Paint bricks, Door door, float width, float height, float depth, int number)
     {
         const float sill = .3f, wide = 1, high = .9f, leaf = 1.16f;
         Paint iron = Cast.Tint(.72f), rail = DarkIron.Tint(.7f);
-        if (door == Door.Raised) b.FireWall(Hearthstone, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f));
+        if (door == Door.Raised) b.FireWall(bricks, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f));
         else
         {
-            Paint cold = Hearthstone with { Glow = .02f }, sooty = Hearthstone.Towards(Soot, .75f) with { Glow = .02f };
+            Paint cold = bricks with { Glow = .02f }, sooty = bricks.Towards(Soot, .75f) with { Glow = .02f };
             float half = width / 2, middle = sill + high;
             b.Blend(-Vector3.UnitZ, (new(-half, 0, 0), cold), (new(half, 0, 0), cold), (new(half, middle, 0), sooty), (new(-half, middle, 0), sooty));
             b.Blend(-Vector3.UnitZ, (new(-half, middle, 0), sooty), (new(half, middle, 0), sooty), (new(half, height, 0), cold), (new(-half, height, 0), cold));
@@ -223,12 +209,8 @@ static class FoundryHeat
             b.Blend(-Vector3.UnitZ, (from, Cooling), (from + across, Cooling), (from + across + up, iron with { Glow = .02f }), (from + up, iron with { Glow = .02f }));
             return;
         }
-        if (door == Door.Shut)
-        {
-            for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .26f, low + .36f, -.074f, .13f, .3f);
-            b.HotSlot(0, low - .035f, -.03f, leaf - .1f, .035f);                                                          // it does not close tightly
-        }
-        else if (!b.Coarse)
+        if (door == Door.Shut) b.HotSlot(0, low - .035f, -.03f, leaf - .1f, .035f);         // it does not close tightly
+        if (!b.Coarse)
         {
             b.Words(Palette.Cream.Tint(.8f), $"{number + 2}", 0, low + .6f, -.075f, .3f);
             b.Patch(Soot.Tint(.5f), 0, low + .26f, -.075f, .4f, .09f);                                                  // peephole's flap
@@ -239,19 +221,18 @@ static class FoundryHeat
                 for (int bolt = 0; bolt < 2; bolt++) b.Spot(Iron.Tint(1.2f), side * (.2f + bolt * .26f), y, -.08f, .022f, 6);
     }
 
-    // The end wall up to a height, held by iron straps, with an iron door: a grate in a frame.
-    // The bricks around it are warm from what shines out; smoke has blackened those above.
-    static void StokeHole(MeshBuilder b, float face, float half, float top)
+    // The end wall up to a height, held by iron straps, with an iron door that is shut. Smoke has blackened the bricks above it.
+    static void StokeHole(MeshBuilder b, Paint bricks, float face, float half, float top)
     {
         const float low = 1, wide = .84f, high = .56f, strap = .11f;
-        Paint cold = Hearthstone with { Glow = .02f }, warm = cold.Towards(RedHot, .5f) with { Glow = .12f };
+        Paint cold = bricks with { Glow = .02f }, warm = cold.Tint(.84f);
         Paint smoked = cold.Towards(Soot.Tint(.3f), .62f) with { Glow = .02f };
         ReadOnlySpan<float> across = [-half, -wide * .36f, wide * .36f, half], up = [.3f, low + high * .5f, MathF.Min(low + high + .34f, top - .02f), top];
         for (int row = 1; row < up.Length; row++)
             for (int i = 1; i < across.Length; i++)
                 b.Blend(-Vector3.UnitZ, Corner(i - 1, row - 1, across, up), Corner(i, row - 1, across, up), Corner(i, row, across, up), Corner(i - 1, row, across, up));
         b.Patch(Soot.Tint(.3f), 0, low, face - .012f, wide, high);
-        for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .25f, low + .08f, face - .024f, .15f, high - .16f);
+        for (int slot = -1; slot <= 1; slot++) b.Patch(DarkIron.Tint(1.3f), slot * .25f, low + .06f, face - .024f, .17f, high - .12f);
         foreach (int side in LeftAndRight) b.Lath(DarkIron, side * wide / 2, low - .06f, face, .12f, high + .12f, .07f);
         foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + high - .06f]) b.Lath(DarkIron, 0, y, face, wide - .12f, .12f, .07f);
         foreach (float y in (ReadOnlySpan<float>)[.56f, (low + high + top) / 2])
@@ -374,11 +355,11 @@ static class FoundryHeat
         const float deep = .2f, face = -deep / 2 - .008f;
         if (b.Coarse)
         {
-            b.Slab(lifting, 0, .08f, 0, 2.62f, .26f, deep);
+            b.Slab(Lifting, 0, .08f, 0, 2.62f, .26f, deep);
             return;
         }
-        b.Edge = lifting.Towards(DarkIron, .5f);
-        b.Paint = lifting;
+        b.Edge = Lifting.Towards(DarkIron, .5f);
+        b.Paint = Lifting;
         using (b.Place(0, 0, 0, 90))
             b.Plate([new(-1.33f, 0), new(-1.02f, 0), new(-.8f, .13f), new(.8f, .13f), new(1.02f, 0), new(1.33f, 0), new(1.33f, .2f), new(1.05f, .32f),
                 new(.4f, .4f), new(.24f, .52f), new(-.24f, .52f), new(-.4f, .4f), new(-1.05f, .32f), new(-1.33f, .2f)], deep, isHigh ? 0 : .03f);
@@ -429,11 +410,11 @@ static class FoundryHeat
         }
     }
 
-    // Riveted on the arm, in the yellow of all that is lifted; below it the arm is blue from the heat.
+    // Riveted on the arm, in the colour of all that is lifted; below it the arm is blue from the heat.
     static void Fishplate(MeshBuilder b, float arm, float face, float eye)
     {
         float low = eye + .3f, high = arm - .2f;
-        b.Lath(lifting, 0, low, face, .12f, high - low, .03f);
+        b.Lath(Lifting, 0, low, face, .12f, high - low, .03f);
         foreach (float y in (ReadOnlySpan<float>)[low + .05f, (low + high) / 2, high - .05f]) b.Spot(Iron.Tint(.8f), 0, y, face - .036f, .026f, 7);
     }
 
@@ -452,8 +433,6 @@ static class FoundryHeat
                 foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(iron.Tint(1.2f), 0, y, 0, 1.19f, .17f, 1.17f);      // hoop
                 b.Chunk(iron, 0, 2, 0, 1.19f, .25f, 1.19f);                     // lip
                 b.Edge = null;
-                foreach (int turn in AllRound)
-                    using (b.Place(0, 0, 0, turn)) Glowing(b, iron, turn % 180 == 0 ? -.536f : -.546f);
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
@@ -463,6 +442,7 @@ static class FoundryHeat
                             if (b.Coarse) continue;
                             foreach (float y in (ReadOnlySpan<float>)[.505f, 1.445f, 2.12f]) b.Spot(Iron.Tint(.8f), side * .41f, y, -.6f, .036f, 6);
                         }
+                        Tempered(b, iron);
                         b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
                         b.Lath(Palette.Cream.Tint(.75f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
                         b.Words(Soot, i % 2 == 0 ? "HOT" : "9 T", 0, 1.74f, -.568f, .1f);
@@ -473,16 +453,16 @@ static class FoundryHeat
             using (b.Place(0, 0, 0, turn + 90)) MouldEnd(b, -width / 2);
     }
 
-    // What is in it shows where the iron is thin: along its rim, and in the seam below the lip.
-    static void Glowing(MeshBuilder b, Paint iron, float face)
+    // What has stood full for days is blue and straw-coloured below its lip, and bears the casters' tally.
+    static void Tempered(MeshBuilder b, Paint iron)
     {
-        const float half = .53f, seam = 1.995f, rim = 2.256f;
-        iron = iron.Matt;
-        foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, Paint, Paint)>)[(seam - .34f, seam - .07f, iron, ember),
-            (seam - .07f, seam, ember, Cooling)])
-            b.Blend(-Vector3.UnitZ, (new(-half, foot, face), low), (new(half, foot, face), low), (new(half, top, face), high), (new(-half, top, face), high));
-        b.Blend(Vector3.UnitY, (new(-.58f, rim, -.58f), iron), (new(.58f, rim, -.58f), iron), (new(.43f, rim, -.43f), RedHot),
-            (new(-.43f, rim, -.43f), RedHot));
+        const float low = 1.53f, high = 2, half = .34f, face = -.537f;
+        Paint cold = iron.Matt, blue = iron.Matt with { Rgb = 0x3C4C70 }, straw = iron.Matt with { Rgb = 0x64584C };
+        b.Blend(-Vector3.UnitZ, (new(-half, low, face), cold), (new(half, low, face), cold), (new(half, 1.78f, face), blue), (new(-half, 1.78f, face), blue));
+        b.Blend(-Vector3.UnitZ, (new(-half, 1.78f, face), blue), (new(half, 1.78f, face), blue), (new(half, high, face), straw), (new(-half, high, face), straw));
+        if (!b.Shows(.03f) || b.Coarse) return;
+        for (int stroke = 0; stroke < 4; stroke++) b.Patch(Palette.Cream.Tint(.8f), stroke * .05f - .24f, .66f, face, .013f, .13f);
+        using (b.Place(-.165f, .725f, face - .006f, 0, 0, 62)) b.Patch(Palette.Cream.Tint(.8f), 0, -.1f, 0, .013f, .2f);
     }
 
     // Ribs, and what warns those who come round the corner.
@@ -494,7 +474,7 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face + .034f, [new(-.12f, 1.62f), new(.12f, 1.62f), new(0, 1.84f)]);
     }
 
-    // It stands above the lip in a heap and has set: only its rim and the gaps between lumps of crust still glow.
+    // It stands above the lip in a heap and has set: only the gaps between lumps of crust still glow, dull red.
     static void Melt(MeshBuilder b, float y, float halfWide, float halfDeep, float high, Random chance)
     {
         int sides = b.Coarse ? 8 : 16;
@@ -510,7 +490,7 @@ static class FoundryHeat
                 var way = Around(i % sides, sides);
                 var square = way / MathF.Pow(MathF.Pow(MathF.Abs(way.X), 4) + MathF.Pow(MathF.Abs(way.Y), 4), .25f) * outward;
                 float lumpy = ring is 1 or 2 ? .16f * MathF.Sin(i % sides * 2.3f + ring * 1.7f) : 0;
-                b.Paint = ring == 0 ? RedHot : (i % sides * 5 + ring * 3) % 7 < 2 ? Cooling : ember;
+                b.Paint = ring > 0 && (i % sides * 5 + ring * 3) % 7 < 2 ? Cooling : ember;
                 b.Add(new(square.X * halfWide, (up + lumpy) * high, square.Y * halfDeep), Vector3.Normalize(new(way.X * outward, up + .2f, way.Y * outward)), square);
                 if (ring > 0 && i > 0) b.Quad(before + i - 1, before + i, here + i, here + i - 1);
             }
@@ -538,6 +518,11 @@ static class FoundryHeat
                 b.Chunk(bare, x, y, side * .18f, 1.94f, bar - .025f, .33f);
                 b.Edge = null;
                 if (b.Coarse) continue;
+                using (b.Place(x, y, side * .18f, side < 0 ? 0 : 180))      // the checker's stripe, and its heat
+                {
+                    b.Patch(i % 2 == 0 ? Palette.Teal : Palette.Cream, .46f, .012f, -.176f, .07f, bar - .05f);
+                    b.Words(Palette.Cream.Tint(.8f), $"{47 + i * 3}-{side + 2}", -.3f, bar * .46f, -.176f, .1f);
+                }
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour
                     using (b.Place(x + end * .976f, y + .02f, side * .18f, end * -90))
                     {

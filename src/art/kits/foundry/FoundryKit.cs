@@ -4,11 +4,11 @@ using static Art.Footing;
 
 namespace Art;
 
-/// The foundry: cold steel and pale brick, so that all that is orange is hot.
+/// The foundry: cold steel, brick and a colour for each bay. Only molten iron and open fire are orange.
 static class FoundryKit
 {
     public static readonly Paint
-        WhiteHot = new(0xF09C30, 0, Glow: .9f),
+        WhiteHot = new(0xFFC458, 0, Glow: 1),
         Molten = new(0xE46214, 0, Glow: .8f),
         RedHot = new(0xB8480E, 0, Glow: .5f),
         Cooling = new(0x782E0E, 0, Glow: .35f),
@@ -21,13 +21,20 @@ static class FoundryKit
         Cast = Plate with { Rgb = 0x4A5668 },
         DarkIron = Plate with { Rgb = 0x2C394C, Gloss = .32f },            // blue, so that it stays iron in the light of a fire
         RawIron = new(0x5C686E, .4f, Grain.Concrete, 1),     // as it comes out of the sand
-        Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
+        Firebrick = Palette.Concrete with { Rgb = 0xA8A89C, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
         Hearthstone = Masonry with { Rgb = 0x6C6058 },      // smoked for years
+        Lifting = Palette.Steel with { Rgb = 0x7C9894, Rough = .6f },      // cranes, and what hangs on their hooks
         MouldSand = Palette.Sand with { Rgb = 0x746050 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
         BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
+
+    // Bottle green, blue and slate violet: by them one knows where one is.
+    static readonly Paint[] bays = [Enamel with { Rgb = 0x3A665A }, Enamel with { Rgb = 0x3C5A80 }, Enamel with { Rgb = 0x3E3C54 }];
+
+    /// The colour of a bay from 1 to 3, in which its posts, its board and its boxes are painted.
+    public static Paint OfBay(int number) => bays[number - 1];
 
     public static void Register()
     {
@@ -44,8 +51,11 @@ static class FoundryKit
         Shapes.Add("Foundry/Heap", Standing((b, o) => FoundryGiants.Heap(b, o.PaintOr(MouldSand), o.Seed)));
         Shapes.Add("Foundry/Runner", (b, o) => FoundryHeat.Runner(b, o.SizeOr(0, 0, 10).Z, o.Seed));
         Shapes.Add("Foundry/Grate", (b, o) => FoundryHeat.Grate(b, o.SizeOr(0, 0, 3.6f).Z));
-        Shapes.Add("Foundry/Furnace", Standing((b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f))));
+        Shapes.Add("Foundry/Furnace", Standing((b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f),
+            Hearthstone with { Rgb = o.PaintOr(Hearthstone).Rgb })));
         Shapes.Add("Foundry/Flue", (b, o) => FoundryHeat.Flue(b, o.SizeOr(0, 10, 0).Y));
+        Shapes.Add("Foundry/Cupola", (b, o) => FoundryStacks.Cupola(b, o.SizeOr(0, 13, 0).Y));
+        Shapes.Add("Foundry/Kiln", (b, o) => FoundryStacks.Kiln(b));
         Shapes.Add("Foundry/Ladle", Standing((b, o) => FoundryHeat.Ladle(b)));
         Shapes.Add("Foundry/Hoist", (b, o) => FoundryHeat.Hoist(b, o.SizeOr(0, 3, 0).Y));
         Shapes.Add("Foundry/IngotMoulds", Standing((b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X)));

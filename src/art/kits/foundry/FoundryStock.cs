@@ -10,8 +10,8 @@ static class FoundryStock
     static readonly Paint
         overfired = Firebrick with { Rgb = 0x7C6254 },
         primer = Plate with { Rgb = 0x4C6878 },
-        bare = Plate with { Rgb = 0x586872 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
+        wheels = new(0x2C6474, .4f),
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
@@ -38,9 +38,22 @@ static class FoundryStock
                 if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .022f, .98f, .88f);
                 else b.Block(0, 0, 0, wide - .016f, pig, .78f, .024f, .86f, .94f);
                 b.Edge = null;
+                if (along && !b.Coarse) Maker(b, cast, wide, pig, i * 2 - 1, layer);
                 if (!along && !b.Coarse) Mark(b, cast, wide, pig, i, layer == layers - 1);
             }
         }
+    }
+
+    // On the long side of one that shows it: the maker's panel, sunk in, and a stripe that tells its heat.
+    static void Maker(MeshBuilder b, Paint cast, float wide, float high, int side, int layer)
+    {
+        using var _ = b.Place(0, 0, 0, side < 0 ? 0 : 180);
+        using var leant = b.Place(0, 0, (.016f - wide) / 2, 0, MathF.Atan2((wide - .016f) * .06f, high) * 180 / MathF.PI);
+        float face = -.006f;
+        b.Patch(cast.Tint(.55f), -.12f, high * .24f, face, 1.2f, high * .52f);
+        b.Patch(cast.Tint(1.4f), -.12f, high * .24f, face - .005f, 1.2f, .014f);
+        if (b.Shows(.03f)) b.Words(cast.Tint(1.3f), layer == 0 ? "IRON WORKS" : "GREY 26", -.12f, high * .51f, face - .008f, .085f);
+        b.Patch(layer == 0 ? Palette.Teal : Palette.Cream.Tint(.85f), .68f, .02f, face, .1f, high - .04f);
     }
 
     // The mould leaves a hollow on top with the founder's wheel in it, and a number at both ends.
@@ -92,7 +105,7 @@ static class FoundryStock
             }
     }
 
-    // Where iron has risen in the sand: a pipe full of it, dull and crusted, that glows along its rim. The sand around is scorched.
+    // Where iron has risen in the sand: a pipe full of it, crusted over. The sand around is scorched.
     static void Riser(MeshBuilder b)
     {
         const int sides = 10;
@@ -101,8 +114,7 @@ static class FoundryStock
         b.Shell(Soot, 0, pipe + .03f, high, pipe + .02f, sides);
         Ring(.006f, .27f, burnt, pipe, scorched);
         Ring(high, pipe + .02f, Soot, pipe - .01f, Soot);
-        Ring(high, pipe - .01f, RedHot, .05f, Charred);
-        Ring(high, .05f, Charred, 0, Cooling);
+        Ring(high, pipe - .01f, Charred, 0, Iron.Tint(.5f));
 
         void Ring(float y, float from, Paint outer, float to, Paint inner)
         {
@@ -118,7 +130,7 @@ static class FoundryStock
 
     // The boxes of a high stack come from several sets: each in its own paint. None is red: men stand before them.
     static Paint BoxPaint(Paint paint, int number, int tiers) =>
-        tiers < 3 ? paint.Tint(.9f + number * .16f) : (number % 3) switch { 0 => paint.Tint(.9f), 1 => primer, _ => bare };
+        tiers < 3 ? paint.Tint(.9f + number * .16f) : (number % 3) switch { 0 => paint.Tint(.86f), 1 => paint.Towards(primer, .5f), _ => paint.Tint(1.14f) };
 
     // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
     static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
@@ -379,7 +391,7 @@ static class FoundryStock
     {
         b.Patch(Palette.Cream.Tint(1.05f), x, y, z, .34f, .26f);
         if (b.Coarse) return;
-        b.Patch(Palette.Orange, x, y + .19f, z - .006f, .34f, .07f);
+        b.Patch(Palette.Teal, x, y + .19f, z - .006f, .34f, .07f);
         for (int line = 0; line < 3; line++) b.Patch(Soot, x - .03f * line, y + .14f - line * .05f, z - .006f, .26f - .06f * line, .022f);
     }
 
@@ -554,15 +566,15 @@ static class FoundryStock
         foreach (int side in LeftAndRight)
         {
             float x = side * .27f, wheel = side > 0 ? 1.42f : .98f;
-            Paint pipe = side > 0 ? Palette.Yellow.Tint(.8f) : new(0x8498A4, .4f);
+            Paint pipe = side > 0 ? Palette.Cream.Tint(.8f) : new(0x5C88A4, .4f);
             b.Lath(pipe.Tint(.7f), x, .24f, face, .21f, 2.04f, .03f);
             b.Lath(pipe, x, .24f, face - .03f, .14f, 2.04f, .025f);
             if (!b.Coarse) b.Patch(pipe.Tint(1.35f), x - .03f, .24f, face - .062f, .03f, 2.04f);
             foreach (float y in (ReadOnlySpan<float>)[.42f, 1.84f]) b.Lath(Iron.Tint(.75f), x, y, face, .3f, .1f, .066f);       // flanges
-            b.Hoop(Palette.Orange.Tint(.8f), x, wheel, face - .02f, .14f, .035f, .06f, 14);
+            b.Hoop(wheels, x, wheel, face - .02f, .14f, .035f, .06f, 14);
             if (b.Coarse) continue;
             for (int spoke = 0; spoke < 180; spoke += 60)
-                using (b.Place(x, wheel, face, 0, 0, spoke + 15 * side)) b.Lath(Palette.Orange.Tint(.7f), 0, -.15f, 0, .035f, .3f, .07f);
+                using (b.Place(x, wheel, face, 0, 0, spoke + 15 * side)) b.Lath(wheels.Tint(.85f), 0, -.15f, 0, .035f, .3f, .07f);
             b.Spot(Soot, x, wheel, face - .078f, .035f, 8);
         }
         Dial(b, 0, 2.06f, face - .05f, 55);

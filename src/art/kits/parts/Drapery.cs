@@ -46,35 +46,58 @@ static class Drapery
             }
         }
 
-        /// A sheet that was thrown over a box, with its top and so much of its sides: it falls in folds, deep ones at the corners, to an uneven hem.
-        public void Shroud(Paint cloth, float w, float h, float d, float drop)
+        /// A sheet that was thrown over a box, with its top and so much of its sides: it falls in sharp pleats to an uneven hem with eyelets, and two
+        /// ropes hold it.
+        public void Shroud(Paint cloth, Paint rope, float w, float h, float d, float drop)
         {
             const float round = .05f;
             cloth = cloth with { Grain = Grain.Cloth };
             b.Pool(cloth.Tint(1.08f), 0, h + .02f, 0, w - round, d - round);
             // How far down, out and up, and how light it is there; the hem is sewn over.
             ReadOnlySpan<(float Down, float Out, float Light)> rows = b.Coarse ? [(0, -round / 2, 1.1f), (1, .01f, .84f)]
-                : [(0, -round / 2, 1.1f), (.05f, .004f, 1.12f), (.5f, .014f, .96f), (.92f, .024f, .86f), (.92f, .024f, .62f), (1, .028f, .7f)];
-            int first = b.Vertices.Count, number = 0;
+                : [(0, -round / 2, 1.2f), (.07f, .006f, 1.08f), (.87f, .022f, .9f), (.87f, .022f, .56f), (1, .026f, .74f)];
+            int first = b.Vertices.Count;
             foreach (int turn in AllRound)
             {
-                float wide = turn % 180 == 0 ? w : d, deep = turn % 180 == 0 ? d : w;
-                int columns = b.Coarse ? 1 : Math.Max(4, (int)(wide / .17f));
+                int columns = Columns(turn);
                 using var _ = b.Place(0, 0, 0, -turn);
-                for (int column = 0; column < columns + (turn == 270 ? 1 : 0); column++, number++)
-                {
-                    float across = column / (float)columns - .5f, corner = MathF.Pow(MathF.Abs(across) * 2, 6), x = across * wide;
-                    float fold = b.Coarse ? 0 : column == 0 || column == columns ? 1 : MathF.Sin(x * 9 + turn) * .45f + MathF.Sin(x * 23 + turn * 2) * .3f - corner;
+                for (int column = 0; column < columns + (turn == 270 ? 1 : 0); column++)
                     foreach (var (down, outward, light) in rows)
                     {
-                        float away = outward + fold * .022f * down, y = h + .02f - down * (drop + .05f * MathF.Sin(x * 4 + turn) * (b.Coarse ? 0 : 1) - corner * .07f);
-                        b.Paint = cloth.Tint(light * (1 + .14f * fold * MathF.Min(1, down * 3)));
-                        b.Add(new(x + MathF.Sign(across) * corner * away, y, -deep / 2 - away),
-                            Vector3.Normalize(new(column == 0 ? -.7f : MathF.Cos(x * 9 + turn) * -.3f * down, down < .04f ? 1.4f : .1f, -1)), new(x + turn, y));
+                        float fold = Fold(column, columns, turn);
+                        var at = On(column, turn, down, outward);
+                        b.Paint = cloth.Tint(light * (1 + .24f * fold * MathF.Min(1, down * 4)));
+                        b.Add(at, Vector3.Normalize(new(column == 0 ? -.7f : 0, down < .04f ? 1.4f : .1f, -1)), new(at.X + turn, at.Y));
                     }
-                }
             }
-            b.Weave(first, rows.Length, seam: b.Coarse ? 0 : 4);
+            b.Weave(first, rows.Length, seam: b.Coarse ? 0 : 3);
+            foreach (int side in LeftAndRight)
+                b.Slab(rope, side * w * .27f, h - drop * 1.22f, 0, .045f, drop * 1.22f + .05f, d + .13f);
+            if (b.Coarse) return;
+            foreach (int turn in AllRound)
+                using (b.Place(0, 0, 0, -turn))
+                    for (int column = 3; column < Columns(turn) - 1; column += 4)
+                    {
+                        var at = On(column, turn, .935f, .024f);
+                        b.Spot(rope.Tint(1.2f), at.X, at.Y, at.Z - .006f, .03f, 8);
+                        b.Spot(rope.Tint(.25f), at.X, at.Y, at.Z - .011f, .015f, 6);
+                    }
+
+            int Columns(int turn) => b.Coarse ? 1 : (int)((turn % 180 == 0 ? w : d) / .28f) * 2;
+
+            // 1 on a pleat's ridge, less than 0 between two.
+            float Fold(int column, int columns, int turn) => b.Coarse ? 0 : column == 0 || column == columns ? 1
+                : (column % 2 * 2 - 1) * (.62f + .38f * MathF.Sin(column * 1.9f + turn));
+
+            Vector3 On(int column, int turn, float down, float outward)
+            {
+                int columns = Columns(turn);
+                float wide = turn % 180 == 0 ? w : d, deep = turn % 180 == 0 ? d : w, fold = Fold(column, columns, turn);
+                float across = column / (float)columns - .5f, corner = MathF.Pow(MathF.Abs(across) * 2, 6), x = across * wide;
+                float away = outward + fold * .026f * down, slip = b.Coarse ? 0 : .04f * down * MathF.Sin(column * 2.7f + turn) * (1 - corner);
+                float y = h + .02f - down * (drop + (b.Coarse ? 0 : .05f * MathF.Sin(x * 4 + turn) + .012f * fold) - corner * .07f);
+                return new(x + slip + MathF.Sign(across) * corner * away, y, -deep / 2 - away);
+            }
         }
 
         /// A length of cloth that faces -z and hangs in folds from the origin, with a hem in another colour.
