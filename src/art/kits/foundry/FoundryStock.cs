@@ -11,7 +11,7 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x7C6254 },
         primer = Plate with { Rgb = 0x4C6878 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
-        wheels = new(0x2C6474, .4f),
+        wheels = new(0x2C6474, .4f), embers = new(0x4C1E12, 0, Glow: .14f),
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
@@ -259,9 +259,9 @@ static class FoundryStock
             if (!burns) continue;
             // What lies in it lights the inner edges.
             float inner = .365f - .047f;
-            b.Blend(new Vector3(0, 0, -side), (new(-.93f, 1.04f, side * inner), RedHot), (new(.93f, 1.04f, side * inner), RedHot),
-                (new(.93f, 1.172f, side * inner), Cooling), (new(-.93f, 1.172f, side * inner), Cooling));
-            b.Blend(Vector3.UnitY, (new(-.93f, 1.172f, side * inner), RedHot), (new(.93f, 1.172f, side * inner), RedHot),
+            b.Blend(new Vector3(0, 0, -side), (new(-.93f, 1.04f, side * inner), Cooling), (new(.93f, 1.04f, side * inner), Cooling),
+                (new(.93f, 1.172f, side * inner), embers), (new(-.93f, 1.172f, side * inner), embers));
+            b.Blend(Vector3.UnitY, (new(-.93f, 1.172f, side * inner), embers), (new(.93f, 1.172f, side * inner), embers),
                 (new(.96f, 1.172f, side * .385f), lip), (new(-.96f, 1.172f, side * .385f), lip));
         }
         Load(b, burns);
@@ -316,11 +316,11 @@ static class FoundryStock
         b.Spot(worn, 0, 0, -.1f, hub * .9f, 8);
     }
 
-    // Lumps on a mound that fills the tub. Slag still burns inside.
+    // Lumps on a mound that fills the tub. Slag is still dull red inside.
     static void Load(MeshBuilder b, bool burns)
     {
         var chance = new Random(burns ? 5 : 3);
-        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? Cooling : coal.Tint(.6f);
+        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? embers : coal.Tint(.6f);
         b.Paint = below;
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)
