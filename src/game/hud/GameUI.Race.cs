@@ -63,7 +63,7 @@ public sealed partial class GameUI
             (_, 1) => (inTeams ? TheirPointText : LeadersPointText, left, Theme.Ember, Cue.Warning),
             _ => (inTeams ? TheirsText : LeadersText, left, Theme.Ember, Cue.BombBeep),
         };
-        uiNews.Call(Text(text, number), CallSeconds, color);
+        uiNews.Call(Text(text, number, BestOfOthers()?.ShownName ?? ""), CallSeconds, color);
         Util.PlaySound(sound, UISound.Trigger.Custom);
     }
 
@@ -83,11 +83,14 @@ public sealed partial class GameUI
         leadCall = uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
     }
 
-    static int MostKillsOfOthers()
+    static int MostKillsOfOthers() => BestOfOthers()?.GameCharacter is CharacterHuman best ? best.kill : 0;
+
+    static Player? BestOfOthers()
     {
-        int most = 0;
+        (Player? best, int most) = (null, -1);
         foreach (var player in Registry.BattleRoom.Players)
-            if (player != Registry.MyPlayer && player.GameCharacter is CharacterHuman soldier && soldier != null) most = Math.Max(most, soldier.kill);
-        return most;
+            if (player != Registry.MyPlayer && player.GameCharacter is CharacterHuman soldier && soldier != null && soldier.kill > most)
+                (best, most) = (player, soldier.kill);
+        return best;
     }
 }

@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.eGameMode;
 
 namespace Game.Tests;
@@ -98,9 +99,9 @@ public class TopLineTests
     }
 
     [Theory]
-    [InlineData(10, 11, "The leader needs 4 more!", true), InlineData(11, 11, "4 kills to victory!", false)]
+    [InlineData(10, 11, "{0} leads and needs 4 more!", true), InlineData(11, 11, "4 kills to victory!", false)]
     [InlineData(14, 11, "2nd place is 3 behind you!", true)]
-    [InlineData(13, 14, "Match point for the leader!", true), InlineData(14, 14, "The next kill wins!", false)]
+    [InlineData(13, 14, "Match point for {0}!", true), InlineData(14, 14, "The next kill wins!", false)]
     public void Alone_against_all_a_rivals_kill_is_told_by_what_it_means_for_me(short mine, short best, string call, bool isDanger)
     {
         using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
@@ -109,7 +110,8 @@ public class TopLineTests
         stage.Play(3);
         stage.Soldiers[1].kill = best;
         stage.Hud.TellRace(0, 0, 15);
-        Assert.Equal((call, isDanger ? Theme.Ember : Theme.Signal), (stage.Hud.uiNews.message.Text, stage.Hud.uiNews.message.Color));
+        string rival = GameRegistry.Current!.BattleRoom.Players.First(player => player.GameCharacter == stage.Soldiers[1]).ShownName;
+        Assert.Equal((string.Format(call, rival), isDanger ? Theme.Ember : Theme.Signal), (stage.Hud.uiNews.message.Text, stage.Hud.uiNews.message.Color));
     }
 
     [Fact]
