@@ -14,7 +14,7 @@ public sealed class BombWatchTests : ServedMatch
           <PlanPart />
           {string.Concat(Enumerable.Range(0, Runs + 1).Select(i => $"""<Object name="P{i}" use="Plan/Low" at="{i * 5} 0 0" to="{Next(i)}" />"""))}
           <Object name="Aside" use="Plan/Low" at="{Turning * 5} 0 -6" />
-          <Object layer="LevelObject"><BoxCollider size="1 4 20" centre="3 2 0" /></Object>
+          <Object name="Screen" layer="LevelObject"><BoxCollider size="1 4 20" centre="3 2 0" /></Object>
           <Object layer="LevelObject"><BoxCollider size="1 4 4" centre="{Turning * 5 + 2} 2 -6" /></Object>
         </Object>
         """) => Begin();
@@ -79,5 +79,14 @@ public sealed class BombWatchTests : ServedMatch
         Me._ProcessDead(null);
         match.Until(() => Mate.IsMoving(), 9);
         Assert.Equal("Aside", Mate.waypointTo!.Object.Name);
+    }
+
+    [Fact]
+    public void The_last_attacker_stays_where_he_sees_the_bomb_though_the_defenders_come_that_way()
+    {
+        Scene.Find("Screen")!.Active = false;
+        LetMateWatch();
+        Me._ProcessDead(null);
+        for (float began = Clock.Now; Clock.Now < began + 9; match.Frames()) Assert.False(Mate.IsMoving());
     }
 }
