@@ -602,6 +602,31 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(under && !cut, $"{under} {cut}");
     }
 
+    /// First the picture's beginning cuts it in two, then all of it lies before that.
+    [Fact]
+    public void A_crate_in_which_the_lens_is_goes_at_once_and_stays_away()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Box(new(0, 0, .8f), "", level).Options = new("E02010", Size: new(3, 3, 1));
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        var middle = new Vector3(Screen.Width, Screen.Height, 0) / 2;
+        bool IsRed(Texture picture) => At(picture, middle) is var colour && colour.X > colour.Z;
+        bool before = IsRed(Shot("before"));
+        string path = Path.Combine(folder, "cut.png"), shown = "";
+        foreach (float near in (float[])[1, 1, 1, 2, 2, 2])
+        {
+            camera.Near = near;
+            Loop.Step(.05f);
+            Window.SaveScreenshot(path);
+            Loop.Step(.05f);
+            if (IsRed(Texture.Load(File.ReadAllBytes(path))!)) shown += $" {near}";
+        }
+        Window.Close();
+        Assert.True(before && shown == "", $"{before}{shown}");
+    }
+
     [Fact]
     public void On_its_way_out_of_the_picture_a_house_is_evenly_seen_through()
     {

@@ -73,26 +73,34 @@ readonly struct CameraView
     }
 
     /// Whether anything of a box can be in the picture; or of what it sweeps over on its way, if it is thrown that far.
-    public bool Sees(in Bounds box, Vector3 thrown = default)
+    public bool Sees(in Bounds box, Vector3 thrown = default) => IsBetweenSides(box, thrown) && ReachesBeginning(box, thrown);
+
+    /// Whether a box that would be in the picture lies wholly before the picture's beginning.
+    public bool CutsAllOf(in Bounds box) => IsBetweenSides(box, default) && !ReachesBeginning(box, default);
+
+    bool ReachesBeginning(in Bounds box, Vector3 thrown) =>
+        Reaches(Clip.M14 + Clip.M13, Clip.M24 + Clip.M23, Clip.M34 + Clip.M33, Clip.M44 + Clip.M43, box, thrown);
+
+    bool IsBetweenSides(in Bounds box, Vector3 thrown)
     {
         var m = Clip;
         return Reaches(m.M14 + m.M11, m.M24 + m.M21, m.M34 + m.M31, m.M44 + m.M41, box, thrown)
             && Reaches(m.M14 - m.M11, m.M24 - m.M21, m.M34 - m.M31, m.M44 - m.M41, box, thrown)
             && Reaches(m.M14 + m.M12, m.M24 + m.M22, m.M34 + m.M32, m.M44 + m.M42, box, thrown)
-            && Reaches(m.M14 - m.M12, m.M24 - m.M22, m.M34 - m.M32, m.M44 - m.M42, box, thrown)
-            && Reaches(m.M14 + m.M13, m.M24 + m.M23, m.M34 + m.M33, m.M44 + m.M43, box, thrown);
+            && Reaches(m.M14 - m.M12, m.M24 - m.M22, m.M34 - m.M32, m.M44 - m.M42, box, thrown);
     }
 
     /// Whether much of what a box fills of the picture lies before the picture's beginning, and so is cut away.
-    public bool CutsMuchOf(in Bounds box) => CutsMuchOf(box, [box]);
+    public bool CutsMuchOf(in Bounds box) => CutsMuchOf(box, [box], out _);
 
-    /// The same for what fills only parts of its box.
-    public bool CutsMuchOf(in Bounds box, ReadOnlySpan<Bounds> parts)
+    /// The same for what fills only parts of its box; and how much of the picture that is.
+    public bool CutsMuchOf(in Bounds box, ReadOnlySpan<Bounds> parts, out float filled)
     {
         const int Columns = 16, Rows = 9;
         const float Much = .35f, Nearest = .3f;        // a share; metres, as a usual beginning cuts next to nothing
         float begin = -Depths.Y / (1 + Depths.X);
         var ahead = Forward;
+        filled = 0;
         if (begin < Nearest || !Reaches(-ahead.X, -ahead.Y, -ahead.Z, Vector3.Dot(ahead, Eye) + begin, box, default)) return false;
         var middle = WayToBeginning(0, 0);
         var (across, up) = (WayToBeginning(1, 0) - middle, WayToBeginning(0, 1) - middle);
@@ -105,6 +113,7 @@ readonly struct CameraView
             if (begins < 1) cut++;
             else if (begins < float.PositiveInfinity) whole++;
         }
+        filled = (cut + whole) / (float)(Columns * Rows);
         return cut > Much * (cut + whole);
     }
 

@@ -5,9 +5,10 @@ using Raylib_cs;
 namespace Engine;
 
 /// See Camera.LeavesOutCut: a piece that is cut fades as a whole, and comes back likewise. Its shadow stays.
+/// One that fills most of the picture, as the lens is in it or right before it, is gone at once: half of it would still hide the fight.
 sealed partial class WorldDrawer
 {
-    const float DissolvingSeconds = .2f;
+    const float DissolvingSeconds = .2f, MostOfPicture = .5f;
 
     /// Stands for no version: the piece is not drawn with the others.
     const Detail LeftOut = Detail.Shadow;
@@ -31,11 +32,11 @@ sealed partial class WorldDrawer
         (dissolvedOf, dissolved) = (pieces, new float[pieces.Length]);
     }
 
-    bool IsDissolved(int piece, bool isCut)
+    bool IsDissolved(int piece, bool isCut, float filled)
     {
         ref float share = ref dissolved[piece];
         if (share == 0 && !isCut) return false;
-        share = Math.Clamp(share + (isCut ? dissolvingStep : -dissolvingStep), 0, 1);
+        share = Math.Clamp(share + (!isCut ? -dissolvingStep : filled > MostOfPicture ? 1 : dissolvingStep), 0, 1);
         if (share is > 0 and < 1) dissolving++;
         return share > 0;
     }

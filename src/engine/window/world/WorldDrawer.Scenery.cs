@@ -56,16 +56,21 @@ sealed partial class WorldDrawer
             if (piece.Long) continue;
             versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
             if (!view.LeavesOutCut) continue;
-            bool isCut = versions[i] != null && (CutsMuchOf(piece, view) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds));
-            if (!IsDissolved(i, isCut)) continue;
+            if (versions[i] == null)
+            {
+                dissolved[i] = view.CutsAllOf(piece.Bounds) ? 1 : 0;
+                continue;
+            }
+            bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds);
+            if (!IsDissolved(i, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
         }
     }
 
     /// Most pieces are settled by their box alone.
-    static bool CutsMuchOf(in SceneryPiece piece, in CameraView view) =>
-        view.CutsMuchOf(piece.Bounds) && view.CutsMuchOf(piece.Bounds, piece.Layers);
+    static bool CutsMuchOf(in SceneryPiece piece, in CameraView view, out float filled) =>
+        view.CutsMuchOf(piece.Bounds, [piece.Bounds], out filled) && view.CutsMuchOf(piece.Bounds, piece.Layers, out filled);
 
     /// Those that are to be seen in this version, neighbours in one go: small ones between them that are out of sight cost less than a call.
     void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest)
