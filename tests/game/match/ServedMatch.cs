@@ -13,9 +13,12 @@ public abstract class ServedMatch : IDisposable
     protected CharacterHuman[] Enemies => match.Soldiers[2..];
 
     protected ServedMatch(eGameMode mode, string objects = "", int bots = 3)
+        : this(new(Depot.Name, 1, new() { Mode = mode, Bots = bots, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
+            Depot.With(objects))) { }
+
+    protected ServedMatch(LocalMatch loaded)
     {
-        match = new(Depot.Name, 1, new() { Mode = mode, Bots = bots, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
-            Depot.With(objects));
+        match = loaded;
         line = new();
         var tcp = Core.Singleton.Get<GameNet>()!.TCP!;
         tcp.CreateSession();

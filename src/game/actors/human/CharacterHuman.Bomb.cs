@@ -17,7 +17,7 @@ public sealed partial class CharacterHuman
     public bool WorksBomb => eActionState == EActionState.Interaction && !IsDead();
     bool CanWorkBomb => InteractionObject != null && Util.IsDemolitionModePlay();
 
-    public static bool Reaches(Vector3 from, DemolitionBomb bomb) => Vector3.Distance(from, bomb.Object.Position) < BombReach;
+    public static bool Reaches(Vector3 from, DemolitionBomb bomb, float spare = 0) => Vector3.Distance(from, bomb.Object.Position) < BombReach - spare;
 
     void CheckBombInReach()
     {

@@ -19,13 +19,19 @@ public partial class WayPoint
 
     static bool IsBeyond(CoverSide side) => (side & CoverSide.Beyond) != 0;
 
-    // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
+    // On the side that has the cover between him and the enemy, if it can be used, and else as near to that as there is room.
+    // Where no berth is free, he shares the place itself.
     public Berth FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
     {
         var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? CoverSide.Beyond : CoverSide.Near;
-        if (!IsClaimed(PlaceOf(side), soldier)) return side;
-        return FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0) ?? side;
+        return FreeBerth(soldier, side) ?? (side == CoverSide.Near ? side : FreeEnd(soldier) ?? FreeBerth(soldier, CoverSide.Near) ?? side);
     }
+
+    Berth? FreeBerth(CharacterHuman soldier, CoverSide side) =>
+        !IsClaimed(PlaceOf(side), soldier) ? side : FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0);
+
+    Berth? FreeEnd(CharacterHuman soldier) =>
+        CanHideAtEnd(CoverSide.RightEnd, soldier) ? CoverSide.RightEnd : CanHideAtEnd(CoverSide.LeftEnd, soldier) ? CoverSide.LeftEnd : null;
 
     // Answers the place. What is no berth here means the point itself.
     public Vector3 TakeBerth(CharacterHuman soldier, ref Berth berth)
@@ -76,7 +82,7 @@ public partial class WayPoint
         var side = berth.Side;
         if (IsAtEnd(side)) return MiddleOfCover + WayToEnd(side) * EndOf(side);
         float turn = IsBeyond(side) ? -1 : 1;
-        var middle = IsBeyond(side) ? position + forward * FarSide : position;
+        var middle = IsBeyond(side) ? FarPlace : position;
         if (IsAtOtherEdge(side)) middle -= Outward(CoverSide.Near) * OtherEdge(IsBeyond(side));
         return middle + right * (turn * berth.Right) + forward * (turn * berth.Ahead);
     }
@@ -123,12 +129,12 @@ public partial class WayPoint
     bool IsCovered(Berth berth) => Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, FrontOf(berth.Side), out _,
         CoverReach - berth.Ahead, GameRayCheckLayer.GroundLayerMask);
 
-    bool KeepsBombsInReach(Vector3 place)
+    bool KeepsBombsInReach(Vector3 place, float spare = 0)
     {
         var level = GetLevelInfo();
         if (level == null) return true;
         foreach (var bomb in level.demolitionBombList)
-            if (bomb != null && CharacterHuman.Reaches(position, bomb) && !CharacterHuman.Reaches(place, bomb)) return false;
+            if (bomb != null && CharacterHuman.Reaches(position, bomb) && !CharacterHuman.Reaches(place, bomb, spare)) return false;
         return true;
     }
 }

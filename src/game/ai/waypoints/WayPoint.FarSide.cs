@@ -10,6 +10,7 @@ public partial class WayPoint
     const float ViewRoom = 1.2f;        // for the camera behind him
 
     float? farSide;
+    Vector3? farPlace;
 
     // How far ahead of the point one stands behind its cover from the other side; 0 where nobody can. The levels' covers do not change.
     public float FarSide => farSide ??= FindFarSide();
@@ -35,6 +36,22 @@ public partial class WayPoint
             return IsGround(from + way * found) ? found : 0;
         }
         return 0;
+    }
+
+    // Straight ahead of the point, and where that is too far from a bomb, as much nearer to it as the cover still hides him. Neither changes.
+    Vector3 FarPlace => farPlace ??= FindFarPlace();
+
+    Vector3 FindFarPlace()
+    {
+        const int MostAside = 6, MostAhead = 2;         // steps
+        const float Spare = .02f;
+        var straight = position + forward * FarSide;
+        if (IsCorner) return straight;
+        for (int ahead = 0; ahead <= MostAhead; ahead++)
+            for (int aside = 0; aside <= MostAside; aside++)
+                foreach (int turn in (ReadOnlySpan<int>)[1, -1])
+                    if (straight + (right * (turn * aside) - forward * ahead) * SearchStep is var place && KeepsBombsInReach(place, Spare)) return place;
+        return straight;
     }
 
     // Beyond a fence there may be ground, too.
