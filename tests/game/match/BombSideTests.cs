@@ -9,8 +9,26 @@ public sealed class BombSideTests
     sealed class Round : ServedMatch
     {
         public LocalMatch Match => match;
-        public Round(string level) : base(new LocalMatch(level, plan: new() { Mode = eGameMode.Normal_Team_Demolition_Mode, Bots = 5 })) => Begin();
+
+        public Round(string level) : base(new LocalMatch(level, plan: new() { Mode = eGameMode.Normal_Team_Demolition_Mode, Bots = 5 }))
+        {
+            Begin();
+            match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+            match.PauseBots();
+            match.Until(() => !match.Soldiers.Any(soldier => soldier.IsMoving()));
+        }
+
+        public void Run(CharacterHuman soldier, WayPoint from, WayPoint to)
+        {
+            soldier.WarpToWaypoint(from);
+            match.Frames(2);
+            soldier.MoveTo(to);
+            match.Until(() => !soldier.IsMoving());
+            match.Play(.2f);
+        }
     }
+
+    static WayPoint SiteOf(DemolitionBomb bomb) => Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, bomb.Object.Position))!;
 
     public static TheoryData<string> TeamLevels => [.. PvpLevels.All().Where(map => map.Teams).Select(map => map.Level)];
 
@@ -19,37 +37,25 @@ public sealed class BombSideTests
     {
         using var round = new Round(level);
         var match = round.Match;
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        match.Until(() => !match.Soldiers.Any(soldier => soldier.IsMoving()));
         var wrong = new List<string>();
         var home = Scene.All<WayPoint>().First(point => point.TeamID == 0);
         foreach (var bomb in match.Battle.currentLevelInfo!.demolitionBombList)
             foreach (var team in match.Soldiers.GroupBy(soldier => soldier.TeamID))
             {
-                var site = Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, bomb.Object.Position))!;
+                var site = SiteOf(bomb);
                 var (first, second) = (team.First(), team.Last());
                 foreach (var from in site.LinkWayPoints().Where(from => from.IsOpenTo(team.Key)))
                 {
                     string run = $"{LevelPlan.NameOf(from)} to {bomb.Object.Name}, team {team.Key}";
-                    Run(first, from);
+                    round.Run(first, from, site);
                     if (!IsCovered(first)) wrong.Add($"{run}: stands in the open at {first.position}.");
-                    Run(second, from);
+                    round.Run(second, from, site);
                     if (Vector3.Distance(first.position, second.position) < .7f) wrong.Add($"{run}: two stand in each other.");
                     foreach (var soldier in (CharacterHuman[])[first, second])
                     {
                         if (!CharacterHuman.Reaches(soldier.position, bomb)) wrong.Add($"{run}: the bomb is out of reach from {soldier.position}.");
                         soldier.WarpToWaypoint(home);
                     }
-                }
-
-                void Run(CharacterHuman soldier, WayPoint from)
-                {
-                    soldier.WarpToWaypoint(from);
-                    match.Frames(2);
-                    soldier.MoveTo(site);
-                    match.Until(() => !soldier.IsMoving());
-                    match.Play(.2f);
                 }
             }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
@@ -62,5 +68,25 @@ public sealed class BombSideTests
             return ((float[])[-Shoulder, Shoulder]).All(aside => Physics.Ray(
                 soldier.position + new Vector3(aside, CharacterHuman.DuckedHead, 0), toEnemies, out _, Reach, GameRayCheckLayer.GroundLayerMask));
         }
+    }
+
+    [Fact]
+    public void Whoever_is_about_to_plant_does_not_go_round_into_the_open_because_one_enemy_has_come_up_behind_him()
+    {
+        using var round = new Round(LocalMatch.Warehouse);
+        var match = round.Match;
+        var (me, enemy) = (match.Me, match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
+        var site = SiteOf(match.Battle.currentLevelInfo!.demolitionBombList[0]);
+        round.Run(me, site.LinkWayPoints()[0], site);
+        var place = me.position;
+        Assert.Equal(CoverSide.Beyond, me.HidingSide);
+        Assert.Contains(Scene.All<WayPoint>(), point =>
+        {
+            enemy.WarpToWaypoint(point);
+            return Vector3.Distance(enemy.position, place) > 6 && enemy.WouldSee(me.HidingPlace) && !enemy.WouldSee(site.HidingPlace(CoverSide.Near));
+        });
+        match.Hold(Key.MouseLeft, .3f);
+        match.Play(2);
+        Assert.Equal(place, me.position);
     }
 }

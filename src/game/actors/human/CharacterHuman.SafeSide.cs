@@ -19,11 +19,11 @@ public sealed partial class CharacterHuman
     {
         if (Clock.Now < ducksAt) return;
         ducksAt = float.PositiveInfinity;
-        if (FindSaferSide() is { } side) GoRound(side);
+        if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
     }
 
     // Another side of his cover, on which fewer see him duck.
-    CoverSide? FindSaferSide()
+    CoverSide? FindSaferSide(bool byHimself = false)
     {
         bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
         if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return null;
@@ -31,9 +31,19 @@ public sealed partial class CharacterHuman
         if (fewest == 0 || IsAnyoneUponHim) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
-            if (side != berthTaken && waypointCurrent.MayGoRoundTo(side, this) && CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest)
-                (safest, fewest) = (side, seeing);
+        {
+            if (side == berthTaken || byHimself && WouldPlantInTheOpen(side) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
+            if (CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest) (safest, fewest) = (side, seeing);
+        }
         return safest;
+    }
+
+    // One enemy who has come round is no reason to kneel for seconds before all who come from their end of the map. The key still leads there.
+    bool WouldPlantInTheOpen(CoverSide side)
+    {
+        const float Opposite = -.5f;        // the cosine
+        return CanWorkBomb && Util.IsOffenceTeam(this)
+            && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Opposite;
     }
 
     void GoRound(CoverSide side)
