@@ -220,13 +220,15 @@ public partial class MercenaryAIController
         return nearest;
     }
 
-    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots.
+    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots. Only a guard who is well goes on to his burning bomb.
     void KeepDistance(WayPoint here)
     {
-        if (!isCautious || HuntsWorker || ways.Count == 0) return;
+        if (!isCautious || HuntsWorker || ways.Count == 0 || Util.IsOffenceTeam(Body) && GuardsBomb && IsWell) return;
         ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
         if (ways.Count == 0) barredAt = Clock.Now;
     }
+
+    bool IsWell => Body.Status is { } full && Body.fHealth_s > full.MaxHealth / 2;
 
     bool IsNearEnemy(Vector3 place)
     {
