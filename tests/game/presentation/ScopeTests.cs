@@ -83,6 +83,56 @@ public sealed class ScopeTests
     }
 
     [Fact]
+    public void Before_an_edge_that_takes_his_shots_the_scope_is_put_aside_at_once()
+    {
+        const int Few = 12;         // frames
+        using var duel = new Duel(weapon: "AS01101");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        duel.Bot.WarpPosition(me.position - Vector3.UnitZ * 9);
+        Place(me.GetViewLocation() + me.GetViewDirection() * 2.5f, new(.4f, 2, .4f));
+        Input.FeedKey(Key.MouseLeft, true);
+        int barred = 0;
+        for (int frame = 0; frame < 100; frame++, match.Frames())
+            if (View.IsSniperZoom && Physics.Ray(View.Object.Position, View.Object.Forward, out _, 4, GameRayCheckLayer.GroundLayerMask)) barred++;
+        Assert.True(barred < Few, $"It shows that for {barred} frames.");
+    }
+
+    [Fact]
+    public void What_is_close_beside_his_line_of_fire_goes_from_the_glass_unless_it_hides_an_enemy()
+    {
+        const float Usual = .2f;
+        using var duel = new Duel(weapon: "AS01101");
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(match.Me.position - Vector3.UnitZ * 9);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom, 1);
+        match.Play(.5f);
+        var eye = View.Object;
+        var edge = Place(eye.Position + eye.Forward * 3 + eye.Right * .3f, new(.3f, 2, .3f));
+        match.Frames(2);
+        Assert.True(View.cameraComp.Near > 3.2f);
+        duel.Bot.WarpPosition((eye.Position + eye.Forward * 12 + eye.Right * 1.2f) with { Y = match.Me.position.Y });
+        match.Frames(2);
+        Assert.True(View.cameraComp.Near < Usual);
+        edge.Position += eye.Right * 2;
+        match.Frames(2);
+        Assert.True(View.cameraComp.Near > 3.2f);
+        edge.Position = eye.Position + eye.Forward * 3;
+        match.Frames(2);
+        Assert.True(View.cameraComp.Near < Usual);          // his shots strike it
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => !View.IsSniperZoom, 2);
+        Assert.True(View.cameraComp.Near < 2.5f);           // or he would be cut away himself
+    }
+
+    static SceneObject Place(Vector3 at, Vector3 size)
+    {
+        var box = new SceneObject { Position = at, Layer = Layers.Number("LevelObject") };
+        box.Add<BoxCollider>().Size = size;
+        return box;
+    }
+
+    [Fact]
     public void The_glass_is_painted_in_the_frame_in_which_the_picture_is_enlarged()
     {
         using var duel = new Duel(weapon: "AS01101");

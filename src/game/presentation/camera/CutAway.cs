@@ -25,6 +25,7 @@ public sealed class CutAway
     readonly List<Collider> touched = [];
     readonly float usual;
     float untilLook, left;
+    bool isAtScope;
 
     public CutAway(Camera camera)
     {
@@ -32,10 +33,35 @@ public sealed class CutAway
         camera.LeavesOutCut = true;
     }
 
-    public void Reset() => (camera.Near, untilLook, left) = (usual, 0, 0);
+    public void Reset() => (camera.Near, untilLook, left, isAtScope) = (usual, 0, 0, false);
+
+    // An edge close before a scope would fill much of its glass, hugely. All that is so near goes, unless it stands in the way of his shots
+    // or hides somebody: he would be seen there, and could not be hit.
+    public void KeepGlassFree(GameCharacter soldier)
+    {
+        const float Reach = 4.5f;               // metres from the lens, which is one behind him
+        Vector3 eye = camera.Object.Position, view = camera.Object.Forward;
+        bool isFree = !Physics.Ray(eye, view, out _, Reach, GameRayCheckLayer.DefaulWeaponInstantHitMask) && !ConcernsAnEnemy();
+        camera.Near = isFree ? MathF.Max(usual, MathF.Min(Reach, ToGround(eye.Y - soldier.position.Y, view))) : usual;
+        isAtScope = true;
+
+        bool ConcernsAnEnemy()
+        {
+            const float HalfBody = .5f, Broad = 1.5f;
+            foreach (var enemy in soldier.teamInfo?.enemies ?? [])
+            {
+                var way = enemy.GetAimTarget(0) - eye;
+                float depth = Vector3.Dot(way, view);
+                bool isInGlass = depth > 0 && Vector3.Distance(way, view * depth) < HalfBody + HalfHeight * depth && !enemy.IsDead();
+                if (isInGlass && (depth < Reach + Broad || Physics.Ray(eye, way, out _, Reach, GameRayCheckLayer.ShotStopperMask))) return true;
+            }
+            return false;
+        }
+    }
 
     public void Keep(GameCharacter soldier, bool isOnTheRun, int walls)
     {
+        if (isAtScope) Reset();
         Vector3 eye = camera.Object.Position, view = camera.Object.Forward, head = soldier.HeadPosition;
         Vector3 chest = Vector3.Lerp(soldier.position, head, ChestShare), beside = eye + view * Depth(head);
         left -= Clock.Delta;

@@ -28,7 +28,8 @@ public sealed partial class GameCamera
     }
 
     const string Fire = "Fire", Sniper = "Sniper", Idle = "Idle", Cover = "Cover";
-    const float LeastViewOfScope = 7, AtWall = 2, ScopeDelay = .2f, ScopePatience = .35f;      // metres beyond him; seconds
+    const float LeastViewOfScope = 7, CloseBy = 3, AtWall = 2, ScopeDelay = .2f, ScopePatience = .35f;      // metres beyond him; seconds
+    const float ScopeSettles = .15f;                    // seconds: so long it may have no free view at first
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
@@ -96,7 +97,7 @@ public sealed partial class GameCamera
             _StartCameraTransition(Fire, transitionTime, input);
     }
 
-    // Through it he would see nothing but some boards of what is close by, and nobody.
+    // Through it he would see nothing but some boards of what is close by, and nobody; or his shots would strike an edge right before him.
     bool LooksAtWall
     {
         get
@@ -107,8 +108,9 @@ public sealed partial class GameCamera
             var ahead = Vectors.Normalise(Object.Position + Object.Forward * UsualRange - eye);
             if (!IsBarred(eye, ahead, LeastViewOfScope)) return false;
             float half = MathF.Tan(float.DegreesToRadians(FindSetting(Sniper)!.fFov / 2)) * Aside;
-            return IsBarred(eye, ahead + Object.Right * half, LeastViewOfScope) && IsBarred(eye, ahead - Object.Right * half, LeastViewOfScope)
-                && IsBarred(eye, ahead + Object.Up * half, LeastViewOfScope) && !HasEnemyAhead(eye, ahead, half);
+            return (IsBarred(eye, ahead, CloseBy) || IsWall(Object.Right) && IsWall(-Object.Right) && IsWall(Object.Up)) && !HasEnemyAhead(eye, ahead, half);
+
+            bool IsWall(Vector3 side) => IsBarred(eye, ahead + side * half, LeastViewOfScope);
         }
     }
 
@@ -141,10 +143,11 @@ public sealed partial class GameCamera
             if (LooksAtWall) _StartCameraTransition(Fire, ScopeDelay, input);
             while (LooksAtWall) yield return Wait.Frame;
             _StartCameraTransition(Sniper, transitionTime, input);
-            for (float free = Clock.Now; Clock.Now < free + ScopePatience;)
+            float patience = ScopeSettles;
+            for (float free = Clock.Now; Clock.Now < free + patience;)
             {
                 yield return Wait.Frame;
-                if (!LooksAtWall) free = Clock.Now;
+                if (!LooksAtWall) (free, patience) = (Clock.Now, ScopePatience);
             }
         }
     }

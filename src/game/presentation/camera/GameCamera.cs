@@ -230,7 +230,8 @@ public sealed partial class GameCamera : Component
 
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
     {
-        if (mindsWalls && !bSniperZoom) cutAway?.Keep(soldier, soldier.IsMoving(), cameraConflictLayermask);
+        if (bSniperZoom) cutAway?.KeepGlassFree(soldier);
+        else if (mindsWalls) cutAway?.Keep(soldier, soldier.IsMoving(), cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(soldier);
         KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
