@@ -41,10 +41,11 @@ public sealed class GunInViewTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_towards_it_or_low_across_his_chest_or_on_one_knee_beside_his_helmet(string level)
+    public void Who_waits_in_cover_faces_what_the_player_looks_at_his_barrel_towards_it_or_slanted_across_his_chest_and_never_over_his_helmet(string level)
     {
         const float Faces = 35, FromView = 75, Farther = .04f;      // degrees; of the picture's width, than his head from the cross-hair
-        const float Upright = .25f;         // metres above his neck: before his helmet
+        const float Upright = .25f, HelmetTop = .35f;       // metres above his neck: before his helmet, and past his shoulder
+        const float PastHim = .05f;         // of the picture's width, from his head
         using var match = Alone(level);
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         int looks = 0;
@@ -64,8 +65,8 @@ public sealed class GunInViewTests
                 float beside = MathF.Abs(View.cameraComp.WorldToViewport(muzzle).X - .5f), head = MathF.Abs(View.cameraComp.WorldToViewport(body.Head).X - .5f);
                 float high = muzzle.Y - body.Head.Y;
                 bool isTowardsIt = angle < FromView && beside < head + Farther;
-                bool isBesideHelmet = point.coverStyle != EWayPointCoverStyle.stand && barrel.Count(part => IsHidden(Vector3.Lerp(butt, muzzle, part), body)) <= 1;
-                if (turned > Faces || high > (isTowardsIt ? Upright : 0) && !isBesideHelmet)
+                bool isPastHim = MathF.Abs(View.cameraComp.WorldToViewport(muzzle).X - View.cameraComp.WorldToViewport(body.Head).X) > PastHim;
+                if (turned > Faces || high > (isTowardsIt ? Upright : isPastHim ? HelmetTop : 0))
                     away.Add($"{LevelPlan.NameOf(point)}, turned by {turn + 45}: he is {turned:0}, his barrel {angle:0} degrees off, {high:0.0} m above his neck");
             }
         }

@@ -8,10 +8,11 @@ public partial class GameCharacter
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 1.6f, SteepestBarrel = 1.3f, Upright = .7f;      // radians: by one turn; from where he faces; up
-    const float AsideOnTheRun = .25f;           // radians that the barrel is turned before a wall
     const int StepsAside = 3;                   // that it is turned at most, to either side of where it is wanted
     const float AsideStep = .15f, PriceOfTurn = .8f;        // radians; radians that it may be raised for each
-    const float LowEnough = .2f, WorthAcross = .1f;     // radians: raised by more than that, it rather lies across his chest
+    const float LowEnough = .2f;                // radians: raised by more than that, it rather lies across his chest
+    const float StepBack = .3f;                 // radians that it lies less far across, for want of room
+    const float SlantAcross = .6f, HelmetTop = .3f;     // radians up, at most; metres above the joint: no muzzle towers over it
     const float AcrossRate = 4, MuzzleRateAcross = 8;   // of the way there, a second; radians a second
     const float BesideAimRate = 3;              // radians a second
     const float FreeAim = 4;                    // degrees
@@ -24,7 +25,7 @@ public partial class GameCharacter
     const float BeforeChest = .12f;                     // metres that the butt is carried round him on its way to the other shoulder
     const float LooksAhead = .12f, Deepest = .4f, Ducking = .03f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
 
-    static readonly Vector3 buttAcross = new(.2f, -.1f, .08f);     // metres from where it lies else, on the chest: stock and muzzle are seen on both sides of him
+    static readonly Vector3 buttAcross = new(.08f, -.25f, .08f);     // metres from where it lies else, on the chest: the muzzle is seen past his other shoulder
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
     float handsChange;                          // seconds that the weapon still needs from one hand to the other
@@ -50,10 +51,8 @@ public partial class GameCharacter
     // In radians to the right, for whoever is looked at.
     protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
 
-    // The same, but across his chest.
-    protected virtual float TurnAcross(Vector3 barrel) => 0;
-
-    protected virtual bool MayLieAcross => true;
+    // The same, but to his side: across his chest, or away from it.
+    protected virtual float TurnAside(Vector3 barrel, bool across) => 0;
 
     // In radians up, where no turn brings it there.
     protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
@@ -107,7 +106,7 @@ public partial class GameCharacter
     Quaternion TurnWaist(Soldier soldier)
     {
         float step = WaistRate * Clock.Delta;
-        float inHands = RaisesMuzzle ? Math.Clamp(muzzleTurn, -HandsAlone, HandsAlone) : 0;
+        float inHands = RaisesMuzzle || holdsAcross ? Math.Clamp(muzzleTurn, -HandsAlone, HandsAlone) : 0;
         waistTurn = Math.Clamp(Math.Clamp(muzzleTurn - inHands, -WidestWaist, WidestWaist), waistTurn - step, waistTurn + step);
         if (waistTurn == 0) return Quaternion.Identity;
         SceneObject spine = soldier.Bones[(int)Bone.Spine], head = soldier.Bones[(int)Bone.Head];
@@ -172,20 +171,26 @@ public partial class GameCharacter
         if (MayTurnMuzzle && wanted.Raise == 0) wanted = wanted with { Raise = LowerOutOfSight(butt, wanted.Barrel) };
         if (LineOfFire is { } aim)
         {
-            muzzleTurn = muzzleRaise = 0;
+            muzzleTurn = muzzleRaise = acrossChest = 0;
             float beside = BesideAim, step = BesideAimRate * Clock.Delta;
             if (beside != 0 && IsInTheWay(butt, Vector3.Transform(Vectors.Normalise(aim) * barrel.Length(), AboutUp(beside)), out _)) beside = 0;
             besideAim = Math.Clamp(beside, besideAim - step, besideAim + step);
             return AboutUp(besideAim) * OntoAim(gun.Forward, aim);
         }
         besideAim = 0;
-        bool swingsAcross = acrossChest is > 0 and < 1 && sinks < Ducking;
+        bool swingsAcross = acrossChest is > 0 and < 1 && sinks < Ducking
+            && !IsInTheWay(butt, Vector3.Transform(barrel, Pointing(barrel, muzzleTurn, muzzleRaise)), out _);
         muzzleTurn = Turned(muzzleTurn, wanted.Turn, swingsAcross);
         muzzleRaise = Turned(muzzleRaise, wanted.Raise, swingsAcross);
-        var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
-        if (muzzleRaise == 0) return aside;
+        return Pointing(barrel, muzzleTurn, muzzleRaise);
+    }
+
+    static Quaternion Pointing(Vector3 barrel, float turn, float raise)
+    {
+        var aside = AboutUp(turn);
+        if (raise == 0) return aside;
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
-        return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
+        return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), raise) * aside;
     }
 
     static Quaternion AboutUp(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians);
@@ -195,8 +200,7 @@ public partial class GameCharacter
     {
         var ahead = HoldAt(turn);
         if (ahead.Wall is not { } wall) return ahead;
-        if (KeepsMuzzleNear) return HoldAt(turn + (HoldsInLeftHand ? -AsideOnTheRun : AsideOnTheRun));       // and up, where it is seen past his back
-        if (RaisesMuzzle)
+        if (RaisesMuzzle || KeepsMuzzleNear)
         {
             var (best, least) = (ahead, ahead.Raise);
             for (int step = 1; step <= StepsAside; step++)
@@ -206,15 +210,30 @@ public partial class GameCharacter
                     float price = hold.Raise + step * AsideStep * PriceOfTurn;
                     if (price < least) (best, least) = (hold, price);
                 }
-            if (!MayLieAcross || best.Raise <= (holdsAcross ? LowEnough / 2 : LowEnough)) return best;
-            var beforeHim = HoldAt(TurnAcross(barrel));
-            return beforeHim.Raise + (holdsAcross ? 0 : WorthAcross) < best.Raise ? beforeHim with { IsAcross = true } : best;
+            return best.Raise <= (holdsAcross ? LowEnough / 2 : LowEnough) ? best : Across();
         }
         var along = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: false));
         if (along.Steep <= Upright) return along;
         var across = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: true));
         bool isBetterAcross = across.Steep < along.Steep;
         return isBetterAcross ? across : along with { Raise = along.Lowering };
+
+        // From the hip up past the other shoulder; where there is no room on that side, away from it, or less far across.
+        Hold Across()
+        {
+            var lies = butt + Vector3.UnitY * buttAcross.Y;
+            float room = HeadPosition.Y + HelmetTop - lies.Y;
+            float raise = MathF.Min(SlantAcross, MathF.Asin(Math.Clamp(room / barrel.Length(), 0, 1))) - Elevation(barrel);
+            float farthest = TurnAside(barrel, across: true);
+            for (int step = 0; step <= StepsAside; step++)
+            {
+                float across = farthest + (HoldsInLeftHand ? -step : step) * StepBack;
+                var points = Vector3.Transform(barrel, Pointing(barrel, across, raise));
+                if (!IsInTheWay(lies, points, out _)) return new(across, points, Raise: raise, IsAcross: true);
+                if (step == 0 && HoldAt(TurnAside(barrel, across: false)) is { Raise: <= LowEnough } away) return away;
+            }
+            return new(farthest, barrel, Raise: raise, IsAcross: true);
+        }
 
         Hold HoldAt(float turn)
         {

@@ -64,10 +64,7 @@ public sealed partial class CharacterHuman
         }
     }
 
-    protected override float TurnAcross(Vector3 barrel) => Ahead(barrel, -BesideHim, BesideHim);
-
-    // Before who kneels nobody would see it, nor his arms: there the muzzle goes up beside his helmet.
-    protected override bool MayLieAcross => waypointCurrent == null || waypointCurrent.coverStyle == EWayPointCoverStyle.stand;
+    protected override float TurnAside(Vector3 barrel, bool across) => across ? Ahead(barrel, -BesideHim, BesideHim) : Ahead(barrel, BesideHim, -BesideHim);
 
     // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
     // And whoever looks along his cover, or away from it, would look into his own muzzle.
