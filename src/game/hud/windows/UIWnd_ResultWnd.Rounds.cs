@@ -7,6 +7,7 @@ public sealed partial class UIWnd_ResultWnd
 {
     const int DefusedRoundText = 29010, BlastRoundText = 29011, EnemiesDownText = 29012, TeamDownText = 29013, TimeUpText = 29014, YouText = 29015;
     const int IPlantedText = 29016, IDefusedText = 29017;
+    const float BelowRounds = .83f;     // of the winners' size, so that the cheering one's arms do not lie over the rounds
 
     [Stored]
     public sealed class UI_Round : ControlHelper
@@ -38,6 +39,7 @@ public sealed partial class UIWnd_ResultWnd
     public void TellRounds(IReadOnlyList<DemolitionMode.RoundEnd> rounds)
     {
         objRounds.Active = rounds.Count > 0;
+        foreach (var winner in uiWinners) winner.figure.Object.LocalScale = new(rounds.Count > 0 ? BelowRounds : 1);
         for (int i = 0; i < uiRounds.Length; i++)
         {
             uiRounds[i].mainGO.Active = i < rounds.Count;

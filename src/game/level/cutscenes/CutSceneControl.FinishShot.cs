@@ -33,6 +33,7 @@ public sealed partial class CutSceneControl
         if (isPlaced)
         {
             camera.Object.Position = camPos;
+            camera.cameraComp.Near = BeginningBefore(camPos, target);
             camera.SetOnGrayScale(false);       // no longer the view of one who may lie dead elsewhere
         }
         beside = victor;
@@ -85,6 +86,14 @@ public sealed partial class CutSceneControl
         {
             if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), travel.position, ref beside);
         }
+    }
+
+    // A rope or a rail right before the lens would cross the whole picture. The ground stays, and so does the fallen one, who may be thrown
+    // towards it; who lives may come closer.
+    static float BeginningBefore(Vector3 eye, SceneObject? target)
+    {
+        const float Most = 1.4f, Living = .4f, ForHeight = 1.2f;
+        return ActorOf(target) is var actor && actor != null && actor.IsDead() ? Math.Clamp((eye.Y - actor.position.Y) * ForHeight, Living, Most) : Living;
     }
 
     // One who was running when the time was up runs on, and would leave the picture to a wall or reach the camera; one who ducks does so

@@ -5,7 +5,7 @@ namespace Game;
 // The last film of a match: slowly round whoever has decided it, who cheers with his side. Where none of them lives, round the place of the fight.
 public sealed partial class CutSceneControl
 {
-    const float VictorView = 40, VictorAway = 3.7f, EyeRise = .25f;       // degrees, then metres
+    const float VictorView = 40, VictorAway = 4.6f, EyeRise = .25f;       // degrees, then metres
     const float FlightPace = 9;         // degrees a second
 
     public void FlyRound(SceneObject place, GameCharacter? victor)
@@ -25,6 +25,8 @@ public sealed partial class CutSceneControl
     Steps Fly(GameCamera camera, SceneObject place, GameCharacter? victor)
     {
         const float Chest = 1.2f, Ground = .6f;
+        const float HisReach = 1.4f, Least = .1f, BeforeLens = 1;       // metres
+        const float Helmet = .65f, BelowWord = .09f;        // metres above his chest; of the way to him, from the picture's middle up to the band with the outcome
         var middle = place.Position + Vector3.UnitY * (victor != null ? Chest : Ground);
         var (angle, turn) = WidestArc(middle, victor != null ? victor.forward : Vector3.UnitZ);
         float away = RoomAt(middle, angle);
@@ -32,7 +34,9 @@ public sealed partial class CutSceneControl
         {
             away = float.Lerp(away, RoomAt(middle, angle), MathF.Min(1, Clock.RealDelta * 2));
             camera.Object.Position = middle + Beside(angle) * MathF.Min(away, RoomAt(middle, angle));
-            camera.Object.LookAt(middle);
+            float distance = Vector3.Distance(camera.Object.Position, middle), above = victor != null ? Helmet - BelowWord * distance : 0;
+            camera.cameraComp.Near = Math.Clamp(distance - HisReach, Least, BeforeLens);
+            camera.Object.LookAt(middle + Vector3.UnitY * above);
             ClearSight(camera.Object.Position, place);
             yield return Wait.Frame;
             angle += turn * FlightPace * Clock.RealDelta;
@@ -54,7 +58,7 @@ public sealed partial class CutSceneControl
     static (float Angle, int Turn) WidestArc(Vector3 middle, Vector3 face)
     {
         const int Step = 15, Flight = 60;
-        const float BehindHim = 2.5f, OneHidden = .5f;      // metres of room that it takes to look at his back, or at a cover before him
+        const float BehindHim = 3.5f, OneHidden = .5f;      // metres of room that it takes to look at his back, or at a cover before him
         float ahead = float.RadiansToDegrees(MathF.Atan2(face.X, face.Z)), most = float.NegativeInfinity;
         var best = (Angle: ahead, Turn: 1);
         for (int start = -180; start < 180; start += Step)
