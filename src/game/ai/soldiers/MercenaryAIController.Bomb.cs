@@ -220,15 +220,13 @@ public partial class MercenaryAIController
         return nearest;
     }
 
-    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots. Only a guard who is well goes on to his burning bomb.
+    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots.
     void KeepDistance(WayPoint here)
     {
-        if (!isCautious || HuntsWorker || ways.Count == 0 || Util.IsOffenceTeam(Body) && GuardsBomb && IsWell) return;
+        if (!isCautious || HuntsWorker || ways.Count == 0) return;
         ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
         if (ways.Count == 0) barredAt = Clock.Now;
     }
-
-    bool IsWell => Body.Status is { } full && Body.fHealth_s > full.MaxHealth / 2;
 
     bool IsNearEnemy(Vector3 place)
     {
