@@ -38,6 +38,8 @@ public partial class WayPoint
         return 0;
     }
 
+    Vector3 Straight => position + forward * FarSide;
+
     // Straight ahead of the point, and where that is too far from a bomb, as much nearer to it as the cover still hides him. Neither changes.
     Vector3 FarPlace => farPlace ??= FindFarPlace();
 
@@ -45,19 +47,19 @@ public partial class WayPoint
     {
         const int MostAside = 6, MostAhead = 2;         // steps
         const float Spare = .02f;
-        var straight = position + forward * FarSide;
-        if (IsCorner) return straight;
+        if (IsCorner) return Straight;
         for (int ahead = 0; ahead <= MostAhead; ahead++)
             for (int aside = 0; aside <= MostAside; aside++)
                 foreach (int turn in (ReadOnlySpan<int>)[1, -1])
-                    if (straight + (right * (turn * aside) - forward * ahead) * SearchStep is var place && KeepsBombsInReach(place, Spare)) return place;
-        return straight;
+                    if (Straight + (right * (turn * aside) - forward * ahead) * SearchStep is var place && KeepsBombsInReach(place, Spare)) return place;
+        return Straight;
     }
 
-    // Beyond a fence there may be ground, too.
+    // Beyond a fence there may be ground, too. The computer's soldiers shift no place towards a bomb: with all planting from behind
+    // their cover the attackers would win three rounds of four.
     bool HasFarSideFor(CharacterHuman soldier)
     {
-        if (FarSide == 0) return false;
+        if (FarSide == 0 || !soldier.IsPlayedByPerson && !KeepsBombsInReach(Straight)) return false;
         var (place, walker) = (PlaceOf(CoverSide.Beyond), soldier.naviAgent);
         return KeepsBombsInReach(place) && (walker == null || walker.WayTo(place) <= walker.WayTo(position) + LongestWayRound);
     }
