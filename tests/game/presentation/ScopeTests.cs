@@ -71,13 +71,9 @@ public sealed class ScopeTests
     public void Before_a_post_that_fills_the_glass_the_scope_is_put_aside_once()
     {
         using var duel = new Duel(weapon: "AS01101");
-        var match = duel.Quiet();
-        duel.Bot.WarpPosition(match.Me.position - Vector3.UnitZ * 9);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => View.IsSniperZoom, 1);
-        match.Play(.5f);
+        var match = LookThrough(duel);
         var eye = View.Object;
-        new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = Vector3.One;
+        Place(eye.Position + eye.Forward * 4, Vector3.One);
         match.Until(() => !View.IsSniperZoom, 1);
         for (int frame = 0; frame < 100; frame++, match.Frames()) Assert.False(View.IsSniperZoom);
     }
@@ -102,11 +98,7 @@ public sealed class ScopeTests
     {
         const float Usual = .2f;
         using var duel = new Duel(weapon: "AS01101");
-        var match = duel.Quiet();
-        duel.Bot.WarpPosition(match.Me.position - Vector3.UnitZ * 9);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => View.IsSniperZoom, 1);
-        match.Play(.5f);
+        var match = LookThrough(duel);
         var eye = View.Object;
         var edge = Place(eye.Position + eye.Forward * 3 + eye.Right * .3f, new(.3f, 2, .3f));
         match.Frames(2);
@@ -123,6 +115,17 @@ public sealed class ScopeTests
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !View.IsSniperZoom, 2);
         Assert.True(View.cameraComp.Near < 2.5f);           // or he would be cut away himself
+    }
+
+    /// He has raised it, and nobody is before him.
+    static LocalMatch LookThrough(Duel duel)
+    {
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(match.Me.position - Vector3.UnitZ * 9);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom, 1);
+        match.Play(.5f);
+        return match;
     }
 
     static SceneObject Place(Vector3 at, Vector3 size)
