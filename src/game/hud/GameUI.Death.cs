@@ -3,7 +3,7 @@ namespace Game;
 // Who has killed me, the wait until I come back, and the way to buy it off.
 public sealed partial class GameUI
 {
-    const int BackInText = 702, KilledByText = 9106;
+    const int BackInText = 702, KilledByText = 9106, WithText = 28995, BarrelText = 28996;
     const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
 
     [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
@@ -31,8 +31,19 @@ public sealed partial class GameUI
     {
         var he = killer.GameCharacter;
         uiKillerHealth.Text = he == null ? "" : MathF.Ceiling(Math.Max(he.fHealth_s, 0)).ToString();
-        uiKiller.Show(killer, HasLostRun ? Text(LostRunText, killer.ShownName, MyLastRun) : Text(KilledByText, killer.ShownName));
+        uiKiller.Show(killer, HasLostRun ? Text(LostRunText, killer.ShownName, MyLastRun) : Text(KilledByText, killer.ShownName), WhoElse(killer));
         UIWnd_ShowSimpleNotice(false, "");
+    }
+
+    // He alone did not take all of my health: else it would seem to have gone at one stroke.
+    static string WhoElse(Player killer)
+    {
+        const float WorthNaming = .2f;      // of the full health
+        if (MySoldier is not CharacterHuman { Status: { } full } me) return "";
+        var (others, barrel) = me.Harm.TakenBeside(killer, full.MaxHealth * WorthNaming);
+        List<string> names = others.ConvertAll(one => one.ShownName);
+        if (barrel) names.Add(Text(BarrelText));
+        return names.Count == 0 ? "" : Text(WithText, string.Join(", ", names));
     }
 
     public void ShowResurrectTimerUI(bool bShow, int time)

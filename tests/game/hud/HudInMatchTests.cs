@@ -168,6 +168,25 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void My_killers_card_names_who_and_what_else_has_taken_much_of_my_health()
+    {
+        var (me, helper, killer) = (match.Me, match.Bots[0], match.Bots[1]);
+        var others = Hud.uiKiller.Object.Find("Others")!;
+        Hit(helper, .3f, EDamageType.Bullet);
+        Hit(helper, .3f, EDamageType.ObjectExplosion);
+        Hit(killer, .3f, EDamageType.Bullet);
+        match.Kill(me, killer);
+        Assert.Equal((true, $"with {Util.GetPlayer(helper.uNetId)!.ShownName}, a barrel"), (others.ActiveInTree, others.Find("Words")!.Get<Label>()!.Text));
+        match.Until(() => !me.IsDead());
+        Hit(helper, .1f, EDamageType.Bullet);
+        match.Kill(me, killer);
+        Assert.True(Hud.uiKiller.Object.ActiveInTree && !others.Active);
+
+        void Hit(CharacterHuman by, float share, EDamageType means) =>
+            by.DeliverHit(me, new() { attackerTop = by, fDamageAmount = share * me.CurrentStatus!.MaxHealth, eDamageType = means });
+    }
+
+    [Fact]
     public void With_a_third_of_the_time_gone_a_goal_out_of_reach_gives_way_to_the_most_kills()
     {
         match.Play(3);

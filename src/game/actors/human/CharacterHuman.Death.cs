@@ -118,6 +118,7 @@ public sealed partial class CharacterHuman
     {
         Stop(nameof(JumpMovingPosition));
         InitHealth();
+        Harm.Forget();
         if (DeadMark != null) DeadMark.Active = false;      // the first picture of a round comes before the marks are placed anew
         if (Controller != null) Controller.OnResurrect();
     }

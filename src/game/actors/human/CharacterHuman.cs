@@ -21,6 +21,7 @@ public sealed partial class CharacterHuman : GameCharacter
     public bool bEnd;                               // frozen by death or a cut scene
     public GunSkillManager gunSkillManager;
     public PlayerRagdoll? playerRagdollComp;
+    public readonly Harm Harm = new();              // to a person
 
     bool IsMine => GamePlayerStatus == ePlayerStatus.Mine;
     public bool Staggers => Clock.Now < staggersUntil;
@@ -133,6 +134,7 @@ public sealed partial class CharacterHuman : GameCharacter
     // Before whoever controls him hears of the hit: he is not to go on as if nothing were.
     protected override void AfterHit(GameActor? attacker, DamageInstance hit)
     {
+        if (IsPlayedByPerson) Harm.Note(hit);
         if (!IsDead() && hit.eDamageType is EDamageType.Grenade or EDamageType.Rocket or EDamageType.ObjectExplosion) Stagger(hit);
         base.AfterHit(attacker, hit);
     }

@@ -6,11 +6,13 @@ public sealed class KillerCard : Component
     const string GrenadePicture = "GunType05";
 
     [Stored] Sprite edge, face, gun;
-    [Stored] Label words, gunName;
+    [Stored] Label words, gunName, withWhom;
+    [Stored] SceneObject others;
 
-    public void Show(Player killer, string text)
+    public void Show(Player killer, string text, string whoElse = "")
     {
         Object.Active = false;      // its tweens begin anew
+        (others.Active, withWhom.Text) = (whoElse != "", whoElse);
         (words.Text, face.SpriteName) = (text, UIUtil.GetCharIcon(killer, "Slot"));
         var he = killer.GameCharacter;
         bool threw = he != null && he.bSkillshot;

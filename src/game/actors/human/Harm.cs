@@ -1,0 +1,45 @@
+using System.Linq;
+
+namespace Game;
+
+// Who and what has taken a person's health in his last seconds.
+public sealed class Harm
+{
+    const float Remembered = 5;         // seconds
+
+    // Of a barrel's blast it is whoever shot at it.
+    public readonly record struct Blow(float At, float Amount, Player? By, bool IsOfBarrel);
+
+    static readonly Predicate<Blow> isOld = static blow => Clock.Now > blow.At + Remembered;
+
+    readonly List<Blow> blows = [];
+
+    public IReadOnlyList<Blow> Blows => blows;
+
+    public void Note(DamageInstance hit)
+    {
+        blows.RemoveAll(isOld);
+        var by = hit.attackerTop == null ? null : Util.GetPlayer(hit.attackerTop.uNetId);
+        blows.Add(new(Clock.Now, hit.fDamageAmount, by, hit.eDamageType == EDamageType.ObjectExplosion && hit.attackerWeapon == null));
+    }
+
+    public void Forget() => blows.Clear();
+
+    public float TakenWithin(float seconds)
+    {
+        float taken = 0;
+        for (int i = blows.Count - 1; i >= 0 && Clock.Now < blows[i].At + seconds; i--) taken += blows[i].Amount;
+        return taken;
+    }
+
+    // Besides one of them: who took so much, and whether a barrel did.
+    public (List<Player> Others, bool Barrel) TakenBeside(Player killer, float least)
+    {
+        var others = new Dictionary<Player, float>();
+        float byBarrel = 0;
+        foreach (var blow in blows)
+            if (blow.IsOfBarrel) byBarrel += blow.Amount;
+            else if (blow.By != null && blow.By != killer) others[blow.By] = others.GetValueOrDefault(blow.By) + blow.Amount;
+        return ([.. others.Where(one => one.Value >= least).OrderByDescending(one => one.Value).Select(one => one.Key)], byBarrel >= least);
+    }
+}
