@@ -68,6 +68,22 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Where_all_are_enemies_whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit()
+    {
+        const float Breath = .9f;
+        using var duel = new Duel(1, eDifficulty.VeryHard, alone: true);
+        var (match, me, gun) = (duel.Match, duel.Match.Me, duel.Bot.currentWeapon!);
+        me.kill = 9;            // else he is spared anyway
+        match.Until(() => me.fHealth_s < me.CurrentStatus!.MaxHealth, 60);
+        duel.Bot.DeliverHit(me, new() { attackerTop = duel.Bot, fDamageAmount = me.CurrentStatus!.MaxHealth / 2 });
+        var (health, rounds) = (me.fHealth_s, gun.iRemainAmmun);
+        match.Play(Breath);
+        Assert.Equal(health, me.fHealth_s);
+        Assert.True(gun.iRemainAmmun < rounds);
+        match.Until(() => me.fHealth_s < health, 30);
+    }
+
+    [Fact]
     public void Where_all_are_enemies_no_second_one_fires_from_afar_at_a_player_who_ducks()
     {
         using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 2 });
