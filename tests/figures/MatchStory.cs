@@ -21,6 +21,7 @@ sealed class MatchStory : iActorEventHandleInterface
     readonly Manners manners = new();
     readonly Heed heed = new();
     readonly Surprises surprises;
+    readonly SuddenHarm suddenHarm;
     readonly List<float> unpaid = [];           // when he was last told to wait
     int ahead, turns, worst, spells, helped;
     float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
@@ -38,7 +39,7 @@ sealed class MatchStory : iActorEventHandleInterface
 
     public MatchStory(CharacterHuman me)
     {
-        (this.me, busyAt, surprises) = (me, Clock.Now, new(me));
+        (this.me, busyAt, surprises, suddenHarm) = (me, Clock.Now, new(me), new(me));
         ActorEventListener.RegisterListener(EActorEvent.Attacked, this);
     }
 
@@ -67,6 +68,7 @@ sealed class MatchStory : iActorEventHandleInterface
         manners.Look();
         heed.Look();
         surprises.Look();
+        suddenHarm.Look();
     }
 
     // No enemy within his sight, wherever he looks.
@@ -207,7 +209,7 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
         + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
         + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
-        + $"{closeQuarters}; {heed}; {manners}; {surprises}";
+        + $"{closeQuarters}; {heed}; {manners}; {surprises}; {suddenHarm}";
 
     static string MostOf(Dictionary<string, int> counts) =>
         string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));
