@@ -73,6 +73,18 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void A_defender_comes_round_the_wall_to_whoever_plants_behind_it()
+    {
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        Me.WarpToWaypoint(Point("P0"));
+        Enemies[0].WarpToWaypoint(Point("P2"));
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        Input.FeedKey(Key.E, true);
+        match.Until(() => Enemies[0].waypointTo == Point("P0"), 4);
+        Assert.True(Me.WorksBomb);
+    }
+
+    [Fact]
     public void The_last_attacker_leaves_the_defenders_way()
     {
         LetMateWatch();

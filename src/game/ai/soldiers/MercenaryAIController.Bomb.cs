@@ -11,6 +11,7 @@ public partial class MercenaryAIController
     const float RunTime = 3;
     const int Beat = 1;                 // how many runs a defender goes from his post
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
+    const float HeardAtWork = 20;       // so far away a defender leaves his post for whoever plants a bomb behind a wall
     const float KneelingHead = 1, Bent = .8f, BentBody = .75f;     // whoever works kneels close to the bomb
     const float Courtesy = 5;           // he leaves a bomb to a player who is a run nearer to it after so many seconds
     const int OnHisWay = 3, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
@@ -100,7 +101,7 @@ public partial class MercenaryAIController
         timePresses = hides || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
-        if (!attacks && !Sees(worker)) worker = null;       // a bomb that is planted can still be defused: nobody leaves his post for it
+        if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
         Catch(worker);
         if (worker != null) return;
         if (hides) LeadToWatch(planted!);
