@@ -14,7 +14,7 @@ sealed partial class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 12, ShadeEdge = 5;      // by these card.frag tells fire, smoke, and gas or the shade of smoke on the ground
+    internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;        // by these card.frag tells fire, smoke, gas, and the shade of smoke on the ground
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
@@ -23,7 +23,7 @@ sealed partial class Cards
     // What drifts about is not to hang before the player himself: metres, and shares of its distance.
     const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;
     // Of a card's radius, but no more than so many metres.
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .4f, FlameFade = .22f;
     const float WallFade = .45f;        // of a card's radius
     internal const float FarthestFire = 2;      // of their mass's reach: see card.frag
 
@@ -83,7 +83,7 @@ sealed partial class Cards
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
     static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
-        : MathF.Min(radius * FloorFade, IsCloud(shape) && shape != CardShape.Fume ? LongestCloudFade : LongestFade);
+        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level. What belongs to the ground is hidden by smoke.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false, bool isGround = false)
@@ -166,7 +166,7 @@ sealed partial class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround || shape == CardShape.Fume ? ShadeEdge : isBlaze ? CloudEdge : SmokeEdge;
+            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : shape == CardShape.Fume ? GasEdge : isBlaze ? CloudEdge : SmokeEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (isBlaze) Burn(corners, colour, cover);
         }

@@ -7,32 +7,36 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light with a clear edge: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.48, .44, .67), middle = vec3(.83, .81, .96), sunny = vec3(1.32, 1.38, 1.24);
-const float side = .26;         // how much that counts beside the puffs
+const vec3 shade = vec3(.46, .43, .62), middle = vec3(.84, .83, .93), sunny = vec3(1.36, 1.46, 1.24);
+const float side = .42;         // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing, sun) * .5 + .5 + room.z * side - (1 - open) * .3;
-    return mix(mix(shade, middle, smoothstep(.26, .92, light)), sunny, smoothstep(.93, 1.05, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * .78 + facing.z * .08 + room.z * side - (1 - open) * .6;
+    vec3 c = mix(shade, middle, smoothstep(-.34, -.2, light) * .75 + smoothstep(-.9, .5, light) * .25);
+    return mix(c, sunny, smoothstep(.4, .5, light) * .8 + smoothstep(.3, 1.1, light) * .2);
 }
 
 // A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a small white heart over yellow,
-// orange and a dark red to smoke, all with clear edges: the crowns of its puffs turn dark first, and the last fire glows in the gaps between them.
-// It goes on to -1 when it has burnt out.
+// orange and a dark red to smoke, all with clear edges: what its puffs turn to the heart is hottest, their backs turn dark first, and the last fire
+// glows in the gaps between them. It goes on to -1 when it has burnt out.
 vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
-    float crown = facing.y * .4 + facing.z * .3 - .12;
-    float h = now * 2.1 - .66 - length(off) * 1.4 - crown * (1.35 - .4 * now) + (1 - open) * (1.3 - .6 * now);
-    vec4 s = smoothstep(vec4(0, .2, .62, 1.2), vec4(.1, .3, .74, 1.36), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
-    // Its light is on the undersides of the smoke above it, and goes with it.
-    float warm = smoothstep(-.7, .5, now) * clamp(.35 - facing.y, 0, 1) * clamp(1.3 - length(off - vec2(0, -.2)), 0, 1);
-    vec3 c = mix(lit(facing, .6 + .4 * open) * color.r + vec3(.3, .85, .06) * warm, vec3(.07, .42, .03), s.x);
-    c = mix(c, vec3(.33, .95, .04), s.y);
-    c = mix(c, vec3(.68, 1, .12), s.z);
+    float away = length(off);
+    vec2 inward = -normalize(vec2(dFdx(away), dFdy(away)) + 1e-6), across = normalize(vec2(dFdx(uv.x), dFdy(uv.x)) + 1e-9), along = normalize(vec2(dFdx(uv.y), dFdy(uv.y)) + 1e-9);
+    float towards = facing.x * dot(across, inward) + facing.y * dot(along, inward);
+    float h = now * 2.1 - .6 - away * 1.75 + towards * .42 - facing.z * (.5 - .3 * now) + (1 - open) * (1.3 - .5 * now);
+    vec4 s = smoothstep(vec4(0, .22, .6, 1.1), vec4(.09, .34, .76, 1.3), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
+    // Its light is on what the smoke turns to the heart, and goes with it.
+    float warm = smoothstep(-.6, .5, now) * smoothstep(.1, .8, towards) * clamp(1.1 - away, 0, 1);
+    vec3 c = mix(lit(facing, .6 + .4 * open) * vec3(1, 1.06, .84) * color.r + vec3(.2, .75, .03) * warm, vec3(.06, .4, .03), s.x);
+    c = mix(c, vec3(.3, .93, .04), s.y);
+    c = mix(c, vec3(.66, 1, .12), s.z);
     return mix(c, vec3(.97, 1, .8), s.w);
 }
 
-// The rim of fire is clear, and no stair; smoke has a soft one, gas and a cloud's shade on the ground a broad one.
+// The rim of fire and smoke is clear, and no stair; a cloud's shade on the ground has a broad one. Gas is thin within its clear rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    return smoothstep(.05, .05 + max(steep < 8 ? .5 : steep < CLOUD_EDGE - 1 ? .2 : .03, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.05, .05 + max(steep < 8 ? .5 : .03, fwidth(thick) * 1.5), thick);
+    return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .6, thick)) : edge;
 }
 
 void main() {
@@ -51,7 +55,7 @@ void main() {
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp(clear.x * 3 + min(facing.y, 0) * 1.8, 0, 1) * clear.y : min(clear.x, clear.y);
+    result *= isCloud ? clamp((clear.x - (1 - facing.z * t.b) * .8) * 8, 0, 1) * clear.y : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
@@ -63,6 +67,6 @@ void main() {
     #endif
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
-    result *= smoothstep(-.6, .5, (solid - uv.w) * uv.z);
+    result *= smoothstep(-.6, .5, (solid - uv.w) * uv.z + (isBlaze ? facing.z * .8 : 0));
     #endif
 }

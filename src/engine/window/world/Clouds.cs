@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust and fire, drawn in a few tones: a few large forms of very different size, rolled into each other, with a ragged rim. A cloud's
+/// Smoke, dust and fire, drawn in a few tones: a few large forms of very different size, rolled into each other, with small curls at the rim. A cloud's
 /// opacity is how deep within it a place lies: by that it wears away, first in its creases, and ends as single puffs.
 /// </summary>
 static class Clouds
@@ -21,22 +21,22 @@ static class Clouds
     static readonly float[] crowns = [28, 74, 118, 160], allRound = [0, 60, 120, 180, 240, 300];
 
     // Each lies before those above it here. Of very different size: like ones would look like clay.
-    static readonly Lobe[] smoke = Curled(crowns,
+    static readonly Lobe[] smoke = Curled(crowns, 2,
         new(.14f, .46f, .38f), new(-.44f, .26f, .4f), new(.46f, .2f, .42f), new(-.04f, .1f, .52f, .94f), new(-.42f, -.3f, .4f, .9f), new(.32f, -.26f, .5f, .88f),
         new(-.1f, -.52f, .3f));
-    static readonly Lobe[] dust = Curled([50, 130],
+    static readonly Lobe[] dust = Curled([50, 130], 0,
         new(-.3f, .34f, .34f), new(.24f, .2f, .46f), new(-.5f, -.12f, .32f), new(-.08f, -.14f, .54f, .94f), new(.5f, -.24f, .32f, .94f));
-    static readonly Lobe[] fire = Curled(allRound,
+    static readonly Lobe[] fire = Curled(allRound, 2,
         new(.02f, .08f, .5f), new(.24f, .46f, .3f), new(-.3f, .38f, .36f), new(.48f, .14f, .32f),
         new(-.5f, -.06f, .3f), new(.3f, -.28f, .4f), new(-.22f, -.34f, .38f));
 
     const float Deep = .6f;                     // in from its rim, of half the picture, lies its heart
-    const float Melted = 26;                    // how far the forms' outlines keep apart
+    const float Melted = 60;                    // how far the forms' outlines keep apart
     const float Round = .88f, Firm = 16;        // how far they turn away at their rims, and how clearly each ends before the next
     const float Leaning = .55f;                 // how much a curl is turned away from its lobe's middle
     const float Shaded = .34f, Shade = .7f;     // how broad and dark the shade is that one casts on those behind it
     const float Parted = .3f;                   // how much sooner they part there
-    const float Uneven = .12f, Torn = 3;
+    const float Uneven = .1f;
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -49,19 +49,16 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
 
     /// A smaller cloud, as a foot or a shot raises it: its forms are no smaller than those of thick smoke beside it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Thin(Smoke(dust, u, v), .7f);
 
     /// Smoke that burns: its fire shows in the gaps between the large puffs.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(fire, u, v);
 
-    /// Gas: the same forms without a rim, in threads, and with little shade, since light goes through it.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v)
-    {
-        const float Turned = .55f, Shaded = .3f;
-        var (thick, ink) = Smoke(dust, u, v);
-        thick *= (.8f + .8f * Wisps(u, v)) * Smoothing.Step(1, .5f, MathF.Sqrt(u * u + v * v));
-        return (Smoothing.Step(0, .8f, thick), Vector3.Lerp(new(.5f, .5f, 1), ink, new Vector3(Turned, Turned, Shaded)));
-    }
+    /// Gas: the same forms with less shade, since light goes through it.
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Thin(Smoke(dust, u, v), .75f);
+
+    /// Light goes through it: its forms have so much of their shade.
+    static (float, Vector3) Thin((float Thick, Vector3 Ink) cloud, float shaded) => (cloud.Thick, Vector3.Lerp(new(.5f, .5f, 1), cloud.Ink, shaded));
 
     /// Thin smoke and steam: a veil of wisps.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
@@ -81,10 +78,10 @@ static class Clouds
         return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
     }
 
-    /// Puts small balls on large ones, of three sizes.
-    static Lobe[] Curled(float[] bearings, params ReadOnlySpan<Lobe> large)
+    /// Puts small balls on large ones, of three sizes, and so many still smaller ones on each of those.
+    static Lobe[] Curled(float[] bearings, int smaller, params ReadOnlySpan<Lobe> large)
     {
-        const float Out = .7f, Small = .42f, Larger = .1f, Askew = 40;
+        const float Out = .7f, Small = .42f, Larger = .1f, Askew = 40, Smaller = .4f, Beside = 34;
         var all = new List<Lobe>();
         foreach (var lobe in large)
         {
@@ -92,7 +89,13 @@ static class Clouds
             for (int i = 0; i < bearings.Length; i++)
             {
                 var (y, x) = MathF.SinCos(float.DegreesToRadians(bearings[i] + lobe.X * Askew));
-                all.Add(new(lobe.X + x * lobe.Radius * Out, lobe.Y + y * lobe.Radius * Out, lobe.Radius * (Small + i * 5 % 3 * Larger), IsCurl: true));
+                var curl = new Lobe(lobe.X + x * lobe.Radius * Out, lobe.Y + y * lobe.Radius * Out, lobe.Radius * (Small + i * 5 % 3 * Larger), IsCurl: true);
+                all.Add(curl);
+                for (int k = 1 - smaller; k < smaller; k += 2)
+                {
+                    var (up, aside) = MathF.SinCos(float.DegreesToRadians(bearings[i] + lobe.X * Askew + k * Beside));
+                    all.Add(new(curl.X + aside * curl.Radius * Out, curl.Y + up * curl.Radius * Out, curl.Radius * (Smaller + (i + k + 3) % 3 * .09f), IsCurl: true));
+                }
             }
         }
         return [.. all];
@@ -133,16 +136,13 @@ static class Clouds
         return Math.Clamp((Noise.Layers(x + aside + 1, y + up + 1, 8, 8, 3, 79) - .5f) * Clear + .5f, 0, 1);
     }
 
-    /// How far within all forms together a place lies. Their rim is torn into wisps that curl about the cloud.
+    /// How far within all forms together a place lies: their rim is a row of round curls.
     static float Inside(Lobe[] body, float u, float v)
     {
-        const int Tears = 9;
-        const float Curl = .5f, Whole = .5f;
         var (x, y) = Bent(u, v, Uneven);
         float depths = 0;
         foreach (var lobe in body) depths += MathF.Exp(Melted * lobe.Radius * (1 - lobe.From(new(x, y)).Length()));
-        float inside = MathF.Log(depths) / Melted, away = MathF.Sqrt(u * u + v * v), turn = MathF.Atan2(v, u) / MathF.Tau + 1;
-        return inside - Torn * MathF.Max(0, away - Whole) * MathF.Max(0, Noise.Layers(turn + away * Curl, .5f, Tears, Tears, 2, 61) - .45f);
+        return MathF.Log(depths) / Melted;
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

@@ -21,24 +21,24 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// Light without fire: a white star with long and short points, each with a clear cold rim, and needles of light between them.
+    /// Light without fire: a small white heart in a cold halo, and thin rays of every length that end in points.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const int Needles = 34;
-        const float Shortest = .3f, Breadth = .02f, Thinnest = .002f, Rim = .3f, Body = 1.7f;
-        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles, glow = .34f * MathF.Exp(-r * r * 9);
+        const int Needles = 19;
+        const float Shortest = .24f, Heart = .13f, Halo = .5f, Edge = 26;
+        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles;
+        float inside = Heart - r;
         for (int i = (int)turn - 1; i <= (int)turn + 1; i++)
         {
             int needle = (i + Needles) % Needles;
-            float length = float.Lerp(Shortest, 1, MathF.Pow(Noise.Cells(needle, 0, Needles, 1, 27), 1.6f)), left = 1 - r / length;
+            float length = float.Lerp(Shortest, .97f, MathF.Pow(Noise.Cells(needle, 0, Needles, 1, 27), 1.7f)), left = 1 - r / length;
             if (left <= 0) continue;
-            float off = (turn - i - Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r / (Breadth * length * left + Thinnest);
-            glow += MathF.Exp(-off * off) * left * .7f;
+            float off = MathF.Abs(turn - i - .3f - .4f * Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r;
+            inside = MathF.Max(inside, (.016f + .06f * length * (1 - length * .3f)) * left * left - off);
         }
-        float star = (Rays(u, v) - Rim) * Body, body = Math.Clamp(star * 6, 0, 1);
-        float opacity = MathF.Max(body, Math.Clamp(glow, 0, 1)) * Math.Clamp((.98f - r) * 8, 0, 1);
-        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Math.Clamp(glow * 2, 0, 1)), cold, body);
-        return (opacity, Vector3.Lerp(Vector3.Lerp(ink, pale, Smoothing.Step(.1f, .4f, star)), Vector3.One, Smoothing.Step(.4f, .75f, star)));
+        float body = Math.Clamp(inside * Edge * 3 + .5f, 0, 1), halo = MathF.Max(0, 1 - r / Halo), glow = .62f * halo * halo + .3f * Smoothing.Step(.03f, 0, -inside) * (1 - body);
+        float white = Smoothing.Step(.004f, .02f, inside) * Smoothing.Step(.75f, .3f, r);
+        return (MathF.Max(body, Math.Clamp(glow, 0, 1)) * Math.Clamp((.98f - r) * 12, 0, 1), Vector3.Lerp(Vector3.Lerp(cold, pale, MathF.Max(halo, body * .7f)), Vector3.One, white));
     }
 
     static float Rays(float u, float v)
