@@ -68,14 +68,22 @@ public sealed class Model : Renderer
     public Vector3[] Triangles => ModelTriangles.Of(this).Corners;
 
     /// What colour it has where a shot strikes it, where that is known.
-    public Vector3? ColorAt(Vector3 point)
+    public Vector3? ColorAt(Vector3 point) =>
+        StruckAt(point) is { Color: var ink } ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
+
+    /// What it is made of there, where that is known and its paint tells it.
+    public Grain? GrainAt(Vector3 point) => StruckAt(point) is { Baked: > 0xFFFFFF and var baked } ? (Grain)(baked >> 28) : null;
+
+    /// The face that a shot strikes there. What is solid is a plain box: a shutter or an arch may lie deeper in it.
+    Vertex? StruckAt(Vector3 point)
     {
+        const float Deep = .4f;
         var mesh = MeshAt(Detail.Near);
         if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
         var at = Vector3.Transform(point, inward);
-        var around = new Bounds(at, at).Grow(SurfacePatch.Deep);
-        float nearest = SurfacePatch.Deep;
-        uint? found = null;
+        var around = new Bounds(at, at).Grow(Deep);
+        float nearest = Deep;
+        Vertex? found = null;
         for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
         {
             ref var a = ref mesh.Vertices[mesh.Indices[i]];
@@ -85,9 +93,9 @@ public sealed class Model : Renderer
             if (size < 1e-12f || off * off >= nearest * nearest * size) continue;
             float alongB = Vector3.Dot(Vector3.Cross(here, c), normal), alongC = Vector3.Dot(Vector3.Cross(b, here), normal);
             if (alongB < 0 || alongC < 0 || alongB + alongC > size) continue;
-            (nearest, found) = (off / MathF.Sqrt(size), a.Color);
+            (nearest, found) = (off / MathF.Sqrt(size), a);
         }
-        return found is { } ink ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
+        return found;
     }
 
     /// Whether what is seen of it from close by is there. Whoever asks has it built.

@@ -70,8 +70,9 @@ public partial class GameActor
         if (hitObject == null) return false;
         if (Impacts is var impacts && impacts != null)
         {
-            var surface = hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null;
-            impacts.SpawnEffect(surface, hitPosition, hitNormal, hitObject.Get<Model>());
+            var model = hitObject.InParents<Model>();       // a wall may have several colliders
+            var surface = impacts.SurfaceAt(hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null, model, hitPosition);
+            impacts.SpawnEffect(surface, hitPosition, hitNormal, model);
             impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
         }
         return true;

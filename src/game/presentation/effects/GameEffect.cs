@@ -5,7 +5,7 @@ namespace Game;
 // Shows and sounds the hits of a match, by what was hit. Everything is made while the level loads.
 public sealed class GameEffect : Presenter
 {
-    const string UsualMaterial = "Metal";
+    const string UsualMaterial = "Metal", Masonry = "Concrete";
     const int WholeVolume = 100;        // no setting of the player's rules the hits
 
     readonly record struct Showing(string Pool, SceneObject Effect, float Until);
@@ -52,6 +52,20 @@ public sealed class GameEffect : Presenter
     static string NameOf(Surface? material) => material != null ? material.Name : UsualMaterial;
 
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
+
+    // A building is one collider of plaster, wood, cloth and iron: what a shot raises there goes by the paint that it strikes.
+    public Surface? SurfaceAt(Surface? whole, Model? struck, Vector3 pos)
+    {
+        if (struck == null || whole == null || whole.Name != Masonry || struck.GrainAt(pos) is not { } grain) return whole;
+        string name = grain switch
+        {
+            Grain.Wood or Grain.Timber => "Wood",
+            Grain.Cloth or Grain.Leaves => "Rubber",
+            Grain.Scratches or Grain.Rust or Grain.Plates => "Metal",
+            _ => Masonry,
+        };
+        return impacts.TryGetValue(name, out var impact) ? impact.physicMaterial : whole;
+    }
 
     // Dust and chips have the colour of the model that was struck, and the mark on it a little of that.
     public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null)
