@@ -14,7 +14,8 @@ sealed partial class Cards
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
-    internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;        // by these card.frag tells fire, smoke, gas, and the shade of smoke on the ground
+    // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
+    internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost

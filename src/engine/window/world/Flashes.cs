@@ -25,7 +25,7 @@ static class Flashes
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
         const int Needles = 19;
-        const float Shortest = .24f, Heart = .13f, Halo = .5f, Edge = 26;
+        const float Shortest = .24f, Heart = .13f, Halo = .5f, Edge = 78;
         float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles;
         float inside = Heart - r;
         for (int i = (int)turn - 1; i <= (int)turn + 1; i++)
@@ -36,9 +36,9 @@ static class Flashes
             float off = MathF.Abs(turn - i - .3f - .4f * Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r;
             inside = MathF.Max(inside, (.016f + .06f * length * (1 - length * .3f)) * left * left - off);
         }
-        float body = Math.Clamp(inside * Edge * 3 + .5f, 0, 1), halo = MathF.Max(0, 1 - r / Halo), glow = .62f * halo * halo + .3f * Smoothing.Step(.03f, 0, -inside) * (1 - body);
-        float white = Smoothing.Step(.004f, .02f, inside) * Smoothing.Step(.75f, .3f, r);
-        return (MathF.Max(body, Math.Clamp(glow, 0, 1)) * Math.Clamp((.98f - r) * 12, 0, 1), Vector3.Lerp(Vector3.Lerp(cold, pale, MathF.Max(halo, body * .7f)), Vector3.One, white));
+        float body = Math.Clamp(inside * Edge + .5f, 0, 1), halo = MathF.Max(0, 1 - r / Halo);
+        float glow = .62f * halo * halo + .3f * Smoothing.Step(.03f, 0, -inside) * (1 - body), white = Smoothing.Step(.004f, .02f, inside) * Smoothing.Step(.75f, .3f, r);
+        return (MathF.Max(body, glow) * Math.Clamp((.98f - r) * 12, 0, 1), Vector3.Lerp(Vector3.Lerp(cold, pale, MathF.Max(halo, body * .7f)), Vector3.One, white));
     }
 
     static float Rays(float u, float v)
