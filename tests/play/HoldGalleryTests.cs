@@ -162,7 +162,7 @@ public sealed class HoldGalleryTests
             bool left = animator.GetFloat("HandType") == 1;
             SceneObject gun = Object.Descendant(left ? Rig.WeaponL : Rig.WeaponR)!, other = Object.Descendant(left ? Rig.WeaponR : Rig.WeaponL)!;
             foreach (var model in other.AllInChildren<Model>()) model.Visible = false;
-            if (OneHanded) return;
+            if (soldier.HoldPlanted() || OneHanded) return;
             var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
             var off = soldier.OffRifle(Kind, gun, left);
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, !AimsBeside ? 0 : left ? -CharacterHuman.FiringOutward : CharacterHuman.FiringOutward);

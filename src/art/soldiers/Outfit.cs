@@ -78,6 +78,13 @@ public sealed record Outfit
     /// A coat that ends above the knee.
     public bool Short;
 
+    /// On a stage his weapon stands on its butt, if it is long enough.
+    public bool PlantsWeapon => Stance is Stance.Heavy or Stance.Staff or Stance.Tall;
+
+    /// There his left hand is at rest, and no fist.
+    public bool RestsOpenHand => Stance is Stance.Heavy or Stance.Staff or Stance.Tall or Stance.Bold or Stance.Shoulder or Stance.Fist or Stance.Hip
+        or Stance.Brow or Stance.Listen or Stance.Stalk;
+
     /// One sees his face, and no helmet is round it.
     public bool IsOpen => Head is not (Headgear.Helmet or Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket);
 

@@ -4,12 +4,12 @@ using System.Numerics;
 namespace Art;
 
 /// A soldier in one of the skins of the Wardrobe: &lt;Soldier skin="Ranger" /&gt;.
-public sealed class Soldier : Puppet
+public sealed partial class Soldier : Puppet
 {
     static readonly Matrix4x4[] armsOut = ArmsOut();
 
     [Stored] string skin = "Ranger";
-    bool hasSecondWeapon, isPosed;
+    bool hasSecondWeapon, isPosed, hasHandFree;
 
     public override Skeleton Skeleton => Rig.Skeleton;
 
@@ -121,11 +121,11 @@ public sealed class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close;
+        bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close, free = onStage && hasHandFree;
         bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
-        return MeshStore.Order((outfit, detail, slung, onStage, snowed), () =>
+        return MeshStore.Order((outfit, detail, slung, onStage, free, snowed), () =>
         {
-            var builder = SoldierShape.Build(outfit, detail, slung, onStage);
+            var builder = SoldierShape.Build(outfit, detail, slung, onStage, free);
             if (detail == Detail.Shadow) return builder;
             if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);

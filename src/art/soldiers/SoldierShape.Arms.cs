@@ -179,10 +179,32 @@ sealed partial class SoldierShape
 
     readonly Paint palm = o.Gloves.Tint(.8f);
 
+    /// The left one, at rest on a hip or a knee: it hangs down from its wrist, the palm to the body, the thumb ahead.
+    void OpenHand()
+    {
+        using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandL]));
+        On(Bone.HandL);
+        Wrist(default, Girth(.041f, .05f, .046f) / 1.22f);
+        Strand(o.Gloves, 10, new(0, 0, 0, .033f), new(.003f, -.05f, .002f, .034f));
+        using (b.Place(.002f, -.062f, .001f)) In(o.Gloves).Ball(0, 0, 0, .023f, .044f, .047f, 13, 2.7f);
+        for (int i = 0; i < 4; i++)       // side by side, the middle one longest
+        {
+            float z = .036f - i * .0242f, apart = (i - 1.5f) * -.005f, length = i switch { 0 => .92f, 3 => .78f, _ => 1 };
+            Finger(new(-.004f, -.088f, z), new(-.003f, -.088f - .03f * length, z + apart * .5f), new(.004f, -.088f - .056f * length, z + apart),
+                new(.017f, -.088f - .078f * length, z + apart));
+        }
+        Finger(new(.006f, -.03f, .03f), new(.012f, -.054f, .06f), new(.02f, -.086f, .07f));
+    }
+
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.
     void Hand(int side)
     {
         var bone = OnSide(Bone.HandL, side);
+        if (side < 0 && HasHandFree && o.RestsOpenHand)
+        {
+            OpenHand();
+            return;
+        }
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
         using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
         On(bone);
@@ -205,9 +227,11 @@ sealed partial class SoldierShape
         using (b.Place(.024f, -.067f, -.033f, 10, -6))
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         if (!Near) return;
-        if (OnStage) Finger(new(.031f, -.034f, -.018f), new(.0365f, -.02f, .016f), new(.0345f, -.011f, .046f), new(.031f, -.006f, .07f));     // off the trigger
-        else Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
-        for (int i = 0; i < 3; i++)       // a fist shut round the grip
+        bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
+        if (OnStage && !isShut)         // off the trigger
+            Finger(new(.031f, -.034f, -.018f), new(.0365f, -.02f, .016f), new(.0345f, -.011f, .046f), new(.031f, -.006f, .07f));
+        else if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
+        for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
             Finger(new(.029f, y + .002f, z - .034f), new(.0345f, y, z - .004f), new(.022f, y, z + .0155f), new(-.014f, y, z + .0145f), new(-.029f, y, z - .016f));

@@ -30,6 +30,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Whether somebody only looks at him: he has in his hand what he would put away for a fight.
     public bool OnStage { get; init; }
 
+    /// Whether his left hand may rest: it is not needed on a short gun's grip.
+    public bool HasHandFree { get; init; }
+
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
@@ -54,11 +57,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     /// <param name="slung">Whether he has a second weapon on his back.</param>
-    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false)
+    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false, bool hasHandFree = false)
     {
         var builder = Builder(detail, onStage);
         float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
-        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze, OnStage = onStage }.Whole();
+        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
         return builder;
     }

@@ -64,11 +64,7 @@ public sealed class LobbyCharacter : Component
         if (objWeapon != null)
         {
             lobbyWeapon = objWeapon.Get<LobbyWeapon>();
-            if (Object.Get<Animator>() is var animator && animator != null && Armoury.Of(objWeapon) is var kind && kind != null)
-            {
-                animator.SetFloat("ShortGun", kind.IsShort ? 1 : 0);
-                animator.SetFloat("Muzzle", kind.Muzzle.Z);
-            }
+            if (Object.Get<Soldier>() is var soldier && soldier != null && Armoury.Of(objWeapon) is { } kind) soldier.TakeOnStage(objWeapon, kind);
         }
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }
@@ -111,8 +107,8 @@ public sealed class LobbyCharacter : Component
 
     protected override void PoseHands(int layer)
     {
-        if (!bUsingHandIK) return;
         var soldier = Object.Get<Soldier>();
+        if (objWeapon != null && soldier != null && soldier.HoldPlanted() || !bUsingHandIK) return;
         foreach (var hand in profileIK)
             if (hand.trIKTarget is var grip && grip != null && soldier != null) soldier.HoldInBoth(grip.Position, grip.Rotation, fIKWeight);
     }

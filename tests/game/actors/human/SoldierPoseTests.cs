@@ -1,3 +1,5 @@
+using System.IO;
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -201,6 +203,47 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    public static TheoryData<string> Skins =>
+        [.. Directory.GetFiles(Path.Combine(Client.Content, "BuiltIn/Skins"), "*.skin").Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    /// Whoever he is and whatever he carries: his palm is on it, it goes through neither him nor the ground, and a heavy one rests on something.
+    [Theory, MemberData(nameof(Skins))]
+    public void OnTheStageEveryWeaponIsInHisHandAndNotInHim(string skin)
+    {
+        var soldier = figure.Get<Soldier>()!;
+        soldier.Skin = skin;
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+        soldier.TakeStance();
+        var hands = figure.Add<HandsInTheLobby>();
+        var gun = new SceneObject("Gun", figure.Descendant(Rig.WeaponR)!);
+        var wrong = new List<string>();
+        foreach (var kind in Armoury.All)
+        {
+            soldier.TakeOnStage(gun, kind);
+            (hands.Both, hands.OnWeapon) = (false, Rig.Support(kind.Support).Translation);
+            animator.Go("Idle", seconds: 0);
+            client.Frames(6);
+            float palm = Vector3.Distance(soldier.Palm, gun.ToWorld(soldier.IsPlanting ? kind.Staff!.Value : new(0, -.1f, -.006f)));
+            if (palm > .02f) wrong.Add($"{kind.Name}: the palm is {palm:0.00} m beside it");
+            float lowest = MathF.Min(gun.ToWorld(kind.Butt).Y, gun.ToWorld(kind.Muzzle).Y);
+            if (lowest < (soldier.IsPlanting ? -.02f : .02f) || soldier.IsPlanting && lowest > .03f) wrong.Add($"{kind.Name} ends {lowest:0.00} m above the ground");
+            for (float along = 0; along <= 1; along += .05f)
+            {
+                var at = Vector3.Lerp(gun.ToWorld(kind.Butt), gun.ToWorld(kind.Muzzle), along);
+                if (IsIn(Bone.Hips, at, -.1f, .12f, .15f, .11f) || IsIn(Bone.Spine, at, 0, .16f, .15f, .11f) || IsIn(Bone.Chest, at, 0, .2f, .16f, .11f)
+                    || IsIn(Bone.Head, at, .02f, .24f, .11f, .12f) || IsIn(Bone.ThighR, at, -.4f, -.1f, .07f, .07f) || IsIn(Bone.ShinR, at, -.4f, 0, .06f, .06f))
+                    wrong.Add($"{kind.Name} is in him at {figure.ToLocal(at):0.00}");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        bool IsIn(Bone bone, Vector3 place, float low, float high, float wide, float deep)
+        {
+            var at = soldier.Bones[(int)bone].ToLocal(place);
+            return at.Y > low && at.Y < high && new Vector2(at.X / wide, at.Z / deep).Length() < 1;
+        }
+    }
+
     sealed class HandsInTheLobby : Component
     {
         public Vector3 OnWeapon;
@@ -210,7 +253,7 @@ public sealed class SoldierPoseTests : IDisposable
 
         protected override void PoseHands(int layer)
         {
-            if (Both) Object.Get<Soldier>()!.HoldInBoth(Object.Descendant(Rig.WeaponR)!.ToWorld(OnWeapon), Quaternion.Identity);
+            if (!Object.Get<Soldier>()!.HoldPlanted() && Both) Object.Get<Soldier>()!.HoldInBoth(Object.Descendant(Rig.WeaponR)!.ToWorld(OnWeapon), Quaternion.Identity);
         }
     }
 

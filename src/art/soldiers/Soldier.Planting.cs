@@ -1,0 +1,65 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+// Some stand on a stage like a knight beside his banner: the weapon on its butt, a fist round its barrel.
+public sealed partial class Soldier
+{
+    /// On the ground, seen from between his feet, where the butt stands, and how the weapon leans and is turned about its barrel.
+    static readonly Vector3 foot = new(.47f, .008f, .2f), leans = new(-.04f, 1, -.02f), underside = new(.9f, 0, .45f);
+
+    /// The middle of the hole in his fist and the way through it, as a weapon lies in his hand; and how that hand is turned.
+    static readonly Vector3 hole = new(.001f, -.1f, -.006f), through = new(0, .965f, .263f);
+    static readonly Quaternion fist = Rotations.FromEuler(14, -24, 0);
+
+    WeaponKind? planted;
+    Quaternion inHand;
+
+    public bool IsPlanting => planted != null;
+
+    /// What his right fist is closed round goes through here.
+    public Vector3 Palm => Bones[(int)Bone.HandR].ToWorld(Vector3.Transform(hole, Rig.Held(right: true)));
+
+    /// Takes a weapon into his right hand, as his stance on the stage has it.
+    public void TakeOnStage(SceneObject weapon, WeaponKind kind)
+    {
+        bool plants = Outfit.PlantsWeapon && kind.Staff != null;
+        planted = plants ? kind : null;
+        hasHandFree = !kind.IsShort;
+        Redress();
+        if (Object.Get<Animator>() is var animator && animator != null)
+        {
+            animator.SetFloat("ShortGun", kind.IsShort ? 1 : 0);
+            animator.SetFloat("Muzzle", kind.Muzzle.Z);
+            animator.SetFloat("Planted", plants ? 1 : 0);
+        }
+        (weapon.LocalPosition, weapon.LocalRotation) = (default, Quaternion.Identity);
+        if (!plants) return;
+        var up = Vector3.Normalize(leans);
+        inHand = Rotations.Between(Vector3.Transform(through, fist), up) * fist;
+        inHand = Quaternion.Inverse(inHand) * Upright(up);
+        weapon.LocalRotation = inHand;
+        weapon.LocalPosition = hole - Vector3.Transform(kind.Staff!.Value, inHand);
+    }
+
+    static Quaternion Upright(Vector3 up)
+    {
+        var y = -Vector3.Normalize(underside - up * Vector3.Dot(underside, up));
+        var x = Vector3.Cross(y, up);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, up.X, up.Y, up.Z, 0, 0, 0, 0, 1));
+    }
+
+    /// Brings his hand to where the weapon stands on the ground. False if he does not hold it so.
+    public bool HoldPlanted()
+    {
+        if (planted == null) return false;
+        var body = Bones[0].Parent!;
+        var held = Rig.Held(right: true);
+        var weapon = Upright(Vector3.Normalize(leans));
+        var hand = weapon * Quaternion.Inverse(Quaternion.CreateFromRotationMatrix(held) * inHand);
+        var at = foot + Vector3.Transform(planted.Staff!.Value - planted.Butt, weapon) - Vector3.Transform(Vector3.Transform(hole, held), hand);
+        Object.Get<Animator>()!.Reach(Limb.RightHand, body.ToWorld(at), body.Rotation * hand);
+        return true;
+    }
+}
