@@ -45,7 +45,7 @@ static class PropKit
         const float radius = .31f, mouth = .4f, foot = -.46f;
         const int sides = 14;
         // What the fire has burnt bare is brown and blue, so that its open end is a drum's also to whoever looks into it.
-        Paint inside = new(0x8C6448, .2f, Grain.Rust, .6f), rim = Palette.SteelBright, heated = new(0x64585C, .3f, Grain.Scratches, .7f);
+        Paint inside = new(0x6E4830, .15f, Grain.Rust, .6f), rim = Palette.SteelBright, heated = new(0x3C3E46, .35f, Grain.Scratches, .7f);
         using var _ = b.Place(-.13f, 0, 0, -15);        // away from the other one of a pair
         using (b.Place(0, radius - .035f, 0, 0, 90))    // its upper side looks to -z
         {
@@ -79,29 +79,45 @@ static class PropKit
             return new(at.X * 1.03f, at.Y, at.Z * (at.Z > 0 ? .93f : 1 - dent));
         }
 
-        static float Scorched(Vector3 at) => 1 - .6f * Math.Clamp((at.Y + .06f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5) - .02f) * 4.4f, 0, 1);
+        static float Scorched(Vector3 at) => 1 - .8f * Math.Clamp((at.Y + .07f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5) - .05f) * 3.6f, 0, 1);
 
-        // It goes on from the mouth and curls outwards.
+        // It goes on from the mouth and curls outwards: thick steel, black with soot, and bright where it has torn.
         void Strip(float wide, float length, float curl)
         {
-            const int steps = 5;
-            foreach (bool isUnder in (ReadOnlySpan<bool>)[true, false])
+            const int steps = 4;
+            const float thick = .022f;
+            Vector2 at = new(radius + .016f, -.01f);
+            int before = 0;
+            for (int step = 0; step <= steps; step++)
             {
-                Vector2 at = new(radius + .016f, -.01f);
-                int last = 0;
-                for (int step = 0; step <= steps; step++)
+                float along = step / (float)steps, bend = along * along * curl, half = wide / 2 * (1 - .55f * along * along) + (step % 2 == 0 ? 0 : .012f);
+                Vector2 way = new(MathF.Sin(bend), MathF.Cos(bend)), face = new(way.Y, -way.X), under = at - face * thick;
+                Vector3 outward = new(0, face.Y, -face.X);
+                Paint skin = fuel.Tint(.4f).Towards(heated, MathF.Min(1, along * 1.6f));
+                int first = b.Vertices.Count;
+                // Outside, inside and the two torn edges.
+                Pair(skin, new(-half, at.Y, -at.X), new(half, at.Y, -at.X), outward);
+                Pair(inside.Towards(soot, .3f + .7f * along), new(half, under.Y, -under.X), new(-half, under.Y, -under.X), -outward);
+                Pair(rim.Tint(.9f), new(half, at.Y, -at.X), new(half, under.Y, -under.X), Vector3.UnitX);
+                Pair(rim.Tint(.9f), new(-half, under.Y, -under.X), new(-half, at.Y, -at.X), -Vector3.UnitX);
+                for (int pair = 0; pair < 8 && step > 0; pair += 2) b.Quad(before + pair, before + pair + 1, first + pair + 1, first + pair);
+                before = first;
+                if (step == steps)
                 {
-                    float along = step / (float)steps, bend = along * along * curl, half = wide / 2 * (1 - .55f * along * along);
-                    Vector2 way = new(MathF.Sin(bend), MathF.Cos(bend)), face = new(way.Y, -way.X);
-                    if (step > 0) at += way * (length / steps);
-                    var place = at - (isUnder ? default : face * .012f);
-                    var normal = new Vector3(0, face.Y, -face.X) * (isUnder ? 1 : -1);
-                    b.Paint = step == steps ? rim : isUnder ? soot : step == 0 ? inside : heated.Tint(1 + along);
-                    b.Add(new(-half, place.Y, -place.X), normal, new(-half, along));
-                    int here = b.Add(new(half, place.Y, -place.X), normal, new(half, along));
-                    if (step > 0) b.Quad(last - 1, last, here, here - 1);
-                    last = here;
+                    int tip = b.Vertices.Count;
+                    Vector3 onwards = new(0, way.Y, -way.X);
+                    Pair(rim, new(-half, at.Y, -at.X), new(half, at.Y, -at.X), onwards);
+                    Pair(rim, new(half, under.Y, -under.X), new(-half, under.Y, -under.X), onwards);
+                    b.Quad(tip, tip + 1, tip + 2, tip + 3);
                 }
+                at += way * (length / steps);
+            }
+
+            void Pair(Paint paint, Vector3 one, Vector3 other, Vector3 normal)
+            {
+                b.Paint = paint;
+                b.Add(one, normal, new(one.X, one.Y));
+                b.Add(other, normal, new(other.X, other.Y));
             }
         }
     }

@@ -18,7 +18,8 @@ static class ShipDeck
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         boats = Palette.Floor with { Rgb = 0x2C7454 },
-        primer = new(0xC08860, .15f, Grain.Plaster, .6f);
+        primer = new(0xC08860, .15f, Grain.Plaster, .6f),
+        undercoat = new(0xA87C5C), steel = new(0x74706A);
 
     public static void Plating(MeshBuilder b)
     {
@@ -26,8 +27,9 @@ static class ShipDeck
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                Plates(b, chance);
+                var coats = Plates(b, chance);
                 Mended(b, turn);
+                Worn(b, coats, chance);
                 Swing(b, -5.9f, -.6f);
                 foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
@@ -97,24 +99,28 @@ static class ShipDeck
         }
     }
 
-    // The half towards -z, around the hold.
-    static void Plates(MeshBuilder b, Random chance)
+    // Where one plate meets the next.
+    static readonly float[] across = [-HalfBeam, -Gangway, -HalfHoldWidth, 0, HalfHoldWidth, Gangway, HalfBeam],
+        along = [-HalfDeck, -22.5f, -18.5f, -14.5f, -10.5f, -6.5f, -HalfHoldLength, 0];
+
+    // The half towards -z, around the hold. Returns what each has been painted with.
+    static Paint[,] Plates(MeshBuilder b, Random chance)
     {
-        ReadOnlySpan<float> across = [-HalfBeam, -Gangway, -HalfHoldWidth, 0, HalfHoldWidth, Gangway, HalfBeam];
-        ReadOnlySpan<float> along = [-HalfDeck, -22.5f, -18.5f, -14.5f, -10.5f, -6.5f, -HalfHoldLength, 0];
+        var coats = new Paint[along.Length, across.Length];
         for (int row = 1; row < along.Length; row++)
             for (int column = 1; column < across.Length; column++)
             {
                 float outward = MathF.Abs(across[column - 1] + across[column]) / 2;
                 if (along[row] == 0 && outward < HalfHoldWidth) continue;
                 bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
-                b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.88f + chance.NextSingle() * .2f);
+                b.Paint = coats[row, column] = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.88f + chance.NextSingle() * .2f);
                 b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
                 b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
                 b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
                 if (isLid) Planks(b, across[column - 1], along[row - 1], across[column], along[row], chance);
                 else Worked(b, across[column - 1], along[row - 1], across[column], along[row], chance);
             }
+        return coats;
     }
 
     // The closed hatch is decked with wood, from side to side, and tarred in its seams. Its grain has a board each 20 cm.
@@ -131,14 +137,49 @@ static class ShipDeck
         }
     }
 
-    // Two fields have been painted anew, and where cargo lands and winches are hauled the paint is gone.
+    // Two fields have been painted anew.
     static void Mended(MeshBuilder b, int turn)
     {
         b.Strip(turn == 0 ? fresh : fresh.Tint(.9f), -8.7f, -12.7f, -5.1f, -8.1f);
         b.Strip(turn == 0 ? fresh.Tint(.86f) : fresh, 5.1f, -18.2f, 8.3f, -14.1f);
-        foreach (var (x, z, w, d, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-5.9f, -7.1f, 2, 1, 10), (6, -22.2f, 2.6f, 1.2f, -18),
-            (-7.9f, -17.1f, 1.9f, .9f, 62), (7.3f, -11.4f, 2.4f, 1.1f, 14), (-10.9f, -17.6f, 1.7f, .8f, -35), (11.2f, -8.2f, 1.9f, .8f, 20)])
-            using (b.Place(x, Coat * 1.35f, z, bearing, 90)) b.Peeled(MathF.Abs(x) > Gangway ? gangway : plate, 0, 0, 0, w, d, (int)(x * 10 + z) + turn);
+    }
+
+    // Where cargo lands and winches are hauled the paint thins out, and its last flakes lie about: no such place has an edge.
+    static void Worn(MeshBuilder b, Paint[,] coats, Random chance)
+    {
+        const int corners = 18;
+        foreach (var (x, z, wide, deep, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-6.4f, -7.4f, 1.3f, .5f, 8), (6, -21.6f, 1.2f, .5f, -18),
+            (-7.6f, -16.9f, 1.2f, .5f, 62), (7.3f, -11.9f, 1.4f, .6f, 14), (-10.9f, -17.2f, 1.1f, .5f, -35), (11.2f, -8.4f, 1.1f, .5f, 20)])
+        {
+            int column = 1, row = 1;
+            while (across[column] < x) column++;
+            while (along[row] < z) row++;
+            Paint coat = coats[row, column], thin = coat.Towards(undercoat, .34f), bare = coat.Towards(steel, .5f);
+            using var _ = b.Place(x, Coat / 2, z, bearing);
+            int before = 0;
+            ReadOnlySpan<(float, Paint)> rings = [(1, coat), (.66f, thin), (.46f, coat.Towards(undercoat, .5f)), (.24f, bare), (0, bare.Tint(1.1f))];
+            foreach (var (share, paint) in rings)
+            {
+                b.Paint = paint;
+                int first = b.Vertices.Count;
+                for (int i = 0; i < corners; i++)
+                {
+                    float angle = i * MathF.Tau / corners, ragged = 1 + .2f * MathF.Sin(angle * 3 + x + share * 2) + .15f * MathF.Sin(angle * 5 + z - share * 3);
+                    Vector2 at = Around(i, corners) * new Vector2(wide, deep) * (share * ragged);
+                    int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
+                    if (share == 1) continue;
+                    if (i > 0) b.Quad(before + i - 1, before + i, here, here - 1);
+                    if (i == corners - 1) b.Quad(before + i, before, first, here);
+                }
+                before = first;
+            }
+            for (int flake = 0; flake < 46; flake++)
+            {
+                var (sin, cos) = MathF.SinCos(chance.Between(0, MathF.Tau));
+                Vector2 at = new Vector2(cos * wide, sin * deep) * chance.Between(.35f, 1.15f);
+                b.Draw(at, at + new Vector2(chance.Within(.12f), chance.Within(.05f)), chance.Between(.03f, .09f), flake % 3 == 0 ? 1.25f : .72f, .01f);
+            }
+        }
     }
 
     // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still damp.

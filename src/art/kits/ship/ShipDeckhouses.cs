@@ -13,11 +13,12 @@ static class ShipDeckhouses
     public static void Locker(MeshBuilder b, Paint trim, string contents)
     {
         bool isPaint = contents == "PAINT", isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
-        Walls(b, isPaint || isHold ? White : Cream, isPaint || isHold ? trim : Buff.Tint(.9f), isPaint ? Washing : isHold ? ToolBoard : Cabin, isPlain: isPaint);
+        Walls(b, isPaint || isHold ? White : Cream, isPaint || isHold ? trim : Buff.Tint(.9f), isPaint ? Washing : isHold ? ToolBoard : Cabin,
+            isPlain: isPaint, isOpen: isPaint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                if (isPaint) PaintStore(b);
+                if (isPaint) ShipPaintStore.Shelves(b);
                 else
                 {
                     b.ShipDoor(isHold ? Grey.Tint(1.24f) : Navy.Tint(1.25f), -.5f, 0, -.56f);
@@ -65,7 +66,7 @@ static class ShipDeckhouses
                 continue;
             }
             using (b.Place(at, up, wall - .004f, 0, -90))
-                b.Vessel(9, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
+                b.Vessel(12, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
                     (.07f, radius * .6f, other), (.055f, 0, other.Tint(.5f))]);
         }
         b.Slab(White.Tint(1.05f), x, foot + height + .05f, face + .03f, .5f, .13f, .04f);
@@ -158,88 +159,6 @@ static class ShipDeckhouses
             foreach (int turn in FrontAndBack) using (b.Place(side * .78f, 0, 0, turn)) b.Patch(Palette.Lamp, 0, yard - .27f, -.106f, .28f, .18f);
         }
         foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Rungs(Grey, 0, .2f, -.12f, yard - .2f);
-    }
-
-    static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
-
-    // All of the front is one shutter, which is up: three lit shelves of paint, put back as painters do, and what has run down them.
-    static void PaintStore(MeshBuilder b)
-    {
-        const float width = 1.96f, foot = .3f, shelf = .47f, back = -.59f;
-        Paint lit = new(0xD8AC70, 0, Glow: .05f), dim = new(0x7C5C3C, 0);
-        for (int row = 0; row < 3; row++)                                                               // a lamp hangs below each shelf
-        {
-            Vector3 corner = new(-width / 2, foot + row * shelf, back), across = new(width, 0, 0), up = new(0, shelf, 0);
-            b.Blend(-Vector3.UnitZ, (corner, dim), (corner + across, dim), (corner + across + up, lit), (corner + up, lit));
-            b.Patch(dim.Tint(.62f), 0, foot + (row + 1) * shelf - .1f, back - .006f, width, .06f);       // the shade of the shelf above
-        }
-        b.Slab(Navy, 0, 1.74f, -.61f, width + .2f, .4f, .09f);                                         // board, over the shutter's roll
-        b.Words(White.Tint(1.15f), "PAINT", 0, 1.94f, -.662f, .24f);
-        foreach (int side in LeftAndRight)
-        {
-            b.Slab(Grey.Tint(1.15f), side * (width / 2 + .04f), .2f, -.6f, .08f, 1.56f, .09f);          // its rails
-            for (int i = 0; i < 3; i++) b.Spot(tins[i + (side > 0 ? 3 : 0)], side * (.62f + i * .14f), 1.94f, -.66f, .055f, 12);
-        }
-        for (int row = 0; row < 3; row++) b.Slab(Palette.Wood, 0, foot + row * shelf - .04f, -.61f, width, .05f, .14f);
-        foreach (var (row, x, y, radius, tall, paint) in stock) Tin(b, tins[paint], x, foot + row * shelf + .01f + y, radius, tall, (paint + row) % 3);
-        Brushes(b, .16f, foot + shelf + .01f);
-    }
-
-    // Buckets below, the small ones in piles above: shelf, place on it, size, colour.
-    static readonly (int Row, float X, float Y, float Radius, float Tall, int Paint)[] stock =
-    [
-        (0, -.74f, 0, .19f, .36f, 1), (0, -.31f, 0, .19f, .36f, 0), (0, .04f, 0, .12f, .17f, 5), (0, .04f, .17f, .12f, .17f, 2), (0, .36f, 0, .16f, .24f, 3),
-            (0, .76f, 0, .19f, .36f, 4),
-        (1, -.8f, 0, .13f, .3f, 3), (1, -.5f, 0, .13f, .3f, 3), (1, -.2f, 0, .13f, .2f, 0), (1, .46f, 0, .15f, .3f, 2), (1, .79f, 0, .15f, .22f, 1),
-        (2, -.78f, 0, .11f, .14f, 5), (2, -.54f, 0, .11f, .14f, 4), (2, -.66f, .14f, .11f, .14f, 0), (2, -.18f, 0, .15f, .3f, 1), (2, .2f, 0, .11f, .2f, 2),
-            (2, .5f, 0, .13f, .28f, 4), (2, .81f, 0, .13f, .28f, 5),
-    ];
-
-    static readonly Paint shade = new(0xA08460, 0, Glow: .04f);
-
-    // A tin of bare steel with a broad label; down some of them paint has run.
-    static void Tin(MeshBuilder b, Paint paint, float x, float y, float radius, float tall, int kind)
-    {
-        if (b.Coarse)
-        {
-            b.Patch(paint, x, y, -.64f, 2 * radius, tall);
-            if (b.Shows(.03f)) b.Patch(Palette.SteelBright.Tint(1.2f), x, y + tall * .84f, -.65f, 2.1f * radius, tall * .16f);
-            return;
-        }
-        Paint steel = Palette.SteelBright.Tint(.82f), label = kind == 2 ? paint.Tint(.55f) : White.Tint(1.05f);
-        float high = tall * .84f, from = tall * (kind == 0 ? .2f : .3f), to = tall * (kind == 0 ? .64f : .58f), rim = radius * 1.04f;
-        b.Pool(shade.Tint(.5f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
-        b.Patch(shade.Tint(.45f), x + radius * .34f, y, -.597f, radius * 2, tall * .94f);                 // its shade on the wall
-        using var _ = b.Place(x, y, -.68f + radius);
-        // From the foot up: paint, a label all round, paint, a rolled rim, and the lid that lies sunk in it.
-        b.Vessel(9, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint),
-            (high, radius, paint.Tint(1.12f)), (high, rim, steel.Tint(.6f)), (tall * .95f, rim, steel.Tint(1.3f)), (tall, radius * .97f, steel),
-            (tall * .95f, radius * .9f, steel.Tint(.5f)), (tall * .95f, 0, steel.Tint(.72f))], arc: .54f);
-        float middle = (from + to) / 2, sign = (to - from) * .36f;
-        if (kind == 0) b.Spot(paint.Tint(.8f), 0, middle, -radius - .006f, sign, 12);                       // what it is for: a drop, a coat, a hull
-        else if (kind == 1) b.Patch(paint.Tint(.8f), 0, middle - sign * .4f, -radius - .006f, sign * 3, sign * .8f);
-        else b.Decal(White.Tint(1.1f), -radius - .006f, [new(-sign * 1.3f, middle + sign * .6f), new(-sign * .8f, middle - sign * .7f), new(sign * .8f, middle - sign * .7f),
-            new(sign * 1.3f, middle + sign * .6f)]);
-        if (kind != 1) return;
-        float end = tall * .46f;
-        using (b.Place(0, 0, 0, -26))
-            b.Decal(paint.Tint(1.15f), -radius * 1.06f, [new(-.03f, tall * .99f), new(.03f, tall * .99f), new(.016f, tall * .86f), new(.02f, end), new(0, end - .022f),
-                new(-.02f, end), new(-.014f, tall * .86f)]);
-    }
-
-    // In a jar, heads up.
-    static void Brushes(MeshBuilder b, float x, float y)
-    {
-        if (b.Coarse) return;
-        using var _ = b.Place(x, y, -.6f);
-        b.Vessel(6, [(0, .07f, Glass.Tint(1.4f)), (.16f, .075f, Glass.Tint(1.6f))], arc: .6f);
-        for (int i = 0; i < 3; i++)
-            using (b.Place((i - 1) * .035f, .05f, -.02f * i, 0, 0, (1 - i) * 13))
-            {
-                b.Slab(Palette.Wood.Tint(1.2f), 0, 0, 0, .022f, .2f, .014f);
-                b.Slab(Palette.SteelBright, 0, .2f, 0, .05f, .03f, .018f);
-                b.Slab(tins[i * 2].Tint(.9f), 0, .23f, 0, .055f, .07f, .018f);
-            }
     }
 
     // A hose on its reel, an extinguisher and the plan that nobody reads.
@@ -394,18 +313,23 @@ static class ShipDeckhouses
 
     /// <param name="aside">What the short wall without the ladder shows.</param>
     /// <param name="isPlain">Without what parts a front in two.</param>
-    static void Walls(MeshBuilder b, Paint wall, Paint trim, Action<MeshBuilder, Paint> aside, bool isPlain = false)
+    /// <param name="isOpen">Both long sides are open, and one sees what is in it.</param>
+    static void Walls(MeshBuilder b, Paint wall, Paint trim, Action<MeshBuilder, Paint> aside, bool isPlain = false, bool isOpen = false)
     {
         const float coat = .008f, high = Eave - .84f - .04f;
-        b.Paint = Plated(wall).Tint(.84f);
-        b.Block(0, 0, 0, 2.36f - coat, Eave, 1.16f - coat, .05f);
+        if (isOpen) ShipPaintStore.Frame(b, wall, trim);
+        else
+        {
+            b.Paint = Plated(wall).Tint(.84f);
+            b.Block(0, 0, 0, 2.36f - coat, Eave, 1.16f - coat, .05f);
+            b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
+        }
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 bool isLong = turn % 180 == 0;
-                b.Weathered(Plated(wall), 0, .84f, isLong ? -.58f : -1.18f, isLong ? 2.27f : 1.07f, high);
+                if (!isLong || !isOpen) b.Weathered(Plated(wall), 0, .84f, isLong ? -.58f : -1.18f, isLong ? 2.27f : 1.07f, high);
             }
-        b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
         b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
         if (!isPlain) b.Slab(Buff.Tint(.9f), 0, .84f, 0, 2.4f, .055f, 1.2f);    // rubbing strake
         foreach (int turn in FrontAndBack)

@@ -6,7 +6,7 @@ namespace Art;
 /// What the sea does to a painted ship.
 static class ShipWear
 {
-    static readonly Paint undercoat = new(0xB0805C, .15f, Grain.Scratches, .5f), steel = new(0x6C6A62), grime = new(0x7C6248);
+    static readonly Paint grime = new(0x7C6248);
 
     extension(MeshBuilder b)
     {
@@ -46,50 +46,6 @@ static class ShipWear
                     int here = b.Add(new(place, z), -Vector3.UnitZ, place);
                     if (i > 0 && here % 3 != first % 3) b.Quad(here, here - 1, here - 4, here - 3);
                 }
-            }
-        }
-
-        /// Here a coat of paint has come off a face towards -z: by its middle. One sees the coat's edge in the light, the coat below it, and bare steel in its heart.
-        public void Peeled(Paint coat, float x, float y, float z, float w, float h, int seed)
-        {
-            if (!b.Shows(MathF.Min(w, h) * .5f)) return;
-            var chance = new Random(seed);
-            Paint under = coat.Towards(undercoat, .5f), bare = coat.Towards(steel, .75f) with { Grain = Grain.Rust };
-            int corners = b.Coarse ? 7 : 12;
-            var reach = new float[corners];
-            float bay = chance.Between(0, 6), tongue = chance.Between(0, 6);
-            for (int i = 0; i < corners; i++)
-            {
-                float turn = i * MathF.Tau / corners;
-                reach[i] = .8f + .13f * MathF.Sin(turn * 2 + bay) + .09f * MathF.Sin(turn * 3 + tongue) + chance.Within(.05f);
-            }
-            ReadOnlySpan<(float Share, Paint Paint)> rings = b.Coarse ? [(1, under), (.76f, bare)]
-                : [(1, coat.Tint(1.2f)), (.95f, coat.Tint(1.2f)), (.95f, under.Tint(.8f)), (.91f, under), (.8f, under), (.79f, bare)];
-            int before = 0, middle = 0;
-            for (int ring = 0; ring < rings.Length; ring++)
-            {
-                b.Paint = rings[ring].Paint;
-                int first = b.Vertices.Count;
-                for (int i = 0; i < corners; i++)
-                {
-                    // The heart has an outline of its own, which comes near to the other here and there.
-                    float share = rings[ring].Share;
-                    Add(Around(i, corners) * reach[i] * (share > .85f ? share : share - .14f * (1 + MathF.Sin(i * 1.9f + bay))));
-                }
-                if (ring == rings.Length - 1) middle = Add(default);
-                for (int i = 0; i < corners; i++)
-                {
-                    int next = (i + 1) % corners;
-                    if (ring > 0 && rings[ring].Share < rings[ring - 1].Share) b.Quad(before + i, before + next, first + next, first + i);
-                    if (ring == rings.Length - 1) b.Triangle(first + i, first + next, middle);
-                }
-                before = first;
-            }
-
-            int Add(Vector2 at)
-            {
-                Vector2 place = new(x + at.X * w / 2, y + at.Y * h / 2);
-                return b.Add(new(place, z), -Vector3.UnitZ, place);
             }
         }
     }
