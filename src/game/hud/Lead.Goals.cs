@@ -151,6 +151,7 @@ public sealed partial class Lead
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
         const float WorthCompany = 30;      // metres: from every start the two sites are less apart than that
+        if (burning == null && Util.IsOffenceTeam(me) && !me.IsMoving() && me.InteractionObject != null) return;       // he can plant here, whoever is elsewhere
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
         var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();

@@ -49,6 +49,7 @@ public sealed class BombSideTests
                     string run = $"{LevelPlan.NameOf(from)} to {bomb.Object.Name}, team {team.Key}";
                     round.Run(first, from, site);
                     if (!IsCovered(first)) wrong.Add($"{run}: stands in the open at {first.position}.");
+                    if (first == match.Me && IsLedOn()) wrong.Add($"{run}: he could plant, and is told to run to the other site.");
                     round.Run(second, from, site);
                     if (Vector3.Distance(first.position, second.position) < .7f) wrong.Add($"{run}: two stand in each other.");
                     foreach (var soldier in (CharacterHuman[])[first, second])
@@ -60,6 +61,12 @@ public sealed class BombSideTests
             }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Empty(match.Problems);
+
+        bool IsLedOn()
+        {
+            match.Play(.5f);
+            return GameUI.instance!.lead.Aim == Lead.Aims.Site;
+        }
 
         static bool IsCovered(CharacterHuman soldier)
         {
