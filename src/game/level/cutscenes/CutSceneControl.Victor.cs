@@ -7,6 +7,7 @@ public sealed partial class CutSceneControl
 {
     const float VictorView = 40, VictorAway = 4.6f, EyeRise = .25f;       // degrees, then metres
     const float FlightPace = 9;         // degrees a second
+    const int Flight = 60;              // degrees, which take longer than the film
 
     public void FlyRound(SceneObject place, GameCharacter? victor)
     {
@@ -28,7 +29,8 @@ public sealed partial class CutSceneControl
         const float HisReach = 1.4f, Least = .1f, BeforeLens = 1;       // metres
         const float Helmet = .65f, BelowWord = .09f;        // metres above his chest; of the way to him, from the picture's middle up to the band with the outcome
         var middle = place.Position + Vector3.UnitY * (victor != null ? Chest : Ground);
-        var (angle, turn) = WidestArc(middle, victor != null ? victor.forward : Vector3.UnitZ);
+        var (angle, turn) = WidestArc(middle);
+        if (victor is CharacterHuman soldier) TurnTo(soldier, angle + turn * Flight / 2);
         float away = RoomAt(middle, angle);
         while (camera != null)
         {
@@ -43,6 +45,13 @@ public sealed partial class CutSceneControl
         }
     }
 
+    // He may have fought with his face to a wall. Nobody sees him turn: the film begins with it.
+    static void TurnTo(CharacterHuman soldier, float degrees)
+    {
+        soldier.Object.Rotation = Rotations.Look(Beside(degrees) with { Y = 0 }, Vector3.UnitY);
+        soldier.LookAhead();
+    }
+
     static Vector3 Beside(float degrees) => Vectors.Normalise(Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, degrees)) + Vector3.UnitY * EyeRise);
 
     static float RoomAt(Vector3 middle, float degrees) => Room(middle, Beside(degrees) * VictorAway);
@@ -54,24 +63,23 @@ public sealed partial class CutSceneControl
         return Room(middle - Vector3.UnitY * Knees, Beside(degrees) * VictorAway + Vector3.UnitY * Knees) < VictorAway;
     }
 
-    // Where it has the most room for as long as it flies, and best before his face.
-    static (float Angle, int Turn) WidestArc(Vector3 middle, Vector3 face)
+    // Where it has the most room for as long as it flies.
+    static (float Angle, int Turn) WidestArc(Vector3 middle)
     {
-        const int Step = 15, Flight = 60;
-        const float BehindHim = 3.5f, OneHidden = .5f;      // metres of room that it takes to look at his back, or at a cover before him
-        float ahead = float.RadiansToDegrees(MathF.Atan2(face.X, face.Z)), most = float.NegativeInfinity;
-        var best = (Angle: ahead, Turn: 1);
+        const int Step = 15;
+        const float OneHidden = .5f;        // metres of room that it takes to look at a cover before him
+        float most = float.NegativeInfinity;
+        var best = (Angle: 0f, Turn: 1);
         for (int start = -180; start < 180; start += Step)
             for (int turn = -1; turn <= 1; turn += 2)
             {
                 float room = float.PositiveInfinity, hidden = 0;
                 for (int i = 0; i <= Flight; i += Step)
                 {
-                    room = MathF.Min(room, RoomAt(middle, ahead + start + turn * i));
-                    if (HidesLegs(middle, ahead + start + turn * i)) hidden += OneHidden;
+                    room = MathF.Min(room, RoomAt(middle, start + turn * i));
+                    if (HidesLegs(middle, start + turn * i)) hidden += OneHidden;
                 }
-                float worth = room - hidden - BehindHim * MathF.Abs(MathF.IEEERemainder(start + turn * Flight / 2, 360)) / 180;
-                if (worth > most) (most, best) = (worth, (ahead + start, turn));
+                if (room - hidden > most) (most, best) = (room - hidden, (start, turn));
             }
         return best;
     }
