@@ -19,14 +19,38 @@ public sealed partial class CharacterHuman
     {
         if (Clock.Now < ducksAt) return;
         ducksAt = float.PositiveInfinity;
-        if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
+        var cover = FindCoverOfBrokenRun();
+        if (cover != null) EndBrokenRunAt(cover);
+        else if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
+    }
+
+    bool IsFreeToDuck => IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove
+        && Util.IsPVPModePlay() && eMovingState == EMovingState.CoverMove;
+
+    // He stopped between two covers to shoot. Where enemies see him there, he does not wait for another key: he runs on, or back to where he is hidden.
+    WayPoint? FindCoverOfBrokenRun()
+    {
+        if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim || !IsSeenAt(position, HidingHeight)) return null;
+        WayPoint? nearest = null;
+        foreach (var point in (ReadOnlySpan<WayPoint?>)[Ahead(virtualWayPoint), virtualWayPoint.LinkBackWard])
+            if (point != null && CanHideAt(point) && (nearest == null || WayTo(point) < WayTo(nearest))) nearest = point;
+        return nearest;
+
+        float WayTo(WayPoint point) => naviAgent == null ? Vector3.Distance(point.position, position) : naviAgent.WayTo(point.position);
+    }
+
+    void EndBrokenRunAt(WayPoint cover)
+    {
+        iMoveCoverDirection = (int)(cover == Ahead(virtualWayPoint) ? EWayPointLinkDir.Forward : EWayPointLinkDir.BackWard);
+        MoveTo(cover);
+        SetTargetWaypoint(PlaceAt(cover));
+        SetShowTargetWaypoint(IsMoving());
     }
 
     // Another side of his cover, on which fewer see him duck.
     CoverSide? FindSaferSide(bool byHimself = false)
     {
-        bool isFree = IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove;
-        if (!isFree || !Util.IsPVPModePlay() || eMovingState != EMovingState.CoverMove || waypointCurrent != berthPoint || bNotWayPoint) return null;
+        if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
         int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
         if (fewest == 0 || IsAnyoneUponHim) return null;
         CoverSide? safest = null;

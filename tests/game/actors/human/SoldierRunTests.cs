@@ -167,6 +167,20 @@ public sealed class SoldierRunTests : Yard
         ArrivesAt(goal);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoStopsInTheOpenToFireRunsOnToHisCoverAfterwardsWhereAnEnemySeesHim(bool isSeen)
+    {
+        Place(Me, "Ahead");
+        Bot.WarpPosition(isSeen ? new(0, 0, -4) : new(0, 0, -40));
+        Me.MoveTo(Point("Far"));
+        Match.Until(() => Me.position.Z > 12);
+        Match.Hold(Key.MouseLeft, .5f);
+        Match.Play(.3f);
+        Assert.True(Me.bNotWayPoint && !Me.IsMoving());
+        Match.Play(4);
+        Assert.Equal(isSeen, !Me.bNotWayPoint && Me.waypointCurrent == Point("Far"));
+    }
+
     [Fact]
     public void FireOnTheLastStepDoesNotCostHimHisCover()
     {
