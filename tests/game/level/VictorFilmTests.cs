@@ -28,4 +28,18 @@ public sealed class VictorFilmTests
         }
         Assert.Empty(match.Problems);
     }
+
+    [Fact]
+    public void Who_fires_until_the_last_moment_cheers_all_the_same()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => match.Me.Animator!.State(0).Is("Fire"));
+        match.Me.Cheer();
+        match.Play(1);
+        Assert.True(match.Me.Animator!.State(0).Is("WinPose"));
+        Input.FeedKey(Key.MouseLeft, false);
+    }
 }

@@ -202,6 +202,7 @@ public sealed partial class CharacterHuman
         if (IsLimp) playerRagdollComp!.Resurrect();
         bEnd = true;        // nothing else takes him back behind it
         CeaseFire();
+        ClearFlags(actionFlags);        // who fired until the last moment would go on aiming
         Stop(nameof(KeepCheering));
         Run(KeepCheering());
     }
