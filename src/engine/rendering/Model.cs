@@ -68,22 +68,14 @@ public sealed class Model : Renderer
     public Vector3[] Triangles => ModelTriangles.Of(this).Corners;
 
     /// What colour it has where a shot strikes it, where that is known.
-    public Vector3? ColorAt(Vector3 point) =>
-        StruckAt(point) is { Color: var ink } ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
-
-    /// What it is made of there, where that is known and its paint tells it.
-    public Grain? GrainAt(Vector3 point) => StruckAt(point) is { Baked: > 0xFFFFFF and var baked } ? (Grain)(baked >> 28) : null;
-
-    /// The face that a shot strikes there. What is solid is a plain box: a shutter or an arch may lie deeper in it.
-    Vertex? StruckAt(Vector3 point)
+    public Vector3? ColorAt(Vector3 point)
     {
-        const float Deep = .4f;
         var mesh = MeshAt(Detail.Near);
         if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
         var at = Vector3.Transform(point, inward);
-        var around = new Bounds(at, at).Grow(Deep);
-        float nearest = Deep;
-        Vertex? found = null;
+        var around = new Bounds(at, at).Grow(SurfacePatch.Deep);
+        float nearest = SurfacePatch.Deep;
+        uint? found = null;
         for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
         {
             ref var a = ref mesh.Vertices[mesh.Indices[i]];
@@ -93,33 +85,45 @@ public sealed class Model : Renderer
             if (size < 1e-12f || off * off >= nearest * nearest * size) continue;
             float alongB = Vector3.Dot(Vector3.Cross(here, c), normal), alongC = Vector3.Dot(Vector3.Cross(b, here), normal);
             if (alongB < 0 || alongC < 0 || alongB + alongC > size) continue;
-            (nearest, found) = (off / MathF.Sqrt(size), a);
+            (nearest, found) = (off / MathF.Sqrt(size), a.Color);
         }
-        return found;
+        return found is { } ink ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
     }
 
     /// Whether what is seen of it from close by is there. Whoever asks has it built.
     public bool IsBuilt => MeshAt(Detail.Near) != null;
 
     /// How high that lies below a point, so many metres down at most.
-    public float? TopBelow(Vector3 point, float reach)
+    public float? TopBelow(Vector3 point, float reach) => First(point, -Vector3.UnitY * reach) is { } top ? point.Y - top.Share * reach : null;
+
+    /// The colour and the kind of what a shot strikes there, where that is known. What is solid is a plain box: shutters stand out of it, an arch lies deep in it.
+    public (Vector3 Color, Grain Grain)? StruckAt(Vector3 point, Vector3 normal)
+    {
+        const float Before = .3f, Behind = .4f;
+        if (First(point + normal * Before, -normal * (Before + Behind)) is not { Corner: { Color: var ink, Baked: var baked } }) return null;
+        return (new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255, baked >> 24 == 0 ? Grain.None : (Grain)(baked >> 28));
+    }
+
+    /// What lies first on a way, and at which share of that.
+    (float Share, Vertex Corner)? First(Vector3 point, Vector3 way)
     {
         var mesh = MeshAt(Detail.Near);
         if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
-        Vector3 from = Vector3.Transform(point, inward), down = Vector3.TransformNormal(-Vector3.UnitY * reach, inward);
-        var around = new Bounds(from, from).Join(from + down);
-        float nearest = float.PositiveInfinity;
+        Vector3 from = Vector3.Transform(point, inward), on = Vector3.TransformNormal(way, inward);
+        var around = new Bounds(from, from).Join(from + on);
+        (float Share, Vertex Corner)? found = null;
         for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
         {
-            var a = mesh.Vertices[mesh.Indices[i]].Position;
+            ref var corner = ref mesh.Vertices[mesh.Indices[i]];
+            var a = corner.Position;
             Vector3 b = mesh.Vertices[mesh.Indices[i + 1]].Position - a, c = mesh.Vertices[mesh.Indices[i + 2]].Position - a;
-            Vector3 normal = Vector3.Cross(b, c), aside = Vector3.Cross(from - a, down);
-            float steep = -Vector3.Dot(down, normal);
+            Vector3 normal = Vector3.Cross(b, c), aside = Vector3.Cross(from - a, on);
+            float steep = -Vector3.Dot(on, normal);
             if (MathF.Abs(steep) < 1e-9f) continue;
-            float alongB = Vector3.Dot(c, aside) / steep, alongC = -Vector3.Dot(b, aside) / steep, depth = Vector3.Dot(from - a, normal) / steep;
-            if (alongB >= 0 && alongC >= 0 && alongB + alongC <= 1 && depth is >= 0 and <= 1) nearest = MathF.Min(nearest, depth);
+            float alongB = Vector3.Dot(c, aside) / steep, alongC = -Vector3.Dot(b, aside) / steep, share = Vector3.Dot(from - a, normal) / steep;
+            if (alongB >= 0 && alongC >= 0 && alongB + alongC <= 1 && share is >= 0 and <= 1 && !(share >= found?.Share)) found = (share, corner);
         }
-        return nearest <= 1 ? point.Y - nearest * reach : null;
+        return found;
     }
 
     static MeshStore.Entry Order(string shape, ShapeOptions options, Detail detail) => MeshStore.Order((shape, options, detail), () =>

@@ -71,7 +71,7 @@ public partial class GameActor
         if (Impacts is var impacts && impacts != null)
         {
             var model = hitObject.InParents<Model>();       // a wall may have several colliders
-            var surface = impacts.SurfaceAt(hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null, model, hitPosition);
+            var surface = impacts.SurfaceAt(hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null, model, hitPosition, hitNormal);
             impacts.SpawnEffect(surface, hitPosition, hitNormal, model);
             impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
         }

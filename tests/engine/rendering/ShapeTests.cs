@@ -106,6 +106,23 @@ public class ShapeTests
         Assert.Null(house.ColorAt(new(10, 5, 1)));
     }
 
+    [Theory, InlineData(1, Grain.Wood), InlineData(-1, Grain.Plaster)]
+    public void A_shot_into_a_house_strikes_its_shutter_or_its_wall(float x, Grain struck)
+    {
+        using var world = new World();
+        Shapes.Add("Test/Shutter", (b, _) =>
+        {
+            b.Slab(new(0xFFFFFF, Grain: Grain.Plaster), 0, 0, 0, 4, 2, 2);
+            b.Slab(new(0x804020, Grain: Grain.Wood), 1, .5f, 1, 1, 1, .2f);       // stands out of the wall, and of the box that stops the shot
+        });
+        var house = new SceneObject("House").Add<Model>();
+        house.Shape = "Test/Shutter";
+        house.StruckAt(default, Vector3.UnitZ);
+        MeshStore.Finish();
+        Assert.Equal(struck, house.StruckAt(new(x, 1, 1), Vector3.UnitZ)?.Grain);
+        Assert.Null(house.StruckAt(new(x, 5, 1), Vector3.UnitZ));
+    }
+
     [Fact]
     public void A_far_view_with_its_light_painted_on_does_not_darken_itself()
     {

@@ -54,10 +54,10 @@ public sealed class GameEffect : Presenter
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
 
     // A building is one collider of plaster, wood, cloth and iron: what a shot raises there goes by the paint that it strikes.
-    public Surface? SurfaceAt(Surface? whole, Model? struck, Vector3 pos)
+    public Surface? SurfaceAt(Surface? whole, Model? struck, Vector3 pos, Vector3 normal)
     {
-        if (struck == null || whole == null || whole.Name != Masonry || struck.GrainAt(pos) is not { } grain) return whole;
-        string name = grain switch
+        if (struck == null || whole == null || whole.Name != Masonry || struck.StruckAt(pos, normal) is not { } face) return whole;
+        string name = face.Grain switch
         {
             Grain.Wood or Grain.Timber => "Wood",
             Grain.Cloth or Grain.Leaves => "Rubber",
@@ -75,7 +75,7 @@ public sealed class GameEffect : Presenter
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
-        Vector3? dust = struck != null && struck.ColorAt(pos) is { } paint ? Particles.DustOf(paint) : null;
+        Vector3? dust = struck != null && struck.StruckAt(pos, normal) is { } face ? Particles.DustOf(face.Color) : null;
         if (particles != null) particles.Dye = dust;
         if (marks != null && struck != null && impacts.TryGetValue(pool, out var impact) && impact.mark > 0)
             marks.Add(struck, pos, normal, impact.mark, impact.hole, Vector3.Lerp(new(impact.bare.R, impact.bare.G, impact.bare.B), dust ?? Vector3.One * .5f, Painted));
