@@ -10,8 +10,8 @@ uniform vec2 depths;
 const vec3 shade = vec3(.46, .43, .62), middle = vec3(.84, .83, .93), sunny = vec3(1.36, 1.46, 1.24);
 const float side = .42;         // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .78 + facing.z * .08 + room.z * side - (1 - open) * .6;
-    vec3 c = mix(shade, middle, smoothstep(-.34, -.2, light) * .75 + smoothstep(-.9, .5, light) * .25);
+    float light = dot(facing.xy, normalize(sun.xy)) * .78 + facing.z * .08 + room.z * side - (1 - open) * .45;
+    vec3 c = mix(shade, middle, smoothstep(-.42, -.16, light) * .7 + smoothstep(-.9, .5, light) * .3);
     return mix(c, sunny, smoothstep(.4, .5, light) * .8 + smoothstep(.3, 1.1, light) * .2);
 }
 
@@ -23,11 +23,12 @@ vec3 burning(vec3 facing, float open, float now) {
     float away = length(off);
     vec2 inward = -normalize(vec2(dFdx(away), dFdy(away)) + 1e-6), across = normalize(vec2(dFdx(uv.x), dFdy(uv.x)) + 1e-9), along = normalize(vec2(dFdx(uv.y), dFdy(uv.y)) + 1e-9);
     float towards = facing.x * dot(across, inward) + facing.y * dot(along, inward);
+    away += .08 * (sin(off.x * 11 + facing.y * 3) + sin(off.y * 9 - facing.x * 3));        // or its bands would be rings
     float h = now * 2.1 - .6 - away * 1.75 + towards * .42 - facing.z * (.5 - .3 * now) + (1 - open) * (1.3 - .5 * now);
     vec4 s = smoothstep(vec4(0, .22, .6, 1.1), vec4(.09, .34, .76, 1.3), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.6, .5, now) * smoothstep(.1, .8, towards) * clamp(1.1 - away, 0, 1);
-    vec3 c = mix(lit(facing, .6 + .4 * open) * vec3(1, 1.06, .84) * color.r + vec3(.2, .75, .03) * warm, vec3(.06, .4, .03), s.x);
+    vec3 c = mix(lit(facing, .6 + .4 * open) * vec3(.97, 1.03, .91) * color.r + vec3(.2, .75, .03) * warm, vec3(.06, .4, .03), s.x);
     c = mix(c, vec3(.3, .93, .04), s.y);
     c = mix(c, vec3(.66, 1, .12), s.z);
     return mix(c, vec3(.97, 1, .8), s.w);
@@ -36,7 +37,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // The rim of fire and smoke is clear, and no stair; a cloud's shade on the ground has a broad one. Gas is thin within its clear rim, and thicker towards its heart.
 float rim(float thick, float steep) {
     float edge = smoothstep(.05, .05 + max(steep < 8 ? .5 : .03, fwidth(thick) * 1.5), thick);
-    return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .6, thick)) : edge;
+    return steep > 8 && steep < 10 ? edge * mix(.5, 1, smoothstep(.05, .6, thick)) : edge;
 }
 
 void main() {

@@ -55,7 +55,7 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(fire, u, v);
 
     /// Gas: the same forms with less shade, since light goes through it.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Thin(Smoke(dust, u, v), .75f);
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Thin(Smoke(dust, u, v), .55f);
 
     /// Light goes through it: its forms have so much of their shade.
     static (float, Vector3) Thin((float Thick, Vector3 Ink) cloud, float shaded) => (cloud.Thick, Vector3.Lerp(new(.5f, .5f, 1), cloud.Ink, shaded));
