@@ -344,7 +344,7 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink);
         }
         if (b.Coarse) return;
-        if (size.Y < 1.22f) CrateTop(b, size, mark, frame, ink);
+        if (size.Y < 1.22f && !IsHigh(b)) CrateTop(b, size, mark, frame, ink);
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight)
             {
@@ -362,6 +362,9 @@ static class DockCargo
         }
     }
 
+    // Nobody sees the lid of what stands on another crate.
+    static bool IsHigh(MeshBuilder b) => b.At.M42 > 1;
+
     // What one hides behind is nearest to the eye: its irons reach over the lid, which is nailed down, split and rubbed at its edges.
     static void LeantOn(MeshBuilder b, Vector3 size, Paint wood, Paint frame, Paint iron)
     {
@@ -372,6 +375,7 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn)) Rail(size.X, -size.Z / 2);
             using (b.Place(0, 0, 0, turn + 90)) Rail(size.Z, -size.X / 2);
         }
+        if (IsHigh(b)) return;
         using var _ = b.Place(0, size.Y, -size.Z / 2, 0, 90);       // its lid, from the front edge to the back
         Irons(b, iron.Tint(.7f) with { Gloss = .1f }, size.X - .012f, size.Z, 0, arm);       // the skylights would turn them white
         foreach (int side in LeftAndRight)

@@ -269,7 +269,7 @@ static class DockCartons
     }
 
     // For the bath: a hollow body with a lifted tail, on it a round head with a flat bill. It looks to -z; what stands in a carton has no back.
-    static void Duck(MeshBuilder b, float size, bool isFree = false)
+    public static void Duck(MeshBuilder b, float size, bool isFree = false)
     {
         bool isLarge = size > .1f;
         b.Vessel(isLarge ? 18 : 9, [(0, size * .6f, duck.Tint(.62f)), (size * .1f, size * .82f, duck.Tint(.8f)), (size * .36f, size, duck),

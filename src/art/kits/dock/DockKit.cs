@@ -12,7 +12,7 @@ static class DockKit
         Shapes.Add("Dock/Office", (b, o) => DockHall.Office(b, o.PaintOr(Palette.Teal)));
         Shapes.Add("Dock/Crane", (b, o) => DockMachines.Crane(b));
         Shapes.Add("Dock/Propeller", (b, o) => DockMachines.Propeller(b));
-        Shapes.Add("Dock/Forklift", Standing((b, o) => DockMachines.Forklift(b)));
+        Shapes.Add("Dock/Forklift", Standing((b, o) => DockForklift.Build(b)));
         Shapes.Add("Dock/Generator", Standing((b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal))));
         Shapes.Add("Dock/Barrier", Standing((b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete with { Rgb = 0x9C9A98 }), o.Mark == "" ? "P9-04" : o.Mark)));
         Shapes.Add("Dock/Cases", Standing((b, o) => DockCargo.Cases(b, o.PaintOr(Palette.Steel.Tint(1.15f)))));

@@ -10,7 +10,7 @@ static class DockStorage
 {
     const float Height = 2.6f, Depth = 2.44f, Post = .18f;
 
-    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x54240C),
+    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x74340E),
         amber = Palette.Yellow with { Rgb = 0xE0A030 }, navy = new(0x1C4478), royal = Palette.Blue with { Rgb = 0x2C6CB4 }, zinc = Palette.SteelBright with { Rgb = 0xA8B4BC };
 
     static readonly Paint beam = Palette.Orange with { Rgb = 0xA87850 };
@@ -46,11 +46,11 @@ static class DockStorage
                         SmallPrint(b, Lettering(paint), length - 2 * Post);
                     }
                     if (length > 4 && !isOverhead) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
-                    else if (length < 4 && mark != "") Vent(b, paint, length / 2 - Post - .26f);
+                    else if (length < 4 && mark != "") Service(b, paint, length, turn / 180 + mark.Length);
                     OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .48f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
-                if (length > 4 && b.Shows(.06f)) OnRails(b, frame, length, -Depth / 2);
+                if (b.Shows(.06f)) OnRails(b, frame, length, -Depth / 2);
                 if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
                 else if (length < 4 && mark == "") ClosedSide(b, paint, -Depth / 2, length, turn / 180 + 1);
             }
@@ -60,7 +60,7 @@ static class DockStorage
             Ledges(b, frame, Depth - 2 * Post);
         }
         using (b.Place(0, 0, 0, 90)) ClosedSide(b, paint, -length / 2, Depth, length > 4 ? mark.Length : 0);
-        if (length > 4 && b.Shows(.06f))
+        if (b.Shows(.06f))
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn + 90)) Castings(b, frame, Depth, -length / 2);
         using (b.Place(length / 2 - .13f, 0, 0, -90)) Doors(b, paint, mark);
@@ -105,10 +105,68 @@ static class DockStorage
         Castings(b, frame, length, wall);
         foreach (int side in LeftAndRight)
         {
-            b.Patch(frame.Tint(.5f), side * .95f, .012f, wall - .006f, .48f, Post - .03f);
-            b.Patch(Palette.Black, side * .95f, .03f, wall - .012f, .38f, Post - .066f);
+            float pocket = side * (length > 4 ? .95f : .5f);
+            b.Patch(frame.Tint(.5f), pocket, .012f, wall - .006f, .48f, Post - .03f);
+            b.Patch(Palette.Black, pocket, .03f, wall - .012f, .38f, Post - .066f);
+            if (length < 4)
+            {
+                if (!b.Coarse) foreach (float y in (ReadOnlySpan<float>)[.62f, 1.94f]) LashingRing(b, frame, side * (length - Post) / 2, y, wall);
+                continue;
+            }
             for (int strip = 0; strip < 3; strip++)
                 b.Patch(strip % 2 == 0 ? Palette.Yellow : Palette.Orange, side * (1.5f + strip * .17f), .06f, wall - .006f, .17f, .06f);
+        }
+    }
+
+    // A ring that hangs in a welded eye.
+    static void LashingRing(MeshBuilder b, Paint frame, float x, float y, float wall)
+    {
+        b.Lath(frame.Tint(.7f), x, y - .02f, wall, .1f, .09f, .012f);
+        b.Hoop(zinc.Tint(.8f), x, y - .035f, wall - .008f, .036f, .013f, .013f, 8);
+        b.Lath(frame.Tint(1.15f), x, y, wall - .012f, .035f, .035f, .014f);
+    }
+
+    // What a short side with a name on it has besides: its plate, what may not be done with it, rust from its seams and chips down to the primer.
+    static void Service(MeshBuilder b, Paint paint, float length, int number)
+    {
+        float sheet = length - 2 * Post;
+        Vent(b, paint, sheet / 2 - .26f);
+        Weathered(b, paint, sheet, number);
+        if (b.Coarse) return;
+        var ink = Lettering(paint);
+        Chipped(b, paint, sheet, number);
+        using (b.Place(-.62f, 1.02f, -.036f))
+        {
+            Paint plate = zinc.Tint(.92f);
+            b.Lath(plate, 0, 0, .01f, .46f, .3f, .012f);
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[.025f, .275f]) b.Spot(plate.Tint(.5f), side * .205f, y, -.006f, .009f, 5);
+            b.Patch(navy, 0, .2f, -.007f, .36f, .06f);
+            b.Words(Palette.Black, "24 T", -.1f, .13f, -.007f, .055f);
+            for (int line = 0; line < 5; line++) b.Patch(Palette.Black, .12f - line % 2 * .015f, .035f + line * .03f, -.007f, .14f - line % 2 * .03f, .012f);
+            b.Patch(Palette.Black, -.09f, .04f, -.007f, .16f, .025f);
+        }
+        b.Decal(Palette.Yellow, -.03f, [new(.62f, 1f), new(.79f, 1.17f), new(.62f, 1.34f), new(.45f, 1.17f)]);
+        b.Decal(Palette.Black, -.036f, [new(.65f, 1.27f), new(.55f, 1.15f), new(.61f, 1.15f), new(.58f, 1.06f), new(.69f, 1.19f), new(.63f, 1.19f)]);
+        using (b.Place(.02f, 1.18f, -.03f, 0, 0, 4)) b.Words(ink.Towards(paint, .35f), "OK 7", 0, 0, 0, .11f);       // in chalk, as the tallyman left it
+    }
+
+    static readonly Vector2[] flake = [new(-1, -.3f), new(-.3f, -1), new(.8f, -.6f), new(1, .5f), new(.1f, 1), new(-.5f, .4f)];
+
+    // Along the bent edges paint has come off in long flakes: a rim of primer, and rust within.
+    static void Chipped(MeshBuilder b, Paint paint, float length, int seed)
+    {
+        var chance = new Random(seed * 7 + 3);
+        int count = (int)(length / Pitch);
+        Paint primer = paint.Towards(Palette.Cream, .3f);
+        for (int ridge = 0; ridge < count; ridge++)
+        {
+            float x = (ridge + fold[1].X) * length / count - length / 2 - .022f, y = chance.Between(1.06f, 2.1f);
+            float wide = chance.Between(.016f, .034f), high = chance.Between(.05f, .15f);
+            Spray(b, primer, Flake(1), length, -.014f);
+            Spray(b, paint.Towards(rust, .85f), Flake(.66f), length, -.009f);
+
+            Vector2[] Flake(float size) => [.. flake.Select(at => new Vector2(x, y) + at * new Vector2(wide, high) * size)];
         }
     }
 
@@ -156,6 +214,7 @@ static class DockStorage
         using (b.Place(0, 0, wall + .03f))
         {
             Weathered(b, paint, sheet, number + kind);
+            if (!b.Coarse) Chipped(b, paint, sheet, number + kind);
             Vent(b, paint, (sheet / 2 - .26f) * (kind == 1 ? 1 : -1));
         }
         switch (kind)
@@ -308,6 +367,9 @@ static class DockStorage
     // About so long is one fold of the sheet.
     const float Pitch = .42f;
 
+    // How much of a face its bent edge takes.
+    const float Bend = .016f;
+
     // One fold, along the sheet and into it.
     static readonly (float X, float Z)[] fold = [(0, 0), (.36f, 0), (.5f, .06f), (.86f, .06f), (1, 0)];
 
@@ -408,19 +470,29 @@ static class DockStorage
         for (int i = 0; i < count; i++)
             for (int k = 1; k < fold.Length; k++)
             {
-                Vector3 from = At(i, fold[k - 1]), to = At(i, fold[k]);
-                float light = LightOn(from.Z, to.Z);
-                if (low != paint)
-                {
-                    // The company's colours meet in waves.
-                    float start = Wave(from.X, 0), end = Wave(to.X, 0);
-                    Strip(from, to, Post, Post, start, end, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
-                    Strip(from, to, start, end, start = Wave(from.X, 1), end = Wave(to.X, 1), crest.Tint(light), crest.Tint(light));
-                    Strip(from, to, start, end, Height - Post, Height - Post, paint.Tint(light), SheetAt(paint, Height - Post).Tint(light));
-                }
-                else Strip(from, to, Post, Post, Height - Post, Height - Post, SheetAt(paint, Post).Tint(light), paint.Tint(light));
+                Vector3 from = At(i, fold[k - 1]), to = At(i, fold[k]), along = Vector3.Normalize(to - from) * Bend;
+                bool isBentAfter = fold[k].Z == 0;
+                Column(i + k > 1 && fold[k - 1].Z == 0 ? from + along : from, isBentAfter ? to - along : to, Facing(from, to), Facing(from, to), LightOn(from.Z, to.Z));
+                if (!isBentAfter) continue;
+                // What stands out is bent, not sharp, and rubbed there.
+                Vector3 next = k + 1 < fold.Length ? At(i, fold[k + 1]) : At(i + 1, fold[1]);
+                Column(to - along, to + Vector3.Normalize(next - to) * Bend, Facing(from, to), Facing(to, next), 1.22f);
             }
 
+        void Column(Vector3 from, Vector3 to, Vector3 normal, Vector3 nextNormal, float light)
+        {
+            if (low != paint)
+            {
+                // The company's colours meet in waves.
+                float start = Wave(from.X, 0), end = Wave(to.X, 0);
+                Strip(from, to, normal, nextNormal, Post, Post, start, end, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
+                Strip(from, to, normal, nextNormal, start, end, start = Wave(from.X, 1), end = Wave(to.X, 1), crest.Tint(light), crest.Tint(light));
+                Strip(from, to, normal, nextNormal, start, end, Height - Post, Height - Post, paint.Tint(light), SheetAt(paint, Height - Post).Tint(light));
+            }
+            else Strip(from, to, normal, nextNormal, Post, Post, Height - Post, Height - Post, SheetAt(paint, Post).Tint(light), paint.Tint(light));
+        }
+
+        static Vector3 Facing(Vector3 from, Vector3 to) => Vector3.Normalize(new(to.Z - from.Z, 0, from.X - to.X));
         Vector3 At(int i, (float X, float Z) corner) => new((i + corner.X) * pitch - length / 2, 0, corner.Z);
         float Wave(float x, int line) => Band - .1f + line * .13f + (.1f + line * .035f) * MathF.Sin(x * 2.6f + line * .5f);
 
@@ -430,25 +502,24 @@ static class DockStorage
             b.Patch(paint.Tint(tint), x, low == paint ? Post : Band, z, wide, Height - Post - (low == paint ? Post : Band));
         }
 
-        void Strip(Vector3 from, Vector3 to, float fromFoot, float toFoot, float fromHead, float toHead, Paint below, Paint above)
+        void Strip(Vector3 from, Vector3 to, Vector3 normal, Vector3 nextNormal, float fromFoot, float toFoot, float fromHead, float toHead, Paint below, Paint above)
         {
-            var normal = Vector3.Normalize(new(to.Z - from.Z, 0, from.X - to.X));
             int steps = knocks > 0 ? StepsIn(from.X, to.X, fromFoot, fromHead) : 1;
-            int left = Corner(from, fromFoot, below), right = Corner(to, toFoot, below);
+            int left = Corner(from, fromFoot, normal, below), right = Corner(to, toFoot, nextNormal, below);
             for (int step = 1; step <= steps; step++)
             {
                 float up = step / (float)steps;
                 var paint = steps == 1 ? above : below.Towards(above, up);
-                int nextLeft = Corner(from, float.Lerp(fromFoot, fromHead, up), paint), nextRight = Corner(to, float.Lerp(toFoot, toHead, up), paint);
+                int nextLeft = Corner(from, float.Lerp(fromFoot, fromHead, up), normal, paint), nextRight = Corner(to, float.Lerp(toFoot, toHead, up), nextNormal, paint);
                 b.Quad(left, right, nextRight, nextLeft);
                 (left, right) = (nextLeft, nextRight);
             }
 
-            int Corner(Vector3 at, float y, Paint of)
+            int Corner(Vector3 at, float y, Vector3 facing, Paint of)
             {
                 float deep = knocks > 0 ? Dent(at.X, y) : 0, slope = deep > 0 ? (Dent(at.X, y + .02f) - Dent(at.X, y - .02f)) / .04f : 0;
                 b.Paint = deep > 0 ? of.Tint(Math.Clamp(1 + slope * 1.4f, .5f, 1.4f)) : of;
-                return b.Add(new(at.X, y, at.Z + deep), deep > 0 ? Vector3.Normalize(normal + new Vector3(0, slope, 0)) : normal, new(at.X, y));
+                return b.Add(new(at.X, y, at.Z + deep), deep > 0 ? Vector3.Normalize(facing + new Vector3(0, slope, 0)) : facing, new(at.X, y));
             }
         }
 
