@@ -71,7 +71,7 @@ static class DockForklift
     static void Stern(MeshBuilder b)
     {
         b.Edge = rubbed;
-        Round(body, .5f, .56f, .05f);
+        Round(body, .52f, .54f, .05f);
         b.Edge = iron.Tint(1.6f);
         Round(iron, .26f, .26f, .03f);
         b.Edge = null;

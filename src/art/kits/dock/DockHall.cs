@@ -23,6 +23,8 @@ static class DockHall
         sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
+    static readonly Paint[] signs = [Palette.Teal, Palette.Yellow with { Rgb = 0xD09428 }, Palette.Blue with { Rgb = 0x2C5CA0 }, Palette.Olive with { Rgb = 0x5C7C3C }];
+
     public static void Bays(MeshBuilder b)
     {
         for (int bay = 0; bay < BayCount; bay++)
@@ -73,7 +75,9 @@ static class DockHall
         bool near = b.Shows(.03f);
         b.Paint = Palette.SteelBright;
         b.Bar(new(-Bay / 2, 5, -.22f), new(Bay / 2, 5, -.22f), .12f, sides: 6);                                 // pipe
-        b.Words(plaster.Tint(.62f), $"{bay + 1}", 1.3f, 3.75f, -.012f, 1.3f);
+        // Each bay has its colour, by which one finds one's way.
+        b.Patch(signs[bay % signs.Length], 1.3f, Dado + .07f, -.008f, 1.9f, 2.2f);
+        b.Words(cream, $"{bay + 1}", 1.3f, 3.75f, -.018f, 1.3f);
         switch (kind % 5)
         {
             case 0:

@@ -154,7 +154,7 @@ static class FoundryFire
         public void Bath(float y, float radius, int sides, float rim = 0, float heap = 0, float lean = 0)
         {
             ReadOnlySpan<(float Size, float Up, float Heat)> rings = heap > 0
-                ? [(.3f, .98f, 1), (.58f, .91f, .84f), (.8f, .72f, .56f), (.94f, .36f, .36f), (1, 0, .5f)]
+                ? [(.3f, .98f, 1), (.58f, .91f, .84f), (.8f, .72f, .56f), (.94f, .36f, .42f), (1, 0, .95f)]
                 : [(.32f, 0, 1), (.78f, 0, .75f), (1, 0, .25f)];
             sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
@@ -165,19 +165,57 @@ static class FoundryFire
                 for (int i = 0; i < sides; i++)
                 {
                     b.Paint = Heated(heat + (heap > 0 ? .13f : .06f) * MathF.Sin(i * 2.9f + size * 23));     // skin, in shreds
-                    float wander = size < 1 ? 1 + (heap > 0 ? .08f : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
+                    float wander = size < 1 ? 1 + (heap > 0 ? MathF.Min(.08f, (1 - size) * .6f) : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
                     var at = Around(i, sides) * radius * size * wander;
                     b.Add(new(at.X, y + heap * up, at.Y + lean * (1 - size)), Vector3.UnitY, at);
                 }
                 b.Join(inner, ring, sides);
                 inner = ring;
             }
+            if (heap > 0 && !b.Coarse) b.Dross(y, radius, heap, rings);
             if (rim == 0) return;
             for (int i = 0; i < sides; i++)
             {
                 Vector2 p = Around(i, sides), q = Around(i + 1, sides);
-                b.Blend(Vector3.UnitY, (At(p.X * radius, y, p.Y * radius), Soot), (At(p.X * rim, y, p.Y * rim), Soot),
-                    (At(q.X * rim, y, q.Y * rim), Soot), (At(q.X * radius, y, q.Y * radius), Soot));
+                b.Blend(Vector3.UnitY, (At(p.X * radius, y, p.Y * radius), Cooling), (At(p.X * rim, y, p.Y * rim), Charred),
+                    (At(q.X * rim, y, q.Y * rim), Charred), (At(q.X * radius, y, q.Y * radius), Cooling));
+            }
+        }
+
+        // What has set on it and torn: dark plates that drift towards the brim, each with a red edge; between them it is white.
+        void Dross(float y, float radius, float heap, ReadOnlySpan<(float Size, float Up, float Heat)> slope)
+        {
+            int seed = (int)(radius * 10);
+            foreach (var (near, far, plates) in (ReadOnlySpan<(float, float, int)>)[(.4f, .64f, 7), (.67f, .93f, 11)])
+                for (int plate = 0; plate < plates; plate++)
+                {
+                    if ((plate * 5 + seed) % 7 == 0) continue;
+                    ReadOnlySpan<Vector2> corners =
+                        [new(0, near), new(.45f, near - .02f), new(1, near), new(1, far), new(.62f, far + .025f), new(.25f, far - .02f), new(0, far)];
+                    for (int layer = 0; layer < 2; layer++)
+                    {
+                        float drawn = layer == 0 ? .05f : .13f, above = layer == 0 ? .012f : .026f;
+                        b.Paint = layer == 0 ? Heated(.4f) : clinker.Tint(.75f + (plate * 3 + seed) % 4 * .2f);
+                        int first = b.Vertices.Count;
+                        foreach (var corner in corners)
+                        {
+                            // Neighbours share the way their edges run, and draw back from them.
+                            float edge = plate + corner.X, away = corner.Y + .03f * MathF.Sin(edge * 4.1f + seed);
+                            float size = float.Lerp(away, (near + far) / 2, drawn * 1.6f);
+                            float turn = plate + float.Lerp(corner.X, .5f, drawn) + .16f * MathF.Sin(MathF.Round(edge) * 2.7f + near * 9);
+                            var at = Around(turn, plates) * radius * size;
+                            b.Add(new(at.X, y + heap * Up(size, slope) + above, at.Y), Vector3.UnitY, at);
+                        }
+                        for (int i = 2; i < corners.Length; i++) b.Triangle(first, first + i - 1, first + i);
+                    }
+                }
+
+            static float Up(float size, ReadOnlySpan<(float Size, float Up, float Heat)> slope)
+            {
+                int ring = 1;
+                while (ring < slope.Length - 1 && slope[ring].Size < size) ring++;
+                var (low, high) = (slope[ring - 1], slope[ring]);
+                return float.Lerp(low.Up, high.Up, (size - low.Size) / (high.Size - low.Size));
             }
         }
 

@@ -391,31 +391,58 @@ static class FoundryHeat
         b.Edge = null;
         if (!b.Coarse && !isHigh) Fishplate(b, arm, near - thick, eye);
         using var _ = b.Place(0, 0, 0, 0, -90);         // y is outwards
-        Round(DarkIron.Tint(.8f), -.07f, .118f, .37f, 16);
-        Round(arms.Tint(1.25f), .118f, .232f, eye, 16);
-        Round(DarkIron.Tint(1.3f), .232f, .3f, .13f, 12);
-        if (b.Coarse || isHigh) return;
-        using var outside = b.Place(0, .121f, 0, 0, 90);
-        for (int bolt = 0; bolt < 6; bolt++)
+        if (b.Coarse || isHigh)
         {
-            var at = Around(bolt + .5f, 6) * .315f;
-            b.Spot(Iron.Tint(.9f), at.X, at.Y, 0, .028f, 6);
+            Round(DarkIron.Tint(.8f), -.07f, .118f, .37f);
+            Round(arms.Tint(1.25f), .118f, .232f, eye);
+            Round(DarkIron.Tint(1.3f), .232f, .3f, .13f);
+            return;
         }
+        Paint bearing = DarkIron.Tint(.8f), ring = arms.Tint(1.25f), worn = Iron.Tint(1.1f), pin = DarkIron.Tint(1.3f), gap = Soot.Tint(.4f);
+        b.Vessel(16, [(-.07f, .37f, bearing), (.095f, .37f, bearing.Tint(1.2f)), (.095f, .37f, bearing.Tint(1.9f)), (.118f, .345f, bearing.Tint(1.9f)),
+            (.118f, .345f, bearing), (.119f, .24f, bearing.Tint(.6f))]);
+        b.Vessel(16, [(.118f, eye, ring.Tint(.7f)), (.212f, eye, ring), (.212f, eye, worn), (.232f, eye - .022f, worn), (.232f, eye - .022f, ring), (.233f, .17f, ring)]);
+        b.Vessel(12, [(.236f, .185f, gap), (.236f, .135f, gap), (.236f, .135f, pin.Tint(.7f)), (.29f, .135f, pin), (.29f, .135f, worn), (.305f, .12f, worn),
+            (.305f, .12f, pin), (.306f, 0, pin)]);
+        using var outside = b.Place(0, .123f, 0, 0, 90);
+        for (int bolt = 0; bolt < 8; bolt++)
+        {
+            var at = Around(bolt + .5f, 8) * .305f;
+            b.Spot(bolt is 5 or 6 ? Rust : gap, at.X, at.Y - .006f, 0, .036f, 6);
+            b.Spot(Iron.Tint(.95f), at.X, at.Y, -.005f, .027f, 6);
+        }
+        using (b.Place(0, 0, -.188f, 0, 0, 24)) b.Patch(gap, 0, -.013f, 0, .16f, .026f);        // the slot for its key: a round hole would be an eye
 
         // Only its outer end shows.
-        void Round(Paint paint, float from, float to, float radius, int sides)
+        void Round(Paint paint, float from, float to, float radius)
         {
-            b.Shell(paint, from, radius, to, radius, sides);
-            using (b.Place(0, to, 0, 0, 90)) b.Spot(paint, 0, 0, 0, radius, sides);
+            b.Shell(paint, from, radius, to, radius, 12);
+            using (b.Place(0, to, 0, 0, 90)) b.Spot(paint, 0, 0, 0, radius, 12);
         }
     }
 
     // Riveted on the arm, in the colour of all that is lifted; below it the arm is blue from the heat.
     static void Fishplate(MeshBuilder b, float arm, float face, float eye)
     {
-        float low = eye + .3f, high = arm - .2f;
-        b.Lath(Lifting, 0, low, face, .12f, high - low, .03f);
-        foreach (float y in (ReadOnlySpan<float>)[low + .05f, (low + high) / 2, high - .05f]) b.Spot(Iron.Tint(.8f), 0, y, face - .036f, .026f, 7);
+        float low = eye + .62f, high = arm - .2f;
+        ReadOnlySpan<(float Up, float Half, uint Rgb)> heats =
+            [(eye + .2f, .082f, 0x4A4038), (eye + .3f, .078f, 0x7C6440), (eye + .4f, .074f, 0x5C4868), (eye + .5f, .07f, 0x34507C), (eye + .62f, .066f, 0x3C4650)];
+        for (int i = 1; i < heats.Length; i++)
+        {
+            var (from, to) = (heats[i - 1], heats[i]);
+            Paint below = arms with { Rgb = from.Rgb }, above = arms with { Rgb = to.Rgb };
+            b.Blend(-Vector3.UnitZ, (new(-from.Half, from.Up, face - .004f), below), (new(from.Half, from.Up, face - .004f), below),
+                (new(to.Half, to.Up, face - .004f), above), (new(-to.Half, to.Up, face - .004f), above));
+        }
+        b.Lath(Lifting.Tint(.8f), 0, low - .03f, face, .15f, high - low + .06f, .014f);
+        b.Lath(Lifting, 0, low, face - .014f, .12f, high - low, .02f);
+        b.Patch(Lifting.Tint(1.35f), -.052f, low, face - .038f, .012f, high - low);
+        foreach (float y in (ReadOnlySpan<float>)[low + .06f, (low + high) / 2, high - .06f])
+        {
+            b.Spot(Soot.Tint(.5f), .003f, y - .004f, face - .039f, .031f, 7);
+            b.Spot(Iron, 0, y, face - .044f, .024f, 6);
+            b.Patch(Rust, .002f, y - .11f, face - .038f, .014f, .08f);
+        }
     }
 
     /// Tall moulds side by side on a car, 2.4 m high and 1.2 m deep; the ingots look out of their tops.

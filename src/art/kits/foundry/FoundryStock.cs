@@ -11,7 +11,7 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x7C6254 },
         primer = Plate with { Rgb = 0x4C6878 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
-        wheels = new(0x2C6474, .4f), embers = new(0x4C1E12, 0, Glow: .14f),
+        handles = new(0xC8A030, .45f), embers = new(0x4C1E12, 0, Glow: .14f),
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
@@ -458,12 +458,14 @@ static class FoundryStock
     {
         int count = (int)MathF.Round(width / 1.2f);
         b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);    // plinth
-        b.Slab(rim, 0, 2.3f, 0, width, .1f, 1.2f);         // top
+        b.Edge = rim.Towards(Palette.Cream, .45f);
+        b.Chunk(rim, 0, 2.3f, 0, width, .1f, 1.2f);         // top, rubbed and warm with the fires' light
+        b.Edge = paint.Tint(1.35f);
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
                 // On one side the first of them is special, on the other the second.
-                bool isOpen = state == "OPEN" && i is 0 or 1;
+                bool isOpen = state is "OPEN" or "PIPES" && i is 0 or 1;
                 if (isOpen)
                 {
                     const float bay = .3f;
@@ -471,7 +473,9 @@ static class FoundryStock
                     b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, back * bay / 2, 1.19f, 2.1f, 1.16f - bay);
                     foreach (int side in LeftAndRight) b.Slab(paint.Tint(.9f), side * .56f, .2f, -back * (.58f - bay / 2), .07f, 2.1f, bay);
                     foreach (float y in (ReadOnlySpan<float>)[.2f, 2.2f]) b.Slab(paint.Tint(.8f), 0, y, -back * (.58f - bay / 2), 1.06f, .1f, bay);
-                    using (b.Place(0, 0, 0, i * 180)) Wiring(b, .58f - bay);
+                    using var room = b.Place(0, 0, 0, i * 180);
+                    if (state == "PIPES") Valves(b, .58f - bay);
+                    else Wiring(b, .58f - bay);
                 }
                 else b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
                 foreach (int turn in FrontAndBack)
@@ -479,11 +483,11 @@ static class FoundryStock
                     bool isSpecial = i == (turn == 0 ? 0 : 1);
                     if (isSpecial && isOpen) continue;
                     using var _ = b.Place(0, 0, 0, turn);
-                    if (isSpecial && state == "PIPES") Valves(b, paint);
-                    else CabinetDoor(b, paint, meters: i % 2 == 0);
+                    CabinetDoor(b, paint, meters: i % 2 == 0);
                     if (isSpecial && state == "BURNT") Scorch(b, paint);
                 }
             }
+        b.Edge = null;
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) CabinetSide(b, paint, width / 2, side);
     }
@@ -558,26 +562,71 @@ static class FoundryStock
         using (b.Place(.06f, 1.02f, face - .008f, 0, 0, 7)) b.Words(Palette.Cream, "OOPS", 0, 0, 0, .13f);
     }
 
-    // Cooling water: two thick pipes, a hand wheel on each, and a gauge between them.
-    static void Valves(MeshBuilder b, Paint paint)
+    // Cooling water behind a door that has been taken off: two pipes on brackets, with a valve in each, and a lamp above them.
+    static void Valves(MeshBuilder b, float back)
     {
-        const float face = -.586f;
-        b.Sheet(paint.Tint(.62f), 0, .26f, face, 1.06f, 1.98f, 3, .5f);
+        const float thick = .085f, axis = -.42f;
+        float face = -back - .012f;
+        Paint wall = new(0x3C444C, .1f, Grain.Scratches, .6f), cream = Palette.Cream.Tint(.9f) with { Gloss = .4f }, blue = new(0x4C84B0, .45f);
+        b.Sheet(wall, 0, .3f, face, 1.05f, 1.9f, 3, .5f);
+        b.Lath(Palette.Lamp with { Rgb = 0xFFD8A0, Glow = .55f }, 0, 2.1f, face - .05f, .34f, .05f, .06f);
+        foreach (float y in (ReadOnlySpan<float>)[.5f, 1.9f]) b.Slab(Iron.Tint(.6f), 0, y, face - .03f, 1.02f, .07f, .06f);       // what the brackets are bolted to
         foreach (int side in LeftAndRight)
         {
-            float x = side * .27f, wheel = side > 0 ? 1.42f : .98f;
-            Paint pipe = side > 0 ? Palette.Cream.Tint(.8f) : new(0x5C88A4, .4f);
-            b.Lath(pipe.Tint(.7f), x, .24f, face, .21f, 2.04f, .03f);
-            b.Lath(pipe, x, .24f, face - .03f, .14f, 2.04f, .025f);
-            if (!b.Coarse) b.Patch(pipe.Tint(1.35f), x - .03f, .24f, face - .062f, .03f, 2.04f);
-            foreach (float y in (ReadOnlySpan<float>)[.42f, 1.84f]) b.Lath(Iron.Tint(.75f), x, y, face, .3f, .1f, .066f);       // flanges
-            b.Hoop(wheels, x, wheel, face - .02f, .14f, .035f, .06f, 14);
-            if (b.Coarse) continue;
-            for (int spoke = 0; spoke < 180; spoke += 60)
-                using (b.Place(x, wheel, face, 0, 0, spoke + 15 * side)) b.Lath(wheels.Tint(.85f), 0, -.15f, 0, .035f, .3f, .07f);
-            b.Spot(Soot, x, wheel, face - .078f, .035f, 8);
+            float valve = side > 0 ? 1.4f : .98f;
+            Paint pipe = side > 0 ? cream : blue, flange = pipe.Tint(.72f);
+            using var _ = b.Place(side * .265f, 0, axis);
+            if (b.Coarse)
+            {
+                b.Vessel(10, [(.3f, thick, pipe), (2.2f, thick, pipe)], arc: .6f);
+                b.Hoop(handles, 0, valve, -.12f, .15f, .035f, .03f, 10);
+                continue;
+            }
+            foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.3f, valve - .17f), (valve + .17f, 2.2f)])
+                b.Vessel(12, [(from, thick, pipe), (to, thick, pipe)], arc: .6f);
+            foreach (int end in LeftAndRight)       // two flanges, bolted together
+            {
+                float y = valve + end * .19f;
+                b.Vessel(10, [(y - .035f, thick, flange.Tint(.6f)), (y - .035f, .135f, flange.Tint(.6f)), (y - .035f, .135f, flange), (y, .135f, flange.Tint(.5f)),
+                    (y, .135f, flange), (y + .035f, .135f, flange), (y + .035f, .135f, pipe.Tint(1.3f)), (y + .035f, thick, pipe.Tint(1.3f))], arc: .55f);
+                foreach (int bolt in LeftAndRight)
+                    using (b.Place(0, y, 0, bolt * 30)) b.Upright(Iron.Tint(1.1f), 0, -.05f, -.115f, .026f, .1f, .026f);
+            }
+            b.Vessel(12, [(valve - .15f, thick, pipe.Tint(.7f)), (valve - .08f, .118f, pipe), (valve + .08f, .118f, pipe), (valve + .15f, thick, pipe.Tint(1.2f))],
+                arc: .6f);
+            foreach (float y in (ReadOnlySpan<float>)[.5f, 1.9f])
+            {
+                b.Vessel(12, [(y, thick + .014f, Iron.Tint(.7f)), (y + .06f, thick + .014f, Iron.Tint(1.2f))], arc: .6f);        // its clip
+                foreach (int ear in LeftAndRight) b.Slab(Iron.Tint(.9f), ear * .13f, y, .06f, .07f, .06f, .03f);
+            }
+            using (b.Place(0, valve, -.11f, 0, -90))
+                b.Vessel(8, [(0, .05f, Iron.Tint(.6f)), (.05f, .045f, Iron.Tint(.8f)), (.05f, .018f, Iron), (.09f, .018f, Iron.Tint(1.3f))]);
+            using (b.Place(0, valve, -.185f, 0, -90, side * 12)) HandWheel(b, .165f);
         }
-        Dial(b, 0, 2.06f, face - .05f, 55);
+        // The pressure between them; somebody has hung his warning on a wheel.
+        b.Paint = Bronze;
+        b.Hose([new(.2f, 1.72f, axis), new(.08f, 1.72f, axis - .02f), new(0, 1.76f, axis - .04f), new(0, 1.85f, axis - .05f)], .016f, 5, 2);
+        Dial(b, 0, 1.96f, axis - .07f, 55);
+        using var tag = b.Place(-.33f, .68f, axis - .215f, 0, 0, -6);
+        b.Patch(Palette.Yellow, 0, 0, 0, .13f, .17f);
+        b.Words(Palette.Black, "NO", 0, .1f, -.006f, .055f);
+        b.Patch(Palette.Black, 0, .035f, -.006f, .09f, .014f);
+        b.Patch(Soot, .01f, .17f, 0, .008f, .06f);
+    }
+
+    // About y, with a round rim on five spokes.
+    static void HandWheel(MeshBuilder b, float radius)
+    {
+        const float rim = .019f;
+        Paint light = handles.Tint(1.5f), shade = handles.Tint(.6f);
+        b.Vessel(16, [(-rim, radius, shade), (0, radius + rim, handles), (rim, radius, light), (0, radius - rim, handles)]);
+        for (int spoke = 0; spoke < 5; spoke++)
+        {
+            var way = Around(spoke, 5);
+            b.Paint = handles;
+            b.Bar(new(way.X * .03f, .004f, way.Y * .03f), new(way.X * (radius - .012f), 0, way.Y * (radius - .012f)), .016f, .012f, 4);
+        }
+        b.Vessel(8, [(-.02f, .042f, handles), (.022f, .04f, light), (.03f, .028f, light), (.03f, 0, Iron.Tint(1.3f))]);
     }
 
     // Two riveted sheets in a frame, with a vent and the cable that feeds it all.
@@ -641,6 +690,14 @@ static class FoundryStock
             b.Lath(Palette.Yellow, 0, 1.6f, face, .62f, .42f, .035f);
             b.Decal(Soot, face - .046f, [new(-.17f, 1.98f), new(-.27f, 1.8f), new(-.2f, 1.8f), new(-.24f, 1.65f), new(-.11f, 1.84f), new(-.18f, 1.84f)]);
         }
+        // Boots have scraped its foot, hands the paint beside the lever; its number is stencilled on.
+        foreach (var (x, y, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-.3f, .355f, .26f, .05f), (.12f, .355f, .4f, .035f), (.31f, 1.06f, .07f, .24f)])
+            b.Decal(paint.Towards(Iron, .55f).Tint(1.15f), face - .004f, [new(x - wide / 2, y), new(x + wide * .4f, y), new(x + wide / 2, y + high * .5f),
+                new(x + wide * .1f, y + high), new(x - wide * .36f, y + high * .7f)]);
+        foreach (float y in (ReadOnlySpan<float>)[.55f, 1.4f])       // rust below the hinges
+            b.Blend(-Vector3.UnitZ, (new(-.5f, y, face - .004f), Rust), (new(-.45f, y, face - .004f), Rust), (new(-.465f, y - .26f, face - .004f), paint),
+                (new(-.48f, y - .26f, face - .004f), paint));
+        b.Words(Palette.Cream.Tint(.85f), meters ? "M2" : "K7", .02f, 1.26f, face - .004f, .2f);
         b.Lath(Soot, -.3f, 1.18f, face + .01f, .17f, .17f, .03f);
         b.Spot(meters ? new(0x70E090, 0, Glow: .5f) : new(0xFF9030, 0, Glow: .6f), -.3f, 1.265f, face - .032f, .05f, 14);
     }
