@@ -29,9 +29,16 @@ static class FoundryCastings
     {
         const int letters = 10;
         Paint dark = BellMetal.Tint(.62f), worn = Bronze.Tint(.8f);
-        b.Shell(Soot.Tint(.7f), 0, 1.12f, .16f, 1.12f, 20);
-        b.Shell(Soot.Tint(.85f), .16f, 1, 1.26f, 1, 20);                                                            // stand
+        b.Vessel(20, [(0, 1.12f, Soot.Tint(.7f)), (.16f, 1.12f, Soot.Tint(.7f)), (.16f, 1.12f, Soot), (.16f, .98f, Soot)]);
+        b.Shell(Soot.Tint(.85f), .15f, 1, 1.26f, 1, 20);                                                            // stand
         b.Ring(Soot.Tint(1.2f), .62f, .12f, 1.03f, 1.03f, 20);
+        for (int rib = 0; rib < 10 && !b.Coarse; rib++)
+            using (b.Place(0, 0, 0, rib * 36 + 18))
+            {
+                b.Lath(Soot.Tint(1.1f), 0, .16f, -.99f, .08f, 1.06f, .06f);
+                using (b.Place(0, .16f, -1.06f, 18)) b.Disc(Iron, 0, .035f, .035f, 6);
+                if (rib % 5 == 2) using (b.Place(0, 0, 0, 18)) b.Words(Palette.Cream.Tint(.8f), rib == 2 ? "A" : "OK", 0, .96f, -1.01f, .17f);      // in chalk
+            }
         b.Vessel(b.Coarse ? 20 : 30, [(1.24f, .96f, dark), (1.18f, 1.13f, dark), (1.18f, 1.13f, worn), (1.24f, 1.17f, worn), (1.42f, 1.17f, worn), (1.42f, 1.17f, dark),
             (1.62f, 1.13f, BellMetal.Tint(.8f)), (1.8f, 1.05f, BellMetal), (2.06f, .96f, BellMetal.Tint(.95f)), (2.45f, .87f, BellMetal.Tint(.85f)),
             (3.2f, .78f, BellMetal), (3.38f, .7f, BellMetal.Tint(1.35f)), (3.5f, .54f, BellMetal.Tint(1.1f)), (3.56f, .3f, dark), (3.58f, 0, dark)], tone: Sheen);
@@ -54,13 +61,27 @@ static class FoundryCastings
     // It turns before its guard.
     static void Flywheel(MeshBuilder b, float y, float face)
     {
-        b.Spot(Soot, 0, y, face - .01f, .82f, 24);
-        b.Spot(Iron.Tint(1.1f), 0, y, face - .02f, .74f, 24);                                                       // rim
-        b.Spot(Soot.Tint(.8f), 0, y, face - .03f, .58f, 24);
-        for (int spoke = 0; spoke < 3; spoke++)
-            using (b.Place(0, y, face - .04f, 0, 0, spoke * 60 + 15)) b.Patch(Iron.Tint(1.1f), 0, -.6f, 0, .13f, 1.2f);
-        b.Spot(Palette.Teal, 0, y, face - .055f, .2f, 14);                                                          // hub
-        if (b.Shows(.05f)) b.Spot(Soot, 0, y, face - .065f, .08f, 8);
+        Paint iron = Iron.Tint(1.1f), hub = Palette.Teal;
+        b.Spot(Soot.Tint(.7f), 0, y, face - .01f, .82f, 24);
+        if (b.Coarse)
+        {
+            b.Hoop(iron, 0, y, face - .012f, .58f, .16f, .05f, 16);
+            b.Spot(hub, 0, y, face - .05f, .2f, 8);
+            return;
+        }
+        using (b.Place(0, y, face - .012f, 0, -90))
+        {
+            b.Vessel(28, [(.02f, .76f, iron.Tint(.6f)), (.055f, .75f, iron.Tint(1.2f)), (.055f, .75f, iron), (.055f, .62f, iron),
+                (.055f, .62f, iron.Tint(1.2f)), (.01f, .58f, Soot)]);
+            b.Vessel(14, [(.02f, .2f, hub.Tint(.7f)), (.05f, .2f, hub), (.05f, .2f, hub.Tint(1.3f)), (.062f, .17f, hub.Tint(1.3f)), (.062f, .17f, hub),
+                (.062f, .08f, hub), (.062f, .08f, Soot), (.05f, 0, Soot)]);
+        }
+        for (int spoke = 0; spoke < 6; spoke++)
+            using (b.Place(0, y, face - .012f, 0, 0, spoke * 60 + 15))
+            {
+                b.Lath(iron.Tint(.85f), 0, .18f, 0, .1f, .43f, .04f);
+                b.Patch(iron.Tint(1.3f), -.036f, .18f, -.044f, .02f, .43f);
+            }
         b.Patch(Palette.Cream, 0, 1, face - .01f, .6f, .3f);                                                        // maker's plate
         b.Words(Soot, "5 T", 0, 1.15f, face - .02f, .17f);
     }

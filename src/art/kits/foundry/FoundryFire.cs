@@ -194,7 +194,7 @@ static class FoundryFire
                         [new(0, near), new(.45f, near - .02f), new(1, near), new(1, far), new(.62f, far + .025f), new(.25f, far - .02f), new(0, far)];
                     for (int layer = 0; layer < 2; layer++)
                     {
-                        float drawn = layer == 0 ? .05f : .13f, above = layer == 0 ? .012f : .026f;
+                        float drawn = layer == 0 ? .05f : .13f, above = .03f + heap * .06f + layer * .02f;       // clear of the round heap below
                         b.Paint = layer == 0 ? Heated(.4f) : clinker.Tint(.75f + (plate * 3 + seed) % 4 * .2f);
                         int first = b.Vertices.Count;
                         foreach (var corner in corners)

@@ -263,13 +263,51 @@ static class FoundryGiants
             using (b.Place(0, 0, 0, turn))
             {
                 foreach (int end in LeftAndRight) b.Slab(Iron.Tint(.72f), end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
-                b.Words(Palette.Cream, "40 T", 0, 1.3f, -side / 2 - .012f, .62f);
+                b.Words(Palette.Cream, "40 T", 0, 1.32f, -side / 2 - .012f, .54f);
+                if (!b.Coarse) MouldSide(b, iron, side / 2, tier);
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
         using (b.Place(0, MouldHeight + .36f, Landing)) Crown(b);
         b.Slag(MouldHeight + .3f, 1.35f, 11);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Slab(Soot, 0, MouldHeight - .09f, .1f - side / 2, side - .42f, .13f, .2f);     // lip
+    }
+
+    // Ribs, bolts in rows, wedges that hold the clamps, and iron that has run over: the rim above is red with heat.
+    static void MouldSide(MeshBuilder b, Paint iron, float face, float tier)
+    {
+        Paint cold = iron.Matt, set = DarkIron.Tint(.42f).Matt, ruddy = Cooling with { Glow = .2f };
+        float rim = MouldHeight - .12f, low = rim - .3f, skin = -face - .006f;
+        foreach (var (left, right) in (ReadOnlySpan<(float, float)>)[(-2.08f, -1.66f), (-1.34f, 1.34f), (1.66f, 2.08f)])
+            b.Blend(-Vector3.UnitZ, (new(left, low, skin), cold), (new(right, low, skin), cold), (new(right, rim, skin), ruddy), (new(left, rim, skin), ruddy));
+        foreach (int part in (ReadOnlySpan<int>)[0, 2])
+            for (int rib = -1; rib <= 1; rib++) b.Lath(iron.Tint(1.2f), rib * .72f, part * tier + .07f, -face, .1f, tier - .22f, .045f);
+        for (int joint = 1; joint < 3; joint++)
+            for (int bolt = -3; bolt <= 3; bolt++)
+            {
+                b.Spot(Soot.Tint(.4f), bolt * .36f, joint * tier + .06f, skin, .042f, 6);
+                b.Spot(Iron, bolt * .36f, joint * tier + .066f, skin - .005f, .03f, 6);
+            }
+        foreach (int end in LeftAndRight)
+        {
+            using var _ = b.Place(end * 1.5f, 0, -face - .05f);
+            b.Patch(Iron.Tint(1.25f), end * -.138f, 0, -.004f, .022f, MouldHeight);                             // rubbed by chains
+            for (int joint = 1; joint < 3; joint++)
+            {
+                b.Lath(Soot.Tint(.7f), 0, joint * tier - .16f, 0, .2f, .24f, .03f);
+                using (b.Place(0, joint * tier - .05f, -.03f, 0, 0, end * 8)) b.Lath(Rust.Tint(1.2f), 0, 0, 0, .34f, .06f, .03f);
+            }
+        }
+        foreach (var (x, wide, down) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, .07f, .9f), (-.88f, .045f, .45f), (1.12f, .06f, .6f)])
+        {
+            float foot = rim - down, half = foot + down * .55f;
+            Run(rim + .05f, wide, Cooling, half, wide * .7f, set);
+            Run(half, wide * .7f, set, foot, wide * .6f, set);
+            b.Spot(set, x, foot, skin - .008f, wide * .75f, 8);
+
+            void Run(float top, float above, Paint hot, float end, float under, Paint cool) => b.Blend(-Vector3.UnitZ, (new(x - under, end, skin - .006f), cool),
+                (new(x + under, end, skin - .006f), cool), (new(x + above, top, skin - .006f), hot), (new(x - above, top, skin - .006f), hot));
+        }
     }
 
     // What the stream throws up where it lands, in a ring of points.

@@ -308,7 +308,8 @@ static class FoundryHeat
         int sides = isHigh ? 16 : 22;
         const float brim = 2.4f, lip = 1.17f;
         Paint sooty = DarkIron.Tint(.5f), charred = sooty with { Gloss = 0, Glow = .02f };
-        b.Shell(DarkIron.Tint(.6f) with { Gloss = .12f }, 0, 1.02f, .25f, .92f, sides);
+        Paint foot = DarkIron.Tint(.6f) with { Gloss = .12f };
+        b.Vessel(sides, [(0, 1.02f, foot), (.25f, .92f, foot)]);
         b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
         b.Vessel(sides, [(2.24f, lip, charred), (brim, lip, Cooling)]);
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
@@ -497,6 +498,13 @@ static class FoundryHeat
     {
         b.Stripes(0, .07f, face - .005f, 1, .22f);
         foreach (int side in LeftAndRight) b.Lath(black.Tint(1.3f), side * .36f, .59f, face + .06f, .1f, 1.41f, .045f);
+        if (!b.Coarse)
+        {
+            using (b.Place(0, 0, face + .59f)) Tempered(b, black);
+            b.Words(Palette.Cream, "9T", 0, 1.02f, face + .053f, .24f);
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[.505f, 1.445f, 2.12f]) b.Spot(Iron.Tint(.8f), side * .46f, y, face - .002f, .036f, 6);
+        }
         b.Patch(Palette.Cream.Tint(.75f), 0, 1.58f, face + .04f, .34f, .3f);
         if (b.Shows(.05f)) b.Decal(Soot, face + .034f, [new(-.12f, 1.62f), new(.12f, 1.62f), new(0, 1.84f)]);
     }
