@@ -22,6 +22,7 @@ sealed class MatchStory : iActorEventHandleInterface
     readonly Heed heed = new();
     readonly Surprises surprises;
     readonly SuddenHarm suddenHarm;
+    readonly Approaches approaches;
     readonly List<float> unpaid = [];           // when he was last told to wait
     int ahead, turns, worst, spells, helped;
     float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
@@ -31,7 +32,8 @@ sealed class MatchStory : iActorEventHandleInterface
     readonly Dictionary<string, int> hasty = [];
     Advice told;
     float toldAt, playedFor;
-    int orders, hastyOrders, lines;
+    Advice toldBefore;
+    int orders, hastyOrders, toAndFro, lines;
     float lonelySince, standsSince, firedAt;
     readonly List<float> lonely = [], standOffs = [];
     readonly string?[] read = new string?[4];
@@ -39,7 +41,7 @@ sealed class MatchStory : iActorEventHandleInterface
 
     public MatchStory(CharacterHuman me)
     {
-        (this.me, busyAt, surprises, suddenHarm) = (me, Clock.Now, new(me), new(me));
+        (this.me, busyAt, surprises, suddenHarm, approaches) = (me, Clock.Now, new(me), new(me), new(me));
         ActorEventListener.RegisterListener(EActorEvent.Attacked, this);
     }
 
@@ -69,6 +71,7 @@ sealed class MatchStory : iActorEventHandleInterface
         heed.Look();
         surprises.Look();
         suddenHarm.Look();
+        approaches.Look();
     }
 
     // No enemy within his sight, wherever he looks.
@@ -154,7 +157,7 @@ sealed class MatchStory : iActorEventHandleInterface
     // Hasty: the one before has stood for less than he needs to read and heed it.
     void LookAtOrders(Advice advice)
     {
-        const float TimeToHeed = 2.5f;
+        const float TimeToHeed = 2.5f, Blink = 1.5f;
         if (me.IsDead()) (told, toldAt) = (Advice.None, float.NegativeInfinity);
         else playedFor += Clock.Delta;
         if (advice is Advice.Watch or Advice.Wait or Advice.None) advice = Advice.Shoot;        // nothing new to do
@@ -166,7 +169,8 @@ sealed class MatchStory : iActorEventHandleInterface
             string change = $"{told}-{advice}{(me.IsMoving() ? " on the run" : "")}";
             hasty[change] = hasty.GetValueOrDefault(change) + 1;
         }
-        (told, toldAt) = (advice, Clock.Now);
+        if (Clock.Now < toldAt + Blink && advice == toldBefore && (told, advice) is (Advice.Run, Advice.Shoot) or (Advice.Shoot, Advice.Run)) toAndFro++;
+        (toldBefore, told, toldAt) = (told, advice, Clock.Now);
     }
 
     // Each line that comes up, wherever on the display.
@@ -206,10 +210,11 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"almost dead for {allDying:0} s, at most {longestDying:0} s in a row; told to stay for {longestWait:0.0} s; "
         + $"nothing happened for {longestLull:0} s, {allLulls:0} s in long lulls; told to wait {waits} times, {allWaiting:0} s, {paid} times it paid; "
         + $"{lines * 60 / playedFor:0} lines a minute ({MostOf(allRead)}); "
-        + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
+        + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}), "
+        + $"{toAndFro} times to and fro between running and shooting; "
         + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
         + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
-        + $"{closeQuarters}; {heed}; {manners}; {surprises}; {suddenHarm}";
+        + $"{closeQuarters}; {heed}; {manners}; {surprises}; {suddenHarm}; {approaches}";
 
     static string MostOf(Dictionary<string, int> counts) =>
         string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));

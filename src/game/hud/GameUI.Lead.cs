@@ -127,9 +127,23 @@ public sealed partial class GameUI
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain && Clock.Now < foeSeenAt + TimeToTurn: next = Advice.Watch; break;
             }
-        if (IsSentOnTooSoon(next)) next = Advice.Watch;
+        if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         if (next != Advice) advisedAt = Clock.Now;
         return next;
+    }
+
+    // Among many enemies one after the other shows himself and is gone. None of them calls him off his run before he has been seen for a moment,
+    // and while he lives nobody is sent on at once.
+    bool IsAfterAGlimpse(CharacterHuman me, Advice next)
+    {
+        const float Certain = .3f, Quiet = 1;       // seconds
+        return Advice switch
+        {
+            Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < foeSince + Certain,
+            Advice.Shoot or Advice.Watch => next == Advice.Run && lead.Aim is Lead.Aims.Enemy or Lead.Aims.Box
+                && !controller.IsRefusing && !LooksThroughScope && hidden != null && hidden.CanBeSeen && Clock.Now < foeSeenAt + Quiet,
+            _ => false,
+        };
     }
 
     // To the site, past an enemy whom he may see again within a moment: that would call him back, and the next moment send him on.
@@ -182,7 +196,7 @@ public sealed partial class GameUI
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
-            FinishesRun = FinishesRun(me),
+            FinishesRun = me.GoesRound || FinishesRun(me),
             MayReload = mayLoad && !HoldsScope && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             MustReload = isOnLastRounds,

@@ -14,7 +14,7 @@ public sealed partial class GameUI
     const float WorthWaiting = 26;                          // metres
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
-    float foeSeenAt, nextWatch, nextLookout, facedAt;
+    float foeSince, foeSeenAt, nextWatch, nextLookout, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
     bool isInLens;              // some of him is seen through the scope
@@ -152,6 +152,7 @@ public sealed partial class GameUI
         if (guarded != null && !(isAtScope ? IsInLens(guarded) : StandsBefore(me, guarded))) guarded = null;
         if (seen != null)
         {
+            if (!SeesFoe) foeSince = Clock.Now;
             InPlainView = seen;
             NoteWhereHeIs(seen);
         }
