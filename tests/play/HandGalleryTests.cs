@@ -31,7 +31,7 @@ public sealed class HandGalleryTests
                 man.Get<Soldier>()!.TakeStance();
                 man.Get<Soldier>()!.StepOnStage();
                 foreach (var model in man.AllInChildren<Model>()) Armoury.ShowInLobby(model.Object);
-                man.Get<Soldier>()!.TakeOnStage(man.Descendant(Rig.WeaponR)!.AllInChildren<Model>()[0].Object, Armoury.Find(names[1])!);
+                HoldGalleryTests.TakeOnStage(man);
                 return man;
             }).ToArray();
             for (int i = 0; i < 6; i++) Loop.Step(.1f);

@@ -143,6 +143,10 @@ public sealed class HoldGalleryTests
         return man;
     }
 
+    /// As in the lobby.
+    internal static void TakeOnStage(SceneObject man) =>
+        man.Get<Soldier>()!.TakeOnStage(man.Descendant(Rig.WeaponR)!.AllInChildren<Model>()[0].Object, man.Get<Hold>()!.Kind);
+
     /// Brings the hands to the weapon, as in a match.
     public sealed class Hold : Component
     {

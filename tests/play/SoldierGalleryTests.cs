@@ -40,9 +40,9 @@ public sealed class SoldierGalleryTests
             var man = HoldGalleryTests.Arm(skin, [GunOf(skin, 0)]);
             (man.Position, man.Euler, man.LocalScale) = (new(0, .14f, 0), new(0, 160, 0), new(Wardrobe.Find(skin).Height));
             man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
-            man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, 0))!.Muzzle.Z);
             man.Get<Soldier>()!.TakeStance();
             man.Get<Soldier>()!.StepOnStage();
+            HoldGalleryTests.TakeOnStage(man);
             foreach (var gun in man.AllInChildren<Model>()) Armoury.ShowInLobby(gun.Object);
             for (int i = 0; i < 25; i++) Loop.Step(.02f);
             Scenery.Finish();
@@ -147,9 +147,9 @@ public sealed class SoldierGalleryTests
                 (man.Position, man.Euler) = (place.ToWorld(new(aside * .98f, 0, MathF.Abs(aside) * .4f)), new(0, yaw + 180 + aside * 16, 0));
                 man.LocalScale = new(Wardrobe.Find(skin).Height);
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
-                man.Get<Animator>()!.SetFloat("Muzzle", Armoury.Find(GunOf(skin, number + i))!.Muzzle.Z);
                 man.Get<Soldier>()!.TakeStance();
                 man.Get<Soldier>()!.StepOnStage(lit: false);
+                HoldGalleryTests.TakeOnStage(man);
                 return man;
             }).ToArray();
             Shoot("Group");

@@ -107,7 +107,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     static MeshBuilder Builder(Detail detail, bool fine) => detail switch
     {
-        Detail.Close => new() { Roundness = fine ? 1.6f : 1 },
+        Detail.Close => new() { Roundness = fine ? 2.1f : 1 },
         Detail.Near => new() { Roundness = .6f, MinBevel = .0125f, MinSize = .0115f },
         Detail.Far => new() { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
         Detail.Distant => new() { Roundness = .4f, MinBevel = 1, MinSize = .09f },

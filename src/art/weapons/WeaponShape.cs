@@ -137,7 +137,7 @@ static class WeaponShape
     /// <param name="fromBehind">Seen from its shaded side all the time: dark steel would be a black stick there.</param>
     public static void BuildHeld(MeshBuilder mesh, Figure figure, float light, bool fromBehind = false)
     {
-        var held = new MeshBuilder { MinSize = .004f, MinBevel = .0015f };
+        var held = new MeshBuilder { MinSize = .004f, MinBevel = .0015f, Roundness = fromBehind ? 1 : 2 };
         Build(held, figure, WeaponLook.Held, pale: fromBehind);
         foreach (var vertex in held.Vertices) mesh.Vertices.Add(vertex.Tint(light));
         mesh.Indices.AddRange(held.Indices);
@@ -177,7 +177,7 @@ static class WeaponShape
             float least = held ? MathF.Max(LeastHeld, mesh.MinSize * 1.5f) : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize;
             if (under > 0 && small < least) continue;
             var material = Shown(part, figure);
-            mesh.Paint = held ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
+            mesh.Paint = held && part.Finish != Arsenal.Hollow ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
                 : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .3f)      // rubbed pale by hands
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);

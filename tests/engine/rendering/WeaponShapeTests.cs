@@ -25,7 +25,7 @@ public sealed class WeaponShapeTests
         static int Triangles(Figure weapon, Detail detail = Detail.Close, bool held = false)
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
-            if (held) WeaponShape.BuildHeld(mesh, weapon, 1);
+            if (held) WeaponShape.BuildHeld(mesh, weapon, 1, fromBehind: true);
             else WeaponShape.BuildCarried(mesh, weapon);
             return mesh.TriangleCount;
         }
