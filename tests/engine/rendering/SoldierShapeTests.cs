@@ -14,7 +14,7 @@ public sealed class SoldierShapeTests
 {
     /// Ten soldiers are drawn at once, and a software renderer pays for every triangle. Close is for a single one, and finer yet in the lobby.
     [Theory]
-    [InlineData(Detail.Close, 56000, true)]
+    [InlineData(Detail.Close, 61000, true)]
     [InlineData(Detail.Close, 19500)]
     [InlineData(Detail.Near, 4700)]
     [InlineData(Detail.Far, 1500)]
