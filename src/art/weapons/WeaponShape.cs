@@ -177,7 +177,8 @@ static class WeaponShape
             float least = held ? MathF.Max(LeastHeld, mesh.MinSize * 1.5f) : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize;
             if (under > 0 && small < least) continue;
             var material = Shown(part, figure);
-            mesh.Paint = held && part.Finish != Arsenal.Hollow ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
+            bool isHole = part.Finish == Arsenal.Hollow;
+            mesh.Paint = held && !isHole ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
                 : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .3f)      // rubbed pale by hands
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);

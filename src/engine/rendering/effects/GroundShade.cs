@@ -10,7 +10,8 @@ public sealed class GroundShade : Renderer, IHasCards
     // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
     static readonly Vector3 limb = new(.34f, .45f, .34f), trunk = new(.85f, 2, .6f);
 
-    /// In a fight, below each sole: firm and hardly larger than that, so that he stands on the ground also in the shade; through all of it together the ground's own colour still shows.
+    /// In a fight, below each sole: firm and hardly larger than that, so that he stands on the ground also in the shade.
+    /// Through all spots together the ground's own colour still shows.
     static readonly Vector3 tread = new(.23f, .22f, .46f);
     const float TreadLength = .19f;
 
