@@ -55,4 +55,26 @@ public sealed class FinishViewTests
             void Keep(string when) => view.Keep($"{view.Level}-{end}-{when}");
         }
     }
+
+    /// The blasts at both bomb sites, as a round ends with them: BLASTS=FOLDER BLASTS_LEVEL=3vs3_freighter
+    [Fact]
+    public void A_bomb_goes_off()
+    {
+        using var view = new ViewedMatch("BLASTS", mode: eGameMode.Normal_Team_Demolition_Mode);
+        foreach (var bomb in Scene.All<DemolitionBomb>(hidden: true))
+        {
+            bomb.Init(1);
+            bomb.InstallBomb(true);
+            view.Camera.Enabled = true;
+            GameUI.instance!.OnGameEnd_PlayEffect(bomb.Object, bomb.ExplodeBomb(), 4, false);
+            for (int moment = 0; moment < 5; moment++)
+            {
+                view.Match.Play(moment < 2 ? .2f : .3f);
+                view.Keep($"{view.Level}-{bomb.Object.Name}-{moment}");
+            }
+            view.Match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            GameUI.instance.OnGameEnd_StopEffect();
+            view.Match.Play(1);
+        }
+    }
 }

@@ -7,10 +7,12 @@ public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
+    const float ForBlast = .9f, BlastRises = 1.2f;      // of the view's angle; metres
 
     readonly List<GameCharacter> undrawn = [];
     readonly List<Renderer> unshown = [];
     List<Grenade> screens = [];     // of smoke
+    List<Particles> clouds = [];    // of blasts
     List<InteractiveObject> props = [];     // barrels that are still drawn. Of a burst one a wreck is left, which stops no ray
     float? corners;     // how dark the level has them
     GameCharacter? beside;      // who is to be seen with the target
@@ -41,6 +43,7 @@ public sealed partial class CutSceneControl
         if (target != null) camera.Object.LookAt(WithVictor(camera.Object.Position, head ?? target.Position));
         props = Scene.All<InteractiveObject>();
         screens = Scene.All<Grenade>().FindAll(grenade => grenade.eGrenadeType == EGrenadeType.Smoke && grenade.ExplosionEffect != null);
+        if (isPlaced) clouds = FreshBlasts();
         ClearSight(camera.Object.Position, target);
         Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
@@ -61,7 +64,7 @@ public sealed partial class CutSceneControl
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         view.Film = true;
-        float began = Clock.RealNow, narrow = view.FieldOfView / 2;
+        float began = Clock.RealNow, narrow = view.FieldOfView * (ActorOf(target) != null ? .5f : ForBlast);
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
         try
@@ -131,7 +134,7 @@ public sealed partial class CutSceneControl
         eye.Rotation = Quaternion.Slerp(eye.Rotation, Rotations.Look(point - eye.Position), Math.Min(1, Clock.Delta * FinishPanRate));
 
     static Vector3? LookPointOf(SceneObject? target) =>
-        ActorOf(target) is var actor && actor != null ? actor.GetAimTarget(0) : target != null ? target.Position : null;
+        ActorOf(target) is var actor && actor != null ? actor.GetAimTarget(0) : target != null ? target.Position + Vector3.UnitY * BlastRises : null;
 
     // Between the two, and so low that both stand above the words at the picture's foot.
     Vector3 WithVictor(Vector3 eye, Vector3 point)
@@ -174,6 +177,28 @@ public sealed partial class CutSceneControl
             screens.RemoveAt(i);
         }
         foreach (var model in unshown) model.Visible = false;
+        foreach (var cloud in clouds)
+            if (cloud.IsOn && cloud.Object.Position is var place
+                && (IsBetween(eye, shown.position, place, Cloud) || killer != null && IsBetween(eye, killer.position, place, Cloud))) Disperse(cloud);
+    }
+
+    const float Cloud = 4.5f;       // metres to its side
+
+    // Old smoke is left out of the picture.
+    static List<Particles> FreshBlasts()
+    {
+        const float Fresh = .5f;        // seconds
+        var clouds = new List<Particles>();
+        foreach (var blast in Scene.All<Trace>(hidden: true)) blast.Object.AllInChildren(clouds, true);
+        foreach (var cloud in clouds) if (cloud.Time > Fresh) cloud.Clear(false);
+        return clouds;
+    }
+
+    // The one that may have felled him is seen to burst, and clears in time: slow motion would make it last.
+    static void Disperse(Particles cloud)
+    {
+        const float Pace = 2;       // seconds a second
+        cloud.Time += Clock.RealDelta * Pace;
     }
 
     // What stands beside him or behind him stays: it tells how he fell.

@@ -10,6 +10,8 @@ public sealed class DemolitionBomb : InteractionBase
     [Stored] public SceneObject? goods;                     // what the blast does away with
     [Stored] public SceneObject? work;                      // what those around hear of somebody who is at it
 
+    bool isCameraPlaced;
+
     public float WorkSeconds { get; private set; }
 
     // How much of the work on it is done, 0 to 1.
@@ -29,6 +31,33 @@ public sealed class DemolitionBomb : InteractionBase
         base.Init(id);
         InstallBomb(false);
         Object.Active = true;
+        PlaceCamera();
+    }
+
+    // As far off as the level leaves room: from close by its blast is a blur.
+    void PlaceCamera()
+    {
+        const float Middle = 1.7f, Farthest = 14, Aside = 1.4f, Margin = .5f;       // metres
+        const int Turns = 24;
+        const float ToTurn = 1.5f;      // metres of room that a wholly other side is worth less
+        if (isCameraPlaced) return;
+        isCameraPlaced = true;
+        var middle = Object.Position + Vector3.UnitY * Middle;
+        var first = Vectors.Normalise(explosionCameraPos.Position - middle);
+        var (best, most) = (explosionCameraPos.Position, 0f);
+        for (int i = 0; i < Turns; i++)
+        {
+            int step = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
+            var way = Vector3.Transform(first, Rotations.About(Vector3.UnitY, step * 360f / Turns));
+            var side = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * Aside;
+            float room = MathF.Min(Room(middle, way), MathF.Min(Room(middle + side, way), Room(middle - side, way)));
+            float worth = room - ToTurn * Math.Abs(step) * 2 / Turns;
+            if (worth > most) (most, best) = (worth, middle + way * room);
+        }
+        explosionCameraPos.Position = best;
+
+        static float Room(Vector3 from, Vector3 way) =>
+            Physics.Ray(from, way, out var wall, Farthest + Margin, GameRayCheckLayer.GroundLayerMask) ? wall.Distance - Margin : Farthest;
     }
 
     public override bool IsEnableInteraction(GameActor soldier) =>
