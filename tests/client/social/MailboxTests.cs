@@ -97,20 +97,25 @@ public sealed class MailboxTests : PlayerOnServers
         }
     }
 
-    // Two soldiers lay in the mail while one was offered for jewels.
+    // Two soldiers lay in the mail while one was offered for jewels; and whoever pressed "Shop" got the mail, and then an advert.
     [Fact]
-    public void Free_soldiers_come_before_news_of_what_is_for_sale_and_the_lobby_counts_the_gifts()
+    public void The_lobby_counts_the_gifts_and_leads_to_a_free_soldier_by_a_button_and_what_is_for_sale_waits_for_him()
     {
         Open((Soldier, 1), (Gold, 2000));
         PopUps.WorkClosePopup();
         Assert.Equal("2", LobbyUI.instance!.objNewMailMark.Find("Label")!.Get<Label>()!.Text);
         Preferences.Set("MultpvpTutorial", 1);
         Assert.True(UnlockPop_Control.Instance.CheckUnLockIndex(10, 600, 0));
-        LobbyUI.instance.TellNews();
-        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_Mail));
+        LobbyUI.instance.OpenPage(ELobbyPage.MainLobby);
+        client.Frames(60);
         var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
-        Assert.False(boxes.IsShown);
+        Assert.Equal((false, 0, true), (boxes.IsShown, PopUps.PopupCount, LobbyUI.instance.objSoldierInMail.Active));
+        Press("TopBar/Mail");
+        Receive("POP_Mail/All");
+        Dismiss();
         PopUps.WorkClosePopup();
+        Assert.False(LobbyUI.instance.objSoldierInMail.Active);
+        LobbyUI.instance.OpenPage(ELobbyPage.MainLobby);
         client.Until(() => boxes.IsTellingNews);
     }
 
@@ -125,7 +130,7 @@ public sealed class MailboxTests : PlayerOnServers
         Assert.True(unlock.CheckUnLockIndex(10, 600, 0));
         LateAnswer.HoldAll();
         Data.Run(Data.ReadMail(false, static _ => { }));        // while the free one is being looked for
-        LobbyUI.instance!.TellNews();
+        LobbyUI.instance!.OpenPage(ELobbyPage.MultiPVP);
         client.Frames(20);
         LateAnswer.LetThrough();
         client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
@@ -136,6 +141,7 @@ public sealed class MailboxTests : PlayerOnServers
         Read("A new weapon!");
         Assert.False(boxes.IsTellingNews);
         Press("POP_GetWeapon/Later");
+        LobbyUI.instance.OpenPage(ELobbyPage.MainLobby);
         client.Until(() => boxes.IsTellingNews);
         string gun = UnlockPop_Control.ToldGun;
         Press("Unlocked/ToShop");

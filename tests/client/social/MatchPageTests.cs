@@ -147,17 +147,15 @@ public sealed class MatchPageTests : PvpPlayer
         });
         LeaveMatch(static () => { });
         Press("POP_RankUP/OK");
+        foreach (var page in (ELobbyPage[])[ELobbyPage.MultiPVP, ELobbyPage.MainLobby])     // he gets ready; and whoever goes home presses what he wants
+        {
+            if (Here != page) LobbyUI.instance!.OpenPage(page);
+            client.Frames(60);
+            Assert.Equal((page, 0, 0), (Here, GlobalUI.instance!.PopupCount, Sight.Find("Unlocked/ToShop").Count));
+        }
+        Press("Places/Shop");
         client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_WeaponSelect));     // what is free comes before what is for sale
-        Assert.Empty(Sight.Find("Unlocked/ToShop"));
-        GlobalUI.instance!.WorkClosePopup();
-        client.Frames(60);
-        Assert.Equal((ELobbyPage.MultiPVP, 0, 0), (Here, GlobalUI.instance.PopupCount, Sight.Find("Unlocked/ToShop").Count));    // he gets ready
-        LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
-        client.Until(() => GlobalUI.instance.IsShow(EPopUpMenu.POP_Mail));      // with a free soldier
-        GlobalUI.instance.WorkClosePopup();
-        client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
-        Press("Unlocked/ToShop");
-        client.Until(() => Here == ELobbyPage.Market);
+        Assert.Equal(ELobbyPage.Market, Here);
 
         void LeaveMatch(Action before)
         {

@@ -83,13 +83,18 @@ public sealed partial class LobbyUI
             if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) gifts++;
         objNewMailMark.Active = waits;
         uiGifts.Text = Math.Min(gifts, Most).Written();
+        ShowGifts();
     }
+
+    // While a button leads to a free weapon or soldier, he hears of none for money.
+    public static bool LeadsToGifts => KnowsMatches && (WeaponChoice != null || IsSoldierInMail);
+    static bool KnowsMatches => LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
 
     // A weapon of his choice and a soldier wait in the mail, where a new player may find them late: from his first match on the lobby leads
     // to one after the other.
     public void ShowGifts()
     {
-        bool mayShow = LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp), isChoice = WeaponChoice != null;
+        bool mayShow = KnowsMatches, isChoice = WeaponChoice != null;
         Show(objWeaponChoice, mayShow && isChoice);
         Show(objSoldierInMail, mayShow && !isChoice && IsSoldierInMail);
     }

@@ -4,7 +4,7 @@ namespace Game;
 // at last what wants something of him.
 public sealed partial class LobbyUI
 {
-    bool mayHaveNews, hasOfferedWeapon, hasOfferedSoldier;
+    bool mayHaveNews, hasOfferedWeapon, hasToldPromotion;
     readonly Queue<Action> offers = [];
 
     // Whoever may have brought some, or time for it, says so. It is told as soon as he has time for it.
@@ -24,32 +24,26 @@ public sealed partial class LobbyUI
 
     void GoOnWithNews()
     {
-        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || OfferFreeWeapon() || OfferFreeSoldier() || TellWhatHasOpened() || MakeOffer();
+        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || OfferFreeWeapon() || TellWhatHasOpened() || MakeOffer();
     }
 
-    static bool TellPromotion()
+    bool TellPromotion()
     {
         UIUtil.ShowRankUpUI();
-        return PopUps.IsShow(EPopUpMenu.POP_RankUP);
+        bool isTold = PopUps.IsShow(EPopUpMenu.POP_RankUP);
+        hasToldPromotion |= isTold;
+        return isTold;
     }
 
-    // Once, before he pays for one or hears of one that he could pay for.
+    // Once, before he pays for one; and where he gets ready for a match, unless another window has just held him up there.
+    // On the first page a button leads to it, as to a free soldier: whoever presses another one wants that.
     bool OfferFreeWeapon()
     {
-        bool mayPay = UnlockPop_Control.Instance.HasNews || currentLobbyPage is MainMarket { gateway: MainMarket.Weapons };
-        if (!mayPay || hasOfferedWeapon || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
+        bool isDue = currentLobbyPage is MainMarket { gateway: MainMarket.Weapons }
+            || GetCurrentPage() == ELobbyPage.MultiPVP && UnlockPop_Control.Instance.HasNews && !hasToldPromotion;
+        if (!isDue || hasOfferedWeapon || WeaponChoice == null || !KnowsMatches) return false;
         hasOfferedWeapon = true;
         ChooseWeapon();
-        return true;
-    }
-
-    // The same for a soldier, but never over the page where he gets ready for his next match.
-    bool OfferFreeSoldier()
-    {
-        bool mayPay = UnlockPop_Control.Instance.HasNews && GetCurrentPage() == ELobbyPage.MainLobby;
-        if (!mayPay || hasOfferedSoldier || !IsSoldierInMail || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return false;
-        hasOfferedSoldier = true;
-        PopUps.PopUpClick(EPopUpMenu.POP_Mail);
         return true;
     }
 

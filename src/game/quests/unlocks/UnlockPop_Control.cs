@@ -88,7 +88,8 @@ public sealed partial class UnlockPop_Control
     }
 
     // An advert over the page where he gets ready for his next match was only in his way. The shop's button shows the gun meanwhile.
-    static bool MayOffer => LobbyUI.instance == null || LobbyUI.instance.GetCurrentPage() is ELobbyPage.MainLobby or ELobbyPage.None;
+    static bool MayOffer => LobbyUI.instance == null
+        || LobbyUI.instance.GetCurrentPage() is ELobbyPage.MainLobby or ELobbyPage.None && !LobbyUI.LeadsToGifts;
 
     // Not what he has bought already: the shop may sell it before its step is told.
     static bool CanTell(UnLockTableInfo row)
