@@ -3,7 +3,7 @@ namespace Game;
 // Shows a weapon. Its stats are damage, weight, accuracy, critical hits, reload, recoil, rate of fire and magazine, in this order.
 public sealed class WeaponView : ItemView
 {
-    const int GrowingText = 24044, CloseText = 24116;       // the latter by GunRange
+    const int GrowingText = 24044, RatingText = 24119, CloseText = 24116;       // the latter by GunRange
 
     [Stored] public Sprite? uiWeaponClass, uiWeaponChapter, uiWeaponRating;
     [Stored] public Label? uiWeaponClassName, uiSkillLevel, uiRange;
@@ -53,10 +53,10 @@ public sealed class WeaponView : ItemView
     public void ShowStrengths(WeaponSpec weapon) =>
         StatRow.Show(uiStrengths, weapon.weaponDamage, weapon.weaponFireRate, weapon.weaponMagazine);
 
-    // Combat points of one that he does not have yet.
+    // Combat points of one that he does not have yet. Named: beside its damage they are another number.
     public void ShowOfferedPoints(WeaponSpec weapon)
     {
-        points.Show(Text(GrowingText, On(1), On(int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1)));
+        points.Show(Text(RatingText, On(1), On(int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1)));
 
         string On(int level) => ((int)QZManager.GetShopWeaponAttPoint(weapon.itemcode, level)).Written();
     }
