@@ -136,7 +136,7 @@ public sealed partial class GameUI
     // and while he lives nobody is sent on at once.
     bool IsAfterAGlimpse(CharacterHuman me, Advice next)
     {
-        const float Certain = .3f, Quiet = 1;       // seconds
+        const float Certain = .31f, Quiet = 1.01f;       // seconds, between two frames
         return Advice switch
         {
             Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < foeSince + Certain,

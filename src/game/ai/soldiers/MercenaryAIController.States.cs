@@ -145,7 +145,7 @@ public partial class MercenaryAIController
             case MoveState when !movePressed:
                 input[EInputCommand.Move].bOn = movePressed = true;
                 break;
-            case AttackState:
+            case AttackState when !GivesBreathAtArmsLength:
                 input[EInputCommand.Fire1].bOn = true;
                 break;
             case ChangeWeaponState when !bChangeWeaponOccur:

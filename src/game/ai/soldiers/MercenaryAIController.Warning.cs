@@ -19,16 +19,20 @@ public partial class MercenaryAIController
         if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
             (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn * Mercy(player));
         firedAtHimAt = Clock.Now;
-        return Clock.Now < warnsUntil || IsOverwhelmed(player) ? place + WayPast(player) : place;
+        return Clock.Now < warnsUntil || DistanceTo(player) > ArmsLength && IsOverwhelmed(player) ? place + WayPast(player) : place;
     }
 
     // Where all are enemies a burst that sits would end him before he has understood where it comes from: half of his health gone, he gets
-    // a breath to duck, to run or to shoot back. Chest to chest nobody misses.
-    bool IsOverwhelmed(CharacterHuman player)
+    // a breath to duck, to run or to shoot back.
+    static bool IsOverwhelmed(CharacterHuman player)
     {
-        const float Breath = 1, Share = .45f;       // seconds; of his full health, taken in that time
-        return Util.IsIndividualPlay() && DistanceTo(player) > ArmsLength && player.Status is { } full && player.Harm.TakenWithin(Breath) > full.MaxHealth * Share;
+        const float Breath = 1.01f, Share = .45f;       // seconds, between two frames; of his full health, taken in that time
+        return Util.IsIndividualPlay() && player.Status is { } full && player.Harm.TakenWithin(Breath) > full.MaxHealth * Share;
     }
+
+    // Chest to chest nobody misses: there he holds his fire.
+    bool GivesBreathAtArmsLength => bPvP_Play && targetChar is CharacterHuman { IsPlayedByPerson: true } player
+        && DistanceTo(player) <= ArmsLength && IsOverwhelmed(player);
 
     // Who kills and does not fall looks about him.
     static float Mercy(CharacterHuman player)
