@@ -83,6 +83,16 @@ public sealed partial class GameUI
         leadCall = uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
     }
 
+    // Alone at the top, and so near to the goal that it is called out.
+    public static bool IsAboutToWin(CharacterHuman leader)
+    {
+        var mode = Util.IsIndividualPlay() ? Util.GetGameMode<VersusMode>() : null;
+        if (mode == null || leader.kill < mode.GoalScore - LastKills) return false;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman other && other != leader && other.kill >= leader.kill) return false;
+        return true;
+    }
+
     static int MostKillsOfOthers() => BestOfOthers()?.GameCharacter is CharacterHuman best ? best.kill : 0;
 
     static Player? BestOfOthers()

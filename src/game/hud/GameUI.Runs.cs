@@ -29,8 +29,8 @@ public sealed partial class GameUI
     static int MyLastRun => MySoldier is CharacterHuman me ? me.LastKillRun : 0;
     static bool HasLostRun => MyLastRun >= RunStep;
 
-    // The one to stop.
-    public static bool IsHunted(CharacterHuman soldier) => soldier.KillRun >= GreatRun;
+    // The one to stop. Alone against all it is also whoever is called out as about to win.
+    public static bool IsHunted(CharacterHuman soldier) => soldier.KillRun >= GreatRun || IsAboutToWin(soldier);
 
     void TellRun(Player killer, Player victim)
     {

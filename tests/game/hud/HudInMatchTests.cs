@@ -112,6 +112,17 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void Alone_against_all_the_map_shows_who_is_about_to_win_until_another_is_as_near()
+    {
+        var (bot, goal) = (match.Bots[0], ((VersusMode)match.Mode).GoalScore);
+        foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
+        bot.kill = (byte)(goal - GameUI.LastKills);
+        match.Until(() => bot.Marker!.Active, 1);
+        match.Me.kill = bot.kill;
+        match.Until(() => !bot.Marker!.Active, 1);
+    }
+
+    [Fact]
     public void A_full_weapon_skill_is_named_and_glows_when_there_is_somebody_to_use_it_on()
     {
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;

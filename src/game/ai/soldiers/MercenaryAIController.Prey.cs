@@ -49,7 +49,7 @@ public partial class MercenaryAIController
     {
         bool isEasy = IsSomebodysFirstMatch;
         if (!isEasy && (IsAlmostDead(enemy) || HoldsCover(enemy))) return Hunters;
-        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && IsAboutToWin(enemy) ? 1 : 0;
+        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && enemy is CharacterHuman soldier && GameUI.IsAboutToWin(soldier) ? 1 : 0;
     }
 
     static bool StandsOff(GameCharacter enemy) => enemy is CharacterHuman soldier && Clock.Now > soldier.StandsSince + LongEnough;
@@ -59,16 +59,6 @@ public partial class MercenaryAIController
     static bool HoldsCover(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman { KillsFromHere: >= KillsFromOneCover };
 
     static bool IsLonely(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman soldier && Clock.Now > soldier.MetAt + Lonely;
-
-    // Alone at the top, and so near to the goal that it is called out.
-    static bool IsAboutToWin(GameCharacter enemy)
-    {
-        var mode = Util.IsIndividualPlay() ? Util.GetGameMode<VersusMode>() : null;
-        if (mode == null || enemy is not CharacterHuman leader || leader.kill < mode.GoalScore - GameUI.LastKills) return false;
-        foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter is CharacterHuman other && other != leader && other.kill >= leader.kill) return false;
-        return true;
-    }
 
     // To mates, or where all are enemies to rivals of the computer's: of a person nobody knows where he goes.
     bool IsLeftToNearer(GameCharacter enemy, float distance, int hunters)
