@@ -135,7 +135,7 @@ public sealed partial class GameUI
         else Boxes.Popup_ExitGame(Question);
     }
 
-    static string Question => Text(LeaveQuestion, "a4d2fc", "f51616", "a4d2fc") + (Util.IsRankMatchPlay() ? "\n" + Text(DefeatText) : "");
+    static string Question => Text(LeaveQuestion, "a4d2fc", "f51616", "a4d2fc") + (InGameScene.IsNetworked ? "\n" + Text(DefeatText) : "");
 
     // Who leaves out of the pause gives the match up, if the mode lets him.
     public void ExitBtnClick_UserQuit(bool bForcePause)
