@@ -145,6 +145,9 @@ public sealed partial class GameUI
         GameItemBoxEffectTextAccumTime = 0;
     }
 
+    // Health is seen at its bar. What makes him stronger for a while he would not notice.
+    public void TellFoundStrength(string text) => uiNews.Call(text, ItemTextTime, Theme.Signal);
+
     void HideItemBoxText() => isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = false;
 
     void UpdateItemBoxText()
