@@ -159,8 +159,11 @@ sealed partial class SoldierShape
         In(wood).Bar(new(0, -.14f, 0), new(0, .32f, 0), .0155f, .0155f, Close ? 9 : 6);
         b.Bar(new(-.055f, .325f, 0), new(.055f, .325f, 0), .0155f, .0155f, Close ? 9 : 6, true);                       // handle
         (b.Paint, b.Edge) = (metal.Tint(.8f), metal.Tint(1.35f));
-        using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, -.2f, -.006f))))
-            b.Plate([new(0, -.15f), new(.06f, -.095f), new(.08f, .02f), new(.076f, .09f), new(-.076f, .09f), new(-.08f, .02f), new(-.06f, -.095f)], .02f, .006f);
+        foreach (int side in sides)         // a dished blade: its halves meet in a ridge
+            using (b.Place(0, -.2f, -.012f, side * 24))
+            using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX)))
+                b.Plate([new(0, -.16f), new(side * .064f, -.1f), new(side * .09f, .01f), new(side * .086f, .09f), new(0, .1f)], .018f, .006f);
+        if (Near) In(metal.Tint(1.1f)).Bar(new(0, -.25f, -.02f), new(0, -.06f, -.012f), .008f, .021f, Close ? 10 : 6);      // its socket
         b.Edge = null;
         if (!Near) return;
         foreach (float y in (float[])[-.03f, .13f])         // two loops of leather with their buckles
