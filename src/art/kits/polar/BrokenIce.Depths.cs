@@ -13,7 +13,7 @@ static partial class BrokenIce
     {
         static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
             cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 },
-            rime = Snow with { Grain = Grain.Winters };
+            rime = Snow with { Grain = Grain.Winters, Rough = .5f };
 
         readonly MeshBuilder b;
         readonly List<Cut> cuts, splits = [];
@@ -60,8 +60,7 @@ static partial class BrokenIce
             foreach (var part in parts)
             {
                 var (middle, _) = Extent(part);
-                int side = 0;
-                for (int i = 0; i < splits.Count; i++) side |= Leant(splits[i]).Above(middle) > 0 ? 1 << i : 0;
+                int side = SideOf(middle);
                 int first = Index(part[0]);
                 for (int i = 2; i < part.Count; i++) b.Triangle(first, Index(part[i - 1]), Index(part[i]));
 
@@ -74,7 +73,9 @@ static partial class BrokenIce
                 }
             }
 
-            if (isWall && !b.Coarse) Crevice(outline, normal, dip);
+            if (b.Coarse) return;
+            if (isWall) Crevice(outline, normal, dip);
+            else Flaws(outline, normal, bright);
 
             void Split(Cut cut)
             {
@@ -141,6 +142,76 @@ static partial class BrokenIce
             }
         }
 
+        // In a large plane of a block that one can walk up to: it has split inside, which mirrors light along one line and fades away from it, and the air
+        // of an old summer rises in strings.
+        void Flaws(List<Vector3> outline, Vector3 normal, float bright)
+        {
+            var (middle, widest) = Extent(outline);
+            if (widest < .75f || normal.Y > .4f) return;
+            var chance = new Random((int)(widest * 1000) + (int)(middle.X * 100));
+            var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
+            var up = Vector3.Cross(aside, normal);
+            if (up.Y < 0) up = -up;
+            foreach (int side in LeftAndRight) Sheet(side, chance.Between(.5f, .8f), chance.Within(.5f));
+            for (int bubble = 0; bubble < 10; bubble++)
+            {
+                var at = middle + aside * ((bubble % 2 - .5f) * widest * .5f + chance.Within(.05f))
+                    + up * ((bubble / 2 - 2) * .11f + chance.Within(.04f) + bubble % 2 * .24f);
+                float size = chance.Between(.006f, .015f);
+                if (!IsWithin(at)) continue;
+                var air = Within(at, .42f);
+                int first = b.Vertices.Count;
+                for (int i = 0; i < 7; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
+                    Corner(b, at + aside * (cos * size) + up * (sin * size * 1.2f) + normal * .015f, normal, air, 0);
+                }
+                for (int i = 2; i < 7; i++) b.Triangle(first, first + i - 1, first + i);
+            }
+
+            void Sheet(int side, float share, float lean)
+            {
+                const int parts = 6;
+                float proud = side < 0 ? .005f : .01f;
+                Vector3 foot = middle + aside * (side * widest * .24f) - up * (widest * share * .5f);
+                int before = -1;
+                for (int part = 0; part <= parts; part++)
+                {
+                    float along = part / (float)parts, full = MathF.Sin(along * MathF.PI);
+                    Vector3 here = foot + up * (widest * share * along) + aside * (lean * widest * along * .5f + .03f * MathF.Sin(part * 2.3f + widest * 9));
+                    Vector3 far = here - aside * (side * widest * .2f * full) - up * .05f;
+                    if (!IsWithin(here) || !IsWithin(far)) { before = -1; continue; }
+                    int first = b.Vertices.Count;
+                    Corner(b, here + normal * proud, normal, Within(here, .5f * full), 0);
+                    Corner(b, far + normal * proud, normal, Within(far, 0), 0);
+                    if (before >= 0) b.Quad(before, before + 1, first + 1, first);
+                    before = first;
+                }
+            }
+
+            Paint Within(Vector3 at, float lit) => PaintAt(at, normal, bright, SideOf(at)).Towards(thin, lit);
+
+            // Not where the next plane begins, nor in the snow at its foot.
+            bool IsWithin(Vector3 at)
+            {
+                for (int i = 0; i < outline.Count; i++)
+                {
+                    Vector3 corner = outline[i], inwards = Vector3.Normalize(Vector3.Cross(outline[(i + 1) % outline.Count] - corner, normal));
+                    if (Vector3.Dot(inwards, middle - corner) < 0) inwards = -inwards;
+                    if (Vector3.Dot(inwards, at - corner) < .05f) return false;
+                }
+                return at.Y > .35f;
+            }
+        }
+
+        // Of each split.
+        int SideOf(Vector3 at)
+        {
+            int side = 0;
+            for (int i = 0; i < splits.Count; i++) side |= Leant(splits[i]).Above(at) > 0 ? 1 << i : 0;
+            return side;
+        }
+
         // A split leans as the whole body does.
         Cut Leant(Cut split) => isWall ? split : new(split.Normal with { Y = split.Normal.Y - split.Normal.X * lean }, split.Reach);
 
@@ -152,12 +223,13 @@ static partial class BrokenIce
                 if (cut.Normal.Y > -.9f && -cut.Above(upright) is > .004f and var away) edge = MathF.Min(edge, away);
             if (OnRim()) edge = 0;
 
-            var ice = dense.Towards(clear, .25f + .75f * share);
+            var ice = dense.Towards(clear, isWall ? .25f + .75f * share : .5f + .5f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
             ice = ice.Towards(cloud, (isWall ? .4f : .65f) * Cloudy((at - normal * .3f * large) / large));
             // The low sun comes through where it is thin.
             float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
-            ice = ice.Towards(thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * (.45f + .55f * share));
+            float lit = isWall ? .45f + .55f * share : .7f + .3f * share;       // what one can walk up to has a bright rim down to its foot
+            ice = ice.Towards(thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * lit);
             for (int i = 0; i < splits.Count; i++)
             {
                 float away = Leant(splits[i]).Above(at) / large;

@@ -35,6 +35,14 @@ static class PolarGround
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] sledges =
         [(new(17.4f, -5.6f), new(9, .4f), new(2.8f, 8.6f)), (new(13, -18), new(17.6f, -12), new(16.6f, -1.4f)), (new(-12.6f, -17), new(-17, -11), new(-15, 4))];
 
+    // Where people have gone on foot, from door to door.
+    static readonly (Vector2 From, Vector2 By, Vector2 To)[] errands =
+    [
+        (new(-12.4f, -6.6f), new(-8, -4.6f), new(-4.4f, -8.6f)), (new(10.8f, -13.4f), new(6.6f, -9), new(3.2f, -6.4f)),
+        (new(-5.8f, -14.6f), new(-2, -19), new(1.4f, -25)), (new(12.4f, -3.6f), new(8.4f, -1.8f), new(5.8f, 2.4f)),
+        (new(9.6f, -21), new(12.6f, -18.4f), new(13.8f, -13.6f)),
+    ];
+
     public static void Build(MeshBuilder b)
     {
         for (int j = 0; j <= Along; j++)
@@ -55,30 +63,41 @@ static class PolarGround
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 foreach (var (from, by, to) in sledges) SledgeTracks(b, from, by, to);
+                foreach (var (from, by, to) in errands) Trodden(b, from, by, to);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
     }
 
-    // Soft drifts, and across the wind some long steps with a clear lip: the low sun lights one side of each and leaves the other blue.
+    // Soft drifts. Here and there the wind has broken the crust over them: a crisp edge, lit or in shade, that ends as it began. No two run alike,
+    // or it would be sand.
     static (float Up, float Tone) Drifts(Vector2 at)
     {
-        const float step = 1.35f, lip = .78f;
-        float along = at.X * .93f - at.Y * .37f, across = at.X * .37f + at.Y * .93f;
-        float bend = MathF.Sin(across * .47f + 1.4f * MathF.Sin(along * .36f));
-        float drift = MathF.Sin(along * 1.05f + bend * 1.3f) + .6f * MathF.Sin(across * .8f - along * .45f + bend);
-        float phase = along / step + bend * .6f + .3f * MathF.Sin(across * .95f + along * .5f), up = phase - MathF.Floor(phase);
-        float where = Smoothing.Step(.1f, .8f, MathF.Sin(across * .71f + along * .23f + 2 * bend) + .35f * MathF.Sin(across * 1.9f));
-        // Its lip is a crisp line also where no sun falls.
-        float past = up - lip, edge = past < 0 ? .16f * MathF.Max(1 + past * 14, 0) : -.15f * (1 - past / (1 - lip));
-        up = up < lip ? up * up / (lip * lip) : Smoothing.Step(1, lip, up);
-        // Between them the wind has cut small ones, a hand long.
-        float cut = along / .42f + .35f * MathF.Sin(across * 2.3f + bend) + .2f * MathF.Sin(across * 5.1f + along);
-        cut -= MathF.Floor(cut);
-        cut = (cut < lip ? cut / lip : (1 - cut) / (1 - lip))
-            * Smoothing.Step(.3f, 1, MathF.Sin(across * .9f - along * .6f) + .4f * MathF.Sin(along * 1.7f + across));
-        return (drift * .12f + up * .16f * where + cut * .026f, 1 + edge * where);
+        const float edge = .05f, crust = .042f;          // how broad it is, in parts of the field; metres
+        float bend = 1.5f * MathF.Sin(at.X * .31f + at.Y * .23f) + MathF.Sin(at.Y * .47f - at.X * .19f);
+        float drift = MathF.Sin(at.X * .83f + bend) + .7f * MathF.Sin(at.Y * .71f - at.X * .33f + 1.3f * bend) + .35f * MathF.Sin(at.X * 1.7f + at.Y * 1.3f + 2 * bend);
+        float field = drift + .3f * MathF.Sin(at.X * 2.9f - at.Y * 2.1f + bend) + .16f * MathF.Sin(at.Y * 5.3f + at.X * 4.1f), up = 0, tone = 1;
+        foreach (float level in (ReadOnlySpan<float>)[-.55f, .75f])
+        {
+            float broken = Smoothing.Step(.25f, .7f, MathF.Sin(at.X * .57f - at.Y * .44f + level * 5 + .6f * bend));
+            up += broken * Smoothing.Step(level - edge, level + edge, field);
+            tone += .05f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
+        }
+        return (drift * .13f + up * crust, tone + Crystals(at));
     }
+
+    // The grain of dry snow, and some of its crystals that mirror the sun.
+    static float Crystals(Vector2 at)
+    {
+        const float size = .035f;
+        uint seed = (uint)(int)MathF.Floor(at.X / size) * 0x9E3779B1 ^ (uint)(int)MathF.Floor(at.Y / size) * 0x85EBCA77;
+        seed = (seed ^ seed >> 15) * 0x2C1B3C6D;
+        seed ^= seed >> 13;
+        return seed % 131 == 0 ? .24f : (seed >> 8 & 255) / 255f * .04f - .02f;
+    }
+
+    static Vector2 OnWay(Vector2 from, Vector2 by, Vector2 to, float share) =>
+        Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
 
     // Two broad runners, and between them what the dogs have trodden flat.
     static void SledgeTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
@@ -98,11 +117,25 @@ static class PolarGround
             }
         }
 
-        Vector2 Place(int step)
+        Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);
+    }
+
+    // Deep prints, each with the light on the rim that it has thrown up.
+    static void Trodden(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const float pace = .66f, aside = .13f;
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / pace);
+        for (int step = 0; step < steps; step++)
         {
-            float share = step / (float)steps;
-            return Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
+            Vector2 at = Place(step), way = Vector2.Normalize(Place(step + 1) - at), right = new(way.Y, -way.X);
+            var heel = at + right * (step % 2 == 0 ? aside : -aside);
+            b.Draw(heel - toSun * .075f, heel - toSun * .075f + way * .2f, .17f, 1.25f, .05f);
+            b.Draw(heel + toSun * .02f, heel + toSun * .02f + way * .2f, .16f, .78f, .05f);
+            b.Groove(heel, heel + way * .04f, .09f, .72f);
+            b.Groove(heel + way * .14f, heel + way * .22f, .11f, .72f);
         }
+
+        Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);
     }
 
     /// The places along the edge where it turns.
@@ -296,10 +329,6 @@ static class PolarGround
             }
         }
 
-        Vector2 Place(int step)
-        {
-            float share = step / (float)steps;
-            return Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
-        }
+        Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);
     }
 }

@@ -7,7 +7,7 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xB2C5DC, .04f, Grain.Drift, .5f),
+        Snow = new(0xB2C5DC, .04f, Grain.Drift, .07f),       // sand's ripples, hardly to be seen
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
