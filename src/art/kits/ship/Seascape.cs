@@ -302,6 +302,28 @@ static class Seascape
             using (b.Place(-radius * (.6f + chance.NextSingle() * .4f), 0, 0, roll: -18)) Gull(b);
     }
 
+    /// One that has settled on a rail, at its feet; it looks along z.
+    public static void Perched(MeshBuilder b, bool preens)
+    {
+        if (b.Distant) return;
+        const int sides = 8;
+        Paint back = new(0x8C9CA8, .1f), tip = new(0x2C3036), bill = new(0xF0A82C, .3f);
+        b.Paint = bill.Tint(.9f);
+        foreach (int leg in LeftAndRight) b.Strut(new(leg * .025f, 0, 0), new(leg * .025f, .08f, .01f), .007f);
+        using (b.Place(0, .145f, -.02f, 0, 72))
+            b.Vessel(sides, [(-.2f, .012f, tip), (-.13f, .045f, tip), (-.1f, .06f, back), (0, .085f, back), (.08f, .08f, white), (.15f, .045f, white), (.17f, 0, white)],
+                tone: at => at.Z < 0 ? 1 : .92f);
+        using var head = b.Place(0, .25f, preens ? .06f : .1f, preens ? 130 : 12, preens ? 24 : 0);
+        b.Paint = white;
+        b.Bar(new(0, -.1f, -.02f), new(0, 0, 0), .045f, .036f, sides);
+        b.Ball(0, .01f, .01f, .045f, .043f, .054f, sides);
+        b.Paint = bill;
+        b.Bar(new(0, .004f, .05f), new(0, -.008f, .115f), .014f, .005f, 5, closed: true);
+        if (b.Coarse) return;
+        b.Paint = tip;
+        foreach (int side in LeftAndRight) b.Ball(side * .038f, .02f, .03f, .009f, .009f, .009f, 5);
+    }
+
     static void Gull(MeshBuilder b)
     {
         b.Paint = white;

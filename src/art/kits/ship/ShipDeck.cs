@@ -8,7 +8,7 @@ namespace Art;
 /// The open deck: its plates and paint, the hold amidships, and the ship's sides.
 static class ShipDeck
 {
-    const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
+    const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f, RailHeight = 1.13f;
 
     static readonly Paint
         plate = Palette.Floor with { Rgb = 0x4E7C70, Gloss = .3f, Grain = Grain.Scratches },
@@ -304,5 +304,7 @@ static class ShipDeck
                 b.Railing(White, new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
                 if (i % 2 == 1) b.Lifebuoy(Rescue, 0, .75f, .1f);
             }
+        foreach (var (z, turn) in (ReadOnlySpan<(float, float)>)[(-19.2f, -110), (-18.7f, 60), (-8.9f, -70), (7.4f, 95), (18.3f, -100)])
+            using (b.Place(HalfBeam + .15f, RailHeight, z, turn)) Seascape.Perched(b, preens: turn == 60);
     }
 }
