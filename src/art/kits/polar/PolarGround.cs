@@ -174,7 +174,20 @@ static class PolarGround
     public static void Settle(MeshBuilder ground, int first)
     {
         foreach (ref var corner in CollectionsMarshal.AsSpan(ground.Vertices)[first..])
-            corner.Normal = Vector3.Normalize(corner.Normal + NormalAt(corner.Position.X, corner.Position.Z) - Vector3.UnitY);
+            corner.Normal = Vector3.Normalize(corner.Normal + Between(corner.Position.X, corner.Position.Z) - Vector3.UnitY);
+
+        // The ground is built of large triangles, and leans evenly from corner to corner.
+        static Vector3 Between(float x, float z)
+        {
+            float across = (x - West) / (Shore - West) * Across, along = (z / HalfLength + 1) / 2 * Along;
+            int column = Math.Clamp((int)across, 0, Across - 1), row = Math.Clamp((int)along, 0, Along - 1);
+            float u = across - column, v = along - row;
+            Vector3 from = At(column, row), to = At(column + 1, row + 1), aside = v > u ? At(column, row + 1) : At(column + 1, row);
+            return Vector3.Normalize(from + MathF.Max(u, v) * (aside - from) + MathF.Min(u, v) * (to - aside));
+        }
+
+        static Vector3 At(int column, int row) =>
+            NormalAt(float.Lerp(West, Shore, column / (float)Across), float.Lerp(-HalfLength, HalfLength, row / (float)Along));
     }
 
     static float Height(float x, float z) => Banks(x, z) + Swells(x, z);
@@ -272,6 +285,8 @@ static class PolarGround
         int first = b.Vertices.Count;
         using var _ = b.Place(x, 0, z, chance.Next(360));
         foreach (var (outward, up, lean, paint) in rings)
+        {
+            int ring = b.Vertices.Count;
             for (int i = 0; i < corners; i++)
             {
                 float angle = i * MathF.Tau / corners, ragged = outward is > 1.05f and < 1.3f ? .05f * MathF.Sin(angle * 5) : 0;
@@ -280,6 +295,8 @@ static class PolarGround
                 b.Paint = paint;
                 b.Add(new(cos * reach * 1.4f, up, sin * reach), Vector3.Normalize(new(cos * lean, 1, sin * lean)), new(cos * reach, sin * reach));
             }
+            if (paint == Snow) Settle(b, ring);
+        }
         for (int ring = 1; ring < rings.Length; ring++)
             for (int i = 0; i < corners && ring != 4; i++)
             {
