@@ -65,9 +65,9 @@ public sealed partial class CharacterHuman
     // One enemy who has come round is no reason to kneel for seconds before all who come from their end of the map. The key still leads there.
     bool WouldPlantInTheOpen(CoverSide side)
     {
-        const float Opposite = -.5f;        // the cosine
+        const float Between = .5f;      // the cosine: the cover is between him and their end
         return CanWorkBomb && Util.IsOffenceTeam(this)
-            && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Opposite;
+            && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Between;
     }
 
     void GoRound(CoverSide side)
