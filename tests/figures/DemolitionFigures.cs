@@ -17,10 +17,11 @@ static class DemolitionFigures
     const int MatchSeconds = 3600, LongestRound = 400;
     static readonly int seeds = Figure.Setting("SEEDS", 24);        // some four rounds each; those of 8 matches scatter by 9 %
 
+    static readonly int first = Figure.Setting("FIRST", 1);         // so several processes share out the seeds
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
     static readonly bool isLed = Figure.Setting("LED", 0) > 0, defends = Figure.Setting("DEFENDS", 0) > 0;
 
-    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, string LastMen)
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -30,7 +31,7 @@ static class DemolitionFigures
 
     static IEnumerable<Figure> Of(string level)
     {
-        Lazy<Round[]> rounds = new(() => [.. Enumerable.Range(1, seeds).SelectMany(seed => Play(level, seed))]);
+        Lazy<Round[]> rounds = new(() => [.. Enumerable.Range(first, seeds).SelectMany(seed => Play(level, seed))]);
         yield return Share("attackers.win", round => round.Winner == ETeam.Red, (40, 60));
         yield return Share("planted", round => round.Planted, (67, 100));
         yield return Share("by.bomb", round => round.ByBomb, (35, 65));
@@ -40,6 +41,10 @@ static class DemolitionFigures
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
+        yield return new($"demolition.{level}.watched", "s from his fall to the round's end", () => Watched().Average(), Long: true, Most: 15);
+        yield return new($"demolition.{level}.watched.longest", "s", () => Watched().Max(), Long: true, Most: 30);
+
+        IEnumerable<float> Watched() => rounds.Value.Where(round => round.Watched > 0).Select(round => round.Watched).DefaultIfEmpty(0);
 
         Figure Share(string name, Func<Round, bool> counts, (int Least, int Most) range) => new($"demolition.{level}.{name}", "% of rounds",
             () => rounds.Value.Average(round => counts(round) ? 100 : 0), Long: true, range.Least, range.Most);
@@ -70,6 +75,7 @@ static class DemolitionFigures
             bool tried = false;
             int yielded = watch.Outnumbered;
             var lastMen = new LastMen();
+            float watched = 0;
             float took = match.Until(() =>
             {
                 hand?.Obey(player.Soldier);
@@ -80,6 +86,7 @@ static class DemolitionFigures
                 heed.Look();
                 close.Look();
                 lastMen.Look(mode, player.Soldiers);
+                if (player.Soldier.IsDead()) watched += Clock.Delta;
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
@@ -89,7 +96,7 @@ static class DemolitionFigures
                 watch.Look(mode, player.Soldiers);
                 return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
             });
-            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, lastMen.ToString()));
+            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString()));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
             + $"{watch}; {heed}; {close}");

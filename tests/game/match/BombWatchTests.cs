@@ -3,7 +3,7 @@ using System.Linq;
 namespace Game.Tests;
 
 /// Where the computer's attackers wait over their burning bomb: on a row of covers that leads to it, one of them aside and behind a wall.
-/// Another wall hides the bomb.
+/// Another wall hides the bomb, and a third one who stands beside the row.
 public sealed class BombWatchTests : ServedMatch
 {
     const int Runs = 9, Turning = 3;
@@ -15,6 +15,7 @@ public sealed class BombWatchTests : ServedMatch
           {string.Concat(Enumerable.Range(0, Runs + 1).Select(i => $"""<Object name="P{i}" use="Plan/Low" at="{i * 5} 0 0" to="{Next(i)}" />"""))}
           <Object name="Aside" use="Plan/Low" at="{Turning * 5} 0 -6" />
           <Object name="Screen" layer="LevelObject"><BoxCollider size="1 4 20" centre="3 2 0" /></Object>
+          <Object layer="LevelObject"><BoxCollider size="6 4 .5" centre="7 2 4.5" /></Object>
           <Object layer="LevelObject"><BoxCollider size="1 4 4" centre="{Turning * 5 + 2} 2 -6" /></Object>
         </Object>
         """) => Begin();
@@ -49,6 +50,17 @@ public sealed class BombWatchTests : ServedMatch
         Mate.currentWeapon!.iRemainAmmun = 3;
         match.Until(() => Mate.currentWeapon.iRemainAmmun > 3, 9);
         match.Until(() => !Mate.IsMoving() && Mate.waypointCurrent == Point("P0"), 9);
+    }
+
+    [Fact]
+    public void A_guard_who_is_well_does_not_wait_for_a_hidden_enemy_on_his_way()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P6"));
+        Mate.WarpToWaypoint(Point("P2"));
+        ((MercenaryAIController)Mate.Controller!).SightRange = 20;
+        Enemies[0].Object.Position = new(7, 0, 6);
+        match.Until(() => Mate.waypointTo == Point("P0"), 9);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public partial class MercenaryAIController
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
         float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
         float most = spreadAngle * (1 + MathF.Min(lead, 0)) * (1 - Respect());
-        return Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1);
+        return Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1) * (HurriesWithTarget ? HurriedSpread : 1);
     }
 
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among

@@ -86,17 +86,18 @@ public partial class MercenaryAIController
     void ChooseGoal(DemolitionMode mode, CharacterHuman soldier, bool attacks)
     {
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
-        bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
+        bool isAwaited = IsEndAwaited;
+        bool hunts = !attacks && planted == null && (isAwaited || mode.Time.Elapsed > Patience);
         bool awaits = !hunts && !attacks && planted == null;
         leash = awaits ? Beat : 0;
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         bool isAlone = planted != null && IsLastOfSide;
-        hides = isAlone && (attacks || mode.CountdownTime > LoneChance && IsOutnumbered);
-        bool isLate = isAlone ? !hides : planted != null && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
+        hides = isAlone && (attacks || !isAwaited && mode.CountdownTime > LoneChance && IsOutnumbered);
+        bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
-        isCautious = planted != null ? !isLate : mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
+        isCautious = planted != null ? !isLate : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         timePresses = hides || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
@@ -221,13 +222,15 @@ public partial class MercenaryAIController
         return nearest;
     }
 
-    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots.
+    // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots. Only a guard who is well goes on to his burning bomb.
     void KeepDistance(WayPoint here)
     {
-        if (!isCautious || HuntsWorker || ways.Count == 0) return;
+        if (!isCautious || HuntsWorker || ways.Count == 0 || Util.IsOffenceTeam(Body) && GuardsBomb && IsWell) return;
         ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
         if (ways.Count == 0) barredAt = Clock.Now;
     }
+
+    bool IsWell => Body.Status is { } full && Body.fHealth_s > full.MaxHealth / 2;
 
     bool IsNearEnemy(Vector3 place)
     {

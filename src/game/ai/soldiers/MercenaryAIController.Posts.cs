@@ -10,13 +10,13 @@ public partial class MercenaryAIController
 
     static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
 
-    // The attackers go together: the first to choose chooses for all, and seldom the site of the round before.
+    // The attackers go together: the first to choose chooses for all, and never the site of the round before.
     DemolitionBomb? ChooseSite()
     {
         var chosen = SiteOfMates(Body);
         if (chosen != null) return site = lastSite = chosen;
         var sites = Sites;
-        if (sites.Length > 1 && lastSite != null && !OneIn(4)) sites = Array.FindAll(sites, one => one != lastSite);
+        if (sites.Length > 1 && lastSite != null) sites = Array.FindAll(sites, one => one != lastSite);
         return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
     }
 

@@ -79,7 +79,8 @@ public partial class MercenaryAIController
             (State(AttackState).bStateOccur, State(AttackState).timeInc) = (true, 0);
             return;
         }
-        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
+        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration),
+            attackCoolTime * (HurriesWithTarget ? HurriedRest : 1));
         weapon.fSpreadAngle = SpreadOfBurst(weapon);
     }
 
