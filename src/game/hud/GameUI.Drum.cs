@@ -12,7 +12,7 @@ public sealed partial class GameUI
 
     void MarkDrum(CharacterHuman? me)
     {
-        const float Look = .2f, Pause = 15, Longest = 8, Doubt = 2;         // seconds; he is not sent to and fro
+        const float Look = .2f, Pause = 15, Longest = 8, Doubt = .4f;         // seconds; he is not sent to and fro
         if (me == null || !MayShootDrum(me)) drum = null;
         else if (Clock.Now >= nextDrumLook)
         {
@@ -47,12 +47,13 @@ public sealed partial class GameUI
         return false;
     }
 
-    // Of whom he knows, not so close that he must be shot himself, and none of his own side stands there.
-    static SceneObject? DrumToShoot(CharacterHuman me)
+    // Of whom he sees, not so close that he must be shot himself, and none of his own side stands there.
+    SceneObject? DrumToShoot(CharacterHuman me)
     {
         const float Reach = 5;          // metres
+        const float OfLate = .6f;       // seconds: whom he has lost sight of may be gone before the drum bursts
         foreach (var enemy in me.VisibleEnemies)
-            if (enemy.CanBeHurt && IsOnMap(enemy) && !IsNear(me, enemy)
+            if (enemy.CanBeHurt && seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + OfLate && !IsNear(me, enemy)
                 && BurstsInBlast.Beside(enemy, Camera.Main!.Object.Position) is SceneObject beside && IsBeforeMe(beside.Position)
                 && me.teamInfo!.actorPlayers.TrueForAll(mate => mate == null || mate.IsDead() || Vector3.Distance(mate.position, beside.Position) > Reach))
                 return beside;

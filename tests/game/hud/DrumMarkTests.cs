@@ -19,5 +19,8 @@ public sealed class DrumMarkTests : IDisposable
         match.Me.RotateViewLookAt(new(30, 1, 20), true, false);
         match.Play(1);
         Assert.Equal(marked, GameUI.instance!.objDrum.Active);
+        enemy.Object.Position -= System.Numerics.Vector3.UnitY * 9;      // he is out of sight
+        match.Play(1.1f);
+        Assert.False(GameUI.instance.objDrum.Active);
     }
 }
