@@ -202,6 +202,43 @@ public sealed class FallenViewTests
         Assert.All(models, model => Assert.True(model.Visible));
     }
 
+    // It is gone from the first frame if it is old, and else long before the film is over: slow motion would make it last.
+    [Theory, InlineData(.8f, .1f), InlineData(0, 1.6f)]
+    public void No_smoke_lies_over_who_fell_in_the_last_picture(float age, float longest)
+    {
+        using var match = new LocalMatch("3vs3_freighter", 1, new() { Bots = 1, Seconds = 3000 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var drum = Scene.All<InteractiveObject>().First(prop => prop.IsDrum()).Object;
+        match.Kill(match.Bots[0], match.Me);
+        drum.Position = match.Bots[0].position + Vector3.UnitX;
+        BurstsInBlast.Strike(match.Me, drum.Position, 1, 100000);
+        match.Frames(2);
+        match.Play(age);
+        var clouds = Scene.All<Trace>().SelectMany(blast => blast.Object.AllInChildren<Particles>()).ToList();
+        Assert.Contains(clouds, cloud => cloud.Alive);
+        GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
+        match.Play(longest);
+        Assert.DoesNotContain(clouds, cloud => cloud.Alive);
+        GameUI.instance.OnGameEnd_StopEffect();
+    }
+
+    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight")]
+    public void A_bomb_is_seen_to_go_off_from_where_its_whole_blast_has_room_in_the_picture(string level)
+    {
+        const float Blast = 1.4f, Far = 9;
+        using var match = new LocalMatch(level, 1, new() { Mode = eGameMode.Normal_Team_Demolition_Mode, Bots = 1 });
+        Assert.All(match.Battle.currentLevelInfo!.demolitionBombList, bomb =>
+        {
+            bomb.Init(1);
+            Vector3 eye = bomb.ExplodeBomb(), middle = bomb.Object.Position + Vector3.UnitY * 1.7f, way = middle - eye;
+            var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY)) * Blast;
+            Assert.True(way.Length() > Far, $"{bomb.Object.Name}: {way.Length():0.0} m");
+            foreach (var place in (Vector3[])[middle, middle + right, middle - right])
+                Assert.False(Physics.Ray(eye, place - eye, out _, Vector3.Distance(place, eye), GameRayCheckLayer.GroundLayerMask), bomb.Object.Name);
+        });
+    }
+
     [Fact]
     public void The_last_picture_names_who_fell_and_by_whom()
     {

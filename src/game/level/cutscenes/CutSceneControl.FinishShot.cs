@@ -184,10 +184,11 @@ public sealed partial class CutSceneControl
 
     const float Cloud = 4.5f;       // metres to its side
 
+    const float Fresh = .5f;        // seconds
+
     // Old smoke is left out of the picture.
     static List<Particles> FreshBlasts()
     {
-        const float Fresh = .5f;        // seconds
         var clouds = new List<Particles>();
         foreach (var blast in Scene.All<Trace>(hidden: true)) blast.Object.AllInChildren(clouds, true);
         foreach (var cloud in clouds) if (cloud.Time > Fresh) cloud.Clear(false);
@@ -199,6 +200,7 @@ public sealed partial class CutSceneControl
     {
         const float Pace = 2;       // seconds a second
         cloud.Time += Clock.RealDelta * Pace;
+        if (cloud.Time > Fresh) cloud.Stop(false);      // a burst drum would smoke on
     }
 
     // What stands beside him or behind him stays: it tells how he fell.
