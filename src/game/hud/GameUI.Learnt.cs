@@ -1,6 +1,7 @@
 namespace Game;
 
-// What a newcomer has done right often enough is told by its sign alone, and the keys at the side fade. All of it comes back when he is stuck.
+// What a newcomer has done right often enough is told by its sign alone, and the keys at the side fade. All of it comes back when he is stuck, and
+// a lesson also when he has fallen because he did not heed it.
 public sealed partial class GameUI
 {
     const string RunsAsTold = "RunsAsTold", KeysMastered = "KeysMastered";
@@ -28,10 +29,45 @@ public sealed partial class GameUI
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
-    bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
+    readonly Unheeded unheededWay = new(), unheededHelp = new();
+
+    // A lesson that he no longer reads, though it would help him now.
+    sealed class Unheeded
+    {
+        string? lesson;
+        float since, last;
+
+        public void Note(string name)
+        {
+            if (name != lesson || Clock.Now > last + Pause) (lesson, since) = (name, Clock.Now);
+            last = Clock.Now;
+        }
+
+        // He has had the time to do it. The next times he reads it until he has.
+        public void TeachAnew()
+        {
+            const float TimeToHeed = 1.5f;
+            if (lesson != null && Clock.Now < last + Pause && last > since + TimeToHeed) Preferences.Set(lesson, TimesToMaster - 1);
+            lesson = null;
+        }
+
+        const float Pause = 1;      // seconds
+    }
+
+    bool IsMastered(Help help)
+    {
+        bool isMastered = Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
+        if (isMastered) unheededHelp.Note(help.Name);
+        return isMastered;
+    }
 
     // Why he is to leave his place.
-    int? UnlessKnown(int reason) => Preferences.Get(LeftFor(reason)) >= TimesToMaster && !IsStuck ? null : reason;
+    int? UnlessKnown(int reason)
+    {
+        if (Preferences.Get(LeftFor(reason)) < TimesToMaster || IsStuck) return reason;
+        unheededWay.Note(LeftFor(reason));
+        return null;
+    }
 
     static string LeftFor(int reason) => reason switch
     {
@@ -63,5 +99,7 @@ public sealed partial class GameUI
         int kills = ((CharacterHuman)MySoldier!).kill;
         fallsInVain = kills > killsBefore ? 0 : fallsInVain + 1;
         killsBefore = kills;
+        unheededWay.TeachAnew();
+        unheededHelp.TeachAnew();
     }
 }

@@ -90,7 +90,9 @@ public sealed partial class GameUI
     {
         Learn(ShootHelp);
         if (instance != null && FiresWhenLetGo(MySoldier)) Learn(LetGoShot);
-        if (instance != null) (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
+        if (instance == null) return;
+        (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
+        instance.lead.NoteOwnHit();
     }
 
     // Magazine after magazine at a head far off hits nobody, and nobody comes to who waits for long: he gets nearer, and does not stop on the way.

@@ -162,7 +162,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Box ? IsBoxFar ? FarBoxText : KnowsWays || !lead.LeadsToAid ? null : goalTexts[(int)Lead.Aims.Box]
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
-        : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false }) ? UnlessKnown(UnsafeText)
+        : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false } && !lead.IsWinning) ? UnlessKnown(UnsafeText)
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? UnlessKnown(HurtText)
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
         : NeedsNoWords ? null

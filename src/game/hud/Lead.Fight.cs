@@ -28,7 +28,13 @@ public sealed partial class Lead
     public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
     public bool LeadsRound { get; private set; }        // the way to the enemy leads off from him first
     public bool IsCovered => Clock.Now < coveredUntil && !IsUnsafe;      // while he ducks where he is, nobody can hit him
-    public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
+    public bool IsUnsafe => Clock.Now < unsafeUntil && !IsWinning;      // he has been hit while he ducked: this cover is none
+
+    // He hits, and has not been hit since: nobody sends him away from there.
+    public bool IsWinning => ownHitAt > hitAt && Clock.Now < ownHitAt + TimeToTakeCover;
+    float ownHitAt = float.NegativeInfinity;
+
+    public void NoteOwnHit() => ownHitAt = Clock.Now;
 
     public bool IsExposed => Clock.Now < exposedUntil;  // he has stopped between two covers, and an enemy sees him there
 

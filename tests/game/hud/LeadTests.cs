@@ -329,6 +329,9 @@ public sealed class LeadTests
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
         match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.objWayMark.Active, 1);
         Assert.Equal("Not safe here: to other cover", Way);
+        enemy.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        for (int i = 0; i < 10; i++, match.Play(.1f))        // he hits, and nobody hits him
+            Assert.False(i > 2 && Hud.objWayMark.Active && Way == "Not safe here: to other cover");
         for (int looks = 0; Hud.Advice != Advice.Run; looks++)       // he looks out again and again
         {
             Assert.True(looks < 5);
@@ -709,6 +712,34 @@ public sealed class LeadTests
         match.Until(() => Said.Contains(words) && Hud.objBeside.Active, 6);
         Assert.True(match.Bots[0].Marker!.Active);
         Input.FeedKey(Key.MouseLeft, false);
+    }
+
+    [Fact]
+    public void What_he_has_done_often_enough_he_no_longer_reads_until_he_falls_by_not_doing_it()
+    {
+        const string Lesson = "LeftUnsafeCover", Words = "Not safe here: to other cover";
+        using var match = Quiet(1);
+        Preferences.Set(Lesson, 3);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        enemy.Object.Position -= Vector3.UnitY * 5;
+        Assert.False(IsTold());
+        match.Kill(me, enemy);
+        match.Until(() => me.IsDead(), 1);
+        match.Until(() => !me.IsDead() && me.bFirstMoveArrived && !me.Invincible, 30);
+        match.Play(2);
+        Assert.True(IsTold());
+        Preferences.Remove(Lesson);
+
+        bool IsTold()
+        {
+            bool isTold = false;
+            for (int i = 0; i < 25; i++, match.Play(.1f))
+            {
+                me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+                isTold |= Hud.objWayMark.Active && Way == Words;
+            }
+            return isTold;
+        }
     }
 
     [Fact]
