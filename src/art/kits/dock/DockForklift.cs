@@ -40,7 +40,7 @@ static class DockForklift
             b.Blend(-Vector3.UnitZ, (new(left, .38f, face), dirt), (new(right, .38f, face), dirt), (new(right, .84f, face), body), (new(left, .84f, face), body));
             foreach (float x in (ReadOnlySpan<float>)[-1.24f, -.24f]) b.Patch(seam, way * x, .5f, face - .004f, .014f, .58f);      // a hatch
             b.Patch(seam, way * -.74f, .5f, face - .004f, 1, .014f);
-            b.Lath(iron, way * -.31f, .76f, face, .035f, .12f, .025f);                                          // its latch
+            b.Lath(iron, way * -.31f, .54f, face, .035f, .12f, .025f);                                          // its latch
             foreach (float x in (ReadOnlySpan<float>)[-1.19f, -.29f])
                 foreach (float y in (ReadOnlySpan<float>)[.8f, 1.04f]) b.Spot(seam, way * x, y, face - .005f, .014f, 6);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.2f, .9f), (-.06f, .84f), (-.62f, .6f)])

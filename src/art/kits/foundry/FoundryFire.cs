@@ -65,6 +65,8 @@ static class FoundryFire
                 b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), WhiteHot), (At(p.X, p.Y, depth), Warmth(p.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), WhiteHot));       // back
             }
+            Vector3 hottest = At(0, sill + high * .3f, depth);
+            b.Blend(-Vector3.UnitZ, (hottest, WhiteHot), (At(-half, sill, depth), Warmth(sill)), (At(half, sill, depth), Warmth(sill)), (hottest, WhiteHot));
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), Molten),
                 (At(-half, heap, bed), Molten));   // the coals' slope

@@ -155,7 +155,9 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
+        b.Edge = DarkIron.Tint(1.1f);
         b.Chunk(DarkIron.Tint(.6f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        b.Edge = null;
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
@@ -166,6 +168,8 @@ static class FoundryHeat
                 for (int i = 0; i < doors; i++)
                     using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, bricks, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
                 b.Patch(DarkIron, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
+                for (int i = 0; i <= doors && !b.Coarse; i++) Riveted(b, (i - doors / 2f) * door, wall, -face - .08f);
+                if (!b.Coarse) Strap(b, wall, size.X, size.Z / 2);
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
@@ -173,6 +177,29 @@ static class FoundryHeat
                 StokeHole(b, bricks, end, face, wall);
             }
         }
+    }
+
+    // A stay has a rubbed edge, rivets with a little rust, and is brown from the heat in its middle.
+    static void Riveted(MeshBuilder b, float x, float wall, float face)
+    {
+        Paint cold = DarkIron, brown = DarkIron.Towards(Rust, .45f);
+        Vector3 left = new(x - .098f, .62f, face - .0045f), right = left with { X = x + .098f }, up = new(0, .45f, 0);
+        b.Blend(-Vector3.UnitZ, (left, cold), (right, cold), (right + up, brown), (left + up, brown));
+        b.Blend(-Vector3.UnitZ, (left + up, brown), (right + up, brown), (right + up * 2, cold), (left + up * 2, cold));
+        b.Patch(DarkIron.Tint(1.7f), x - .09f, .3f, face - .009f, .018f, wall - .3f);
+        for (float y = .42f; y < wall - .1f; y += .38f)
+        {
+            b.Spot(Soot.Tint(.4f), x + .03f, y - .005f, face - .009f, .033f, 6);
+            b.Spot(Iron.Tint(1.1f), x + .03f, y, face - .014f, .025f, 6);
+        }
+    }
+
+    // It holds the roof's plates together.
+    static void Strap(MeshBuilder b, float wall, float width, float half)
+    {
+        b.Lath(DarkIron.Tint(.85f), 0, wall + .035f, -half, width - .08f, .1f, .014f);
+        int rivets = (int)(width / .34f);
+        for (int i = 0; i < rivets; i++) b.Spot(Iron.Tint(.95f), ((i + .5f) / rivets - .5f) * (width - .14f), wall + .085f, -half - .019f, .022f, 6);
     }
 
     static Door DoorOf(int doors, int number, bool isFront) => (doors, number) switch
