@@ -97,6 +97,18 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void The_last_defender_does_not_hide_while_a_player_who_has_fallen_waits_for_the_end()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P8"));
+        Mate.WarpToWaypoint(Point($"P{Runs}"));
+        Enemies[0].WarpToWaypoint(Point("P4"));
+        Enemies[1]._ProcessDead(null);
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        match.Until(() => Enemies[0].waypointTo == Point("P0"), 15);
+    }
+
+    [Fact]
     public void The_last_attacker_leaves_the_defenders_way()
     {
         LetMateWatch();
