@@ -66,7 +66,8 @@ public sealed class FinishViewTests
             bomb.Init(1);
             bomb.InstallBomb(true);
             view.Camera.Enabled = true;
-            GameUI.instance!.OnGameEnd_PlayEffect(bomb.Object, bomb.ExplodeBomb(), 4, false);
+            GameUI.instance!.UIWnd_ShowRoundResult(true, 0, DemolitionMode.eRoundResult.BombExplosion);
+            GameUI.instance.OnGameEnd_PlayEffect(bomb.Object, bomb.ExplodeBomb(), 4, false);
             for (int moment = 0; moment < 5; moment++)
             {
                 view.Match.Play(moment < 2 ? .2f : .3f);
