@@ -3,7 +3,6 @@ namespace Game;
 // To the goal of the match: who takes the lead, and the last kills of either side. Alone against all, the other side is whoever is best.
 public sealed partial class GameUI
 {
-    public const int LastKills = 5;
     const int OursText = 28930, TheirsText = 28931, LeadersText = 28932, MatchPointText = 28933, TheirPointText = 28934, LeadersPointText = 28935,
         NextWinsText = 28936, LeadText = 28937, LostLeadText = 28938, SecondText = 28982;
     const float CallSeconds = 2.2f;
@@ -38,8 +37,8 @@ public sealed partial class GameUI
         if (uiNews.Number == leadCall && (hasChanged || ours == theirs)) uiNews.SetVisible(false);     // it is no longer true
         int left = goal - (haveWeScored ? ours : theirs);
         if (!haveWeScored && !haveTheyScored || left <= 0 || ours >= goal || theirs >= goal) return;
-        if (left <= LastKills) CallLastKills(haveWeScored, left, inTeams);
-        else if (hasChanged && inTeams && Math.Max(ours, theirs) < goal - LastKills) CallLead();        // alone, he reads his place anyway
+        if (left <= VersusMode.LastKills) CallLastKills(haveWeScored, left, inTeams);
+        else if (hasChanged && inTeams && Math.Max(ours, theirs) < goal - VersusMode.LastKills) CallLead();        // alone, he reads his place anyway
     }
 
     void NoteLowest()
@@ -81,16 +80,6 @@ public sealed partial class GameUI
         if (Clock.Now < ledAt + Pause) return;
         ledAt = Clock.Now;
         leadCall = uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
-    }
-
-    // Alone at the top, and so near to the goal that it is called out.
-    public static bool IsAboutToWin(CharacterHuman leader)
-    {
-        var mode = Util.IsIndividualPlay() ? Util.GetGameMode<VersusMode>() : null;
-        if (mode == null || leader.kill < mode.GoalScore - LastKills) return false;
-        foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter is CharacterHuman other && other != leader && other.kill >= leader.kill) return false;
-        return true;
     }
 
     static int MostKillsOfOthers() => BestOfOthers()?.GameCharacter is CharacterHuman best ? best.kill : 0;

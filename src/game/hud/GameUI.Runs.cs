@@ -30,7 +30,7 @@ public sealed partial class GameUI
     static bool HasLostRun => MyLastRun >= RunStep;
 
     // The one to stop. Alone against all it is also whoever is called out as about to win.
-    public static bool IsHunted(CharacterHuman soldier) => soldier.KillRun >= GreatRun || IsAboutToWin(soldier);
+    public static bool IsHunted(CharacterHuman soldier) => soldier.KillRun >= GreatRun || VersusMode.IsAboutToWin(soldier);
 
     void TellRun(Player killer, Player victim)
     {

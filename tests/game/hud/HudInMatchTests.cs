@@ -116,7 +116,7 @@ public sealed class HudInMatchTests : IDisposable
     {
         var (bot, goal) = (match.Bots[0], ((VersusMode)match.Mode).GoalScore);
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
-        bot.kill = (byte)(goal - GameUI.LastKills);
+        bot.kill = (byte)(goal - VersusMode.LastKills);
         match.Until(() => bot.Marker!.Active, 1);
         match.Me.kill = bot.kill;
         match.Until(() => !bot.Marker!.Active, 1);

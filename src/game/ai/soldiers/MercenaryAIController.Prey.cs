@@ -49,7 +49,7 @@ public partial class MercenaryAIController
     {
         bool isEasy = IsSomebodysFirstMatch;
         if (!isEasy && (IsAlmostDead(enemy) || HoldsCover(enemy))) return Hunters;
-        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && enemy is CharacterHuman soldier && GameUI.IsAboutToWin(soldier) ? 1 : 0;
+        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && enemy is CharacterHuman soldier && VersusMode.IsAboutToWin(soldier) ? 1 : 0;
     }
 
     static bool StandsOff(GameCharacter enemy) => enemy is CharacterHuman soldier && Clock.Now > soldier.StandsSince + LongEnough;

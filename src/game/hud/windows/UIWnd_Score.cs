@@ -74,7 +74,7 @@ public sealed class UIWnd_Score : UIWndBase
     static float SizeFor(int left)
     {
         const float Swell = .1f, Rest = 1.2f;      // the latter in seconds
-        if (left is <= 0 or > GameUI.LastKills) return 1;
+        if (left is <= 0 or > VersusMode.LastKills) return 1;
         float beat = Clock.Now / (left == 1 ? Rest / 2 : Rest) % 1;
         return 1 + Swell * (1 - beat) * (1 - beat);
     }

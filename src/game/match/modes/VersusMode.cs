@@ -3,6 +3,7 @@ namespace Game;
 // A fight for a number of kills. The game server says when it is over; without one the kills and the clock do.
 public abstract class VersusMode : Mode
 {
+    public const int LastKills = 5;         // so many before the goal each one is called out
     const float MostKillsASecond = 1 / 6f;
 
     public abstract int GoalScore { get; }
@@ -14,6 +15,16 @@ public abstract class VersusMode : Mode
 
     // Nobody will reach the goal any more: the better score wins.
     public bool IsDecidedByTime => Time.Remain < Time.Limit * 2 / 3 && BestScore + Time.Remain * MostKillsASecond < GoalScore;
+
+    // Alone against all: whoever leads alone, and needs the last kills only.
+    public static bool IsAboutToWin(CharacterHuman leader)
+    {
+        var mode = Util.IsIndividualPlay() ? Util.GetGameMode<VersusMode>() : null;
+        if (mode == null || leader.kill < mode.GoalScore - LastKills) return false;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman other && other != leader && other.kill >= leader.kill) return false;
+        return true;
+    }
 
     public override void Initialize()
     {
