@@ -57,19 +57,32 @@ public sealed partial class GameUI
         GameCharacter? victor = null;
         if (bUseLastKill && victim != null && victim.IsDead())
         {
-            var lying = victim.position + Vector3.UnitY * Lying;
-            if (CharacterHuman.LastKiller is var winner && winner != null && winner != victim && !winner.IsDead() && ViewOfBoth(winner, lying) is { } both)
-                (target, camPos, victor) = (victim.Object, both, winner);
-            else if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen)
+            if (FinishView.OfFallen(victim) is { } view)
             {
-                (target, camPos) = (victim.Object, fallen);
-                if (CharacterHuman.LastKiller is var killer && killer != null) LayFinishWord(FinishWordAside(fallen, lying, killer.position));
+                (target, camPos, victor) = (victim.Object, view.Place, view.Victor);
+                if (victor == null && CharacterHuman.LastKiller is var killer && killer != null)
+                    LayFinishWord(FinishView.WordAside(camPos, FinishView.WhereHeLies(victim), killer.position));
             }
             TellLastShot();
             ShowLastShot(victim);
         }
-        if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
+        if (target == null && camPos == default) (target, camPos) = FinishView.OfSomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime, victor);
+    }
+
+    void LayFinishWord(float aside)
+    {
+        foreach (var words in (ReadOnlySpan<SceneObject>)[objFinish, uiOutcome.Object]) words.LocalPosition = words.LocalPosition with { X = aside };
+    }
+
+    // Once more, for whoever did not look there: nobody is hurt by it.
+    static void ShowLastShot(GameCharacter victim)
+    {
+        const float SeenFor = 1.5f;         // seconds, by the slowed clock
+        var killer = CharacterHuman.LastKiller;
+        if (killer == null || killer == victim || killer.IsDead() || killer.bSkillshot || killer.currentWeapon == null) return;
+        killer.currentWeapon.ShowShot(victim.GetAimTarget(0));
+        if (killer is CharacterHuman soldier) soldier.KeepAiming(SeenFor);
     }
 
     // Not after a round, of which a banner tells.

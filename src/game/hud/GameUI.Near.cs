@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Game.InView;
 
 namespace Game;
 
@@ -6,7 +7,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float HeavyCounts = 8, HeavySign = 1.6f;          // so many metres nearer than he is; his mark beside others'
-    const float UponMe = 8, StillUponMe = 10;               // metres; of whom the map shows, as far as arms reach
+    const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
@@ -93,8 +94,6 @@ public sealed partial class GameUI
 
     // Nobody is warned before the fight begins.
     static bool MayWarn => Registry.IsMultiGamePlayStart;
-
-    static bool IsUponMe(GameCharacter me, GameActor enemy) => Vector3.Distance(enemy.position, me.position) < UponMe;
 
     // He does not turn his back to a nearer one whom he knows of.
     static GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)

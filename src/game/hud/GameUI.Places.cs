@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Game.InView;
 
 namespace Game;
 
@@ -130,8 +131,6 @@ public sealed partial class GameUI
             if (area.Meets(mark)) return true;
         return false;
     }
-
-    static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
 
     // `number`: in its words; it stays as long as they do.
     static void SetWords(SceneObject plate, int text, int? number = null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Game.InView;
 
 namespace Game;
 
@@ -151,7 +152,7 @@ public sealed partial class GameUI
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        if (guarded != null && !(isAtScope ? IsInLens(guarded) : StandsBefore(me, guarded))) guarded = null;
+        if (guarded != null && !(isAtScope ? IsInLens(me, guarded) : StandsBefore(me, guarded))) guarded = null;
         if (seen != null)
         {
             if (!SeesFoe) foeSince = Clock.Now;
@@ -164,12 +165,19 @@ public sealed partial class GameUI
         gunman = null;
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
         isOnTarget = seen != null && StandsBefore(me, seen);
-        isInLens = isAtScope && seen != null && IsInLens(seen);
+        isInLens = isAtScope && seen != null && IsInLens(me, seen);
         seesNoFarther = isAtScope && !isOnTarget && !isInLens && IsBlockedCloseBy(me);
         facesOne = SeesAnEnemy(me);
         if (facesOne) facedAt = Clock.Now;
         uponMe = UnseenUponMe(me);
     }
+
+    // His name hangs over him only then.
+    public bool ShowsHimself(CharacterHuman enemy) =>
+        MySoldier is not CharacterHuman me || Camera.Main == null || ShowsAnything(me, enemy) && IsLit(enemy.HeadPosition);
+
+    // Not in the dark round the lens.
+    bool IsLit(Vector3 place) => !objZoomPanel.Active || IsInLens(place);
 
     // Anything of anybody: whoever faces him is not told to turn round. The map shows whom I have seen of late, and whoever has hit me.
     bool SeesAnEnemy(CharacterHuman me)
@@ -225,7 +233,7 @@ public sealed partial class GameUI
             if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (enemy.WorksBomb) effort -= Defuses;
-            if (objZoomPanel.Active) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(enemy) ? 0 : IsInTheDark;
+            if (objZoomPanel.Active) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(me, enemy) ? 0 : IsInTheDark;
             if (effort >= least) continue;
             if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
             if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);

@@ -12,9 +12,9 @@ public sealed class FinishSightTests
     // His helmet lay over the man whom he had felled 8 m before the lens.
     [Theory, InlineData(1, 1.5f, true), InlineData(1.4f, 3.3f, false), InlineData(0, 10, false), InlineData(0, -1, false)]
     public void The_last_picture_is_not_taken_from_close_behind_the_victor(float aside, float ahead, bool isTooNear) =>
-        Assert.Equal(isTooNear, GameUI.IsTooNear(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead)));
+        Assert.Equal(isTooNear, FinishView.IsTooNear(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead)));
 
     [Theory, InlineData(1.4f, 3.5f, -1), InlineData(-1.4f, 3.5f, 1), InlineData(1, 12, 0), InlineData(1, -2, 0)]
     public void The_last_word_stands_beside_a_victor_who_is_seen_from_behind(float aside, float ahead, int side) =>
-        Assert.Equal(side, MathF.Sign(GameUI.FinishWordAside(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead))));
+        Assert.Equal(side, MathF.Sign(FinishView.WordAside(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead))));
 }

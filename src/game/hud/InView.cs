@@ -3,15 +3,17 @@ using System.Numerics;
 namespace Game;
 
 // What of somebody the picture shows, and who hides him there.
-public sealed partial class GameUI
+public static class InView
 {
-    const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
+    public const float FarRange = 60, SightRange = 34;      // metres: farther off an enemy is a speck, or hard to make out
+    const float HelmetRange = 20, ChestBelowHead = .45f;
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
+    public const float UponMe = 8;                          // metres: nobody farther off matters as much
     const float Margin = .03f;                              // of the picture's width
-    const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
+    public const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
 
-    static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
+    public static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
     // Half of him stands beside his cover.
     static bool ShowsAShoulder(CharacterHuman enemy)
@@ -22,7 +24,7 @@ public sealed partial class GameUI
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    static bool ShowsHeadOrChest(GameCharacter me, CharacterHuman enemy)
+    public static bool ShowsHeadOrChest(GameCharacter me, CharacterHuman enemy)
     {
         return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
 
@@ -30,7 +32,7 @@ public sealed partial class GameUI
     }
 
     // An arm beside a wall is nothing to learn to shoot at.
-    static bool ShowsMiddle(CharacterHuman me, CharacterHuman enemy)
+    public static bool ShowsMiddle(CharacterHuman me, CharacterHuman enemy)
     {
         return me.AimedAt == enemy || Shows(enemy.HeadPosition) || Shows(Chest(enemy));
 
@@ -38,7 +40,7 @@ public sealed partial class GameUI
     }
 
     // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.
-    static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
+    public static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
     {
         if (me.AimedAt == enemy) return true;
         const float Hips = .95f;        // metres below his head: side-on he is as broad there as at his chest
@@ -51,20 +53,13 @@ public sealed partial class GameUI
         bool ShowsPart(Vector3 place) => Shows(place) && IsOfBody(enemy, place);
     }
 
-    // His name hangs over him only then.
-    public bool ShowsHimself(CharacterHuman enemy) =>
-        MySoldier is not CharacterHuman me || Camera.Main == null || ShowsAnything(me, enemy) && IsLit(enemy.HeadPosition);
-
-    // Not in the dark round the lens.
-    bool IsLit(Vector3 place) => !objZoomPanel.Active || IsInLens(place);
-
-    static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;
+    public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;
 
     // Any part of him; but of whoever is close by the middle, or else he stands in the dark, though his arm fills the glass.
-    static bool IsInLens(CharacterHuman enemy)
+    public static bool IsInLens(GameCharacter me, CharacterHuman enemy)
     {
         Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
-        return Shows(enemy.HeadPosition) || Shows(chest) || !IsUponMe(MySoldier!, enemy) && (Shows(chest + aside) || Shows(chest - aside));
+        return Shows(enemy.HeadPosition) || Shows(chest) || !IsUponMe(me, enemy) && (Shows(chest + aside) || Shows(chest - aside));
 
         static bool Shows(Vector3 place) => IsInLens(place) && IsSeen(place, FarRange);
     }
@@ -80,22 +75,24 @@ public sealed partial class GameUI
     }
 
     // Who is faint in the picture hides nobody.
-    static bool StandsInView(GameCharacter one, Camera view)
+    public static bool StandsInView(GameCharacter one, Camera view)
     {
         const float Faint = .6f;
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
     // In the cross-hair, or so close beside it that nobody else matters.
-    static bool StandsBefore(CharacterHuman me, CharacterHuman enemy) => IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy))
+    public static bool StandsBefore(CharacterHuman me, CharacterHuman enemy) => IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy))
         || Vector3.Distance(enemy.position, me.position) < UponMe && AngleTo(Chest(enemy)) < AheadOfMe;
 
-    static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
+    public static bool IsUponMe(GameCharacter me, GameActor enemy) => Vector3.Distance(enemy.position, me.position) < UponMe;
+
+    public static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
 
     static bool IsAimedAt(Vector3 place) =>
         AngleTo(place) < MathF.Max(AroundCrossHair, BodyWidth / Vector3.Distance(place, Camera.Main!.Object.Position));
 
-    static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
+    public static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
 
     // My own soldier stands before the camera, and often a mate does.
     static bool IsBehindOneOfUs(GameCharacter me, Vector3 place)
@@ -103,7 +100,7 @@ public sealed partial class GameUI
         return StandsInView(me, Camera.Main!) && Hides(me, place) || IsBehindAMate(me, place);
     }
 
-    static bool IsBehindAMate(GameCharacter me, Vector3 place)
+    public static bool IsBehindAMate(GameCharacter me, Vector3 place)
     {
         const float Kit = .12f;     // metres that he carries on either side: a mark beside it would seem to mean him
         var view = Camera.Main!;
@@ -120,30 +117,32 @@ public sealed partial class GameUI
     }
 
     // From his head to where the line between the lens and that place passes him, if he stands between them.
-    static Vector3? Passing(GameCharacter one, Vector3 place)
+    public static Vector3? Passing(GameCharacter one, Vector3 place)
     {
         Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye, flat = way with { Y = 0 };
         float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
         return along is > 0 and < 1 ? way * along - head : null;
     }
 
-    static bool IsOpen(CharacterHuman me, Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
+    public static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
 
-    static bool IsClear(Vector3 place) => LineOfSight.IsFree(Camera.Main!.Object.Position, place);
+    public static bool IsOpen(CharacterHuman me, Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
 
-    static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
+    public static bool IsClear(Vector3 place) => LineOfSight.IsFree(Camera.Main!.Object.Position, place);
+
+    public static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
 
     static bool IsSeen(Vector3 place, float range) =>
         Vector3.Distance(place, Camera.Main!.Object.Position) < range && IsOnScreen(place) && IsClear(place);
 
     // Nobody watches a place at the edge of the picture.
-    static bool IsBeforeMe(Vector3 place)
+    public static bool IsBeforeMe(Vector3 place)
     {
         const float HalfWidth = 420;
         return IsOnScreen(place) && MathF.Abs(OnHud(Camera.Main!, place).X) < HalfWidth;
     }
 
-    static bool IsBlockedCloseBy(CharacterHuman me)
+    public static bool IsBlockedCloseBy(CharacterHuman me)
     {
         const float CloseBy = 10, Broad = 24, Aside = Lens * .85f;       // metres; a house fills it from farther off than a crate does
         var eye = Camera.Main!.Object;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // The picture of a shot that has decided it: whoever fired and whoever fell, both whole, from beside the line between them.
-public sealed partial class GameUI
+public static partial class FinishView
 {
     // Degrees round the middle between the two, and above it: from the side, a little from above, before all else.
     static readonly float[] sidesOfShot = [80, 100, 65, 115, 50, 130, 38, 142], heightsOfShot = [8, 14, 20];

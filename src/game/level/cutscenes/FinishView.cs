@@ -3,22 +3,31 @@ using System.Numerics;
 namespace Game;
 
 // From where the close-up that ends a match is seen.
-public sealed partial class GameUI
+public static partial class FinishView
 {
     const float Lying = .3f;                            // metres above the ground
-    const float SeenFor = 1.5f;                         // by the slowed clock
+
+    // Of the last who has fallen, and where the camera is then. `Victor`: whoever felled him, if the picture is of both.
+    public static (Vector3 Place, GameCharacter? Victor)? OfFallen(GameCharacter victim)
+    {
+        var (lying, killer) = (WhereHeLies(victim), CharacterHuman.LastKiller);
+        if (killer != null && killer != victim && !killer.IsDead() && ViewOfBoth(killer, lying) is { } both) return (both, killer);
+        return (LowViewOf(lying) ?? ViewOf(victim, lying)) is { } place ? (place, null) : null;
+    }
+
+    public static Vector3 WhereHeLies(GameCharacter victim) => victim.position + Vector3.UnitY * Lying;
 
     // Who has defused the bomb, or me, if I can be seen, or else a mate of mine or an enemy.
-    static (SceneObject?, Vector3) SomebodyAlive()
+    public static (SceneObject?, Vector3) OfSomebodyAlive()
     {
-        if (MySoldier is not CharacterHuman me) return default;
+        if (Registry.MyCharacter is not CharacterHuman me) return default;
         var mode = Util.GetGameMode<DemolitionMode>();
         foreach (var actor in (GameActor?[])[mode != null ? mode.Defuser : null, me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
-            if (actor is CharacterHuman { CanBeSeen: true } one && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
+            if (actor is CharacterHuman { CanBeSeen: true } one && ViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
         return default;
     }
 
-    static readonly int finishViewMask = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
+    static readonly int inTheWay = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
     // Low, so that he falls before it, and best so that whoever has felled him stands beyond, beside him in the picture:
     // if he fired over a cover, from higher up.
@@ -72,7 +81,7 @@ public sealed partial class GameUI
             for (int row = 0; row < Rows; row++)
             {
                 var way = forward + right * (wide * (2f * column / (Columns - 1) - 1)) + Vector3.Cross(right, forward) * (high * .8f * (row - 1));
-                if (Physics.Ray(eye, way, out var hit, Vector3.Distance(eye, lying) * Near, finishViewMask) && hit.Normal.Y < .7f) taken++;
+                if (Physics.Ray(eye, way, out var hit, Vector3.Distance(eye, lying) * Near, inTheWay) && hit.Normal.Y < .7f) taken++;
             }
         return taken / (float)(Columns * Rows);
     }
@@ -92,7 +101,7 @@ public sealed partial class GameUI
     }
 
     // Many are behind cover: the camera comes closer if it must.
-    static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
+    static Vector3? ViewOf(GameCharacter one, Vector3 from)
     {
         const float Closer = .75f;
         if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
@@ -134,7 +143,7 @@ public sealed partial class GameUI
     }
 
     // The words stand at the foot, on the other side than a victor who is seen from behind.
-    public static float FinishWordAside(Vector3 eye, Vector3 lying, Vector3 killer)
+    public static float WordAside(Vector3 eye, Vector3 lying, Vector3 killer)
     {
         const float Aside = 210, Before = .8f;      // pixels; a share of the way to the fallen one
         Vector3 toHim = (killer - eye) with { Y = 0 }, toFallen = (lying - eye) with { Y = 0 };
@@ -142,25 +151,11 @@ public sealed partial class GameUI
         return Vector3.Dot(toHim, Vector3.Cross(Vector3.UnitY, toFallen)) > 0 ? -Aside : Aside;
     }
 
-    void LayFinishWord(float aside)
-    {
-        foreach (var words in (ReadOnlySpan<SceneObject>)[objFinish, uiOutcome.Object]) words.LocalPosition = words.LocalPosition with { X = aside };
-    }
-
     static bool IsOpenTo(Vector3 eye, GameCharacter killer) => killer.GetAimTarget(0) is var chest && IsFree(chest, eye - chest);
 
     static bool IsFree(Vector3 from, Vector3 way)
     {
         const float Room = .4f;
-        return !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
-    }
-
-    // Once more, for whoever did not look there: nobody is hurt by it.
-    static void ShowLastShot(GameCharacter victim)
-    {
-        var killer = CharacterHuman.LastKiller;
-        if (killer == null || killer == victim || killer.IsDead() || killer.bSkillshot || killer.currentWeapon == null) return;
-        killer.currentWeapon.ShowShot(victim.GetAimTarget(0));
-        if (killer is CharacterHuman soldier) soldier.KeepAiming(SeenFor);
+        return !Physics.Ray(from, way, out _, way.Length() + Room, inTheWay);
     }
 }
