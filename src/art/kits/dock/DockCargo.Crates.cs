@@ -1,0 +1,238 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// Crates, of wood and of steel.
+static partial class DockCargo
+{
+    /// Boards in a frame that stands out from them, with irons at its corners.
+    public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1, Paint? stain = null)
+    {
+        const float lid = .035f, post = BattenWidth - .006f;
+        var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
+        var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
+        var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
+        float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .17f : .155f;
+        var irons = Palette.Steel.Tint(size.Y > 1.6f ? .62f : .8f);
+        b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
+        b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
+        var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance, ink);
+            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink);
+        }
+        if (b.Coarse) return;
+        if (size.Y < 1.22f && !IsHigh(b)) CrateTop(b, size, mark, frame, ink);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight)
+            {
+                b.Slab(frame, x * (size.X - BattenWidth) / 2, BattenWidth, z * (size.Z - BattenWidth) / 2, post, size.Y - 2 * BattenWidth - .008f, post);
+                foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
+                    b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
+            }
+        if (size.Y < 1.22f && mark != "") LeantOn(b, size, wood, frame, irons);
+        if (size.Y <= 1.6f) return;
+        if (mark == "") Mended(b, size.X, size.Y, Sunk - size.Z / 2);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) Irons(b, irons, size.X, size.Y, -size.Z / 2 - .008f, .34f);
+            using (b.Place(0, 0, 0, turn + 90)) Irons(b, irons, size.Z, size.Y, -size.X / 2 - .008f, .34f);
+        }
+    }
+
+    // Nobody sees the lid of what stands on another crate.
+    static bool IsHigh(MeshBuilder b) => b.At.M42 > 1;
+
+    // What one hides behind is nearest to the eye: its irons reach over the lid, which is nailed down, split and rubbed at its edges.
+    static void LeantOn(MeshBuilder b, Vector3 size, Paint wood, Paint frame, Paint iron)
+    {
+        const float arm = .25f;
+        var chance = new Random((int)(size.X * 10));
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) Rail(size.X, -size.Z / 2);
+            using (b.Place(0, 0, 0, turn + 90)) Rail(size.Z, -size.X / 2);
+        }
+        if (IsHigh(b)) return;
+        using var _ = b.Place(0, size.Y, -size.Z / 2, 0, 90);       // its lid, from the front edge to the back
+        Irons(b, iron.Tint(.7f) with { Gloss = .1f }, size.X - .012f, size.Z, 0, arm);       // the skylights would turn them white
+        foreach (int side in LeftAndRight)
+            for (int nail = 0; nail < 8; nail++)
+                Nail(side * size.X * .3f + (nail % 2 - .5f) * .06f, (nail / 2 + .5f) * size.Z / 4, -.024f, frame);
+        for (int split = 0; split < 12; split++)
+            Split(split % 2 * 2 - 1, size.X - .03f, chance.Between(.16f, size.Z - .16f), -.004f, chance.Between(.1f, .38f), wood);
+
+        void Rail(float w, float face)
+        {
+            Irons(b, iron, w, size.Y, face - .008f, arm);
+            float inner = w / 2 - arm, top = size.Y - .012f;
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[top - .035f, top - .1f]) Nail(side * (inner - .05f), y, face - .004f, frame);
+            for (int split = 0; split < 4; split++)
+                Split(split % 2 * 2 - 1, inner * 2, top - chance.Between(.03f, .11f), face - .003f, chance.Between(.08f, inner * .6f), frame);
+            for (float x = chance.Between(.02f, .1f) - inner; x < inner - .14f; x += chance.Between(.2f, .42f))
+            {
+                float length = chance.Between(.05f, .14f), deep = chance.Between(.012f, .026f);         // rubbed down to pale wood
+                b.Decal(wood.Tint(1.2f), face - .005f, [new(x, top + .004f), new(x + length, top + .004f), new(x + length * .8f, top - deep * .7f),
+                    new(x + length * .3f, top - deep)]);
+            }
+        }
+
+        void Nail(float x, float y, float z, Paint around)
+        {
+            b.Spot(around.Tint(.55f), x, y - .003f, z - .002f, .014f, 6);
+            b.Spot(Palette.SteelBright, x, y, z - .004f, .009f, 4);
+        }
+
+        // It follows the grain inwards from an end.
+        void Split(int side, float w, float y, float z, float length, Paint around)
+        {
+            float end = side * w / 2, lean = chance.Within(.006f);
+            b.Decal(around.Tint(.5f), z, [new(end, y - .004f), new(end, y + .004f), new(end - side * length * .5f, y + .003f + lean),
+                new(end - side * length, y + lean)]);
+        }
+    }
+
+    // Corners with arms along the frame, bolted on, with a bright worn edge.
+    static void Irons(MeshBuilder b, Paint iron, float w, float h, float face, float arm)
+    {
+        const float wide = .115f, proud = .014f;
+        foreach (int side in LeftAndRight)
+            foreach (int up in LeftAndRight)
+            {
+                float x = side * (w / 2 + .004f), y = up > 0 ? h - .012f : .012f;
+                b.Lath(iron, x - side * arm / 2, up > 0 ? y - wide : y, face, arm, wide, proud);
+                b.Lath(iron, x - side * wide / 2, up > 0 ? y - arm : y + wide, face, wide, arm - wide, proud);
+                b.Patch(iron.Tint(1.7f), x - side * arm / 2, up > 0 ? y - .014f : y + wide - .014f, face - proud - .004f, arm, .014f);
+                foreach (var (along, down) in (ReadOnlySpan<(float, float)>)[(.06f, .06f), (arm - .06f, .06f), (.06f, arm - .06f)])
+                    b.Spot(iron.Tint(1.9f), x - side * along, y - up * down, face - proud - .006f, .02f, 5);
+            }
+    }
+
+    // A fork went through a board here: a new one, not painted yet, is nailed in its place.
+    static void Mended(MeshBuilder b, float w, float h, float wall)
+    {
+        float boards = BoardsOf(h), step = (h - .04f) / boards, y = MathF.Round(boards * .4f) * step + .012f, inner = w - 2 * BattenWidth + .01f, high = step - .018f;
+        var board = Pine.Tint(1.08f);
+        b.Lath(board, 0, y, wall - .014f, inner, high, .024f);
+        b.Patch(board.Tint(1.2f), 0, y + high - .014f, wall - .041f, inner, .014f);
+        foreach (int side in LeftAndRight)
+            foreach (float up in (ReadOnlySpan<float>)[.28f, .72f]) b.Spot(Palette.SteelDark, side * (inner / 2 - .06f), y + high * up, wall - .042f, .013f, 6);
+    }
+
+    static float BoardsOf(float height) => MathF.Max(2, MathF.Round((height - .1f) / .21f));
+
+    // Two battens across the lid, and again what is in it: whoever runs past looks down on it.
+    static void CrateTop(MeshBuilder b, Vector3 size, string mark, Paint frame, Paint ink)
+    {
+        foreach (int side in LeftAndRight) b.Slab(frame, side * size.X * .3f, size.Y - .01f, 0, .12f, .03f, size.Z - .04f);
+        if (mark.Length is 0 or > 9) return;
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, size.Y + .004f, 0, 0, 90)) b.Words(ink, mark, 0, -size.Z * .22f, 0, MathF.Min(.2f, size.X * .42f / mark.Length));
+        });
+    }
+
+    // How far the boards lie behind their frame.
+    const float Sunk = .045f;
+
+    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance, Paint ink)
+    {
+        float boards = BoardsOf(h), step = (h - .04f) / boards, wall = face + Sunk;
+        if (b.Coarse)
+        {
+            foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(frame, 0, y, face, w, BattenWidth);
+            foreach (int side in LeftAndRight) b.Patch(frame, side * (w - BattenWidth) / 2, BattenWidth, face, BattenWidth, h - 2 * BattenWidth);
+            // From afar the grain does not show them.
+            for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.74f), 0, board * step, face + .0065f, w - .1f, .034f);
+            if (mark != "") b.Words(ink, mark, 0, h / 2, face, LettersOf(mark, w, h));
+            else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
+            return;
+        }
+        int split = isBraced ? -1 : chance.Next((int)boards);        // one has lost an end
+        for (int board = 0; board < boards; board++)
+        {
+            float lack = board == split && mark == "" ? .3f : 0, outwards = chance.NextSingle() * .01f;
+            var plank = wood.Tint(chance.Between(.86f, 1.08f) * (h > 1.6f ? .78f + .3f * board / boards : 1));      // a tall one is dirty below
+            b.Patch(plank, -lack / 2, board * step + .006f, wall - .008f - outwards, w - .06f - lack, step - .014f);
+            if (board > 0) b.Patch(wood.Tint(.4f), 0, board * step - .01f, wall - .0235f, w - .06f, .02f);       // the gap below it
+        }
+        // rails
+        foreach (float y in (ReadOnlySpan<float>)[0, h - BattenWidth - .008f]) b.Slab(frame, 0, y, face + Sunk / 2, w - .004f, BattenWidth, Sunk);
+        if (mark == "")
+        {
+            if (isBraced) Brace(b, frame, w, h, wall, .033f);
+            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f);
+            return;
+        }
+        float letters = LettersOf(mark, w, h), front = wall - .0285f;
+        b.Words(ink, mark, 0, h * .54f, front, letters);
+        if (w < 1.5f) return;
+        b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, front, .3f, .2f);                              // waybill, with a torn corner
+        b.Patch(Palette.Steel, w / 2 - .45f, BattenWidth + .17f, front - .006f, .18f, .02f);
+        b.Patch(Palette.Steel, w / 2 - .42f, BattenWidth + .12f, front - .006f, .24f, .02f);
+        foreach (int arrow in LeftAndRight)                                                             // this side up
+            using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, front))
+            {
+                b.Patch(ink, 0, 0, 0, .035f, .13f);
+                b.Decal(ink, 0, [new(-.05f, .12f), new(.05f, .12f), new(0, .2f)]);
+            }
+        if (h < 1.6f) return;
+        foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
+            b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
+    }
+
+    // What a side without letters carries, in the corners that its brace leaves free: the way up, and who gets it.
+    static void Consigned(MeshBuilder b, Paint ink, float w, float h, float z)
+    {
+        float high = MathF.Min(.3f, h * .2f), x = w / 2 - BattenWidth - .27f, y = h - BattenWidth - .14f - high;
+        foreach (int arrow in LeftAndRight)
+        {
+            b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
+            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
+        }
+        float paper = BattenWidth + .24f - w / 2;
+        b.Patch(Paper, paper, BattenWidth + .14f, z, .34f, .26f);
+        for (int line = 0; line < 3; line++)
+            b.Patch(Palette.Steel, paper - .02f + line % 2 * .02f, BattenWidth + .2f + line * .06f, z - .006f, .24f - line % 2 * .06f, .022f);
+    }
+
+    static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .74f / mark.Length);
+
+    static void Brace(MeshBuilder b, Paint paint, float w, float h, float wall, float proud)
+    {
+        var across = new Vector2(w - 2 * BattenWidth, h - 2 * BattenWidth);
+        using (b.Place(0, h / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
+            b.Patch(paint, 0, -across.Length() / 2, wall - proud, BattenWidth, across.Length());
+    }
+
+    /// Three of a kind each: painted, of weathered wood, of steel. None is warm in colour: men stand before them.
+    public static void Crates(MeshBuilder b)
+    {
+        Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", 1, new(0x5C88A4));
+        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1, new(0x8CA49C));
+        using (b.Place(.71f, 1.25f, 0)) SteelCrate(b, new(.98f, 1.1f, 1.1f), "K-4");
+    }
+
+    /// Pressed sheet between yellow corners.
+    public static void SteelCrate(MeshBuilder b, Vector3 size, string mark)
+    {
+        const float rail = .1f, sunk = .045f;
+        Paint sheet = Palette.SteelBright with { Rgb = 0x8C9CA0, Grain = Grain.Plates, Rough = .4f }, frame = Palette.Steel.Tint(1.15f);
+        b.Slab(sheet, 0, .02f, 0, size.X - 2 * sunk, size.Y - .04f, size.Z - 2 * sunk);
+        foreach (float y in (ReadOnlySpan<float>)[0, size.Y - rail]) b.Chunk(frame, 0, y, 0, size.X, rail, size.Z);
+        foreach (int turn in AllRound)
+        {
+            float wide = turn % 180 == 0 ? size.X : size.Z, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
+            using var _ = b.Place(0, 0, 0, turn);
+            b.Slab(Palette.Yellow.Tint(.9f), .06f - wide / 2, rail, face + .06f, .115f, size.Y - 2 * rail, .115f);      // corner
+            for (int rib = -1; rib <= 1; rib++) b.Lath(sheet.Tint(1.12f), rib * wide * .25f, rail, face + sunk, wide * .12f, size.Y - 2 * rail, .03f);
+            if (!b.Shows(.03f) || turn % 180 > 0) continue;
+            b.Lath(frame, 0, size.Y * .46f, face + .012f, .46f, .26f, .008f);
+            b.Words(Paper, mark, 0, size.Y * .46f + .13f, face - .002f, .14f);
+            b.Lath(Palette.SteelDark, 0, size.Y - .2f, face + .012f, .16f, .14f, .03f);                                 // latch
+        }
+    }
+}
