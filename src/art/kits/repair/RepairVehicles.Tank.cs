@@ -117,7 +117,8 @@ static partial class RepairVehicles
         int sides = b.Coarse ? 10 : 18;
         Paint skin = paint with { Grain = Grain.None };
         b.Paint = skin;
-        b.Loft([new(1.93f, 1.18f, .86f, -.3f, 0, 2.6f), new(2.12f, 1.36f, .98f, -.34f, 0, 2.8f), new(2.5f, 1.18f, .88f, -.34f, 0, 2.8f), new(2.72f, .92f, .68f, -.36f, 0, 2.6f),
+        b.Loft([new(1.93f, 1.18f, .86f, -.3f, 0, 2.6f), new(2.12f, 1.36f, .98f, -.34f, 0, 2.8f),
+            new(2.5f, 1.18f, .88f, -.34f, 0, 2.8f), new(2.72f, .92f, .68f, -.36f, 0, 2.6f),
             new(2.76f, .7f, .5f, -.36f, 0, 2.4f)], sides, 0, closeStart: false);
         b.Paint = Ivory.Tint(1.1f);
         b.Loft([new(2.2f, 1.35f, .985f, -.34f, 0, 2.8f), new(2.3f, 1.303f, .96f, -.34f, 0, 2.8f)], sides, 0, false, false);
