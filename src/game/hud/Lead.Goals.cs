@@ -155,8 +155,8 @@ public sealed partial class Lead
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
         var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();
-        foreach (var bomb in Scene.All<DemolitionBomb>())
-            if (burning == null || bomb == burning)
+        foreach (var bomb in GameActor.GetLevelInfo()!.demolitionBombList)
+            if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb))
                         ways.Begin(point, bomb, chosen == null || bomb == chosen ? 0 : WorthCompany);

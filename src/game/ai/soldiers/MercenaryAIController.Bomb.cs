@@ -19,6 +19,7 @@ public partial class MercenaryAIController
     const float Apart = 7, BarredFor = 2;           // metres that they keep between them; seconds that he fights before he tries again
 
     readonly RunCounts runsToGoal = new();
+    SceneObject[]? allPoints;
     DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
     Vector3 refuge;                     // where that enemy is, or will be
@@ -176,7 +177,8 @@ public partial class MercenaryAIController
     static Vector3 WorkerAt(DemolitionBomb bomb, Vector3 spot) =>
         bomb.Object.Position + Vectors.Normalise(spot - bomb.Object.Position) * Bent + Vector3.UnitY * BentBody;
 
-    static SceneObject[] AllPoints => GameActor.GetLevelInfo()!.FindWayPoint();
+    // Looked up once: that goes through the whole level, and in a match about a bomb none comes or goes.
+    SceneObject[] AllPoints => allPoints ??= GameActor.GetLevelInfo()!.FindWayPoint();
 
     void LeadTo(SceneObject[] posts)
     {
