@@ -96,4 +96,34 @@ public sealed class BombSideTests
         match.Play(2);
         Assert.Equal(place, me.position);
     }
+
+    [Theory, MemberData(nameof(TeamLevels))]
+    public void Whoever_plants_sees_himself_and_the_bomb_wherever_he_looked_before(string level)
+    {
+        using var round = new Round(level);
+        var (match, me, hidden) = (round.Match, round.Match.Me, new List<string>());
+        foreach (var bomb in match.Battle.currentLevelInfo!.demolitionBombList)
+            foreach (int looks in (int[])[0, 90, 180, 270])
+            {
+                var site = SiteOf(bomb);
+                round.Run(me, site.LinkWayPoints().First(from => from.IsOpenTo(me.TeamID)), site);
+                me.rViewRotation = new(0, looks, 0);
+                match.Play(.5f);
+                match.Hold(Key.E, 1.8f);
+                if (!IsSeen(bomb.Object.Position + Vector3.UnitY * 1.7f)) hidden.Add($"The bomb {bomb.Object.Name}, when he looked to {looks}°.");
+                if (!ShowsMostOf(me)) hidden.Add($"He at {bomb.Object.Name}, when he looked to {looks}°.");
+            }
+        Assert.True(hidden.Count == 0, string.Join('\n', hidden));
+    }
+
+    static bool ShowsMostOf(CharacterHuman soldier) =>
+        ((Puppet)soldier.BodyRenderer!).Bones is var bones && bones.Count(bone => IsSeen(bone.Position + Vector3.UnitY * .05f)) > bones.Length / 2;
+
+    static bool IsSeen(Vector3 place)
+    {
+        var (camera, eye) = (GameCamera.Current!.cameraComp, GameCamera.Current.Object.Position);
+        var begin = eye + (place - eye) * Math.Clamp(camera.Near / Vector3.Dot(place - eye, camera.Object.Forward), 0, 1);
+        return camera.WorldToViewport(place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
+            && !Physics.Ray(begin, place - begin, out _, Vector3.Distance(begin, place) - .05f, GameRayCheckLayer.ShotStopperMask);
+    }
 }

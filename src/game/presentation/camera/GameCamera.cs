@@ -46,6 +46,7 @@ public sealed partial class GameCamera : Component
     readonly TargetInSight targetInSight = new();
     readonly KillInScope killInScope = new();
     readonly LevelView levelView = new();
+    readonly WorkInView workInView = new();
     CutAway? cutAway;
 
     // Of the match that runs.
@@ -162,7 +163,11 @@ public sealed partial class GameCamera : Component
         if (trViewTarget == null || characterTarget == null) return;
         var soldier = characterTarget;
         FaceKiller(soldier);
-        if (Steered is CharacterHuman steered) levelView.Keep(steered);
+        if (Steered is CharacterHuman steered)
+        {
+            levelView.Keep(steered);
+            workInView.Keep(steered, cameraConflictLayermask);
+        }
         var view = Vectors.Normalise(AutoTargeting(soldier.GetViewDirection()));
         var stand = soldier.position + stepIntoView.Take(soldier, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(soldier, stand);
