@@ -15,7 +15,8 @@ public static partial class FinishView
         return (LowViewOf(lying) ?? ViewOf(victim, lying)) is { } place ? (place, null) : null;
     }
 
-    public static Vector3 WhereHeLies(GameCharacter victim) => victim.position + Vector3.UnitY * Lying;
+    // He may have stepped up to a bomb.
+    public static Vector3 WhereHeLies(GameCharacter victim) => victim.position + victim.Aside + Vector3.UnitY * Lying;
 
     // Who has defused the bomb, or me, if I can be seen, or else a mate of mine or an enemy.
     public static (SceneObject?, Vector3) OfSomebodyAlive()
