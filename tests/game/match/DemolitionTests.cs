@@ -52,12 +52,17 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
-    public void Whoever_is_near_the_exploding_bomb_is_thrown_down_for_the_picture_and_lives()
+    public void Near_the_exploding_bomb_who_has_lost_is_thrown_down_and_who_has_won_gets_up_and_cheers_and_both_live()
     {
         Work(Me, 1);
+        Enemies[1].Object.Position = Me.position + Vector3.UnitX;
         Mode.CountdownTime = .1f;
         Until(() => Mode.EndedRounds.Count == 1);
-        Assert.Equal((true, false, false), (Me.bEnd, Me.IsDead(), Enemies[0].bEnd));
+        Assert.Equal((true, true, false), (Me.bEnd, Enemies[1].IsLimp, Enemies[0].bEnd));
+        match.Frames(3);
+        Assert.True(Me.Animator!.State(0).Is("Rise"));
+        Until(() => Me.Animator.State(0).Is("WinPose"), GLOBAL.INGAME.DEMMODE_ROUND_END_CUTSCENE_TIME / 2);
+        Assert.Equal((Mode.Round, false, false), (1, Me.IsDead(), Enemies[1].IsDead()));
         Until(() => Mode.Round == 2);
         match.Frames(2);
         Assert.Equal((false, 0), (Me.bEnd, Me.death));
@@ -219,6 +224,30 @@ public sealed class DemolitionTests : ServedMatch
             Me.Object.Position = (bomb.Position + Vector3.Normalize(away) * ahead) with { Y = Me.position.Y };
             match.Play(.5f);
             Assert.All(bomb.AllInChildren<Model>(), model => Assert.Equal(ahead > 0 ? 0 : 1, model.Opacity));
+        }
+    }
+
+    [Fact]
+    public void The_last_picture_shows_who_fell_at_the_bomb_to_which_he_had_stepped_up()
+    {
+        Work(Me, 1);
+        var (fallen, bomb) = (Enemies[0], Mode.GetDemolitionBomb(1)!.Object);
+        fallen.Object.Position = bomb.Position + Vector3.UnitX * 2.6f;
+        fallen.ProcessActionEventByNet(EActionState.Interaction);
+        Until(() => fallen.Aside.Length() > 1.5f);
+        match.Kill(fallen, by: Me);
+        bomb.Layer = GameRayCheckLayer.DemolitionBombLayerMask;
+        bomb.Add<BoxCollider>().Size = new(.9f, 3.2f, .9f);
+        for (int side = 0; side < 8; side++)
+        {
+            var beside = Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, side * 45));
+            var lies = bomb.Position + beside;
+            (fallen.Object.Position, Me.Object.Position) = (lies - fallen.Aside, bomb.Position - beside * 3);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            Vector3 eye = GameCamera.Current!.Object.Position, way = lies + Vector3.UnitY * .3f - eye;
+            Assert.False(Physics.Ray(eye, way, out _, way.Length(), Layers.Mask("DemolitionBomb")), $"From side {side} the bomb hides him.");
+            GameUI.instance.OnGameEnd_StopEffect();
         }
     }
 

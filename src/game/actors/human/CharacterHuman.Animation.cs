@@ -196,20 +196,25 @@ public sealed partial class CharacterHuman
         breathes = false;
     }
 
-    // He has won, and comes up from his cover for it, or from where a blast has thrown him.
-    public void Cheer()
+    // He has won, and comes up from his cover for it, or from his knee, to which a blast has brought him.
+    public void Cheer(bool isInBlast = false)
     {
-        if (IsLimp) playerRagdollComp!.Resurrect();
         bEnd = true;        // nothing else takes him back behind it
         CeaseFire();
         ClearFlags(actionFlags);        // who fired until the last moment would go on aiming
         Stop(nameof(KeepCheering));
-        Run(KeepCheering());
+        Run(KeepCheering(isInBlast));
     }
 
-    Steps KeepCheering()
+    Steps KeepCheering(bool isOnHisKnee)
     {
         const string Pose = "WinPose";
+        const float GettingUp = .65f;       // seconds, which slow motion makes longer
+        if (isOnHisKnee && Animator != null)
+        {
+            Animator.Go("Rise");
+            yield return Wait.Seconds(GettingUp);
+        }
         while (bEnd && Animator != null && !IsDead())
         {
             if (!Animator.State(0).Is(Pose) && !Animator.Changing(0)) Animator.GoByPart(Pose);

@@ -104,13 +104,18 @@ public partial class DemolitionMode
         else (IsBombDefused, Defuser) = (true, worker);
     }
 
-    // The round is decided: it costs nobody his life.
-    static void ThrowDown(DemolitionBomb bomb)
+    // The round is decided: it costs nobody his life. Those who have won it are not left lying as if dead.
+    static void ThrowDown(DemolitionBomb bomb, ETeam winner)
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (Lives(player) && !Stands(player, winner) && player.GameCharacter is CharacterHuman soldier && IsInBlast(soldier, bomb))
+                soldier.ThrowDown(bomb.Object.Position);
+    }
+
+    static bool IsInBlast(CharacterHuman soldier, DemolitionBomb bomb)
     {
         const float Blast = 8;      // metres
-        foreach (var player in Registry.BattleRoom.Players)
-            if (Lives(player) && player.GameCharacter is CharacterHuman soldier && Vector3.Distance(soldier.position, bomb.Object.Position) < Blast)
-                soldier.ThrowDown(bomb.Object.Position);
+        return Vector3.Distance(soldier.position, bomb.Object.Position) < Blast;
     }
 
     void CountDown(GameUI hud)

@@ -17,11 +17,11 @@ public partial class DemolitionMode
     }
 
     // Whoever has won and stands. The last shot is seen once more: he who fired it has no time to.
-    static void LetCheer(ETeam winner, GameCharacter? busy)
+    static void LetCheer(ETeam winner, GameCharacter? busy, DemolitionBomb? blast = null)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (Stands(player, winner) && player.GameCharacter is CharacterHuman { IsLimp: false } soldier && soldier != busy)
-                soldier.Cheer();
+            if (Stands(player, winner) && player.GameCharacter is CharacterHuman soldier && soldier != busy)
+                soldier.Cheer(isInBlast: blast != null && IsInBlast(soldier, blast));
     }
 
     // The last film shows the one who has decided the match.
@@ -32,7 +32,6 @@ public partial class DemolitionMode
         var decider = Decider(winner);
         if ((decider ?? Registry.BattleRoom.Players.Find(player => Stands(player, winner))) is { } victor)
         {
-            if (victor.GameCharacter is CharacterHuman soldier) soldier.Cheer();        // he may lie where the blast has thrown him
             film.FlyRound(victor.GameCharacter!.Object, victor.GameCharacter);
             if (Hud != null && decider != null) Hud.TellDecider(decider);
         }

@@ -162,8 +162,8 @@ public partial class DemolitionMode : Mode
             else if (Util.IsWinTeam((ETeam)winTeam)) report.NoteRoundByPlanting();
         }
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
-        if (bomb != null) ThrowDown(bomb);
-        LetCheer((ETeam)winTeam, how == eRoundResult.AllDeath ? CharacterHuman.LastKiller : null);
+        if (bomb != null) ThrowDown(bomb, (ETeam)winTeam);
+        LetCheer((ETeam)winTeam, how == eRoundResult.AllDeath ? CharacterHuman.LastKiller : null, bomb);
         if (Hud != null)
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);
