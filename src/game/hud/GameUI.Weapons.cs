@@ -78,9 +78,11 @@ public sealed partial class GameUI
         if (set) objZoomPanel.InChildren<Sprite>()!.PaintAtOnce();
     }
 
-    public void PaintScopeAhead()
+    // So are the signs of danger: the broken shield stood bare when it was first needed.
+    public void PaintSignsAhead()
     {
-        foreach (var part in objZoomPanel.AllInChildren<Sprite>(true)) part.PaintAhead();
+        foreach (var sign in (ReadOnlySpan<SceneObject>)[objZoomPanel, objCovered, objUncovered, objWayMark, objBeside, objAid, objDrum, objFoe])
+            foreach (var part in sign.AllInChildren<Sprite>(true)) part.PaintAhead();
     }
 
     // False while the scope is at the eye.

@@ -198,7 +198,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         if (hud != null)
         {
             hud.Object.Active = true;
-            hud.PaintScopeAhead();
+            hud.PaintSignsAhead();
         }
         if (hud != null && hud.Object.InChildren<Sprite>() is Sprite any && any != null) any.PaintAtOnce();      // with it all of the display: its plates would come late
         StopAll();
