@@ -71,8 +71,9 @@ public partial class GameActor
         if (Impacts is var impacts && impacts != null)
         {
             var model = hitObject.InParents<Model>();       // a wall may have several colliders
-            var surface = impacts.SurfaceAt(hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null, model, hitPosition, hitNormal);
-            impacts.SpawnEffect(surface, hitPosition, hitNormal, model);
+            var struck = model != null ? model.StruckAt(hitPosition, hitNormal) : null;
+            var surface = impacts.SurfaceOf(hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null, struck?.Grain);
+            impacts.SpawnEffect(surface, hitPosition, hitNormal, model, struck?.Color);
             impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
         }
         return true;

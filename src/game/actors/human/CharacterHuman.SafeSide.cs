@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on another side.
+// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on another side, and where he has stopped
+// in the open to shoot, he runs on to cover.
 public sealed partial class CharacterHuman
 {
     const float TooCloseToHide = 5;         // metres

@@ -54,10 +54,10 @@ public sealed class GameEffect : Presenter
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
 
     // A building is one collider of plaster, wood, cloth and iron: what a shot raises there goes by the paint that it strikes.
-    public Surface? SurfaceAt(Surface? whole, Model? struck, Vector3 pos, Vector3 normal)
+    public Surface? SurfaceOf(Surface? whole, Grain? struck)
     {
-        if (struck == null || whole == null || whole.Name != Masonry || struck.StruckAt(pos, normal) is not { } face) return whole;
-        string name = face.Grain switch
+        if (struck == null || whole == null || whole.Name != Masonry) return whole;
+        string name = struck switch
         {
             Grain.Wood or Grain.Timber => "Wood",
             Grain.Cloth or Grain.Leaves => "Rubber",
@@ -67,15 +67,15 @@ public sealed class GameEffect : Presenter
         return impacts.TryGetValue(name, out var impact) ? impact.physicMaterial : whole;
     }
 
-    // Dust and chips have the colour of the model that was struck, and the mark on it a little of that.
-    public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null)
+    // Dust and chips have the colour of what was struck, and the mark on that model a little of it.
+    public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null, Vector3? color = null)
     {
         const float Painted = .3f;      // how much of its paint the rim of a mark has
         string pool = NameOf(material);
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
-        Vector3? dust = struck != null && struck.StruckAt(pos, normal) is { } face ? Particles.DustOf(face.Color) : null;
+        Vector3? dust = color is { } paint ? Particles.DustOf(paint) : null;
         if (particles != null) particles.Dye = dust;
         if (marks != null && struck != null && impacts.TryGetValue(pool, out var impact) && impact.mark > 0)
             marks.Add(struck, pos, normal, impact.mark, impact.hole, Vector3.Lerp(new(impact.bare.R, impact.bare.G, impact.bare.B), dust ?? Vector3.One * .5f, Painted));
