@@ -338,6 +338,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             }
     }
 
+    public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Stepped(b, this, wall, size);
+
     /// The radio's mast and its dish, among sandbags.
     public override void Landmark(MeshBuilder b)
     {

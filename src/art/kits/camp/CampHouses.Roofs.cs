@@ -10,7 +10,8 @@ static partial class CampHouses
     {
         if (size.X > 3)
         {
-            UpperFloor(b, district, wall, size);    // the town's two-storey houses
+            if ((seed - district.Seed) % 2 == 0) UpperFloor(b, district, wall, size);       // the town's two-storey houses
+            else district.OverArcade(b, wall, size);
             return;
         }
         if (seed % 2 == 0)

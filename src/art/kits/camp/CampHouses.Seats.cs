@@ -312,14 +312,23 @@ static partial class CampHouses
     // Glazed ones in the wall, three by three.
     static void Tiles(MeshBuilder b, District district, float x)
     {
-        const float tile = .3f;
-        b.Patch(district.Wall.Tint(1.15f), x, 1.24f, -.02f, tile * 3 + .12f, tile * 3 + .12f);
+        const float tile = .3f, mortar = -.02f, proud = .035f;
+        b.Patch(district.Wall.Tint(.8f), x, 1.24f, mortar, tile * 3 + .12f, tile * 3 + .12f);
+        if (!b.Coarse)
+            foreach (int turn in AllRound)                                                                  // a moulded frame
+                using (b.Place(x, 1.3f + tile * 1.5f, 0, 0, 0, turn)) b.Lath(district.Wall.Tint(turn == 180 ? 1.2f : 1.1f), 0, -tile * 1.5f - .09f, 0, tile * 3 + .18f, .075f, .07f);
         for (int i = 0; i < 9; i++)
         {
             float at = x + (i % 3 - 1) * tile, up = 1.3f + i / 3 * tile;
             if (b.Distant && i % 2 == 1) continue;
-            b.Patch(district.Stripe(i) with { Gloss = .4f }, at, up + .01f, -.032f, tile - .02f, tile - .02f);
-            if (!b.Coarse) b.Spot(district.Stripe(i + 1), at, up + tile / 2, -.044f, tile * .3f, 4);
+            Paint glaze = district.Stripe(i).Tint(.94f + i * 5 % 3 * .06f) with { Gloss = .5f, Grain = Grain.None };
+            if (i == 2 && !b.Coarse && !district.IsTidy)                                                    // half of one has come off
+            {
+                b.Decal(glaze, mortar - proud, [new(at - .14f, up + .01f), new(at + .14f, up + .01f), new(at + .08f, up + .13f), new(at - .02f, up + .12f), new(at - .14f, up + .2f)]);
+                continue;
+            }
+            b.Glazed(glaze, at, up + .008f, mortar, tile - .016f, proud);
+            if (!b.Coarse) b.Boss(district.Stripe(i + 1) with { Gloss = .5f, Grain = Grain.None }, at, up + tile / 2, mortar - proud - .004f, tile * .3f, .03f);
         }
     }
 

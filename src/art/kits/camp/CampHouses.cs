@@ -15,7 +15,7 @@ static partial class CampHouses
     const float Sill = 1.3f;
 
     static readonly Paint hollow = new(0x54382A, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f),
-        clay = new(0xB06C44, .1f, Grain.Plaster, .6f), bricks = new(0xB87850, .05f, Grain.Brick, .9f);
+        sunlit = new(0xF4B478), clay = new(0xB06C44, .1f, Grain.Plaster, .6f), bricks = new(0xB87850, .05f, Grain.Brick, .9f);
 
     /// <summary>What is thinner than a room is a piece of an old street wall.</summary>
     /// <param name="open">One sees through it over a counter, between x = 0.15 and 1.35 m where it is long, else between its piers. A district's
@@ -67,18 +67,49 @@ static partial class CampHouses
                     using (b.Place(x, 0, z, turn))
                     {
                         Foot(b, district.Dado, 0, wide);
-                        b.Patch(wall.Tint(1.08f), 0, Ledge, 0, wide, size.Y - Ledge);
+                        Plaster(b, wall.Tint(1.08f), 0, wide, size.Y);
                         if (b.Coarse || turn is not (0 or -45 or -90)) continue;
                         b.Patch(district.Dado.Tint(1.04f), 0, 1.62f, -.005f, wide, .11f);           // a painted band at the height of one's eyes
                         b.Patch(district.OtherCloth with { Grain = Grain.Plaster }, 0, 1.77f, -.005f, wide, .03f);
                     }
+        if (!b.Coarse && !district.IsTidy)
+            for (int i = 0; i < 2; i++)
+                using (b.Place((i * 2 - 1) * size.X / 2, 0, (i * 2 - 1) * size.Z / 2, i * 180)) Chipped(b, wall, 1.98f + i * .1f);
         b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
+    }
+
+    // Carts and elbows have knocked the plaster off a corner, which lies at the origin with the wall towards +x and +z: its bricks show.
+    static void Chipped(MeshBuilder b, Paint wall, float y)
+    {
+        const float high = .085f, joint = .014f, round = .07f;
+        ReadOnlySpan<(float Along, float Deep)> courses = [(.11f, .15f), (.2f, .12f), (.15f, .22f), (.23f, .14f), (.12f, .19f), (.1f, .1f)];
+        for (int i = 0; i < courses.Length; i++)
+        {
+            var (along, deep) = courses[i];
+            Course(wall.Tint(.5f), .006f, y + i * high - joint, high + joint, along + .015f, deep + .015f);
+            Course(bricks.Tint(.86f + i * 5 % 4 * .09f) with { Grain = Grain.Stone, Rough = .3f }, .014f, y + i * high, high - joint, along, deep);
+        }
+
+        void Course(Paint paint, float proud, float low, float tall, float along, float deep)
+        {
+            b.Patch(paint, (round + along) / 2, low, -proud, along - round, tall);
+            using (b.Place(round / 2, low, round / 2, 45)) b.Patch(paint, 0, 0, -proud, round * 1.4142f + proud, tall);
+            using (b.Place(0, low, 0, 90)) b.Patch(paint, -(round + deep) / 2, 0, -proud, deep - round, tall);
+        }
+    }
+
+    // Above its foot a wall has the sand's warm light, and it darkens towards the beams.
+    static void Plaster(MeshBuilder b, Paint wall, float x, float width, float height)
+    {
+        Paint low = wall.Towards(sunlit, .2f).Tint(1.06f), high = wall.Tint(.84f);
+        Vector3 left = new(x - width / 2, Ledge, 0), right = left with { X = x + width / 2 };
+        b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right with { Y = height }, high), (left with { Y = height }, high));
     }
 
     // The wall between two piers, or a part of it: its foot is painted up to a rail.
     static void Panel(MeshBuilder b, District district, Paint wall, float x, float width, float height)
     {
-        b.Patch(wall, x, Ledge, 0, width, height - Ledge);
+        Plaster(b, wall, x, width, height);
         Foot(b, district.Dado.Tint(.94f), x, width);
         b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
         b.Patch(district.Dado, x, height - .47f, -.005f, width, .14f);                              // a painted band below the beams

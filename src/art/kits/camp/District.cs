@@ -72,6 +72,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
         b.Bar(new(0, 1.8f, 0), new(0, 2.5f, 0), .07f, .02f, 5);
     }
 
+    /// What stands on its long house at the middle of the camp: another outline for each, by which one knows where he is.
+    public virtual void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Domed(b, this, wall, size);
+
     /// The same on a turret of its gate, which is as wide and deep as `size`.
     public virtual void TurretRoof(MeshBuilder b, Paint wall, Vector2 size) => CampGiants.Dome(b, Glaze, 0, size.X / 2, 10);
 

@@ -223,6 +223,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Spot(Palette.Yellow, 0, 0, -.25f, .26f, 5);
     }
 
+    public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.WindTower(b, this, wall, size);
+
     /// The tower of a wind pump; its wheel turns by itself.
     public override void Landmark(MeshBuilder b)
     {

@@ -294,6 +294,8 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             }
     }
 
+    public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Ruined(b, this, wall, size);
+
     /// The keep's last turret, with its beacon lit.
     public override void Landmark(MeshBuilder b)
     {

@@ -94,7 +94,7 @@ static class FoundryFire
             }
         }
 
-        /// A face towards a side, whose corners have paints of their own.
+        /// A face towards a side, whose three or four corners have paints of their own.
         public void Blend(Vector3 normal, params ReadOnlySpan<(Vector3 At, Paint Paint)> corners)
         {
             int first = b.Vertices.Count;
@@ -103,7 +103,8 @@ static class FoundryFire
                 b.Paint = paint;
                 b.Add(at, normal, new(at.X + at.Z, at.Y));
             }
-            b.Quad(first, first + 1, first + 2, first + 3);
+            if (corners.Length == 3) b.Triangle(first, first + 1, first + 2);
+            else b.Quad(first, first + 1, first + 2, first + 3);
         }
 
         /// A strip of wall that faces -z, between a painted edge and a plain one. Its faces share their corners, and with them the light.

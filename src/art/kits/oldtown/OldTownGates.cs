@@ -43,9 +43,8 @@ static class OldTownGates
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f, room: .9f);
         foreach (int side in LeftAndRight)
         {
-            b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f),
-                new(side * 2.72f, 1.8f), new(side * 2.72f - .5f, 2.1f)]);
-            using (b.Place(side * 2.72f, 3.4f, -.065f, scale: .8f)) trade.Emblem(b, Plaster);
+            using (b.Place(side * 2.72f, 4.5f, -.05f)) b.Drape(trade.Cloth, Gold.Tint(.9f), 1, 2.4f, 4, .05f);
+            using (b.Place(side * 2.72f, 3.4f, -.13f, scale: .8f)) trade.Emblem(b, Plaster);
         }
         b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                                // cornice
         for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);     // battlements
@@ -55,7 +54,7 @@ static class OldTownGates
         b.Lantern(0, 4.9f, -.5f, .45f);
     }
 
-    // Old wood under iron and studs, dark at its foot from carts and boots.
+    // Old wood under iron and gilded studs, dark at its foot from carts and boots. Above, it is pierced: the street's lamps shimmer through.
     static void TownDoor(MeshBuilder b, Paint leaves)
     {
         const float width = 3.2f, height = 3.6f, leaf = width / 4, face = -.116f;
@@ -64,12 +63,13 @@ static class OldTownGates
         Paint iron = Palette.Steel.Tint(.42f) with { Gloss = .4f };
         foreach (int side in LeftAndRight)
         {
-            for (int i = 0; i < 12; i++)                                                                // studs, six on a panel
-                using (b.Place(side * leaf + (i % 3 - 1) * .34f, (i < 6 ? .72f : 2.52f) + i / 3 % 2 * .62f, face, 0, 0, 45))
-                {
-                    if (!b.Coarse) b.Patch(leaves.Tint(.4f), -.012f, -.1f, .004f, .17f, .17f);          // their shade
-                    b.Patch(Gold.Tint(.9f), 0, -.06f, -.004f, .12f, .12f);
-                }
+            for (int i = 0; i < 9; i++)
+            {
+                float x = side * leaf + (i % 3 - 1) * .34f, y = .58f + i / 3 * .42f;
+                if (!b.Coarse) b.Spot(leaves.Tint(.4f), x - .015f, y - .025f, face, .115f, 10);          // their shade
+                b.Boss(Gold.Tint(.95f), x, y, face - .006f, .09f, .07f, 8);
+            }
+            b.Pierced(leaves.Tint(1.3f), Paper, leaves.Tint(.7f) with { Grain = Grain.None, Glow = .05f }, side * leaf, 2.3f, face, 1.12f, 1.08f, .16f);
             foreach (float y in (ReadOnlySpan<float>)[1.69f, 2.1f]) b.Patch(iron, side * leaf, y, face, width / 2 - .06f, .1f);
             if (b.Coarse) continue;
             b.Spot(iron, side * .36f, 1.95f, face - .012f, .17f, 10);

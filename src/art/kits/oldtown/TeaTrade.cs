@@ -182,9 +182,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         {
             using (b.Place(0, height * .36f, -width / 2 - .002f, scale: height * .4f)) Emblem(b, Jade);
             if (b.Coarse) return;
-            b.Paint = Bamboo;
-            b.Hose([new(-.13f, height * .8f, .02f - width / 2), new(-.1f, height * .68f, -width / 2 - .03f), new(.1f, height * .68f, -width / 2 - .03f),
-                new(.13f, height * .8f, .02f - width / 2)], .016f, 5, 2);                                       // handle of rope
+            b.Slab(Timber.Tint(.9f), 0, height * .76f, -width / 2 - .016f, .36f, .05f, .06f);                   // a bar to lift it by
         }
     }
 
@@ -291,12 +289,11 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
             using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         // Beaten copper, black over the fire; bands of brass hold its seams, and the evening lies on its shoulder.
         int sides = b.Coarse ? 28 : 36;
-        Paint body = copper with { Rgb = 0x9C4620 }, soot = new(0x241C1A, .1f);
-        // It mirrors the yard: dark houses between the pale ground and the sky.
-        b.Vessel(sides, [(1.24f, .84f, soot), (1.36f, .97f, soot.Towards(body, .2f)), (1.5f, 1.07f, body.Tint(.62f)), (1.74f, 1.135f, body.Tint(1.12f)),
-            (1.84f, 1.145f, body.Tint(1.2f)), (1.89f, 1.142f, body.Tint(.5f)), (2.04f, 1.115f, body.Tint(.62f)), (2.09f, 1.1f, body.Tint(1.3f)),
-            (2.34f, .96f, body.Tint(1.12f)), (2.4f, .91f, body.Tint(.68f)), (2.56f, .76f, body.Tint(.8f)), (2.72f, .46f, body.Tint(.6f))],
-            Dented, tone: Beaten);
+        Paint body = copper with { Rgb = 0xB0481C }, soot = new(0x241C1A, .1f);
+        b.Vessel(sides, [(1.24f, .84f, soot), (1.36f, .97f, soot.Towards(body, .1f)), (1.5f, 1.07f, soot.Towards(body, .55f)), (1.62f, 1.108f, body.Tint(.74f)),
+            (1.86f, 1.145f, body), (2.09f, 1.1f, body.Tint(1.1f)), (2.34f, .96f, body.Tint(1.05f)), (2.56f, .76f, body.Tint(.86f)), (2.72f, .46f, body.Tint(.6f))],
+            tone: Sooty);
+        if (!b.Coarse) Beaten(b, body);
         b.Vessel(sides, [(1.244f, 1.16f, Granite), (1.246f, 1.02f, Granite.Tint(.5f)), (1.248f, .8f, soot)]);      // soot on the stone
         foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.13f), (2.2f, 1.07f)])
         {
@@ -313,23 +310,45 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
             b.Coarse ? 4 : 5);
     }
 
-    static readonly Vector3[] dents = [new(.86f, 1.95f, .74f), new(.3f, 2.38f, .88f), new(.62f, 1.8f, -.95f), new(-.5f, 2, 1), new(-.2f, 1.9f, -1.12f), new(1, 2.36f, 0)];
-
-    static Vector3 Dented(Vector3 at) => at - new Vector3(at.X, 0, at.Z) * .075f * Dent(at);
-
-    // 1 in the middle of a dent.
-    static float Dent(Vector3 at)
+    // The fire has licked up its sides, here more, there less.
+    static float Sooty(Vector3 at)
     {
-        float deep = 0;
-        foreach (var dent in dents) deep = MathF.Max(deep, 1 - Vector3.DistanceSquared(at, dent) / .075f);
-        return deep;
+        float turn = MathF.Atan2(at.X, at.Z), licked = 1.6f + .1f * MathF.Sin(turn * 5) + .07f * MathF.Sin(turn * 11 + 1);
+        return at.Y < licked ? .62f : 1;
     }
 
-    // Marks of the hammer all over it, dark dents, and on each side a streak of the sky with the shade of a house beside it.
-    static float Beaten(Vector3 at)
+    // Marks of the hammer in rows all over it, each with a lit lower lip, and on four sides a window's sharp reflection that bends with the belly.
+    static void Beaten(MeshBuilder b, Paint body)
     {
-        float turn = MathF.Atan2(at.X, at.Z), sky = MathF.Cos(turn * 4 + .9f), streak = sky > .8f ? .5f : sky < -.55f ? -.26f : 0;
-        return (1 + .07f * MathF.Sin(at.Y * 23 + MathF.Round(turn * 4) * 2.6f) + (at.Y is > 1.45f and < 2.5f ? streak : 0)) * (1 - .4f * Dent(at));
+        // The height of a row, how far out it lies, how much it leans back, and how many marks it has.
+        foreach (var (y, out_, lean, count) in (ReadOnlySpan<(float, float, float, int)>)
+            [(1.8f, 1.144f, -4, 34), (1.92f, 1.145f, 4, 34), (2.04f, 1.12f, 13, 34), (2.4f, .915f, 42, 26), (2.51f, .815f, 45, 24)])
+            for (int i = 0; i < count; i++)
+            {
+                float turn = (i + y * 5 % 1) * 360 / count;
+                if (turn % 90 is > 18 and < 44) continue;                                                   // there the sky lies on it
+                using (b.Place(0, y, 0, turn))
+                using (b.Place(0, 0, -out_, 0, lean))
+                {
+                    b.Spot(body.Tint(i * 7 % 3 * .04f + .84f), 0, 0, -.007f, .056f, 9);
+                    b.Spot(body.Tint(1.06f), .006f, -.012f, -.012f, .042f, 8);
+                }
+            }
+        Paint sky = body.Towards(new(0xFFF0D4), .7f) with { Gloss = .8f };
+        foreach (float turn in (ReadOnlySpan<float>)[28, 118, 208, 298])
+            using (b.Place(0, 0, 0, turn))
+            {
+                Streak(0, .02f);
+                Streak(7, .006f);
+            }
+
+        void Streak(float aside, float wide)
+        {
+            const float proud = .02f;
+            using var _ = b.Place(0, 0, 0, aside);
+            b.Vessel(3, [(1.78f, 1.143f + proud, sky.Tint(.86f)), (1.86f, 1.145f + proud, sky), (2.09f, 1.1f + proud, sky), (2.16f, 1.062f + proud, sky)], arc: wide);
+            b.Vessel(3, [(2.38f, .93f + proud, sky), (2.54f, .78f + proud, sky.Tint(.9f))], arc: wide);
+        }
     }
 
     /// Woven trays on strings, for leaves to dry on, with the trade's sign: large and small ones in turn.

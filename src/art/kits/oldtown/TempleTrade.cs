@@ -83,21 +83,63 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xC08C78), Woven(0x6C5488), G
         });
     }
 
-    /// A free-standing wall with a glazed panel and a roof of its own.
+    /// A free-standing screen with a roof of its own: fretwork, behind which the next court's lamps shimmer, around a carved flower.
     public override void Pile(MeshBuilder b)
     {
-        const float width = 2.4f;
-        b.Slab(Granite, 0, 0, 0, width, .6f, 1.2f);                                                             // plinth
-        b.Upright(Wall, 0, .6f, 0, width - .1f, 1.9f, 1.08f);
+        const float width = 2.4f, post = .2f, foot = .6f, high = 1.7f, face = -.44f;
+        b.Slab(Granite, 0, 0, 0, width, foot, 1.2f);                                                            // plinth
+        foreach (int side in LeftAndRight) b.Upright(Lacquer, side * (width - .1f - post) / 2, foot, 0, post, high, 1.14f);
         b.Slab(Lacquer, 0, 2.3f, 0, width, .22f, 1.2f);                                                         // cornice
         b.BothSides(_ =>
         {
-            b.Spot(Tiles.Tint(.7f), 0, 1.45f, -.55f, .82f, 14);                                                 // panel
-            b.Spot(Cloth, 0, 1.45f, -.562f, .74f, 14);
-            using (b.Place(0, 1.42f, -.58f, scale: 1.1f)) Emblem(b, Gold);
-            foreach (int side in LeftAndRight) b.Patch(Lacquer, side * 1.06f, .6f, -.57f, .16f, 1.7f);          // posts
+            const float inside = width - .1f - 2 * post;
+            b.Pierced(Lacquer.Tint(.8f), Paper.Tint(.95f), Cloth.Tint(.6f) with { Grain = Grain.None, Glow = .05f }, 0, foot, face, inside, high, .19f, .7f);
+            foreach (float y in (ReadOnlySpan<float>)[foot, foot + high - .07f]) b.Lath(Gold.Tint(.8f), 0, y, face - .08f, inside, .07f, .04f);
+            using (b.Place(0, foot + high / 2, face)) Medallion(b);
+            if (b.Coarse) return;
+            for (int i = -1; i <= 1; i++)                                                                       // the plinth's sunk fields
+            {
+                b.Patch(Granite.Tint(.6f), i * .74f, .14f, -.604f, .64f, .34f);
+                b.Patch(Granite.Tint(1.1f), i * .74f, .165f, -.61f, .6f, .29f);
+                b.Boss(Granite.Tint(1.05f), i * .74f, .31f, -.615f, .1f, .02f);
+            }
         });
         using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Tiles, width + .5f, 1.7f, .55f);
+    }
+
+    // A lotus in a ring of petals. Its gilding is bright where hands touch it, and has come off towards the edges: red clay shows.
+    void Medallion(MeshBuilder b)
+    {
+        const float radius = .64f, rim = .08f, field = -.05f;
+        const int petals = 16;
+        Paint bole = new(0x94482C, .2f), bright = Gold.Tint(1.12f), ground = Cloth.Tint(.8f) with { Gloss = .2f, Grain = Grain.Plaster };
+        b.Spot(ground, 0, 0, field, radius + .02f, 32);
+        b.Hoop(Gold.Tint(.86f), 0, 0, 0, radius, rim, .13f, b.Coarse ? 14 : 32);
+        if (b.Coarse)
+        {
+            using (b.Place(0, -.04f, field - .02f, scale: .98f)) Emblem(b, Gold);
+            return;
+        }
+        for (int i = 0; i < petals; i++)
+            using (b.Place(0, 0, field - .008f, 0, 0, i * 360f / petals)) Petal(radius * .7f, .28f * radius, .1f, .03f, ground.Tint(1.25f), ground.Tint(.62f));
+        using var _ = b.Place(0, -.36f, field - .02f);
+        for (int i = -2; i <= 2; i++)
+            using (b.Place(0, 0, (Math.Abs(i) - 2) * .022f, 0, 0, i * 36)) Petal(0, .84f - Math.Abs(i) * .1f, .17f, .07f, bright, i % 2 == 0 ? bole : bole.Tint(1.2f));
+        b.Lath(Gold.Tint(.9f), 0, -.13f, 0, .72f, .07f, .05f);
+        b.Lath(Gold.Tint(.7f), 0, -.2f, 0, .44f, .035f, .035f);
+
+        // Two halves that meet in a ridge.
+        void Petal(float from, float length, float half, float proud, Paint ridge, Paint edge)
+        {
+            Vector3 root = new(0, from, 0), tip = new(0, from + length, 0), top = new(0, from + length * .56f, -proud);
+            foreach (int side in LeftAndRight)
+            {
+                Vector3 low = new(side * half * .82f, from + length * .3f, 0), wide = new(side * half, from + length * .56f, 0);
+                var facing = Vector3.Normalize(new(side * .55f, 0, -1));
+                b.Blend(facing, (root, ridge.Tint(.7f)), (low, edge), (wide, edge), (top, ridge));
+                b.Blend(facing, (top, ridge), (wide, edge), (tip, edge.Towards(ridge, .3f)));
+            }
+        }
     }
 
     // What stands in the niches, from the lower left one on.
