@@ -41,7 +41,7 @@ static partial class CampHouses
         CampGiants.Dome(b, district.Glaze, Floor + high + .44f, radius, sides);
         b.BothSides(_ =>
         {
-            using (b.Place(0, Floor, -wide / 2)) Window(b, district, 0, .3f);
+            using (b.Place(0, Floor, -wide / 2)) Window(b, district, 0, .35f);
         });
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.28f, Floor, 0))

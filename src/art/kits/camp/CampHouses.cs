@@ -72,9 +72,9 @@ static partial class CampHouses
                         b.Patch(district.Dado.Tint(1.04f), 0, 1.62f, -.005f, wide, .11f);           // a painted band at the height of one's eyes
                         b.Patch(district.OtherCloth with { Grain = Grain.Plaster }, 0, 1.77f, -.005f, wide, .03f);
                     }
-        if (!b.Coarse && !district.IsTidy)
+        if (!b.Coarse && !district.IsTidy && size.Z < 2)                // a tower has its sign and its lamp there
             for (int i = 0; i < 2; i++)
-                using (b.Place((i * 2 - 1) * size.X / 2, 0, (i * 2 - 1) * size.Z / 2, i * 180)) Chipped(b, wall, 1.98f + i * .1f);
+                using (b.Place((i * 2 - 1) * size.X / 2, 0, (i * 2 - 1) * size.Z / 2, i * 180)) Chipped(b, wall, 1.03f + i * .04f);
         b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
     }
 
