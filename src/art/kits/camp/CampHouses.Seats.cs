@@ -316,7 +316,8 @@ static partial class CampHouses
         b.Patch(district.Wall.Tint(.8f), x, 1.24f, mortar, tile * 3 + .12f, tile * 3 + .12f);
         if (!b.Coarse)
             foreach (int turn in AllRound)                                                                  // a moulded frame
-                using (b.Place(x, 1.3f + tile * 1.5f, 0, 0, 0, turn)) b.Lath(district.Wall.Tint(turn == 180 ? 1.2f : 1.1f), 0, -tile * 1.5f - .09f, 0, tile * 3 + .18f, .075f, .07f);
+                using (b.Place(x, 1.3f + tile * 1.5f, 0, 0, 0, turn))
+                    b.Lath(district.Wall.Tint(turn == 180 ? 1.2f : 1.1f), 0, -tile * 1.5f - .09f, 0, tile * 3 + (turn % 180 == 0 ? .18f : .03f), .075f, .07f);
         for (int i = 0; i < 9; i++)
         {
             float at = x + (i % 3 - 1) * tile, up = 1.3f + i / 3 * tile;

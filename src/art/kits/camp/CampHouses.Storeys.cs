@@ -123,7 +123,7 @@ static partial class CampHouses
         CampGiants.Dome(b, district.Glaze, Floor + high + .14f, .5f, b.Coarse ? 8 : 14);
         using (b.Place(wide / 2, Floor, 0))
         {
-            Vector3 roof = new(below.X - wide, 0, below.Z);
+            Vector3 roof = new(below.X - wide, 0, below.Z + .28f);       // its vines hang before the floor
             Parapet(b, wall, roof);
             Creeper(b, district, roof, 3);
         }
