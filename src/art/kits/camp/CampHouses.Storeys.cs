@@ -103,7 +103,8 @@ static partial class CampHouses
             using (b.Place(0, 0, -thick / 2)) Window(b, district, turn == 0 ? x : -x, .62f);
         b.Paint = district.Wood;
         b.Bar(new(.1f - below.X / 2, 2.4f, .2f), new(.1f - below.X / 2, 4.3f, .2f), .04f, sides: 5);
-        b.BothSides(side => b.Decal(district.Cloth, -.21f * side, [new(side * (.12f - below.X / 2), 4.2f), new(side * (.12f - below.X / 2), 3.5f), new(side * (1.2f - below.X / 2), 3.74f)]));
+        float pole = .12f - below.X / 2;
+        b.BothSides(side => b.Decal(district.Cloth, -.21f * side, [new(side * pole, 4.2f), new(side * pole, 3.5f), new(side * (pole + 1.08f), 3.74f)]));
     }
 
     /// A tower that catches the wind for the rooms below, over a roof garden.

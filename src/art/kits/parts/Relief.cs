@@ -54,7 +54,8 @@ static class Relief
                 foreach (int side in LeftAndRight)                              // a lantern on the far side, and the gable beside it
                 {
                     b.Spot(lit.Towards(new(0xFF6028), .5f), side * w * .41f, h * (side > 0 ? .31f : -.1f), -.02f, MathF.Min(w, h) * .055f, 10);
-                    b.Decal(dusk.Tint(.6f), -.02f, [new(side * w * .5f, -h * .5f), new(side * w * .5f, -h * .3f), new(side * w * .4f, -h * .22f), new(side * w * .28f, -h * .5f)]);
+                    b.Decal(dusk.Tint(.6f), -.02f, [new(side * w * .5f, -h * .5f), new(side * w * .5f, -h * .3f),
+                        new(side * w * .4f, -h * .22f), new(side * w * .28f, -h * .5f)]);
                 }
             Rods(w, h, 0);
             Rods(h, w, 90);
