@@ -325,7 +325,8 @@ static partial class CampHouses
             Paint glaze = district.Stripe(i).Tint(.94f + i * 5 % 3 * .06f) with { Gloss = .5f, Grain = Grain.None };
             if (i == 2 && !b.Coarse && !district.IsTidy)                                                    // half of one has come off
             {
-                b.Decal(glaze, mortar - proud, [new(at - .14f, up + .01f), new(at + .14f, up + .01f), new(at + .08f, up + .13f), new(at - .02f, up + .12f), new(at - .14f, up + .2f)]);
+                b.Decal(glaze, mortar - proud, [new(at - .14f, up + .01f), new(at + .14f, up + .01f),
+                    new(at + .08f, up + .13f), new(at - .02f, up + .12f), new(at - .14f, up + .2f)]);
                 continue;
             }
             b.Glazed(glaze, at, up + .008f, mortar, tile - .016f, proud);
