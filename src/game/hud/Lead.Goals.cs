@@ -107,8 +107,8 @@ public sealed partial class Lead
         return found;
     }
 
-    // As he would run round what is in the way.
-    bool FindRun(CharacterHuman me, WayPoint link) => me.naviAgent != null && me.naviAgent.FindPath(link.position, path);
+    // As he would run round what is in the way, to the side of the cover that he takes.
+    bool FindRun(CharacterHuman me, WayPoint link) => me.naviAgent != null && me.naviAgent.FindPath(me.PlaceToTakeAt(link), path);
 
     float FromRun(GameItemBox box)
     {

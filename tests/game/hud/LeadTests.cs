@@ -194,6 +194,39 @@ public sealed class LeadTests
         match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 3);      // also from afar
     }
 
+    // Past the middle he runs to the far sides of the covers.
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
+    public void The_key_on_a_box_runs_through_it_at_both_ends_of_the_map(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        var me = match.Me;
+        int runs = 0;
+        List<string> misses = [];
+        foreach (var from in Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.TeamID)))
+        {
+            var to = from.LinkWayPoints().FirstOrDefault(link => link.IsOpenTo(me.TeamID) && Vector3.Distance(link.position, from.position) > 6);
+            if (to == null) continue;
+            me.WarpToWaypoint(from);
+            match.Play(.3f);
+            var place = Vector3.Lerp(from.position, to.position, .6f);
+            var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+            if (Hud.lead.BoxWithinOneRun(me, heals: true) is (_, int key))
+            {
+                runs++;
+                float nearest = float.PositiveInfinity;
+                match.Hold(keys[key]);
+                match.Until(() => (nearest = MathF.Min(nearest, Vector3.Distance(me.position, place))) < 0 || !me.IsMoving(), 8);
+                if (nearest > box.Object.Get<SphereCollider>()!.Radius) misses.Add(FormattableString.Invariant($"{from.Object.Name} {from.position:0} {nearest:0.0} m"));
+            }
+            if (box != null) box.Destroy();
+        }
+        Assert.True(runs > 5);
+        Assert.Empty(misses);
+    }
+
     [Fact]
     public void In_the_midst_of_a_fight_a_green_box_bears_the_key_whose_run_takes_it()
     {

@@ -20,6 +20,9 @@ public sealed partial class CharacterHuman
         : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.FreeBerth(this, default)
         : SaferEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
 
+    // Where he would stop if he set off for it now.
+    public Vector3 PlaceToTakeAt(WayPoint point) => point.HidingPlace(ChooseBerth(point));
+
     // Only where enemies look along the cover, and more of them see either of its long sides.
     CoverSide? SaferEndOf(WayPoint point)
     {
