@@ -88,7 +88,7 @@ public sealed partial class Lead
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)
-            if (!me.IsMoving() && (IsBadlyHurt(me) ? IsSafe(run, me) : !run.MeetsEnemy) && (burning == null || Guards(run.To, burning))
+            if (!me.IsMoving() && (IsBadlyHurt(me) ? IsSafe(run, me) : !run.MeetsEnemy) && (burning == null || Guards(run.To.position, burning))
                 && BoxOnRun(me, run.To, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;
@@ -158,15 +158,18 @@ public sealed partial class Lead
         foreach (var bomb in GameActor.GetLevelInfo()!.demolitionBombList)
             if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
-                    if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb))
+                    if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
                         ways.Begin(point, bomb, chosen == null || bomb == chosen ? 0 : WorthCompany);
         if (LeadsOn(here, team)) Aim = Aims.Site;
+
+        // Behind the other side of his cover he may see nothing of it.
+        Vector3 PlaceAt(WayPoint point) => point == here && !me.IsMoving() ? me.position : point.position;
     }
 
-    static bool Guards(WayPoint point, DemolitionBomb bomb)
+    static bool Guards(Vector3 place, DemolitionBomb bomb)
     {
         const float Waist = .8f;       // metres: who is at the bomb is seen, too
-        Vector3 eye = point.position + Vector3.UnitY * Standing, worker = bomb.Object.Position + Vector3.UnitY * Waist;
+        Vector3 eye = place + Vector3.UnitY * Standing, worker = bomb.Object.Position + Vector3.UnitY * Waist;
         return Vector3.Distance(eye, worker) < GuardRange && LineOfSight.IsFree(eye, worker, ShortOfBomb);
     }
 

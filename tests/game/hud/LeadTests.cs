@@ -1337,6 +1337,27 @@ public sealed class LeadToBombTests : ServedMatch
     }
 
     [Fact]
+    public void Whoever_guards_a_bomb_where_something_hides_it_from_him_is_led_on()
+    {
+        var bomb = Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1);
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        var site = bomb.Object.Position;
+        WayPoint here = At("Here", new(9, 0, 0)), nearer = At("Nearer", new(2, 0, 0));
+        (here.LinkForward, nearer.LinkForward) = ([nearer], [here]);
+        Me.WarpToWaypoint(here);
+        Me.bFirstMoveArrived = true;
+        bomb.InstallBomb(true);
+        match.Play(.5f);
+        var lead = GameUI.instance!.lead;
+        Assert.NotEqual(Lead.Aims.Site, lead.Aim);
+        new SceneObject { Position = Me.position + new Vector3(-2, 1, 3), Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(.3f, 4, 3);
+        Me.WarpPosition(Me.position + new Vector3(0, 0, 4));
+        match.Until(() => lead.Aim == Lead.Aims.Site && lead.Next == nearer, 1);
+
+        WayPoint At(string name, Vector3 off) => new SceneObject(name) { Tag = "WayPoint", Position = site + off }.Add<WayPoint>();
+    }
+
+    [Fact]
     public void Who_defuses_is_marked_before_anything_else()
     {
         var (hud, bomb) = (GameUI.instance!, Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1));
