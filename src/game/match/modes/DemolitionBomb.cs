@@ -40,7 +40,7 @@ public sealed class DemolitionBomb : InteractionBase
         const float Middle = 1.7f, Farthest = 14, Aside = 1.4f, Margin = .5f;       // metres
         const int Turns = 24;
         const float ToTurn = 1.5f;      // metres of room that a wholly other side is worth less
-        if (isCameraPlaced) return;
+        if (isCameraPlaced || explosionCameraPos == null) return;
         isCameraPlaced = true;
         var middle = Object.Position + Vector3.UnitY * Middle;
         var first = Vectors.Normalise(explosionCameraPos.Position - middle);
