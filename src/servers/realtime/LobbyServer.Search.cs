@@ -22,6 +22,7 @@ public sealed partial class LobbyServer
     public int PlaySeconds = 600;
 
     readonly List<int> playedOpen = [], playedByTeams = [];
+    readonly Dictionary<long, int> demolitionTeams = [];        // in which each player was last
 
     void Search(Visitor peer, Packet packet)
     {
@@ -48,7 +49,7 @@ public sealed partial class LobbyServer
             StopSearch(player);     // nobody waits in two places
             Withdraw(player.Card!.Usn, player.Party);
         }
-        var search = new MatchSearch(kind, map, players, Now, accounts.DemolitionsOf(players[0].Card!.Usn));
+        var search = new MatchSearch(kind, map, players, Now);
         foreach (var player in players) player.Search = search;
         searches.Add(search);
     }
@@ -82,7 +83,8 @@ public sealed partial class LobbyServer
             var together = new List<MatchSearch> { first };
             if (first.Kind.Match != eMatchType.AIMatch)
                 for (int j = i + 1; j < searches.Count; j++)
-                    if (searches[j].Kind == first.Kind && HasRoom(together, searches[j])) together.Add(searches[j]);
+                    if (searches[j].Kind == first.Kind && together.Sum(search => search.Players.Count)
+                        + searches[j].Players.Count <= MatchKind.Seats) together.Add(searches[j]);
             bool full = first.Kind.Match == eMatchType.AIMatch || together.Sum(search => search.Players.Count) == MatchKind.Seats;
             if (!full && Now - first.Since < SearchSeconds * 1000) continue;
             searches.RemoveAll(together.Contains);
@@ -91,19 +93,13 @@ public sealed partial class LobbyServer
         }
     }
 
-    // Nobody's turn to attack or to defend is passed over: his client has told him of it.
-    static bool HasRoom(List<MatchSearch> together, MatchSearch next) =>
-        together.Sum(search => search.Players.Count) + next.Players.Count <= MatchKind.Seats
-        && (next.Turn is not { } turn || together.Where(search => search.Turn == turn).Sum(search => search.Players.Count)
-            + next.Players.Count <= MatchKind.Seats / 2);
-
     void Begin(MatchSearch first, List<MatchSearch> together)
     {
         var players = new List<(PlayerCard Card, byte Team)>();
         Span<int> sizes = [0, 0];
         foreach (var search in together.OrderByDescending(search => search.Players.Count))      // parties stay together
         {
-            int team = search.Turn ?? (first.Kind.Teams && sizes[1] < sizes[0] ? 1 : 0);
+            int team = first.Kind.Teams && sizes[1] < sizes[0] ? 1 : 0;
             foreach (var player in search.Players)
             {
                 if (first.Kind.Teams && sizes[team] == MatchKind.Seats / 2) team = 1 - team;
@@ -111,6 +107,7 @@ public sealed partial class LobbyServer
                 sizes[team]++;
             }
         }
+        if (first.Kind.Mode == eModeType.Demolition) TakeTurns(players, first.Players[0].Card!.Usn);
         var room = games.Open(first.Kind, PlaySeconds, players);
         var played = first.Kind.Teams ? playedByTeams : playedOpen;
         int map = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps, played);
@@ -132,6 +129,18 @@ public sealed partial class LobbyServer
                 packet.Write(room.NetIdOf(player.Card!.Usn));
                 Send(player, WY_SEARCHGAME_PVP_ACK);
             }
+    }
+
+    // Who plants the bomb in one match defends in the next; if that does not suit all, it suits who came first.
+    void TakeTurns(List<(PlayerCard Card, byte Team)> players, long first)
+    {
+        bool turns = demolitionTeams.TryGetValue(first, out int last) && players.Find(one => one.Card.Usn == first).Team == last;
+        for (int i = 0; i < players.Count; i++)
+        {
+            var (card, team) = players[i];
+            if (turns) players[i] = (card, (byte)(1 - team));
+            demolitionTeams[card.Usn] = players[i].Team;
+        }
     }
 
     // Each has its turn before one comes again, and none comes twice running.

@@ -69,15 +69,6 @@ public sealed class MatchPageTests : PvpPlayer
         }
     }
 
-    [Theory, InlineData(0, null), InlineData(1, "Next match: you defend"), InlineData(2, "Next match: you attack")]
-    public void Where_a_mode_is_chosen_he_reads_on_which_side_his_next_demolition_is(int played, string? words)
-    {
-        PopPvPUserInfo.PvP_MyInfo.data[6005] = [0, played, 0, 0, 0, 0, 0];
-        LobbyUI.instance!.OpenPage(ELobbyPage.MultiMode);
-        var turn = MultiMode.instance!.uiNextTurn;
-        Assert.Equal(words, turn.Object.ActiveInTree ? turn.Text : null);
-    }
-
     [Fact]
     public void A_ranked_match_shows_the_way_to_the_next_league_any_other_to_the_next_rank()
     {

@@ -27,18 +27,6 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
-    [Fact]
-    public void After_a_demolition_the_way_to_the_next_match_says_that_he_changes_sides()
-    {
-        using var demolition = new HudStage(Client.Content, eGameMode.Normal_Team_Demolition_Mode);
-        foreach (var (team, words) in (ReadOnlySpan<(int, string)>)[(0, "Next match: you defend"), (1, "Next match: you attack")])
-        {
-            GameRegistry.Current!.MyPlayer!.TeamID = team;
-            demolition.Hud.UIWnd_UpdateResultWnd(new());
-            Assert.Equal(words, demolition.Window<UIWnd_ResultWnd>().uiOnceMore.Text);
-        }
-    }
-
     [Theory, InlineData(9, "Victory"), InlineData(6, "Victory · 2nd"), InlineData(4, "Victory · 3rd"), InlineData(1, "Match over")]
     public void Alone_against_all_the_first_three_win_and_only_the_first_without_a_number(short kills, string title)
     {

@@ -95,7 +95,6 @@ public sealed partial class LobbyServerTests : WireServers
         {
             foreach (var player in (WireClient[])[anna, berta])
             {
-                accounts.Demolitions[player.Usn] = match;
                 Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.Demolition, player);
                 EnterRoom(player);
                 player.Line.Disconnect();
@@ -106,24 +105,6 @@ public sealed partial class LobbyServerTests : WireServers
         }
         Assert.Equal([(0, 0), (1, 1), (0, 0)], teams);
         Assert.Equal(3, starts.Count);
-    }
-
-    [Fact]
-    public void Two_who_meet_about_a_bomb_are_each_on_the_side_whose_turn_it_is()
-    {
-        var (anna, berta) = (Join(1), Join(2));
-        foreach (var (hers, others) in ((int, int)[])[(1, 0), (1, 3), (2, 5)])
-        {
-            (accounts.Demolitions[1], accounts.Demolitions[2]) = (hers, others);
-            Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.Demolition, anna, berta);
-            EnterRoom(anna, berta);
-            Assert.Equal((hers % 2, others % 2), (anna.Team, berta.Team));
-            foreach (var player in (WireClient[])[anna, berta])
-            {
-                player.Line.Disconnect();
-                EnterLobby(player);
-            }
-        }
     }
 
     static void Record(Packet packet, long usn) =>

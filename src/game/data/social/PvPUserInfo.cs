@@ -16,8 +16,6 @@ public sealed class PvPUserInfo
     }
 
     public static readonly string[] key = ["win_count", "lose_count", "draw_count", "kill_count", "death_count", "assist", "headshot"];
-    const int AttackNextText = 25558, DefendNextText = 25559;
-
     public const int FirstMatches = 2;                      // so long he is taught
     public static int total_rank_count;                     // players who have a place
     static readonly bool reset = Statics.OnReset(() => total_rank_count = 0);
@@ -78,13 +76,6 @@ public sealed class PvPUserInfo
 
     public int GetPlayCount(int gameType) =>
         GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
-
-    // Who has attacked in a match about a bomb defends in the next. The lobby server keeps to it, so he can be told.
-    public static int TeamAfter(int demolitions) => demolitions % 2;
-
-    public int Demolitions => GetPlayCount(Util.GetGameTypeIndex(eGameMode.Normal_Team_Demolition_Mode));
-    public string NextTurn => TellTurn(attacks: TeamAfter(Demolitions) == (int)ETeam.Red);
-    public static string TellTurn(bool attacks) => Text(attacks ? AttackNextText : DefendNextText);
 
     // Against others, of all kinds.
     public int Played

@@ -132,7 +132,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     void OfferOnceMore(bool offered)
     {
         offersOnceMore = offered;
-        uiOnceMore.Text = Util.IsDemolitionModePlay() ? PvPUserInfo.TellTurn(attacks: !Util.IsOffenceTeam()) : Text(Util.IsSinglePlay() ? AgainText : NextMatchText);
+        uiOnceMore.Text = Text(Util.IsSinglePlay() ? AgainText : NextMatchText);
     }
 
     public void UpdateResultPage(GameRewardData data)

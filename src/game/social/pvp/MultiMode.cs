@@ -40,7 +40,6 @@ public sealed class MultiMode : LobbyPage
 
     [Stored] public SceneObject objTutorial;
     [Stored] public SceneObject firstMatch;                         // marks what a new player is to try
-    [Stored] public Label uiNextTurn;                               // whether he attacks or defends in the next demolition
     [Stored] public UI_MultiModeInfo[] uiMultiModeInfo = [];        // from mode 1 on; a mode without a card has an empty entry
 
     protected override void Created()
@@ -60,15 +59,7 @@ public sealed class MultiMode : LobbyPage
         CheckEnableMode();
         RefreshUI_RankMatch(CEP_RESULT.SUCCESS);
         firstMatch.Active = PopPvPUserInfo.PvP_MyInfo.Played == 0;
-        ShowNextTurn();
         Lobby.SwapOutSniperRifle();
-    }
-
-    // A party goes by its master's turn.
-    void ShowNextTurn()
-    {
-        uiNextTurn.Text = PopPvPUserInfo.PvP_MyInfo.NextTurn;
-        uiNextTurn.Object.Parent!.Active = PopPvPUserInfo.PvP_MyInfo.Demolitions > 0 && !Util.IsInParty_onServer();
     }
 
     public UI_MultiModeInfo GetUI_MultiModeInfo(eGameMode gameMode) => uiMultiModeInfo[(int)gameMode - 1];
