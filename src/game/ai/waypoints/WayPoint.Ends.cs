@@ -18,6 +18,13 @@ public partial class WayPoint
 
     Vector3 WayToEnd(CoverSide end) => end == CoverSide.RightEnd ? right : -right;
 
+    // Before anything has burst or been moved: all clients must find the same places.
+    public static void MeasureCovers()
+    {
+        foreach (var point in Scene.All<WayPoint>())
+            foreach (var end in (ReadOnlySpan<CoverSide>)[CoverSide.RightEnd, CoverSide.LeftEnd]) point.EndOf(end);
+    }
+
     // How far from the middle of the cover one stands behind its end; 0 where nobody can or is hidden. The levels' covers do not change.
     float EndOf(CoverSide end) => end == CoverSide.RightEnd ? rightEnd ??= FindEnd(right) : leftEnd ??= FindEnd(-right);
 

@@ -195,6 +195,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     // The scene calls this when the loading is complete.
     public void Destroy()
     {
+        WayPoint.MeasureCovers();
         if (hud != null)
         {
             hud.Object.Active = true;
