@@ -83,16 +83,16 @@ public sealed class LoneMatchTests : IDisposable
         Assert.Empty(Player.Problems);
     }
 
-    [Fact(Skip = "Open fault: since they hurry, a bot who stands at the site already begins at once.")]
+    [Fact]
     public void Bots_at_a_bomb_site_leave_the_planting_for_a_while_to_a_player_who_is_near()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         foreach (var enemy in Player.Enemies[1..]) Player.Kill(enemy);
         var mate = Player.Bots.First(bot => bot.IsMyPlayerTeam());
-        var atSite = Scene.All<WayPoint>().MinBy(Distance)!;
-        mate.WarpToWaypoint(atSite);
-        Player.RunTo(atSite.LinkWayPoints().MinBy(Distance)!.position);
+        var atSite = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(mate.TeamID)).MinBy(Distance)!;
+        Player.RunTo(atSite.LinkWayPoints().Where(point => point.IsOpenTo(mate.TeamID)).MinBy(Distance)!.position);
         match.Until(() => !Player.Soldier.IsMoving(), 30);
+        mate.WarpToWaypoint(atSite);
         mate.Controller!.Enabled = true;
         Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 8, 20);
 
