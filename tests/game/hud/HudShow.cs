@@ -134,6 +134,7 @@ public static class HudShow
         var hud = Scored(s);
         hud.UIWnd_SetScore(2, 1);
         hud.UIWnd_SetRound(4);
+        foreach (int fallen in (int[])[2, 6, 7, 9]) s.Soldiers[fallen].fHealth_s = 0;
         hud.UIWnd_ShowCountdown(true);
         hud.UIWnd_SetCountdownTime(27.25f);
         hud.ShowDemolitionBomb_Bt(true, false);

@@ -45,6 +45,23 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void A_round_shows_how_many_of_each_side_still_live()
+    {
+        using var stage = Stage(Normal_Team_Demolition_Mode, myTeam: 1);
+        var score = stage.Window<UIWnd_Score>().Object;
+        foreach (int fallen in (int[])[0, 7, 8, 9]) stage.Soldiers[fallen].fHealth_s = 0;
+        stage.Soldiers[6].IsEscaped = true;
+        stage.Frames();
+        Assert.Equal((1, 4), (Lit("RedMen", Theme.Ember), Lit("BlueMen", Theme.Sky)));
+        stage.Soldiers[0].fHealth_s = 1000;
+        stage.Frames();
+        Assert.Equal((1, 5), (Lit("RedMen", Theme.Ember), Lit("BlueMen", Theme.Sky)));
+
+        int Lit(string side, Color colour) => score.Find("Teams/DemolitionMode/" + side)!.AllInChildren<Sprite>()
+            .Count(mark => mark.SpriteName == "Sign/Soldier" && mark.Object.ActiveInTree && mark.Color == colour);
+    }
+
+    [Fact]
     public void The_feed_keeps_three_kills_each_for_four_seconds_in_the_colours_of_friend_and_enemy()
     {
         using var stage = Stage(myTeam: 1);
