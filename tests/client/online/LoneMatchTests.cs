@@ -100,13 +100,18 @@ public sealed class LoneMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_planted_in_one_match_defends_in_the_next()
+    public void Who_has_planted_in_one_match_defends_in_the_next_and_reads_that_sides_change()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         Assert.True(Util.IsOffenceTeam());
         WinByKilling();
+        Assert.True(Sight.Reads("You attacked. In other matches, you defend."));
         match.ReturnToLobby();
-        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        match.Arrange(600);
+        Player.Search(Normal_Team_Demolition_Mode);
+        match.Until(() => LoadingUI.IsShow()
+            && LoadingUI.loadingUI!.uiTip.Text.StartsWith("You defend in every round of this match. In others, you attack.\n"), 60);
+        match.Until(() => Player.IsPlaying, 60);
         Assert.False(Util.IsOffenceTeam());
         WinByKilling();
         Assert.Empty(Player.Problems);

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd
 {
     const int DefusedRoundText = 29010, BlastRoundText = 29011, EnemiesDownText = 29012, TeamDownText = 29013, TimeUpText = 29014, YouText = 29015;
-    const int IPlantedText = 29016, IDefusedText = 29017;
+    const int IPlantedText = 29016, IDefusedText = 29017, AttackedText = 29024, DefendedText = 29025;
     const float BelowRounds = .83f;     // of the winners' size, so that the cheering one's arms do not lie over the rounds
 
     [Stored]
@@ -34,7 +34,7 @@ public sealed partial class UIWnd_ResultWnd
 
     [Stored] public SceneObject objRounds;
     [Stored] public UI_Round[] uiRounds = [];
-    [Stored] public Label uiMyBombs;
+    [Stored] public Label uiMyBombs, uiMySide;
 
     public void TellRounds(IReadOnlyList<DemolitionMode.RoundEnd> rounds)
     {
@@ -45,6 +45,7 @@ public sealed partial class UIWnd_ResultWnd
             uiRounds[i].mainGO.Active = i < rounds.Count;
             if (i < rounds.Count) uiRounds[i].Show(rounds[i]);
         }
+        uiMySide.Text = Text(Util.IsOffenceTeam() ? AttackedText : DefendedText);
         uiMyBombs.Text = Registry.MyPlayer?.Report switch
         {
             { Planted: > 0 and var planted } => Text(IPlantedText, planted),

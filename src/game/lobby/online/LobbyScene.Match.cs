@@ -9,7 +9,7 @@ public sealed partial class LobbyScene
     const float StartSeconds = 15;                  // so long the servers may take, for the entry as for the start
     const ushort PlainAverage = 10;                 // of levels and ranks that nobody has told
     const int TrainingMap = 3901;
-    const int NoMatchText = 171, LostSearchText = 181;
+    const int NoMatchText = 171, LostSearchText = 181, AttackText = 29022, DefendText = 29023;
 
     RunningTask? handOver;
     ovModeInfo? searchedMode;
@@ -146,6 +146,7 @@ public sealed partial class LobbyScene
         packet.Read(out uint level);
         packet.Read(out ushort rank);
         Registry.TeamID = TeamOf(netId, team);
+        if (Util.IsDemolitionModePlay()) UIUtil.HeadLoadingUI(Text(Util.IsOffenceTeam(Registry.TeamID) ? AttackText : DefendText));
         Master.NetID = netId;
         Registry.GameUDPPort = port;
         Registry.SeatIndex = seat;

@@ -33,6 +33,12 @@ public static partial class UIUtil
         if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.uiTip.Text = text;
     }
 
+    // What this match is like, above the tip.
+    public static void HeadLoadingUI(string text)
+    {
+        if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.uiTip.Text = $"{text}\n{LoadingUI.loadingUI.uiTip.Text}";
+    }
+
     // 0 to 100.
     public static void ProgressLoadingUI(float percent)
     {
