@@ -8,11 +8,11 @@ uniform vec2 depths;
 // A cloud goes from a cool shade to a warm light with a clear edge: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.46, .43, .62), middle = vec3(.84, .83, .93), sunny = vec3(1.36, 1.46, 1.24);
-const float side = .42;         // how much that counts beside the puffs
+const float side = .15;         // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .78 + facing.z * .08 + room.z * side - (1 - open) * .45;
-    vec3 c = mix(shade, middle, smoothstep(-.42, -.16, light) * .7 + smoothstep(-.9, .5, light) * .3);
-    return mix(c, sunny, smoothstep(.4, .5, light) * .8 + smoothstep(.3, 1.1, light) * .2);
+    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .42 + room.z * side - (1 - open) * .35;
+    vec3 c = mix(shade, middle, smoothstep(-.12, .08, light) * .85 + smoothstep(-.7, .7, light) * .15);
+    return mix(c, sunny, smoothstep(.5, .64, light) * .85 + smoothstep(.4, 1.2, light) * .15) * (.9 + .12 * clamp(room.z, -1., 1.));
 }
 
 // A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a small white heart over yellow,
@@ -25,7 +25,7 @@ vec3 burning(vec3 facing, float open, float now) {
     float towards = facing.x * dot(across, inward) + facing.y * dot(along, inward);
     away += .08 * (sin(off.x * 11 + facing.y * 3) + sin(off.y * 9 - facing.x * 3));        // or its bands would be rings
     float h = now * 2.1 - .6 - away * 1.75 + towards * .42 - facing.z * (.5 - .3 * now) + (1 - open) * (1.3 - .5 * now);
-    vec4 s = smoothstep(vec4(0, .22, .6, 1.1), vec4(.09, .34, .76, 1.3), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
+    vec4 s = smoothstep(vec4(0, .22, .6, .96), vec4(.09, .34, .72, 1.08), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.6, .5, now) * smoothstep(.1, .8, towards) * clamp(1.1 - away, 0, 1);
     vec3 c = mix(lit(facing, .6 + .4 * open) * vec3(.97, 1.03, .91) * color.r + vec3(.2, .75, .03) * warm, vec3(.06, .4, .03), s.x);
@@ -47,16 +47,18 @@ void main() {
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
-    if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * color.a, color.a) * t.a;
+    // Its smoke goes ball by ball: half seen through, all that lies behind each other in it would show.
+    float gone = isBlaze ? (1 - color.a) * .45 : 0., left = sqrt(color.a);
+    if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * left, left) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
-    result *= (isCloud ? rim(t.a - worn / steep, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp((clear.x - (1 - facing.z * t.b) * .8) * 8, 0, 1) * clear.y : min(clear.x, clear.y);
+    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .8) * 8, 0, 1) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

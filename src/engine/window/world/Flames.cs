@@ -63,20 +63,29 @@ static class Flames
         return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.7f, 1.1f, heat)));
     }
 
-    /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.
+    // The spikes of a scorch: where each points, its length and its width at the foot.
+    static readonly (float Bearing, float Length, float Width)[] spikes =
+        [(.1f, .92f, .17f), (.62f, .7f, .16f), (1.15f, .86f, .18f), (1.75f, .68f, .17f), (2.3f, .95f, .17f), (2.85f, .72f, .16f), (3.4f, .88f, .18f),
+            (4, .68f, .16f), (4.5f, .93f, .17f), (5.05f, .72f, .17f), (5.6f, .84f, .17f)];
+
+    /// What a blast burns into the ground: a star with clear edges, black at heart in a brown rim. A soft one would be a stain.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        const int Rays = 44;
-        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Rays;
-        float edge = .62f + .12f * Bent(u, v, 4, 21) + .07f * Bent(u, v, 13, 22);
-        float streak = edge + .34f * MathF.Pow(Noise.Cells(turn, 0, Rays, 1, 7), 2.4f);
-        float burnt = Smoothing.Step(edge + .02f, edge - .1f, r), rim = Smoothing.Step(.13f, .03f, MathF.Abs(r - edge - .04f)) * (.7f + Bent(u, v, 9, 23));
-        float opacity = MathF.Max(burnt * (.62f + .3f * Smoothing.Step(.6f, 0, r) + .3f * Bent(u, v, 7, 24)),
-            MathF.Max(rim * .5f, .5f * Smoothing.Step(streak, streak - .22f, r)));
-        return (Math.Clamp(opacity, 0, 1) * Math.Clamp((1 - r) * 8, 0, 1),
-            Vector3.Lerp(new(.24f, .2f, .19f), Vector3.One, Smoothing.Step(edge - .1f, edge + .04f, r) * Math.Clamp(rim * 1.6f, 0, 1)));
+        float heart = Math.Clamp(Burnt(u, v, .66f) * 30 + .5f, 0, 1), rim = Math.Clamp(Burnt(u, v, 1) * 40 + .5f, 0, 1);
+        return (MathF.Max(rim * .55f, heart * .9f), Vector3.Lerp(new(.84f, .77f, .8f), new(.3f, .3f, .42f), heart));
     }
 
-    /// Noise around 0.
-    static float Bent(float u, float v, float fineness, int seed) => Noise.Cells(u * fineness + 9, v * fineness + 9, 64, 64, seed) - .5f;
+    /// How far a place lies within a scorch of that size.
+    static float Burnt(float u, float v, float size)
+    {
+        const float Melted = 26, Middle = .52f;
+        float sum = MathF.Exp(Melted * (Middle * size - MathF.Sqrt(u * u + v * v)));
+        foreach (var (bearing, length, width) in spikes)
+        {
+            var (s, c) = MathF.SinCos(bearing);
+            float along = u * c + v * s, off = MathF.Abs(v * c - u * s), end = length * size;
+            if (along > 0 && along < end) sum += MathF.Exp(Melted * (width * size * MathF.Pow(1 - along / end, .8f) - off));
+        }
+        return MathF.Log(sum) / Melted;
+    }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f), cold = new(.26f, .5f, 1), pale = new(.6f, .84f, 1);
+    static readonly Vector3 edge = new(1, .62f, .34f), cold = new(.34f, .6f, 1);
 
     /// A ray: where it points, its length and its width at the foot.
     static readonly (Vector2 Way, float Length, float Width)[] rays = Array.ConvertAll(
@@ -21,24 +21,20 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// Light without fire: a small white heart in a cold halo, and thin rays of every length that end in points.
+    /// Light without fire: one white star with four long points and four short ones, a cold rim and a halo.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const int Needles = 19;
-        const float Shortest = .24f, Heart = .13f, Halo = .5f, Edge = 78;
-        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Needles;
-        float inside = Heart - r;
-        for (int i = (int)turn - 1; i <= (int)turn + 1; i++)
+        const float Long = .95f, Short = .58f, Heart = .2f, Halo = .7f, Aslant = .7071f;
+        float r = MathF.Sqrt(u * u + v * v), halo = MathF.Max(0, 1 - r / Halo);
+        float inside = MathF.Max(Heart - r, MathF.Max(Points(u, v, Long), Points((u + v) * Aslant, (u - v) * Aslant, Short)));
+        return (MathF.Max(Math.Clamp(inside * 60 + .5f, 0, 1), halo * halo * .5f), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.012f, .03f, inside)));
+
+        static float Points(float x, float y, float length)
         {
-            int needle = (i + Needles) % Needles;
-            float length = float.Lerp(Shortest, .97f, MathF.Pow(Noise.Cells(needle, 0, Needles, 1, 27), 1.7f)), left = 1 - r / length;
-            if (left <= 0) continue;
-            float off = MathF.Abs(turn - i - .3f - .4f * Noise.Cells(needle, 0, Needles, 1, 28)) / Needles * MathF.Tau * r;
-            inside = MathF.Max(inside, (.016f + .06f * length * (1 - length * .3f)) * left * left - off);
+            (x, y) = (MathF.Abs(x), MathF.Abs(y));
+            float left = 1 - MathF.Max(x, y) / length;
+            return left <= 0 ? -1 : .2f * MathF.Pow(left, 1.6f) - MathF.Min(x, y) - .01f;
         }
-        float body = Math.Clamp(inside * Edge + .5f, 0, 1), halo = MathF.Max(0, 1 - r / Halo);
-        float glow = .62f * halo * halo + .3f * Smoothing.Step(.03f, 0, -inside) * (1 - body), white = Smoothing.Step(.004f, .02f, inside) * Smoothing.Step(.75f, .3f, r);
-        return (MathF.Max(body, glow) * Math.Clamp((.98f - r) * 12, 0, 1), Vector3.Lerp(Vector3.Lerp(cold, pale, MathF.Max(halo, body * .7f)), Vector3.One, white));
     }
 
     static float Rays(float u, float v)

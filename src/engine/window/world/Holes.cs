@@ -3,38 +3,45 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What shots leave in walls. The ink is 1 for the bare stuff of the rim, and dark for the hole.
+/// What shots leave in walls: a dark hole in a chipped rim of two tones, all with clear edges, or it would look like a stain.
+/// The ink is 1 for the bare stuff of the rim, and dark for the hole.
 static class Holes
 {
-    /// Punched through sheet steel: its lip is bent inwards and shines, the paint around it has flaked off.
+    const float Dark = .1f, Shaded = .7f;
+
+    /// Punched through sheet steel: a round hole with a bright lip, around which the paint has flaked off.
     public static (float Opacity, Vector3 Ink) Dent(float u, float v)
     {
-        float r = MathF.Sqrt(u * u + v * v) * (1 + .14f * Bent(u, v, 2.4f, 41)), flaked = .66f + .34f * Bent(u, v, 5, 42);
-        float hole = Smoothing.Step(.4f, .32f, r), lip = Smoothing.Step(.52f, .46f, r), lit = .74f + .3f * Math.Clamp((u * .5f - v) / MathF.Max(r, .1f), -1, 1);
-        float opacity = MathF.Max(lip, .62f * Smoothing.Step(flaked + .05f, flaked - .03f, r));
-        return (opacity, Vector3.One * float.Lerp(float.Lerp(.62f, lit, lip), .1f, hole));
+        float r = MathF.Sqrt(u * u + v * v), flaked = Chipped(u, v, 11, .6f, .1f, 41);
+        float lip = Clear(.46f - r), hole = Clear(.33f - r), lit = u * .5f - v > 0 ? 1 : Shaded;
+        return (MathF.Max(Clear(flaked) * .8f, lip), Vector3.One * float.Lerp(float.Lerp(.55f, lit, lip), Dark, hole));
     }
 
-    /// Torn along the grain: pale slivers stand to both sides of the hole.
+    /// Torn along the grain: pale slivers to both sides of a long hole.
     public static (float Opacity, Vector3 Ink) Splinters(float u, float v)
     {
-        const float Slivers = 9;
-        float row = (v * .5f + .5f) * Slivers * 2, length = .3f + .62f * Noise.Cells(row, u > 0 ? 3 : 9, 64, 64, 43);
-        float torn = length * MathF.Sqrt(MathF.Max(0, 1 - v * v / .16f)), x = MathF.Abs(u);
-        float r = MathF.Sqrt(u * u * .7f + v * v * 1.5f) * (1 + .3f * Bent(u, v, 4, 44)), hole = Smoothing.Step(.25f, .18f, r);
-        float shade = .72f + .34f * Noise.Cells(row * 1.7f, u * 1.5f + 5, 64, 64, 45);
-        return (MathF.Max(Smoothing.Step(torn + .03f, torn - .05f, x), hole), Vector3.One * float.Lerp(MathF.Min(1, shade), .12f, hole));
+        float torn = Chipped(u, v * 2.2f, 13, .68f, .24f, 43), hole = Chipped(u * 1.1f, v * 2.2f, 9, .3f, .08f, 44);
+        return (Clear(torn), Vector3.One * float.Lerp(v < 0 ? 1 : Shaded, Dark, Clear(hole)));
     }
 
-    /// Plaster has crumbled around a ragged dark hole; its dust lies on the wall.
+    /// Plaster has chipped off around the hole.
     public static (float Opacity, Vector3 Ink) Pock(float u, float v)
     {
-        float r = MathF.Sqrt(u * u + v * v), ragged = 1 + .7f * Bent(u, v, 2.2f, 46) + .5f * Bent(u, v, 5.5f, 47);
-        float hole = Smoothing.Step(.42f, .33f, r * ragged), broken = Smoothing.Step(.62f, .54f, r * (1 + .9f * Bent(u, v, 3.4f, 48)));
-        float dust = .34f * Smoothing.Step(.98f, .3f, r * (1 + .5f * Bent(u, v, 2.6f, 49)));
-        float slope = .62f + .24f * Math.Clamp((u * .4f - v) / MathF.Max(r, .1f), -1, 1);
-        return (MathF.Max(MathF.Max(broken * .9f, hole), dust), Vector3.One * float.Lerp(float.Lerp(.8f, slope, broken), .09f, hole));
+        float chipped = Chipped(u, v, 9, .64f, .15f, 46), hole = Chipped(u - .02f, v + .03f, 7, .34f, .07f, 47);
+        return (Clear(chipped), Vector3.One * float.Lerp(u * .4f - v > 0 ? 1 : Shaded, Dark, Clear(hole)));
     }
+
+    /// How far a place lies within a piece with straight edges, whose corners are some farther out than others.
+    static float Chipped(float u, float v, int corners, float radius, float uneven, int seed)
+    {
+        float turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * corners, share = turn % 1, angle = MathF.Tau / corners;
+        float from = Corner((int)turn), to = Corner((int)turn + 1);
+        return from * to * MathF.Sin(angle) / (from * MathF.Sin(share * angle) + to * MathF.Sin((1 - share) * angle)) - MathF.Sqrt(u * u + v * v);
+
+        float Corner(int i) => radius + uneven * (Noise.Cells(i % corners, 0, corners, 1, seed) * 2 - 1);
+    }
+
+    static float Clear(float inside) => Math.Clamp(inside * 30 + .5f, 0, 1);
 
     /// Three claws have torn through it from the upper right: deep where they struck, ending in a scratch, with a bright lip on one side.
     public static (float Opacity, Vector3 Ink) Gouge(float u, float v)
