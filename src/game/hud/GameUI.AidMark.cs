@@ -21,7 +21,7 @@ public sealed partial class GameUI
             nextSearch = Clock.Now + Pace;
             FindBoxAtHand(me);
         }
-        var box = boxAtHand != null && !(objWayMark.Active && marksBox) ? boxAtHand : null;
+        var box = boxAtHand != null && !(objWayMark.Active && seenWay.MarksBox) ? boxAtHand : null;
         var (at, toEdge) = (Vector3.Zero, (Quaternion?)null);
         objAid.Active = box != null && UIUtil.PlaceMarker(Camera.Main!, box.position + Vector3.UnitY * AboveBox, Size, out at, out toEdge);
         if (!objAid.Active) return;

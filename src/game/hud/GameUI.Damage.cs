@@ -116,7 +116,7 @@ public sealed partial class GameUI
         overlay.Active = MySoldier == null || !MySoldier.IsDead();
         overlay.RestartTweens();
         uiAttackerDirMark.Play(attacker);
-        gunman = attacker as CharacterHuman;
+        Foes.NoteHitBy(attacker);
         ShowSide(overlay, uiAttackerDirMark.FromTheLeft);
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
@@ -126,11 +126,12 @@ public sealed partial class GameUI
     // Where a sign already says from which side, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
     {
-        const float Radius = 228, Aside = .2f, Weapon = 130, ScopesRim = 1.48f, End = .2f;
+        const float Radius = 228, Aside = .2f, Weapon = 130, Name = 52, ScopesRim = 1.48f, End = .2f;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
         mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound;
-        FindBodies(me, view);
-        bodies[0] = bodies[0] is var my && my.Left + my.Right < 0 ? my with { Right = my.Right + Weapon } : my with { Left = my.Left - Weapon };
+        taken.Find(me, view);
+        var my = taken.Mine with { High = taken.Mine.High - Name };      // he has none
+        taken.Mine = my.Left + my.Right < 0 ? my with { Right = my.Right + Weapon } : my with { Left = my.Left - Weapon };
         var straight = mark.LocalRotation;
         if (LooksThroughScope) (attackerRing, attackerTurn) = (ScopesRim, 0);
         else if ((attackerRing == ScopesRim || !IsFree(attackerRing, attackerTurn)) && !FindFree()) (attackerRing, attackerTurn) = (1, 0);
@@ -154,11 +155,8 @@ public sealed partial class GameUI
 
         bool Covers(Vector3 at)
         {
-            const float HalfWidth = 34, HalfHeight = 18, Name = 52;
-            for (int i = 0; i < bodies.Count; i++)      // my own soldier is the first, and has no name
-                if (at.X > bodies[i].Left - HalfWidth && at.X < bodies[i].Right + HalfWidth
-                    && at.Y > bodies[i].Low - HalfHeight && at.Y < bodies[i].High + (i > 0 ? Name : 0) + HalfHeight) return true;
-            return false;
+            const float HalfWidth = 34, HalfHeight = 18;
+            return taken.IsOnBody(new(at.X - HalfWidth, at.Y - HalfHeight, at.X + HalfWidth, at.Y + HalfHeight), Name);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Game.InView;
+using static Game.SignLayout;
 
 namespace Game;
 
@@ -18,10 +19,6 @@ public sealed partial class GameUI
     public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
     public Vector3? RingedAt { get; private set; }      // where he is told to aim
 
-    // His head: whom he sees, or who has gone behind cover.
-    Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
-        : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
-
     void MarkFoe(CharacterHuman? me)
     {
         const int GuardedText = 28783;
@@ -29,20 +26,20 @@ public sealed partial class GameUI
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
-        bool isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
         objFoe.Active = !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
             : defuser != null ? said is not { Name: "StopHelp" }
             : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
         if (!objFoe.Active) return;
         if (isShown) PointAt(InPlainView!, null);
         else if (defuser != null) PointAt(defuser, ThrowAt != null ? ThrowText : DefuserText);
-        else if (isGuarded) PointAt(guarded!, GuardedText);
+        else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
         else RingWhereToAim(me!);
     }
 
     Vector3? PlaceToThrowAt(CharacterHuman? me) =>
         Advice != Advice.Throw ? null
-        : me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe
+        : me!.skillManager.currentSkill is ovSkillThrow thrown && Foes.KnownPlace is { } foe
             ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe)
         : ThrowAt;
 
@@ -61,11 +58,11 @@ public sealed partial class GameUI
         if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         if (hasWords && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
-        if (hasWords && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
+        if (hasWords && objKillMark.Active && taken.KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, taken.KillMarkArea.Low - HalfASign);
         foreach (var mate in MySoldier!.LivingMates)
             if (StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
-        PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && isInLens ? OnHud(view, Chest(foe)) : null);
+        PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && Foes.IsInLens ? OnHud(view, Chest(foe)) : null);
         if (words == null) return;
         SetWords(foeWords, words.Value);
         KeepInPicture(objFoe, foeWords, OverMark);
@@ -75,7 +72,7 @@ public sealed partial class GameUI
     void RingWhereToAim(CharacterHuman me)
     {
         const int GrenadeText = 28791, FiresText = 28795;
-        if (ThrowAt == null) GrenadeSlot = GrenadeFor(me, lastSeen);
+        if (ThrowAt == null) GrenadeSlot = GrenadeFor(me, Foes.LastSeen);
         if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
         int? words = ThrowAt != null ? ThrowText
             : uiAttackerDirMark.IsUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText
@@ -84,7 +81,7 @@ public sealed partial class GameUI
         foeArrow.Active = false;
         foeInRing.Active = ThrowAt == null;
         foeWords.Active = words != null && MayTellAtFoe(words.Value);
-        RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
+        RingedAt = ThrowAt is { } target ? target : Foes.Lookout is { } seen ? seen : Foes.LastSeen;
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);

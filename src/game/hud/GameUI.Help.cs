@@ -226,7 +226,7 @@ public sealed partial class GameUI
         : Plight.HoldsEmpty ? EmptyText
         : Lead.IsBadlyHurt(me) ? lead.Aim == Lead.Aims.Box ? HealText : FleeText
         : Plight.MustHide || Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall ? DuckText
-        : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
+        : Foes.BesideLens != null ? SideOf(me, Foes.BesideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, Foes.BesideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText
         : lead.Slot != null ? MoveOnText
         : NobodyText;

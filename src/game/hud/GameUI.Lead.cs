@@ -8,9 +8,7 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed partial class GameUI
 {
-    const float ArmsLength = 12;
     const float TimeToSearch = 8;                       // seconds
-    const float Ducked = .8f;                           // seconds: who shows himself again so soon was never gone
     public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
     public Lead lead { get; private set; } = new();
@@ -31,7 +29,7 @@ public sealed partial class GameUI
         ShowWhatTheDeadNeed();
         PaleWithHealth();
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
-        LookForEnemies(me);
+        Foes.Look(me);
         FindWay(me);
         ShowShelter(me);
         if (me != null) NoteShotsPast(me);
@@ -44,15 +42,6 @@ public sealed partial class GameUI
         UpdateHelp();
         PlaceGoMark();
         ArrangeLines();
-    }
-
-    void LookForEnemies(CharacterHuman? me)
-    {
-        if (me != null) FollowFoe(me);
-        LookRound(me);          // after it: when one ducks, the next is marked at once
-        FindLookout(me);
-        var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
-        besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
     }
 
     void FindWay(CharacterHuman? me)
@@ -73,8 +62,8 @@ public sealed partial class GameUI
     {
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
-        if (shooter != null && uponMe != null && neighbour == uponMe && Vector3.Distance(uponMe.position, me!.position) < Vector3.Distance(shooter.position, me.position))
-            shooter = uponMe;       // who shoots from farther off can wait
+        if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
+            && Vector3.Distance(near.position, me!.position) < Vector3.Distance(shooter.position, me.position)) shooter = near;       // who shoots from farther off can wait
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         Advice = me != null ? Settle(me, Plight.Advice) : missed == null ? Advice.None
@@ -99,10 +88,10 @@ public sealed partial class GameUI
 
     void ShowEnemies(CharacterHuman? me, GameActor? faced)
     {
-        var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
+        var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? Foes.BesideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
         MarkAid(me);
-        if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
+        if (me != null) Foes.ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);
         LetFoeShine(me);
@@ -119,14 +108,14 @@ public sealed partial class GameUI
         bool isPressing = Plight.IsUnderFire || Plight.Neighbour != Unseen.Nobody || me.IsMoving() && !me.GoesRound
             || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        bool mayComeUpAgain = !SeesFoe && Plight is { MustHide: false, GuardsAlone: false } && hidden != null && hidden.CanBeSeen;
+        bool mayComeUpAgain = !SeesFoe && Plight is { MustHide: false, GuardsAlone: false } && Foes.WasSeenWithin(TimeToTurn);
         if (!isPressing)
             switch (Advice)
             {
                 case Advice.Stay when told < TimeToHeed: return Advice.Stay;
                 case Advice.Run when told < TimeToHeed && lead.Slot != null: return Advice.Run;
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
-                case Advice.Shoot or Advice.Watch when mayComeUpAgain && Clock.Now < foeSeenAt + TimeToTurn: next = Advice.Watch; break;
+                case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
             }
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         if (next != Advice) advisedAt = Clock.Now;
@@ -140,9 +129,9 @@ public sealed partial class GameUI
         const float Certain = .31f, Quiet = 1.01f;       // seconds, between two frames
         return Advice switch
         {
-            Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < foeSince + Certain,
+            Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < Foes.SeenSince + Certain,
             Advice.Shoot or Advice.Watch => next == Advice.Run && lead.Aim is Lead.Aims.Enemy or Lead.Aims.Box
-                && !controller.IsRefusing && !LooksThroughScope && hidden != null && hidden.CanBeSeen && Clock.Now < foeSeenAt + Quiet,
+                && !controller.IsRefusing && !LooksThroughScope && Foes.WasSeenWithin(Quiet),
             _ => false,
         };
     }
@@ -152,7 +141,7 @@ public sealed partial class GameUI
     {
         const float TimeToReturn = 1.5f;        // seconds
         return next == Advice.Run && Advice is not (Advice.Run or Advice.None or Advice.LowerWeapon) && lead.Aim == Lead.Aims.Site && !IsBombBurning
-            && !controller.IsRefusing && !LooksThroughScope && !Plight.MustHide && hidden != null && hidden.CanBeSeen && Clock.Now < foeSeenAt + TimeToReturn;
+            && !controller.IsRefusing && !LooksThroughScope && !Plight.MustHide && Foes.WasSeenWithin(TimeToReturn);
     }
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
@@ -161,7 +150,7 @@ public sealed partial class GameUI
     {
         Advice.TurnRound or Advice.LookAside => true,
         Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || StandsBetweenCovers
-            || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
+            || lead.Aim == Lead.Aims.Enemy && Clock.Now > Foes.FacedAt + TimeToSearch,
         _ => controller.IsRefusing,
     };
 
@@ -176,19 +165,19 @@ public sealed partial class GameUI
         return new()
         {
             IsRefused = controller.IsRefusing,
-            IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
-            SeesEnemy = SeesFoe && besideLens == null && !PassesBy(me, InPlainView!.position),
+            IsOnTarget = (Foes.IsOnTarget || Foes.IsInLens) && InPlainView != null,        // he may have left the match since
+            SeesEnemy = SeesFoe && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),
             IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
                 && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
-            HasLostSight = (HasLostSight && !PassesBy(me, lastSeen) && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
-            IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
+            HasLostSight = (HasLostSight && !PassesBy(me, Foes.LastSeen) && !HasWaitedLongEnough(me) && !Foes.SeesNoFarther || Foes.Guarded != null) && !me.IsMoving(),
+            IsInFight = Foes.FacesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
-            MustHide = lead.MustHide(me) && uponMe == null,
+            MustHide = lead.MustHide(me) && Foes.UponMe == null,
             IsCovered = lead.IsCovered,
             IsSeenHiding = lead.Shelter.SeenBy.Count > 0,
             IsInTheOpen = lead.IsExposed && !me.IsMoving() && lead.Slot != null
-                && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
+                && (SeesFoe || Clock.Now > Foes.LastSeenAt + FoesInSight.Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour) is var side && side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side,
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
@@ -220,7 +209,7 @@ public sealed partial class GameUI
     // Each head that came up far off would call him from his way to the site, and send him on again when it ducks.
     bool PassesBy(CharacterHuman me, Vector3 foe) => Advice == Advice.Run && WayTold == Lead.Aims.Site && !IsBombBurning
         && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
-        && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting);
+        && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : FoesInSight.WorthWaiting);
 
     static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
         && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);
@@ -239,10 +228,10 @@ public sealed partial class GameUI
     bool Flees(CharacterHuman me) => lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me);
 
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
-    bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
+    public bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
 
     // At the scope, which shows him nothing but a wall.
-    bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;
+    bool IsShotAtBehindWall => Foes.SeesNoFarther && uiAttackerDirMark.IsUnderFire;
 
     int? KeyFor(Advice advice) => advice switch
     {
@@ -314,7 +303,7 @@ public sealed partial class GameUI
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (uponMe != null || facesOne || HasLostSight || IsAtBomb) return uponMe;
+        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb) return Foes.UponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

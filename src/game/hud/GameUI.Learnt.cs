@@ -17,7 +17,7 @@ public sealed partial class GameUI
     int? reasonTold;                                        // a frame ago
 
     // He stands about and sees nobody, or falls again and again and fells nobody.
-    public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
+    public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(Foes.FacedAt, lead.ArrivedAt) + TimeToSearch;
 
     // From then on they are shown only while a wrong one is refused.
     public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Game.InView;
+using static Game.SignLayout;
 
 namespace Game;
 
@@ -7,16 +8,12 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float HeavyCounts = 8, HeavySign = 1.6f;          // so many metres nearer than he is; his mark beside others'
-    const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
-    const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
-    const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
     static readonly float[] besideHeights = [60, 10, -40, -100, 130, 180];      // on the screen; the last two stand above the others
     const float BelowMap = 80, BelowNews = 180;
 
     [Stored] public SceneObject objBeside;
 
-    CharacterHuman? uponMe;
     GameCharacter? nextFoe;         // in an act, the nearest whom he has before him
     float lostFightAt, facedFoeAt = float.NegativeInfinity;
 
@@ -74,24 +71,6 @@ public sealed partial class GameUI
         objFoe.LocalPosition = AboveCrossHair(sign with { Y = MathF.Min(sign.Y, HighestMark) });
     }
 
-    // Through the scope he sees nobody: the nearest whom he would see if he turned to him, or else the nearest.
-    CharacterHuman? SoughtThroughScope(CharacterHuman me)
-    {
-        const float Covered = 60, Followed = 8;         // metres that count for it
-        CharacterHuman? best = null;
-        float least = float.PositiveInfinity;
-        foreach (var enemy in me.VisibleEnemies)
-        {
-            float effort = Vector3.Distance(enemy.position, me.position) - (enemy == sought ? Followed : 0);
-            if (effort < least && !IsOpenBetween(me, enemy)) effort += Covered;
-            if (effort < least) (best, least) = (enemy, effort);
-        }
-        return best;
-    }
-
-    static bool IsAheadOfLens(CharacterHuman enemy) =>
-        Camera.Main is var view && view!.WorldToScreen(enemy.HeadPosition).Z > 0 && MathF.Abs(OnHud(view, enemy.HeadPosition).X) < Lens;
-
     // Nobody is warned before the fight begins.
     static bool MayWarn => Registry.IsMultiGamePlayStart;
 
@@ -101,17 +80,9 @@ public sealed partial class GameUI
         if (SideOf(me, foe) != Unseen.Behind) return foe;
         float away = Vector3.Distance(foe!.position, me.position);
         foreach (var enemy in me.VisibleEnemies)
-            if (IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0
+            if (FoesInSight.IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0
                 && Vector3.Distance(enemy.position, me.position) < away) return null;
         return foe;
-    }
-
-    // Whoever he is warned of: else the map would seem to say the contrary.
-    void ShowOnMap(GameActor? other)
-    {
-        if (other is not CharacterHuman enemy || enemy.IsCloacking()) return;
-        seenAt[enemy] = Clock.Now;
-        if (enemy.Marker != null) enemy.Marker.Active = true;
     }
 
     static bool IsAtLeft(GameCharacter me, GameActor other) => MathF.Sin(Angle(me, other)) > 0;
@@ -132,7 +103,7 @@ public sealed partial class GameUI
     {
         const float Inwards = 170;
         float before = objBeside.LocalPosition.Y;
-        FindBodies(me, Camera.Main!);
+        taken.Find(me, Camera.Main!);
         foreach (float x in (ReadOnlySpan<float>)[side * BesideAt, side * (BesideAt - Inwards)])
         {
             if (!Covers(x, before)) return new(x, before, 0);
@@ -145,9 +116,7 @@ public sealed partial class GameUI
             const float AboveWeapons = 10;
             if (x > 0 ? height is < AboveWeapons or > BelowNews : height > BelowMap) return true;
             const float HalfWidth = 75, Over = 42, Under = 80, Name = 36;
-            foreach (var body in bodies)
-                if (body.Left < x + HalfWidth && body.Right > x - HalfWidth && body.Low < height + Over && body.High + Name > height - Under) return true;
-            return false;
+            return taken.IsOnBody(new(x - HalfWidth, height - Under, x + HalfWidth, height + Over), Name);
         }
     }
 
@@ -166,44 +135,11 @@ public sealed partial class GameUI
         return at with { Y = at.Y * 2 > above + below ? above : below };
     }
 
-    // The nearest. Nobody, while I can see another about as near.
-    CharacterHuman? UnseenUponMe(CharacterHuman me)
-    {
-        CharacterHuman? nearest = null;
-        const float AboutAsNear = .5f;
-        float least = float.PositiveInfinity, seen = float.PositiveInfinity;
-        foreach (var enemy in me.VisibleEnemies)
-        {
-            float away = Vector3.Distance(enemy.position, me.position);
-            if (away > (IsOnMap(enemy) ? ArmsLength : enemy == uponMe ? StillUponMe : UponMe)) continue;
-            if (!IsInPicture(enemy))
-            {
-                if (away < least && (enemy == uiAttackerDirMark.Shooter || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
-            }
-            else if (away < seen && IsInSight(enemy)) seen = away;
-        }
-        return least < seen * AboutAsNear ? nearest : null;
-    }
-
-    static bool IsOnMap(CharacterHuman enemy) => enemy.Marker != null && enemy.Marker.Active;
-
     // Of whom he knows, at arm's length and with nothing between.
     static bool KnowsOfOneClose(CharacterHuman me)
     {
         foreach (var enemy in me.VisibleEnemies)
-            if (IsOnMap(enemy) && IsNear(me, enemy) && IsOpenBetween(me, enemy)) return true;
+            if (FoesInSight.IsOnMap(enemy) && IsNear(me, enemy) && IsOpenBetween(me, enemy)) return true;
         return false;
     }
-
-    // Whether he stands within its width: looking down, I still know that he is before me.
-    static bool IsInPicture(GameActor enemy)
-    {
-        var view = Camera.Main!;
-        Vector3 ahead = Vectors.Normalise(view.Object.Forward with { Y = 0 }), way = enemy.position - view.Object.Position;
-        float depth = Vector3.Dot(way, ahead), aside = MathF.Abs(Vector3.Dot(way, view.Object.Right));
-        return depth > 0 && aside < depth * Uncovered * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Screen.Width / Screen.Height;
-    }
-
-    static bool IsOpenBetween(CharacterHuman me, CharacterHuman enemy) =>
-        LineOfSight.IsFree(me.position + Vector3.UnitY * EyesAbove, enemy.position + Vector3.UnitY * EyesAbove);
 }

@@ -35,7 +35,7 @@ public sealed partial class GameUI
     bool MayFillSpare(CharacterHuman me)
     {
         const float Pause = 1;        // seconds
-        if (KnowsTheGame || Device.Current.Handheld || IsAtBomb || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
+        if (KnowsTheGame || Device.Current.Handheld || IsAtBomb || Foes.FacesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < Foes.FacedAt + Pause) return false;
         if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var (spare, enemy) = (SpareOf(me), me.NearestEnemy());
         return spare != null && spare != me.currentWeapon && HasFewRounds(spare) && spare.CanReload()

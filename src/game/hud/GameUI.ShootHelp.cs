@@ -25,7 +25,7 @@ public sealed partial class GameUI
         uiShootWords.Text = Text(byLettingGo ? LetGoText : ClickText);
         if (LooksThroughScope)
         {
-            objShootHelp.LocalPosition = belowLens with { Y = -338 };
+            objShootHelp.LocalPosition = WayMark.BelowLens with { Y = -338 };
             return;
         }
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;

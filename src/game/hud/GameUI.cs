@@ -14,10 +14,17 @@ public sealed partial class GameUI : Component
 
     public readonly List<int> pressIDList = [];     // the fingers that hold a button, and so do not aim
 
+    public FoesInSight Foes { get; private set; }
+    public CharacterHuman? InPlainView => Foes.InPlainView;        // an enemy
+    bool SeesFoe => InPlainView != null;
+    bool HasLostSight => Foes.Lookout != null;
+
+    TakenPlaces taken;
+
     // To him the display shows little of what teaches a newcomer.
     public static bool KnowsTheGame => PopPvPUserInfo.PvP_MyInfo.KnowsTheGame;
 
-    static GameCharacter? MySoldier => GameRegistry.Current?.MyCharacter;
+    public static GameCharacter? MySoldier => GameRegistry.Current?.MyCharacter;
 
     protected override void Created()
     {
@@ -28,6 +35,8 @@ public sealed partial class GameUI : Component
         uiAttackerDirMark.Init(MiniMap_AttackMark);
         uiGunSkillSlot.Init();
         InitKillMark();
+        (Foes, taken) = (new(this), new(this));
+        wayMark = new(this, taken);
         InitHelp();
         InitAimUIPosition();
         InitResurrectTimer();

@@ -11,6 +11,9 @@ public static class InView
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     public const float UponMe = 8;                          // metres: nobody farther off matters as much
     const float Margin = .03f;                              // of the picture's width
+    public const float ArmsLength = 12;
+    const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
+    const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     public const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
 
     public static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
@@ -155,4 +158,16 @@ public static class InView
             return Physics.Ray(from, way, out _, Broad, GameRayCheckLayer.GroundLayerMask);
         }
     }
+
+    // Whether he stands within its width: looking down, I still know that he is before me.
+    public static bool IsInPicture(GameActor enemy)
+    {
+        var view = Camera.Main!;
+        Vector3 ahead = Vectors.Normalise(view.Object.Forward with { Y = 0 }), way = enemy.position - view.Object.Position;
+        float depth = Vector3.Dot(way, ahead), aside = MathF.Abs(Vector3.Dot(way, view.Object.Right));
+        return depth > 0 && aside < depth * Uncovered * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Screen.Width / Screen.Height;
+    }
+
+    public static bool IsOpenBetween(CharacterHuman me, CharacterHuman enemy) =>
+        LineOfSight.IsFree(me.position + Vector3.UnitY * EyesAbove, enemy.position + Vector3.UnitY * EyesAbove);
 }

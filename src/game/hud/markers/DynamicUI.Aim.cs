@@ -39,7 +39,7 @@ public sealed partial class DynamicUI
     {
         var me = Registry.MyCharacter as CharacterHuman;
         bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
-        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.IsFoeBarred(me!)
+        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
         objBlocked.Active = isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds;
