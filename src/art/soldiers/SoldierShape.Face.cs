@@ -40,7 +40,7 @@ sealed partial class SoldierShape
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
+    const float EyeY = 1.667f, EyeX = .0375f, MouthY = 1.602f;
 
     static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xC9BFB2, .05f), gleam = new(0xFFFFFF, .2f, Glow: .5f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
@@ -66,28 +66,28 @@ sealed partial class SoldierShape
     /// From the bridge down.
     static readonly Ridge[] straightNose =
     [
-        new(1.695f, .0098f, .001f), new(1.681f, .0086f, .0115f), new(1.664f, .0098f, .021f), new(1.649f, .0146f, .0305f),
-        new(1.64f, .0186f, .0355f), new(1.632f, .0178f, .0295f), new(1.6265f, .0122f, .009f), new(1.6245f, .0098f, 0),
+        new(1.695f, .0098f, .001f), new(1.681f, .0088f, .0105f), new(1.664f, .0102f, .0178f), new(1.649f, .0146f, .0246f),
+        new(1.64f, .0184f, .0276f), new(1.632f, .0176f, .0252f), new(1.6265f, .0128f, .0108f), new(1.6245f, .0098f, 0),
     ];
 
     /// Short and turned up.
     static readonly Ridge[] snubNose =
     [
-        new(1.692f, .0084f, .001f), new(1.681f, .0074f, .008f), new(1.667f, .0084f, .0145f), new(1.653f, .0132f, .0262f),
-        new(1.6445f, .0178f, .0342f), new(1.6365f, .0172f, .0298f), new(1.6305f, .0118f, .009f), new(1.6285f, .0094f, 0),
+        new(1.692f, .0084f, .001f), new(1.681f, .0076f, .0075f), new(1.667f, .0088f, .0128f), new(1.653f, .0132f, .0212f),
+        new(1.6445f, .0176f, .0268f), new(1.6365f, .017f, .0246f), new(1.6305f, .0124f, .0104f), new(1.6285f, .0094f, 0),
     ];
 
     static readonly Ridge[] broadNose =
     [
-        new(1.694f, .0125f, .001f), new(1.681f, .0118f, .0105f), new(1.664f, .0145f, .0205f), new(1.649f, .0222f, .0315f),
-        new(1.639f, .0288f, .0375f), new(1.631f, .0276f, .0315f), new(1.6255f, .0175f, .009f), new(1.6235f, .0135f, 0),
+        new(1.694f, .0118f, .001f), new(1.681f, .011f, .0098f), new(1.664f, .0128f, .017f), new(1.649f, .0184f, .0242f),
+        new(1.639f, .0232f, .0278f), new(1.631f, .0222f, .0252f), new(1.6255f, .0158f, .0108f), new(1.6235f, .0125f, 0),
     ];
 
     /// High at the bridge, and long.
     static readonly Ridge[] hookedNose =
     [
-        new(1.699f, .0112f, .005f), new(1.684f, .0104f, .0195f), new(1.667f, .0112f, .0305f), new(1.65f, .0138f, .0355f),
-        new(1.6365f, .0172f, .037f), new(1.629f, .0162f, .0272f), new(1.6225f, .0114f, .009f), new(1.6205f, .009f, 0),
+        new(1.699f, .0112f, .004f), new(1.684f, .0106f, .0168f), new(1.667f, .0114f, .0258f), new(1.65f, .0142f, .0288f),
+        new(1.6365f, .0174f, .0296f), new(1.629f, .0164f, .0248f), new(1.6225f, .012f, .0104f), new(1.6205f, .009f, 0),
     ];
 
     readonly Ridge[] nose = o.Nose switch
@@ -264,8 +264,33 @@ sealed partial class SoldierShape
         if (!Near) return;
         float drawn = looks.Grin * 2.4f;        // up by a grin, with the corners of the mouth
         foreach (int side in sides)                                                                             // moustache
-            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6052f - (.0105f - drawn) * t * t,
-                t => 1.6235f - .002f * t - (.0175f - drawn) * t * t, .0165f, .006f);
+            if (!Close)
+                Film(skull, hair.Tint(.92f), 0, side * .041f, 3, t => 1.6052f - (.0105f - drawn) * t * t,
+                    t => 1.6235f - .002f * t - (.0175f - drawn) * t * t, .0165f, .006f);
+            else
+                Tuft(hair, side * -.0008f, side * .0445f, t => 1.6142f - .003f * t - (.0155f - drawn) * t * t * t,
+                    t => .0092f * MathF.Sqrt(MathF.Min(1, .55f + t * 3.4f)) * (1 - t * t * t), .008f, .0075f, 7, 1.6f);
+    }
+
+    /// <summary>Short hair that grows on the face, from near: thick in its middle, thin at its hems, in locks that all lean one way.</summary>
+    /// <param name="middle">Its height for a place from 0 to 1 of the way.</param>
+    /// <param name="half">Half its breadth there.</param>
+    /// <param name="root">How far its hems are off the skin.</param>
+    /// <param name="lean">How many locks farther its upper hem is than its lower one.</param>
+    void Tuft(Paint paint, float from, float to, Func<float, float> middle, Func<float, float> half, float root, float thick, int locks, float lean)
+    {
+        int columns = Fine ? 36 : 8, rows = Fine ? 6 : 3;
+        for (int i = 0; i <= columns; i++)
+            for (int row = 0; row <= rows; row++)
+            {
+                float t = i / (float)columns, up = row * 2f / rows - 1, full = MathF.Sqrt(1 - up * up), lies = MathF.Min(1, half(t) * 260);
+                var (sin, cos) = MathF.SinCos((t * locks + .35f * MathF.Sin(t * 17) + up * lean / 2) * MathF.Tau);
+                var (foot, outwards) = skull.Before(float.Lerp(from, to, t), middle(t) + half(t) * up * (1 + .1f * cos));
+                b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, .3f * (1 - full));
+                int made = b.Add(foot + outwards * ((root + (thick + .0003f * cos) * full) * lies - .0008f),
+                    outwards + Vector3.UnitY * (up * 1.1f) - Vector3.UnitX * (MathF.Sign(to - from) * sin * .12f), new(t, up));
+                if (i > 0 && row > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+            }
     }
 
     /// From the middle, 0, to either end, 1.
@@ -278,7 +303,7 @@ sealed partial class SoldierShape
         {
             Art.Face.Broad => (1.12f, 1.12f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
         };
-        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? .0095f : 0;
+        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? Close ? .0072f : .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -293,7 +318,7 @@ sealed partial class SoldierShape
             return;
         }
         const int Steps = 8;
-        float shut = over + .003f, full = over + (o.Beard ? .003f : .0058f);
+        float shut = over + .0016f, full = over + (o.Beard ? .003f : .0036f);
         Lip(lip, .82f, over + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
             t => Line(t, .82f) - Gap(t, .82f) - Drop(t, .82f));
         if (!o.Beard)
@@ -336,19 +361,47 @@ sealed partial class SoldierShape
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
         if (Fine)
         {
-            var skin = o.Flushed(.5f);
-            float outside = side * .0075f;
-            In(skin.Tint(.8f)).Ball(0, 0, -.001f, .0075f, .026f, .0175f, 12, 2.4f);
-            In(skin.Tint(.5f)).Ball(side * .005f, -.003f, .005f, .0045f, .0085f, .0055f, 10);             // where it goes in
-            Strand(skin.Tint(1.04f), 9, new(outside, .004f, .012f, .0034f), new(outside, .0185f, .0125f, .0046f), new(outside, .0265f, .001f, .0052f),
-                new(outside, .0195f, -.0125f, .005f), new(outside, .002f, -.0155f, .0046f), new(outside, -.0135f, -.0095f, .0044f),
-                new(outside * .8f, -.0225f, .0005f, .0058f));                                              // its rim, down to the lobe
-            Strand(skin.Tint(.94f), 7, new(outside, .0125f, -.003f, .003f), new(outside, .002f, -.0075f, .0036f), new(outside, -.009f, -.003f, .0034f),
-                new(outside, -.011f, .0055f, .0036f));
+            EarShell(side);
             return;
         }
         In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
+    }
+
+    /// An ear's levels, from where it goes in to behind its rim: how far out of the middle, how far off the head, and their tint.
+    static readonly (float Reach, float Off, float Tint)[] earShell =
+        [(0, -.0005f, .42f), (.26f, -.0002f, .48f), (.4f, .0018f, .74f), (.52f, .0034f, .98f), (.64f, .0026f, .9f), (.74f, .001f, .72f), (.84f, .0046f, .94f),
+            (.93f, .0066f, 1.1f), (1, .005f, 1.08f), (1.02f, .001f, .92f), (.94f, -.006f, .7f), (.7f, -.014f, .6f)];
+
+    /// An ear from near: one soft shape with a rim that runs out into the lobe, and in front into the cheek.
+    void EarShell(int side)
+    {
+        const int Round = 30;
+        var skin = o.Flushed(.5f);
+        for (int level = 0; level < earShell.Length; level++)
+            for (int i = 0; i <= Round; i++)
+            {
+                Vector3 at = At(level, i), along = At(level, i + 1) - At(level, i - 1),
+                    outwards = At(Math.Min(level + 1, earShell.Length - 1), i) - At(Math.Max(level - 1, 0), i);
+                var normal = Vector3.Normalize(Vector3.Cross(along, outwards) + new Vector3(1e-6f, 0, 0)) * side;
+                if (level == 0) normal = new(side, 0, 0);
+                int made = In(skin.Tint(float.Lerp(earShell[level].Tint, .98f, Plain(i) * (level > 8 ? 0 : .85f)))).Add(at, normal, new(at.Z, at.Y));
+                if (level > 0 && i > 0) b.Quad(made, made - 1, made - Round - 2, made - Round - 1);
+            }
+
+        // Where it has no folds: at the lobe.
+        static float Plain(int i) => MathF.Pow(MathF.Max(0, -MathF.Sin(i * MathF.Tau / Round + .12f)), 5);
+
+        Vector3 At(int level, int i)
+        {
+            var (up, ahead) = MathF.SinCos(i * MathF.Tau / Round);
+            var (reach, off, _) = earShell[level];
+            float plain = Plain(i), high = up > 0 ? .0285f : .0275f, wide = (ahead > 0 ? .0125f : .0185f) * (up < 0 ? 1 - .34f * up * up : 1);
+            float inFront = MathF.Pow(MathF.Max(0, ahead), 3);
+            off = float.Lerp(off, .0036f * (1 - reach * reach * .5f), level > 8 ? 0 : plain * .9f);
+            if (level is > 4 and < 10) off = float.Lerp(off, -.002f, inFront);
+            return new(side * (off + .0042f), up * high * reach, ahead * wide * reach);
+        }
     }
 
     /// Grey or white: darker than that, brows would be lost on the skin.
@@ -364,23 +417,19 @@ sealed partial class SoldierShape
         float thick = (o.Slim ? .0074f : .0096f) * bulk,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
+        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
-        const int Hairs = 12;
-        static float Tuft(float t) => (int)MathF.Round(t * Hairs) % 2 == 0 ? .9f : 1.07f;      // hairs, not cut out of felt
-        if (Close)      // a ridge: dark below, with light on its back
-        {
-            var (shade, light) = isGrey ? (o.Hair.Tint(.78f), o.Hair.Tint(1.28f)) : (brow.Tint(.6f), brow.Tint(.84f));
-            Film(skull, shade, side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
-            Film(skull, light, side * .0115f, side * .066f, Hairs, Way, t => Way(t) + Breadth(t) * Tuft(t), .0078f, .0022f);
-        }
+        if (Close)
+            Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .012f, side * .0635f, Way, t => Breadth(t) * MathF.Min(1, (1 - t) * 3.4f), .0006f,
+                isGrey ? .0052f : .0038f, 9, 1.3f);
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0262f, Iris = .0128f, Pupil = .006f, Towards = .0008f;
+        const float Half = .0245f, Iris = .0128f, Pupil = .006f, Towards = .0008f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {

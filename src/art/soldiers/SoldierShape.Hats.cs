@@ -10,7 +10,7 @@ sealed partial class SoldierShape
     void SteelHat()
     {
         var steel = o.Armour.Tint(.6f);
-        using var tilted = b.Place(0, 1.732f, -.004f, 0, -3);
+        using var tilted = b.Place(0, 1.74f, -.004f, 0, -3);
         In(steel.Tint(.86f)).Loft([new(-.022f, .16f, .184f), new(-.014f, .163f, .187f), new(.012f, .118f, .138f), new(.024f, .104f, .122f)], 22, 0);      // brim
         In(steel).Loft(Round([new(.014f, .108f, .127f), new(.046f, .1f, .118f), new(.07f, .08f, .097f, 0, -.002f), new(.086f, .048f, .062f, 0, -.004f),
             new(.091f, 0, 0, 0, -.005f)]), 20, 0, closeStart: false);                                            // bowl
@@ -25,6 +25,7 @@ sealed partial class SoldierShape
     void FurHat()
     {
         var fur = o.Gear with { Gloss = .02f, Grain = Grain.Cloth, Rough = .9f };
+        using var above = b.Place(0, .014f, 0);          // his brows
         In(upper.Tint(.9f)).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .106f, .124f), new(1.79f, .1f, .116f), new(1.806f, .074f, .088f), new(1.81f, 0, 0)]), 16, 0,
             closeStart: false);
         using (b.Place(0, 1.744f, .108f, 0, -9)) In(fur).Ball(0, 0, 0, .098f, .038f, .03f, Close ? 11 : 9, 3);       // turned up

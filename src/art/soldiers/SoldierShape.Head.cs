@@ -22,7 +22,7 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
-    static readonly Bump lips = new(0, 1.605f, 21, .017f, .0105f);
+    static readonly Bump lips = new(0, 1.605f, 23, .0185f, .0072f);
 
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
     static readonly Bump[] profile =
@@ -165,11 +165,16 @@ sealed partial class SoldierShape
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
-        : detail == Detail.Close ? (OnNeck(SkullOf(o)) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
-            .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
+        : detail == Detail.Close
+            ? (OnNeck(SkullOf(o), roundChin: b.Roundness > 1) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
+                .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
-    static Form OnNeck(Form skull) => skull with { Rings = [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]] };
+    static Form OnNeck(Form skull, bool roundChin = false) => skull with
+    {
+        Rings = roundChin ? [new(1.543f, .034f, .036f, 0, -.014f), new(1.5462f, .037f, .056f, 0, .004f), new(1.55f, .04f, .066f, 0, .0125f),
+            new(1.5555f, .0425f, .0735f, 0, .0162f), .. skull.Rings[3..]] : [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]]
+    };
 
     static readonly Form scarf = new(14,
     [
@@ -290,7 +295,10 @@ sealed partial class SoldierShape
     void Neck()
     {
         float half = Girth(.0415f, .06f, .052f);
-        In(o.Flushed(.25f).Tint(.8f)).Loft([new(1.47f, half * 1.1f, half, 0, -.014f), new(1.535f, half * .98f, half, 0, -.017f), new(1.6f, half, half * .9f, 0, -.014f)],
+        In(o.Flushed(.25f).Tint(.8f)).Loft(Fine
+            ? [new(1.47f, half * 1.2f, half * 1.04f, 0, -.014f), new(1.51f, half, half, 0, -.016f), new(1.54f, half + .003f, half + .002f, 0, -.016f),
+                new(1.565f, half + .0135f, half + .006f, 0, -.012f), new(1.6f, half + .016f, half, 0, -.012f)]
+            : [new(1.47f, half * 1.1f, half, 0, -.014f), new(1.535f, half * .98f, half, 0, -.017f), new(1.6f, half, half * .9f, 0, -.014f)],
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
     }
 
@@ -301,7 +309,7 @@ sealed partial class SoldierShape
         float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
-        float red = .1f + new Bump(44, 1.636f, 32, .03f, .62f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
+        float red = .1f + new Bump(44, 1.636f, 32, .03f, o.Slim ? .56f : .42f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
         float hard = o.Slim ? .42f : .68f;
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
@@ -310,10 +318,20 @@ sealed partial class SoldierShape
             - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .27f;
+        if (Close) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.95f).Mixed(o.Hair, Close ? .1f : 0);
         return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
+
+        // From the nose round the mouth: deep in an old face, and in a smile.
+        float Fold(float bearing, float y)
+        {
+            float x = MathF.Abs(MathF.Sin(float.DegreesToRadians(bearing))) * .094f, t = Math.Clamp((1.634f - y) / .034f, 0, 1);
+            float off = MathF.Abs(x - (.0215f + .019f * MathF.Sqrt(t))) / .0062f, ends = Math.Clamp((1.638f - y) * 160, 0, 1) * Math.Clamp((y - 1.594f) * 120, 0, 1);
+            float deep = (o.Face == Art.Face.Old ? .3f : o.Slim ? .07f : .13f) + MathF.Max(looks.Smile, 0) * 5;
+            return aside > 90 ? 0 : deep * ends * MathF.Max(0, 1 - off * off);
+        }
 
         Paint UnderHair() => o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
     }
