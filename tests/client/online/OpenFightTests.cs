@@ -12,18 +12,20 @@ public sealed class OpenFightTests : IDisposable
     public void Dispose() => match.Dispose();
 
     [Theory]
-    [InlineData(1, 1, 0, 0, 0)]
-    [InlineData(1, .1f, 0, 0, 2)]
-    [InlineData(1, 1, 3, 0, 2)]             // he keeps killing from one cover
-    [InlineData(1, 1, 0, 16, 1)]            // for so long he has met nobody
-    [InlineData(0, .1f, 3, 0, 0)]           // a player's first match is easy
-    public void The_nearest_come_for_a_player(int matches, float health, byte killsFromHere, float alone, int hunters)
+    [InlineData(1, 1, 0, 0, 0, 0)]
+    [InlineData(1, .1f, 0, 0, 0, 2)]
+    [InlineData(1, 1, 3, 0, 0, 2)]          // he keeps killing from one cover
+    [InlineData(1, 1, 0, 16, 0, 1)]         // for so long he has met nobody
+    [InlineData(1, 1, 0, 0, 9, 1)]          // or has had no fight
+    [InlineData(0, .1f, 3, 0, 0, 0)]        // a player's first match is easy
+    public void The_nearest_come_for_a_player(int matches, float health, byte killsFromHere, float alone, float idle, int hunters)
     {
         var me = Begin(matches);
         me.fHealth_s *= health;
         me.kill += killsFromHere;
         me.Object.Position -= System.Numerics.Vector3.UnitY * (alone > 0 ? 10 : 0);     // out of sight
         me.MetAt -= alone;
+        me.FoughtAt -= idle;
         Assert.Equal(hunters, HuntersOf(me));
     }
 
@@ -58,7 +60,7 @@ public sealed class OpenFightTests : IDisposable
     {
         match.BeginQuietly(Normal_Individual_DeathMatch_Mode);
         GameRegistry.Current!.MyPlayer!.Experience = matches;
-        foreach (var bot in match.Host.Soldiers) bot.MetAt = Clock.Now;
+        foreach (var one in match.Host.Soldiers) one.MetAt = one.FoughtAt = Clock.Now;
         return match.Host.Soldier;
     }
 

@@ -70,7 +70,7 @@ public sealed class BotTests
     [Fact]
     public void Where_all_are_enemies_whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit()
     {
-        const float Breath = .9f;
+        const float Breath = 2.2f;
         using var duel = new Duel(1, eDifficulty.VeryHard, alone: true);
         var (match, me, gun) = (duel.Match, duel.Match.Me, duel.Bot.currentWeapon!);
         me.kill = 9;            // else he is spared anyway
@@ -84,7 +84,7 @@ public sealed class BotTests
     }
 
     [Fact]
-    public void Where_all_are_enemies_no_second_one_fires_from_afar_at_a_player_who_ducks()
+    public void Where_all_are_enemies_no_second_one_fires_from_afar_at_a_player_who_ducks_or_cannot_see_him()
     {
         using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 2 });
         match.Until(() => match.Me.bFirstMoveArrived && match.Bots.All(bot => bot.bFirstMoveArrived));
@@ -94,9 +94,10 @@ public sealed class BotTests
         match.Mode.Time.Start -= 60;
         me.Object.Position = place;
         for (int i = 0; i < 2; i++) match.Bots[i].Object.Position = place + new Vector3(10, 0, 14 * (2 * i - 1));
-        foreach (var (moving, isLeft) in new[] { (EMovingState.CoverMove, true), (EMovingState.Idle, false) })
+        foreach (var (moving, seen, isLeft) in new[] { (EMovingState.CoverMove, 1, true), (EMovingState.Idle, 1, false), (EMovingState.Idle, 0, true) })
         {
             me.eMovingState = moving;
+            me.rViewRotation.FromLookDirection(match.Bots[seen].position - place, Vector3.UnitY);
             foreach (var mind in minds) mind.CheckEnemyStateInfo();
             Assert.Equal(me, minds[0].GetTargetMonster());
             minds[0].ExcuteAttackState(true);

@@ -135,6 +135,7 @@ public sealed partial class CharacterHuman : GameCharacter
     protected override void AfterHit(GameActor? attacker, DamageInstance hit)
     {
         if (IsPlayedByPerson) Harm.Note(hit);
+        NoteFightWith(attacker);
         if (!IsDead() && hit.eDamageType is EDamageType.Grenade or EDamageType.Rocket or EDamageType.ObjectExplosion) Stagger(hit);
         base.AfterHit(attacker, hit);
     }

@@ -5,7 +5,7 @@ namespace Game;
 // Who and what has taken a person's health in his last seconds.
 public sealed class Harm
 {
-    const float Remembered = 5;         // seconds
+    const float Remembered = 5;         // seconds; after so many without a blow the next begins a fight
 
     // Of a barrel's blast it is whoever shot at it.
     public readonly record struct Blow(float At, float Amount, Player? By, bool IsOfBarrel);
@@ -16,9 +16,15 @@ public sealed class Harm
 
     public IReadOnlyList<Blow> Blows => blows;
 
+    float beganAt;
+
+    // He has been in this fight for so long.
+    public float Lasts => blows.Count > 0 ? Clock.Now - beganAt : 0;
+
     public void Note(DamageInstance hit)
     {
         blows.RemoveAll(isOld);
+        if (blows.Count == 0) beganAt = Clock.Now;
         var by = hit.attackerTop == null ? null : Util.GetPlayer(hit.attackerTop.uNetId);
         blows.Add(new(Clock.Now, hit.fDamageAmount, by, hit.eDamageType == EDamageType.ObjectExplosion && hit.attackerWeapon == null));
     }

@@ -11,6 +11,7 @@ public partial class MercenaryAIController
     const int Hunters = 2;
     const float LongEnough = 8;         // seconds, for a stand-off
     const float Lonely = 15;            // and without an enemy
+    const float Bored = 8;              // and without a hit, given or taken
     const int KillsFromOneCover = 3;
 
     GameCharacter? prey;
@@ -23,7 +24,7 @@ public partial class MercenaryAIController
 
     void ChoosePrey()
     {
-        if (!bPvP_Play || !InGameScene.IsNetworked || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
+        if (!bPvP_Play || !InGameScene.IsNetworked && !Util.IsIndividualPlay() || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
         prey = NearestPrey();
         hurries = prey != null;
         bool isUponHim = prey != null && Body.IsMoving() && DistanceTo(prey) < MeetingRange;        // then he shoots
@@ -47,9 +48,10 @@ public partial class MercenaryAIController
 
     int HuntersOf(GameCharacter enemy)
     {
+        if (!InGameScene.IsNetworked) return MissesAFight(enemy) ? 1 : 0;
         bool isEasy = IsSomebodysFirstMatch;
         if (!isEasy && (IsAlmostDead(enemy) || HoldsCover(enemy))) return Hunters;
-        return StandsOff(enemy) || IsLonely(enemy) || !isEasy && enemy is CharacterHuman soldier && VersusMode.IsAboutToWin(soldier) ? 1 : 0;
+        return StandsOff(enemy) || IsLonely(enemy) || MissesAFight(enemy) || !isEasy && enemy is CharacterHuman soldier && VersusMode.IsAboutToWin(soldier) ? 1 : 0;
     }
 
     static bool StandsOff(GameCharacter enemy) => enemy is CharacterHuman soldier && Clock.Now > soldier.StandsSince + LongEnough;
@@ -59,6 +61,10 @@ public partial class MercenaryAIController
     static bool HoldsCover(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman { KillsFromHere: >= KillsFromOneCover };
 
     static bool IsLonely(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman soldier && Clock.Now > soldier.MetAt + Lonely;
+
+    // A player waits for no fight, least of all for the first: one comes to him.
+    static bool MissesAFight(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman { IsPlayedByPerson: true } player
+        && Clock.Now > player.FoughtAt + Bored;
 
     // To mates, or where all are enemies to rivals of the computer's: of a person nobody knows where he goes.
     bool IsLeftToNearer(GameCharacter enemy, float distance, int hunters)
@@ -72,10 +78,11 @@ public partial class MercenaryAIController
     }
 
     // Where all are enemies a player who ducks has one side that is open: one enemy there is enough, and others do not join in from afar.
+    // Nor does anybody from out of the picture of one who fights.
     bool IsLeftToAnother(EnemyStateInfo seen)
     {
-        if (!Util.IsIndividualPlay() || seen.distance < MeetingRange || seen.gameChar == prey
-            || seen.gameChar is not CharacterHuman { IsPlayedByPerson: true, eMovingState: EMovingState.CoverMove } player) return false;
+        if (!Util.IsIndividualPlay() || seen.distance < MeetingRange || seen.gameChar is not CharacterHuman { IsPlayedByPerson: true } player
+            || (player.eMovingState != EMovingState.CoverMove || seen.gameChar == prey) && IsInPictureOf(player)) return false;
         foreach (var actor in Enemies)
             if (actor is CharacterHuman { Controller: MercenaryAIController other } one && one != Body && !one.IsDead()
                 && other.targetChar == player && other.State(COMMAND_STATE.AttackState).bStateOccur) return true;
@@ -86,6 +93,8 @@ public partial class MercenaryAIController
     SceneObject[] FromAnotherSide(GameCharacter enemy, Vector3 place, SceneObject[] posts)
     {
         const float Apart = 60;     // degrees
+        if (enemy == prey && Util.IsIndividualPlay() && enemy is CharacterHuman { IsPlayedByPerson: true } player
+            && Array.FindAll(posts, post => IsInPictureOf(player, post.Position)) is { Length: > 0 } before) posts = before;     // he is to see who comes
         if (enemy != prey || enemy is CharacterHuman { WorksBomb: true } || OtherHunter(enemy) is not { } other) return posts;
         var his = other - place;
         var rest = Array.FindAll(posts, post => Vectors.Angle((post.Position - place) with { Y = 0 }, his with { Y = 0 }) > Apart);

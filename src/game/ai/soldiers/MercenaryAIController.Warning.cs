@@ -23,22 +23,26 @@ public partial class MercenaryAIController
     }
 
     // Where all are enemies a burst that sits would end him before he has understood where it comes from: half of his health gone, he gets
-    // a breath to duck, to run or to shoot back.
-    static bool IsOverwhelmed(CharacterHuman player)
+    // a breath to duck, to run or to shoot back. While he has yet to find out who shoots, and to turn to him, it is a longer one, after half of
+    // what he has left.
+    bool IsOverwhelmed(CharacterHuman player)
     {
-        const float Breath = 1.01f, Share = .45f;       // seconds, between two frames; of his full health, taken in that time
-        return Util.IsIndividualPlay() && player.Status is { } full && player.Harm.TakenWithin(Breath) > full.MaxHealth * Share;
+        const float Breath = 1.01f, LongBreath = 2.51f, Share = .45f;       // seconds, between two frames; of his health, taken in that time
+        if (!Util.IsIndividualPlay() || player.Status is not { } full) return false;
+        bool isNews = player.Harm.Lasts < LongBreath || !IsInPictureOf(player);
+        float taken = player.Harm.TakenWithin(isNews ? LongBreath : Breath);
+        return taken > Share * (isNews ? player.fHealth_s + taken : full.MaxHealth);
     }
 
     // Chest to chest nobody misses: there he holds his fire.
     bool GivesBreathAtArmsLength => bPvP_Play && targetChar is CharacterHuman { IsPlayedByPerson: true } player
         && DistanceTo(player) <= ArmsLength && IsOverwhelmed(player);
 
-    // Who kills and does not fall looks about him.
+    // Who kills and does not fall looks about him. Where all are enemies nobody can look everywhere.
     static float Mercy(CharacterHuman player)
     {
-        const float Even = 1, Feared = 5, Least = .2f;      // kills more than deaths; of the time
-        return Math.Clamp(1 - (player.kill - player.death - Even) / Feared, Least, 1);
+        const float Even = 1, Feared = 5, Least = .2f, LeastAlone = .8f;        // kills more than deaths; of the time
+        return Math.Clamp(1 - (player.kill - player.death - Even) / Feared, Util.IsIndividualPlay() ? LeastAlone : Least, 1);
     }
 
     Vector3 WayPast(CharacterHuman player)
@@ -50,10 +54,12 @@ public partial class MercenaryAIController
     }
 
     // His camera follows him at some metres.
-    bool IsInPictureOf(CharacterHuman player)
+    bool IsInPictureOf(CharacterHuman player) => IsInPictureOf(player, Body.position);
+
+    static bool IsInPictureOf(CharacterHuman player, Vector3 place)
     {
         const float Behind = 3, Edge = .77f;        // metres; the cosine
         var view = Vectors.Normalise(player.GetViewDirection() with { Y = 0 });
-        return Vector3.Dot(Vectors.Normalise((Body.position - player.position) with { Y = 0 } + view * Behind), view) > Edge;
+        return Vector3.Dot(Vectors.Normalise((place - player.position) with { Y = 0 } + view * Behind), view) > Edge;
     }
 }
