@@ -13,6 +13,7 @@ public sealed partial class Lead
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
 
     readonly List<GameItemBox> boxes = [];      // that heal, and will still be there when he comes
+    readonly List<GameItemBox> atHand = [];
     readonly List<Vector3> path = [];
     GameItemBox? wanted, lookedAt;      // with a help for the fight: he has looked at it, and is led there until he has to fight
     float lookedSince;
@@ -107,7 +108,7 @@ public sealed partial class Lead
         return found;
     }
 
-    // As he would run round what is in the way, to the side of the cover that he takes.
+    // As he would run round what is in the way, to the side of the cover that he takes. Whom he would be seen by there costs many looks.
     bool FindRun(CharacterHuman me, WayPoint link) => me.naviAgent != null && me.naviAgent.FindPath(me.PlaceToTakeAt(link), path);
 
     float FromRun(GameItemBox box)
@@ -121,15 +122,20 @@ public sealed partial class Lead
     public (GameItemBox Box, int Key)? BoxWithinOneRun(CharacterHuman me, bool heals)
     {
         const float Farthest = 18;
-        (GameItemBox, int)? found = null;
-        float nearest = Farthest;
+        atHand.Clear();
         foreach (var box in GameItemBox.Lying)
+            if (box.Heals == heals && Vector3.Distance(box.position, me.position) < Farthest && !IsGuarded(box, me)
+                && !(IsBadlyHurt(me) && me.IsSeenAt(box.position))) atHand.Add(box);
+        (GameItemBox, int)? found = null;
+        var best = (Away: Farthest, Off: BoxReach);
+        for (int key = 0; key < (int)EWayPointLinkDir.None && atHand.Count > 0; key++)
         {
-            float away = Vector3.Distance(box.position, me.position), least = BoxReach;
-            if (box.Heals != heals || away >= nearest || IsGuarded(box, me) || IsBadlyHurt(me) && me.IsSeenAt(box.position)) continue;
-            for (int key = 0; key < (int)EWayPointLinkDir.None; key++)
-                if (me.WayPointInSlot(key) is WayPoint link && link != null && FindRun(me, link) && FromRun(box) is var off && off < least)
-                    (found, nearest, least) = ((box, me.SlotTo(link) ?? key), away, off);
+            if (me.WayPointInSlot(key) is not WayPoint link || link == null || !FindRun(me, link)) continue;
+            foreach (var box in atHand)
+            {
+                var one = (Away: Vector3.Distance(box.position, me.position), Off: FromRun(box));
+                if (one.Off < BoxReach && one.CompareTo(best) < 0) (found, best) = ((box, me.SlotTo(link) ?? key), one);
+            }
         }
         return found;
     }
