@@ -10,8 +10,9 @@ static partial class CampHouses
     {
         if (size.X > 3)
         {
-            if ((seed - district.Seed) % 2 == 0) UpperFloor(b, district, wall, size);       // the town's two-storey houses
-            else district.OverArcade(b, wall, size);
+            bool isByThePalm = (seed - district.Seed) % 2 != 0;         // so the plan numbers them
+            if (isByThePalm) district.OverArcade(b, wall, size);
+            else UpperFloor(b, district, wall, size);       // the town's two-storey houses
             return;
         }
         if (seed % 2 == 0)

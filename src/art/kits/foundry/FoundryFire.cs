@@ -94,19 +94,6 @@ static class FoundryFire
             }
         }
 
-        /// A face towards a side, whose three or four corners have paints of their own.
-        public void Blend(Vector3 normal, params ReadOnlySpan<(Vector3 At, Paint Paint)> corners)
-        {
-            int first = b.Vertices.Count;
-            foreach (var (at, paint) in corners)
-            {
-                b.Paint = paint;
-                b.Add(at, normal, new(at.X + at.Z, at.Y));
-            }
-            if (corners.Length == 3) b.Triangle(first, first + 1, first + 2);
-            else b.Quad(first, first + 1, first + 2, first + 3);
-        }
-
         /// A strip of wall that faces -z, between a painted edge and a plain one. Its faces share their corners, and with them the light.
         void Band(ReadOnlySpan<(Vector3 At, Paint Paint)> edge, ReadOnlySpan<Vector3> other, Paint plain)
         {
@@ -137,18 +124,6 @@ static class FoundryFire
 
         // As many as the vessel around it has in this version.
         int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
-
-        /// Closes the gap between a ring of points and the ring before it, which may be a single point: the middle.
-        public void Join(int inner, int ring, int sides)
-        {
-            bool isMiddle = ring == inner + 1;
-            for (int i = 0; i < sides; i++)
-            {
-                int next = (i + 1) % sides;
-                if (isMiddle) b.Triangle(inner, ring + i, ring + next);
-                else b.Quad(inner + i, ring + i, ring + next, inner + next);
-            }
-        }
 
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
         /// one that lay above the other would pierce it from afar.

@@ -1,0 +1,176 @@
+using System;
+using System.Numerics;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// What shuts the yard off, and what people have painted on it and left at it.
+static partial class RepairBuildings
+{
+    static readonly Paint sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
+
+    /// Sheets in two colours, 3 m high, with a gate and its sign in the middle.
+    public static void Fence(MeshBuilder b, string sign)
+    {
+        const float Sheet = 1.5f;
+        var chance = new Random(sign.Length);
+        Weeds(b, sign.Length);
+        Weeds(b, sign.Length + 1, tall: true);
+        int number = 0;
+        for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet, number++)
+        {
+            if (MathF.Abs(x) < 3 * Sheet) continue;
+            // One colour from post to post; here and there a bare sheet has been put in.
+            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? slate : sand).Tint(chance.Between(.94f, 1.06f));
+            float height = chance.Between(2.95f, 3.15f);
+            b.Screen(paint, x, 0, Sheet, height);
+            foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.84f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
+        }
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
+        int field = sign.Length * 2;        // so that two sides do not bear the same where they meet
+        for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field * 3 % 7);
+        for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
+            b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
+        b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
+        b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
+    }
+
+    // Of sheet in a white frame with a brace, and shut by a chain.
+    static void GateLeaf(MeshBuilder b, float wide, int side)
+    {
+        const float high = 2.9f, frame = .16f;
+        b.Screen(brown, 0, .06f, wide, high);
+        foreach (float y in (ReadOnlySpan<float>)[.06f, high / 2, high - frame + .06f]) b.Patch(Ivory.Tint(1.1f), 0, y, -.02f, wide, frame);
+        foreach (int end in LeftAndRight) b.Patch(Ivory.Tint(1.1f), end * (wide - frame) / 2, .06f, -.032f, frame, high);
+        foreach (float y in (ReadOnlySpan<float>)[.14f, high / 2 + .08f])
+        {
+            float hinge = side * (wide / 2 - frame), latch = -hinge, rise = high / 2 - .1f;
+            b.Decal(Ivory, -.01f, [new(hinge, y), new(hinge, y + .24f), new(latch, y + rise), new(latch, y + rise - .24f)]);
+        }
+        b.Stripes(0, .24f, -.044f, wide - frame * 2, .34f);
+        if (b.Coarse || side < 0) return;
+        for (int link = 0; link < 7; link++)
+        {
+            float at = link / 3f - 1;
+            b.Spot(Hollow, at * .34f - wide / 2 - .03f, 1.3f + at * at * .16f, -.05f, .055f, 6);
+        }
+        b.Patch(Butter, -wide / 2 - .03f, 1.02f, -.06f, .22f, .24f);                                         // its lock
+    }
+
+    // What somebody has put on three sheets of the fence, 4.5 m wide.
+    static void Painted(MeshBuilder b, int kind)
+    {
+        switch (kind)
+        {
+            case 0:         // an aircraft over the hills
+                b.Patch(slate.Tint(1.4f), 0, .7f, 0, 4.1f, 1.7f);
+                b.Decal(Mint, -.012f, [new(-2.05f, .7f), new(2.05f, .7f), new(2.05f, 1.05f), new(.9f, 1.3f), new(-.4f, 1), new(-1.2f, 1.25f),
+                    new(-2.05f, 1.1f)]);
+                b.Decal(Ivory, -.024f, [new(-1.3f, 1.7f), new(1, 1.62f), new(1.35f, 1.74f), new(1.05f, 1.88f), new(-1.2f, 1.88f)]);     // fuselage
+                b.Decal(Ivory, -.024f, [new(-1.35f, 1.8f), new(-.9f, 1.86f), new(-1.2f, 2.25f), new(-1.5f, 2.25f)]);                    // fin
+                b.Decal(Butter, -.036f, [new(-.3f, 1.76f), new(.35f, 1.76f), new(-.15f, 1.4f), new(-.5f, 1.4f)]);                       // wing
+                Wheels(b, 1.5f);
+                break;
+            case 1:         // an advertisement, and what grows on it
+                b.Patch(Petrol, .3f, 1, 0, 2.6f, 1.3f);
+                b.Patch(Butter, .3f, 1.08f, -.012f, 2.44f, 1.14f);
+                b.Words(Petrol, "GOOD OIL", .3f, 1.78f, -.024f, .34f);
+                b.Patch(Petrol, .3f, 1.22f, -.024f, 1.9f, .1f);
+                b.Patch(Petrol, .3f, 1.4f, -.024f, 1.4f, .06f);
+                Ivy(b, -1.7f);
+                break;
+            case 2:         // rust, and a sheet that mends it
+                for (int run = 0; run < 9; run++)
+                {
+                    float x = run * .46f - 1.9f;
+                    b.Decal(sheet.Towards(Rust, .6f), 0, [new(x - .2f, 0), new(x + .2f, 0), new(x + .06f, .22f + run * 5 % 7 * .09f)]);
+                }
+                b.Patch(Zinc, .9f, 1.1f, -.012f, 1.2f, .9f);
+                if (!b.Coarse) Leaning(b);
+                foreach (int side in LeftAndRight)
+                    foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
+                break;
+            case 4:         // the sun over the sea, as somebody's children have painted it
+                b.Patch(Butter.Tint(1.15f), 0, .5f, 0, 4.2f, 2.1f);
+                for (int ray = 0; ray < 5; ray++)
+                {
+                    Vector2 way = Around(ray * 2 + .5f, 20), next = Around(ray * 2 + 1.5f, 20);
+                    float far = 1.02f / MathF.Max(way.Y, MathF.Abs(way.X) * .55f), further = 1.02f / MathF.Max(next.Y, MathF.Abs(next.X) * .55f);
+                    b.Decal(Ivory.Tint(1.2f), -.012f,
+                        [new(0, 1.1f), new Vector2(0, 1.1f) + way * MathF.Min(far, 2), new Vector2(0, 1.1f) + next * MathF.Min(further, 2)]);
+                }
+                b.Spot(Ivory.Tint(1.35f), 0, 1.1f, -.024f, .62f, 20);
+                b.Decal(Sky, -.036f, [new(-2.1f, .5f), new(2.1f, .5f), new(2.1f, 1.16f), new(1.4f, 1.06f), new(.7f, 1.16f), new(0, 1.06f), new(-.7f, 1.16f), new(-1.4f, 1.06f),
+                    new(-2.1f, 1.16f)]);
+                b.Decal(Ivory.Tint(1.35f), -.048f, [new(.7f, .86f), new(1.6f, .86f), new(1.15f, 1.7f)]);                              // a sail
+                b.Decal(Petrol, -.048f, [new(.8f, .62f), new(1.5f, .62f), new(1.75f, .8f), new(.55f, .8f)]);
+                if (b.Coarse) break;
+                Wheels(b, 1.7f);
+                using (b.Place(-.75f, 0, -.26f, 3, 13, 2)) RepairStock.Door(b, CarPaint(1), hasGlass: true, 2);       // nobody has fetched it yet
+                break;
+            case 5:         // keep clear
+                b.Stripes(0, .16f, -.01f, 4.2f, .34f);
+                b.Spot(Ivory.Tint(1.3f), -.9f, 1.7f, 0, .62f, 22);
+                b.Spot(Butter, -.9f, 1.7f, -.012f, .56f, 22);
+                b.Spot(Petrol, -.9f, 1.7f, -.024f, .42f, 20);
+                using (b.Place(-.9f, 1.7f, -.036f, 0, 0, 45)) b.Patch(Butter, 0, -.5f, 0, .13f, 1);
+                b.Words(Ivory.Tint(1.3f), "KEEP", .9f, 1.95f, 0, .42f);
+                b.Words(Ivory.Tint(1.3f), "CLEAR", .9f, 1.4f, 0, .42f);
+                break;
+            case 6:         // what is on this month, one bill over the other
+                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Mint),
+                    (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
+                    using (b.Place(x, y, x * -.004f, 0, 0, turn))
+                    {
+                        b.Patch(paper, 0, 0, 0, 1.16f, 1.6f);
+                        b.Patch(Petrol, 0, .12f, -.012f, .9f, .1f);
+                        b.Patch(Petrol, 0, .3f, -.012f, .6f, .06f);
+                        b.Spot(x < -1 ? Ivory.Tint(1.3f) : Butter.Tint(1.1f), 0, .95f, -.012f, .42f, 16);
+                        b.Decal(Petrol, -.024f, [new(-.4f, .92f), new(.4f, .86f), new(.46f, .96f), new(0, 1.06f), new(-.3f, 1.24f), new(-.42f, 1.22f)]);
+                    }
+                break;
+            default:
+                b.Patch(Ivory.Tint(1.3f), .7f, 1.42f, 0, .8f, .16f);
+                b.Decal(Ivory.Tint(1.3f), 0, [new(1.1f, 1.2f), new(1.1f, 1.8f), new(1.55f, 1.5f)]);
+                b.Words(Ivory.Tint(1.3f), "OUT", -.8f, 1.5f, 0, .6f);
+                Ivy(b, 2);
+                break;
+        }
+    }
+
+    static void Wheels(MeshBuilder b, float x)
+    {
+        using (b.Place(x - .36f, .4f, -.16f, 0, -14)) b.RoadWheel(Ivory, 0, 0, -.1f, .4f, .2f);
+        using (b.Place(x + .37f, .36f, -.26f, 8, -18)) b.RoadWheel(Butter, 0, 0, -.1f, .36f, .2f);
+    }
+
+    // What nobody has fetched yet: wheels, a bonnet, a bumper.
+    static void Leaning(MeshBuilder b)
+    {
+        Wheels(b, -1);
+        using (b.Place(.75f, 0, -.34f, 0, 14, 4))
+        {
+            Paint bonnet = CarPaint(1);
+            b.Profile(bonnet, .05f, [new(-.7f, 0), new(.7f, 0), new(.76f, .3f), new(.66f, 1.05f), new(-.66f, 1.05f), new(-.76f, .3f)]);
+            foreach (int side in LeftAndRight)
+                b.Decal(bonnet.Tint(.7f), -.032f, [new(side * .3f, .06f), new(side * .36f, .06f), new(side * .26f, 1), new(side * .2f, 1)]);
+        }
+        b.Paint = Zinc.Tint(1.3f);
+        b.Strut(new(1.45f, 0, -.3f), new(1.8f, 1.7f, -.06f), .05f);
+    }
+
+    // It climbs to the top, from above the grass.
+    static void Ivy(MeshBuilder b, float x)
+    {
+        var chance = new Random((int)(x * 10));
+        for (int leaf = 0; leaf < (b.Coarse ? 10 : 22); leaf++)
+        {
+            float y = leaf * (b.Coarse ? .22f : .1f) + .84f, size = chance.Between(.14f, .24f) * (b.Coarse ? 1.5f : 1);
+            float at = x + chance.Within(.42f - y * .09f);
+            b.Decal(grass.Tint(chance.Between(.55f, .95f)), -.11f - leaf % 12 * .008f, [new(at, y - size),
+                new(at + size * .8f, y + size * .2f), new(at, y + size * .6f), new(at - size * .8f, y + size * .2f)]);
+        }
+    }
+}
