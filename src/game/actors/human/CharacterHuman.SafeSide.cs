@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Game;
@@ -19,7 +20,8 @@ public sealed partial class CharacterHuman
     void DuckOnSafeSide()
     {
         if (Clock.Now < ducksAt) return;
-        ducksAt = float.PositiveInfinity;
+        // Between two covers he keeps looking: whoever comes later sees him there, too.
+        ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
@@ -28,14 +30,20 @@ public sealed partial class CharacterHuman
     bool IsFreeToDuck => IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove
         && Util.IsPVPModePlay() && eMovingState == EMovingState.CoverMove;
 
-    // He stopped between two covers to shoot. Where enemies see him there, he does not wait for another key: he runs on, or back to where he is hidden.
+    // He stopped between two covers to shoot. Where enemies see him there, he does not wait for another key: he runs on, or back, to where the fewest do.
     WayPoint? FindCoverOfBrokenRun()
     {
-        if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim || !IsSeenAt(position, HidingHeight)) return null;
-        WayPoint? nearest = null;
+        if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim) return null;
+        WayPoint? best = null;
+        int fewest = CountSeeing(position, HidingHeight);
+        if (fewest == 0) return null;
         foreach (var point in (ReadOnlySpan<WayPoint?>)[Ahead(virtualWayPoint), virtualWayPoint.LinkBackWard])
-            if (point != null && CanHideAt(point) && (nearest == null || WayTo(point) < WayTo(nearest))) nearest = point;
-        return nearest;
+        {
+            if (point == null) continue;
+            int seeing = FewestSeeingAt(point, enough: fewest + 1);
+            if (seeing < fewest || seeing == fewest && best != null && WayTo(point) < WayTo(best)) (best, fewest) = (point, seeing);
+        }
+        return best;
 
         float WayTo(WayPoint point) => naviAgent == null ? Vector3.Distance(point.position, position) : naviAgent.WayTo(point.position);
     }
@@ -125,11 +133,14 @@ public sealed partial class CharacterHuman
     public bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
 
     // Whoever runs there stops on the side that hides him, or goes round to it.
-    public bool CanHideAt(WayPoint point)
+    public bool CanHideAt(WayPoint point) => FewestSeeingAt(point, enough: 1) == 0;
+
+    int FewestSeeingAt(WayPoint point, int enough)
     {
+        int fewest = enough;
         foreach (var side in WayPoint.Sides)
-            if (!IsSeenAt(point.HidingPlace(side)) && point.MayStopOn(side, this)) return true;
-        return false;
+            if (fewest > 0 && point.MayStopOn(side, this)) fewest = Math.Min(fewest, CountSeeing(point.HidingPlace(side), enough: fewest));
+        return fewest;
     }
 
     // The enemies who would see him hide there, or with his head at another height; no more than is `enough`.

@@ -167,18 +167,21 @@ public sealed class SoldierRunTests : Yard
         ArrivesAt(goal);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void WhoStopsInTheOpenToFireRunsOnToHisCoverAfterwardsWhereAnEnemySeesHim(bool isSeen)
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
+    public void WhoStopsInTheOpenToFireRunsOnToHisCoverAfterwardsWhereAnEnemySeesHim(bool isSeen, bool isSeenLater)
     {
+        Vector3 inSight = new(0, 0, -4);
         Place(Me, "Ahead");
-        Bot.WarpPosition(isSeen ? new(0, 0, -4) : new(0, 0, -40));
+        Bot.WarpPosition(isSeen ? inSight : new(0, 0, -40));
         Me.MoveTo(Point("Far"));
         Match.Until(() => Me.position.Z > 12);
         Match.Hold(Key.MouseLeft, .5f);
         Match.Play(.3f);
         Assert.True(Me.bNotWayPoint && !Me.IsMoving());
+        Match.Play(2);
+        if (isSeenLater) Bot.WarpPosition(inSight);
         Match.Play(4);
-        Assert.Equal(isSeen, !Me.bNotWayPoint && Me.waypointCurrent == Point("Far"));
+        Assert.Equal(isSeen || isSeenLater, !Me.bNotWayPoint && Me.waypointCurrent == Point("Far"));
     }
 
     [Fact]
