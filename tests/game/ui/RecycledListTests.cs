@@ -139,6 +139,20 @@ public class RecycledListTests
     }
 
     [Fact]
+    public void An_empty_list_has_no_bar()
+    {
+        using var world = new World();
+        var list = List(180);
+        list.VerticalBar = new SceneObject("Bar", list.Object.Parent).Add<ScrollBar>();
+        foreach (int rows in (int[])[0, 50, 0])
+        {
+            list.Init(rows);
+            world.Frames(2);
+            Assert.Equal(rows > 0, list.VerticalBar.Object.Active);
+        }
+    }
+
+    [Fact]
     public void A_list_can_be_filled_while_its_page_is_hidden()
     {
         using var world = new World();

@@ -74,14 +74,13 @@ public partial class JX_ScrollView : ScrollArea
         Init(itemcnt, grid, _createUIFunc, _drawFunc);
     }
 
-    // Shows so many rows from the first one on, in the middle of the view; an empty list has no bar.
+    // Shows so many rows from the first one on, in the middle of the view.
     public void Fill(int rows, object? reference = null)
     {
         if (Grid == null) return;
         dataReference = reference ?? dataReference;
         Grid.CentreColumns();
         Init(rows);
-        if (rows == 0 && VerticalBar != null) VerticalBar.Object.Active = false;
     }
 
     // Draws the rows anew, which may be more or fewer now; the list stays where it stands.
@@ -123,6 +122,7 @@ public partial class JX_ScrollView : ScrollArea
         for (int i = 0; i < Math.Min(uiSize, cells.Count); i++) m_Viewlist.Add(new(cells[i]));
         Layout();
         DrawData(m_Viewlist);
+        if (itemcnt == 0 && VerticalBar != null) VerticalBar.Object.Active = false;     // without rows nothing has measured it
     }
 
     void Layout()
