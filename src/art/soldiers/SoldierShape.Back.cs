@@ -118,6 +118,9 @@ sealed partial class SoldierShape
         Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
         Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid
         Chevron(.243f, 1.342f, .07f, .052f);
+        if (!Fine) return;
+        In(o.Leather.Tint(1.2f)).Box(0, 1.176f, -.232f, .212f, .022f, .024f, .004f);                       // a strap round it, and its buckle
+        In(metal).Box(-.05f, 1.176f, -.246f, .026f, .034f, .012f, .003f);
     }
 
     /// A box with a flap, low enough for a pony tail to swing above it.

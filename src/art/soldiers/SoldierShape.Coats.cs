@@ -49,6 +49,9 @@ sealed partial class SoldierShape
             }
         Band(o.Short ? o.Vest.Tint(.7f) : o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);       // belt
         Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
+        if (o.Short) return;
+        Pouch(o.Leather.Tint(1.5f), skirts, 132, .985f, .088f, .1f, .044f);                             // what one sees of it from behind
+        Pouch(o.Leather.Tint(1.1f), skirts, 132, 1.014f, .094f, .046f, .05f);                           // its flap
     }
 
     /// How cloth below the belt hangs from hips and legs.
@@ -192,7 +195,7 @@ sealed partial class SoldierShape
                         var (sin, cos) = MathF.SinCos(c * MathF.PI / 2 + MathF.PI);     // its edges turn inwards
                         spot += outwards * (cos * folds * down);
                         outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
-                        shade *= 1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down);
+                        shade *= (1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down)) * float.Lerp(1.14f, .88f, down);
                     }
                     b.Paint = rows[r].Paint.Tint(shade);
                     b.Add(spot, outwards * face, new(across * width, y));

@@ -209,7 +209,7 @@ sealed partial class SoldierShape
             int i = Math.Min((int)along, ways.Length - 2);
             var (a, z) = (ways[i], ways[i + 1]);
             Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
-            float ends = Close ? 1 - .05f * (Clumped(c) + 1) : 1;
+            float ends = Close ? 1 - .05f * (Clumped(c) + 1) : c % 2 == 0 ? 1 : .95f;
             for (int r = 0; r <= rows; r++)
             {
                 float t = r * ends / rows;
@@ -233,7 +233,7 @@ sealed partial class SoldierShape
                     var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                     if (Vector3.Dot(outwards, at[c, r] - midHead) < 0) outwards = -outwards;
                     float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
-                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .26f * Clumped(c) : .2f * Uneven(c))));
+                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .26f * Clumped(c) : c % 2 == 0 ? .16f : -.34f * MathF.Sqrt(t))));
                     int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
                     if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
                 }

@@ -147,7 +147,6 @@ sealed partial class SoldierShape
             Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));       // seam
         if (Close) return;                  // there it has creases
         Fold(o.Trousers, trousers, Back, 52, .408f, .018f);                 // below the knee: where it bends the ends would stand off
-        if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
     }
 
     /// Of what high boots hide only the end is left.
@@ -201,6 +200,7 @@ sealed partial class SoldierShape
         if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(-108);
         if (o.Shorts) return;
         Folds(side);
+        if (!o.Coat && ShowsBack) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);       // the seat, of stronger cloth
         if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
     }
 

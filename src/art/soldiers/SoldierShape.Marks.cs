@@ -266,8 +266,8 @@ sealed partial class SoldierShape
         foreach (int side in sides)
             using (b.Place(side * .15f, 0, -.255f))
             {
-                In(darkArmour.Tint(.7f)).Loft([new(1.34f, .046f, .046f), new(1.57f, .046f, .046f)], 9, closeStart: false, closeEnd: false);
-                In(o.Armour).Loft([new(1.56f, .058f, .058f), new(1.645f, .062f, .062f)], 12, .008f, closeEnd: false);
+                In(darkArmour.Tint(.7f)).Loft([new(1.34f, .046f, .046f), new(1.57f, .046f, .046f)], Near ? 14 : 9, closeStart: false, closeEnd: false);
+                In(o.Armour).Loft([new(1.56f, .058f, .058f), new(1.645f, .062f, .062f)], Near ? 16 : 12, .008f, closeEnd: false);
                 In(new(0xFF9A30, 0, Glow: .8f)).Loft([new(1.61f, .055f, .055f), new(1.635f, .055f, .055f)], 9, 0, closeStart: false);
             }
     }

@@ -157,6 +157,8 @@ sealed partial class SoldierShape
                     Patch(webbing.Tint(1.12f), carrier.Raised(.006f), side * 122, 34, [y], [y + .024f], .0085f);
                 Kit(carrier.Raised(.014f), side);
             }
+        if (vested && o.HeavyArmour && ShowsBack) foreach (int side in sides) FlankPlate(carrier, side);
+        if (o.Coat && !o.Short && !o.Feathers && ShowsBack) CoatBack();
         if (vested && !o.Cloak) foreach (int side in sides)
                 Strap(webbing, body.Raised(.029f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
@@ -193,6 +195,26 @@ sealed partial class SoldierShape
         Pouch(bag, on, side * 104, 1.168f, .086f, .1f, .036f);
         Pouch(bag.Tint(.74f), on, side * 104, 1.2f, .092f, .042f, .043f);                                           // its flap
         if (Close) Pouch(side > 0 ? stripe : metal, on, side * 104, 1.178f, .02f, .034f, .048f, .004f);        // its tab
+    }
+
+    /// The same for whoever wears plates: one on his ribs, and the webbing that it hangs in.
+    void FlankPlate(Form on, int side)
+    {
+        Patch(webbing.Tint(1.35f), on.Raised(.004f), side * 126, 44, [1.225f], [1.255f], .0085f);
+        Patch(lowerArmour.Tint(.84f), on, side * 108, 22, [1.155f, 1.17f], [1.315f, 1.29f], .02f);
+        foreach (float y in (float[])[1.2f, 1.232f]) Patch(darkArmour, on.Raised(.02f), side * 108, 13, [y], [y + .013f], .004f);
+    }
+
+    /// What a long coat shows from behind: a yoke of stronger cloth over the shoulder blades, and on a fighter's the harness of his plates.
+    void CoatBack()
+    {
+        Patch(o.Cloth.Tint(1.5f), body, Back, 82, [1.35f, 1.362f, 1.392f], [1.462f], .007f);
+        if (!o.HeavyArmour) return;
+        foreach (int side in sides)
+        {
+            Strap(o.Leather.Tint(1.25f), body.Raised(.012f), .017f, (side * 146, 1.44f), (side * 136, 1.3f), (side * 122, 1.17f), (side * 116, 1.05f));
+            Strap(o.Leather.Tint(1.1f), body.Raised(.02f), .015f, (side * 166, 1.22f), (side * 142, 1.222f), (side * 116, 1.225f), (side * 84, 1.225f));
+        }
     }
 
     /// A coat with turned-down lapels, shut over the chest with two rows of buttons.
