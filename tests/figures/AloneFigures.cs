@@ -37,7 +37,7 @@ static class AloneFigures
             hand.Obey(match.Me);
             ends.Look();
         }
-        Tell(level, seed, match.Me, ends);
+        Tell(level, seed, match.Me, match.Mode, ends);
         return ends;
     }
 
@@ -49,17 +49,17 @@ static class AloneFigures
         match.Begin(eGameMode.Normal_Individual_DeathMatch_Mode, seconds);
         var me = match.Host.Soldier;
         using var hand = new LedHand();
-        var ends = new Ends(me);
+        var (mode, ends) = (match.Host.Mode, new Ends(me));
         while (match.Host.IsPlaying && !match.Host.SeesResult)
         {
             hand.Obey(me);
             match.Play(match.Host.Line.Seconds);
             if (match.Host.IsPlaying) ends.Look();
         }
-        Tell(level, seed, me, ends);
+        Tell(level, seed, me, mode, ends);
         return ends;
     }
 
-    static void Tell(string level, int seed, CharacterHuman me, Ends ends) =>
-        System.Console.WriteLine($"  {level} {seed}: {me.kill} kills, {me.death} deaths; {ends}");
+    static void Tell(string level, int seed, CharacterHuman me, Mode mode, Ends ends) =>
+        System.Console.WriteLine($"  {level} {seed}: {mode.GameResult} after {mode.Time.Elapsed:0} s, {me.kill} kills, {me.death} deaths; {ends}");
 }

@@ -11,7 +11,7 @@ namespace Figures;
 /// from out of the picture, and how soon did the first fight begin.
 sealed class Ends : iActorEventHandleInterface
 {
-    const float Lately = 4, Quiet = 5, Short = 2;       // seconds: to have seen him in; without harm, and the next is news; too short to answer
+    const float Lately = 4, Quiet = 5, Short = 2;       // seconds: so long he counts as seen; without harm, and the next is news; too short to answer
     const float Well = .6f;                             // of his health: who has less may fall at once
 
     readonly CharacterHuman me;

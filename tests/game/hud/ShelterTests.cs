@@ -94,6 +94,23 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoeverIsHitFromBehindWhileHeAimsIsToldToTurnRoundAndIsOutOfThatSightOnceHeLetsGo()
+    {
+        Enter();
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(0, 0, 5));
+        Input.FeedKey(Key.MouseLeft, true);
+        IsIn(EActionState.Fire);
+        Bot.WarpPosition(new(0, 0, 29));
+        Bot.DeliverHit(Me, new() { attackerTop = Bot, fDamageAmount = 300 });
+        Match.Until(() => GameUI.instance!.controller.LeadKey == ControlType.TurnRound, .5f);
+        Input.FeedKey(Key.MouseLeft, false);
+        Match.Play(2.5f);
+        Assert.False(Bot.WouldSee(Me.HidingPlace));
+    }
+
+    [Fact]
     public void CoverThatBreaksHidesNobodyUntilItStandsAgain()
     {
         Enter();
