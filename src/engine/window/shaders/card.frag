@@ -7,7 +7,7 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light with a clear edge: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.46, .43, .62), middle = vec3(.84, .83, .93), sunny = vec3(1.36, 1.46, 1.24);
+const vec3 shade = vec3(.49, .46, .63), middle = vec3(.9, .88, .96), sunny = vec3(1.42, 1.44, 1.38);
 const float side = .15;         // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .42 + room.z * side - (1 - open) * .35;
@@ -28,7 +28,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec4 s = smoothstep(vec4(0, .22, .6, .96), vec4(.09, .34, .72, 1.08), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.6, .5, now) * smoothstep(.1, .8, towards) * clamp(1.1 - away, 0, 1);
-    vec3 c = mix(lit(facing, .6 + .4 * open) * vec3(.97, 1.03, .91) * color.r + vec3(.2, .75, .03) * warm, vec3(.06, .4, .03), s.x);
+    vec3 c = mix(lit(facing, .6 + .4 * open) * color.r + vec3(.1, .4, .02) * warm, vec3(.06, .4, .03), s.x);
     c = mix(c, vec3(.3, .93, .04), s.y);
     c = mix(c, vec3(.66, 1, .12), s.z);
     return mix(c, vec3(.97, 1, .8), s.w);

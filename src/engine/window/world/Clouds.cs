@@ -17,8 +17,8 @@ static class Clouds
 
     // Each lies before those above it here. Few and large: small ones would be wool.
     static readonly Lobe[] smoke =
-        [new(-.48f, .3f, .38f), new(.46f, .34f, .36f), new(-.04f, .5f, .42f), new(-.56f, -.16f, .34f), new(.56f, -.12f, .38f), new(.02f, .02f, .58f),
-            new(-.3f, -.42f, .42f), new(.3f, -.46f, .36f)];
+        [new(-.76f, .12f, .18f), new(.24f, .74f, .2f), new(-.48f, .3f, .38f), new(.46f, .34f, .36f), new(-.04f, .5f, .42f), new(-.56f, -.16f, .34f),
+            new(.56f, -.12f, .38f), new(.02f, .02f, .58f), new(-.3f, -.42f, .42f), new(.3f, -.46f, .36f)];
     static readonly Lobe[] dust =
         [new(-.32f, .26f, .4f), new(.3f, .3f, .44f), new(-.41f, -.25f, .36f), new(.4f, -.24f, .38f), new(0, -.05f, .52f)];
     static readonly Lobe[] fire =

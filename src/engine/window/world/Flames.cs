@@ -63,29 +63,15 @@ static class Flames
         return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.7f, 1.1f, heat)));
     }
 
-    // The spikes of a scorch: where each points, its length and its width at the foot.
-    static readonly (float Bearing, float Length, float Width)[] spikes =
-        [(.1f, .92f, .17f), (.62f, .7f, .16f), (1.15f, .86f, .18f), (1.75f, .68f, .17f), (2.3f, .95f, .17f), (2.85f, .72f, .16f), (3.4f, .88f, .18f),
-            (4, .68f, .16f), (4.5f, .93f, .17f), (5.05f, .72f, .17f), (5.6f, .84f, .17f)];
+    static readonly Spikes.Spike[] thrown =
+        [new(.1f, .92f, .17f), new(.62f, .7f, .16f), new(1.15f, .86f, .18f), new(1.75f, .68f, .17f), new(2.3f, .95f, .17f), new(2.85f, .72f, .16f),
+            new(3.4f, .88f, .18f), new(4, .68f, .16f), new(4.5f, .93f, .17f), new(5.05f, .72f, .17f), new(5.6f, .84f, .17f)];
 
     /// What a blast burns into the ground: a star with clear edges, black at heart in a brown rim. A soft one would be a stain.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        float heart = Math.Clamp(Burnt(u, v, .66f) * 30 + .5f, 0, 1), rim = Math.Clamp(Burnt(u, v, 1) * 40 + .5f, 0, 1);
+        const float Middle = .52f, Heart = .66f;
+        float heart = Math.Clamp(Spikes.Within(thrown, u, v, Middle, Heart) * 30 + .5f, 0, 1), rim = Math.Clamp(Spikes.Within(thrown, u, v, Middle) * 40 + .5f, 0, 1);
         return (MathF.Max(rim * .55f, heart * .9f), Vector3.Lerp(new(.84f, .77f, .8f), new(.3f, .3f, .42f), heart));
-    }
-
-    /// How far a place lies within a scorch of that size.
-    static float Burnt(float u, float v, float size)
-    {
-        const float Melted = 26, Middle = .52f;
-        float sum = MathF.Exp(Melted * (Middle * size - MathF.Sqrt(u * u + v * v)));
-        foreach (var (bearing, length, width) in spikes)
-        {
-            var (s, c) = MathF.SinCos(bearing);
-            float along = u * c + v * s, off = MathF.Abs(v * c - u * s), end = length * size;
-            if (along > 0 && along < end) sum += MathF.Exp(Melted * (width * size * MathF.Pow(1 - along / end, .8f) - off));
-        }
-        return MathF.Log(sum) / Melted;
     }
 }

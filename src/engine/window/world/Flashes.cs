@@ -9,17 +9,18 @@ static class Flashes
     // What is left of the effect's own colour at the edge.
     static readonly Vector3 edge = new(1, .62f, .34f), cold = new(.34f, .6f, 1);
 
-    /// A ray: where it points, its length and its width at the foot.
-    static readonly (Vector2 Way, float Length, float Width)[] rays = Array.ConvertAll(
-        new (float Bearing, float Length, float Width)[]
-        {
-            (.1f, .95f, .2f), (.62f, .6f, .17f), (1.2f, .86f, .19f), (1.85f, .58f, .16f), (2.42f, .97f, .2f), (3.05f, .66f, .18f),
-            (3.6f, .84f, .19f), (4.2f, .55f, .16f), (4.72f, .92f, .2f), (5.3f, .62f, .17f), (5.8f, .8f, .17f),
-        },
-        ray => (new Vector2(MathF.Cos(ray.Bearing), MathF.Sin(ray.Bearing)), ray.Length, ray.Width));
+    static readonly Spikes.Spike[] rays =
+        [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
+            new(3.6f, .86f, .16f), new(4.2f, .58f, .14f), new(4.75f, .94f, .16f), new(5.3f, .62f, .14f), new(5.8f, .82f, .14f)];
 
     /// A burst of pointed rays.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v)
+    {
+        float inside = Spikes.Within(rays, u, v, .34f);
+        return (Clear(inside), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.03f, .06f, inside)));
+    }
+
+    static float Clear(float inside) => Math.Clamp(inside * 60 + .5f, 0, 1);
 
     /// Light without fire: one white star with four long points and four short ones, a cold rim and a halo.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
@@ -27,7 +28,7 @@ static class Flashes
         const float Long = .95f, Short = .58f, Heart = .2f, Halo = .7f, Aslant = .7071f;
         float r = MathF.Sqrt(u * u + v * v), halo = MathF.Max(0, 1 - r / Halo);
         float inside = MathF.Max(Heart - r, MathF.Max(Points(u, v, Long), Points((u + v) * Aslant, (u - v) * Aslant, Short)));
-        return (MathF.Max(Math.Clamp(inside * 60 + .5f, 0, 1), halo * halo * .5f), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.012f, .03f, inside)));
+        return (MathF.Max(Clear(inside), halo * halo * .5f), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.012f, .03f, inside)));
 
         static float Points(float x, float y, float length)
         {
@@ -37,62 +38,36 @@ static class Flashes
         }
     }
 
-    static float Rays(float u, float v)
-    {
-        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14) * 1.5f;
-        foreach (var ray in rays)
-        {
-            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / ray.Width;
-            if (along is > 0 and < 1) light += Ray(along, off, 1 - along);
-        }
-        return light;
-    }
-
-    /// A ray's light beside its middle, which is so wide there, as a share of its width at the foot.
-    static float Ray(float along, float off, float wide) => wide * MathF.Exp(-off * off * 5 / (wide * wide + .002f)) * (1.25f - along * .4f);
-
-    /// It ends in a clear edge with a red rim: soft rays would be a smear in a world of clear edges.
-    static (float Opacity, Vector3 Ink) Hot(float light) => (Math.Clamp((light - .13f) * 7, 0, 1), Heat(light * 2.6f - .75f));
-
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
-    static readonly (float Length, float Aside, float Width)[] tongues =
-        [(1, 0, .2f), (.72f, .34f, .17f), (.66f, -.4f, .16f), (.5f, .68f, .13f), (.42f, -.74f, .12f), (.86f, .16f, .14f), (.82f, -.2f, .13f)];
+    static readonly (float Length, float Aside, float Width)[] tongues = [(.97f, 0, .46f), (.64f, .52f, .3f), (.56f, -.56f, .3f)];
 
-    /// A jet of fire from the left: tongues that leave one mouth.
-    public static (float Opacity, Vector3 Ink) Jet(float u, float v) => Hot(Tongues((u + 1) / 2, v) * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1));
-
-    static float Tongues(float along, float v)
+    /// A jet of fire from the left: three tongues that leave one mouth.
+    public static (float Opacity, Vector3 Ink) Jet(float u, float v)
     {
-        float light = 0;
-        foreach (var tongue in tongues)
+        float along = (u + 1) / 2, inside = -1;
+        foreach (var (length, aside, width) in tongues)
         {
-            float way = along / tongue.Length;
-            if (way < 1) light += Ray(way, (v - tongue.Aside * MathF.Pow(way, .8f)) / tongue.Width / 3.2f, MathF.Pow(way + .08f, .4f) * MathF.Pow(1 - way, .8f));
+            float way = along / length;
+            if (way < 1) inside = MathF.Max(inside, width * MathF.Pow(way + .05f, .35f) * MathF.Pow(1 - way, .8f) - MathF.Abs(v - aside * MathF.Pow(way, .8f)));
         }
-        return light;
+        return (Math.Clamp(inside * 20 + .5f, 0, 1), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.05f, .16f, inside)));
     }
 
-    /// Fire that leaves a barrel, seen along it: ragged tongues of every length about a white heart, with a dark red rim.
+    /// Fire that leaves a barrel, seen along it: a white-hot heart in a yellow star with a thin orange rim.
     public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape)
     {
-        float light = 1.5f * MathF.Exp(-(u * u + v * v) * 20);
-        foreach (var (bearing, length, width) in shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown })
-        {
-            var (s, c) = MathF.SinCos(bearing);
-            float along = (u * c + v * s) / length;
-            if (along is > 0 and < 1) light += Tongues(along, (v * c - u * s) / width);
-        }
-        var ink = Vector3.Lerp(Vector3.Lerp(ember, amber, Math.Clamp((light - .25f) * 2.2f, 0, 1)), white, Math.Clamp((light - .9f) * 1.5f, 0, 1));
-        return (Math.Clamp((light - .2f) * 7, 0, 1), ink);
+        float inside = Spikes.Within(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, u, v, .27f);
+        var ink = Vector3.Lerp(ember, amber, Smoothing.Step(.02f, .045f, inside));
+        return (Clear(inside), Vector3.Lerp(ink, white, Smoothing.Step(.085f, .12f, inside)));
     }
 
-    static readonly Vector3 ember = new(.95f, .34f, .08f), amber = new(1, .72f, .2f), white = new(1, .98f, .86f);
+    static readonly Vector3 ember = new(.97f, .42f, .08f), amber = new(1, .76f, .2f), white = new(1, .98f, .88f);
 
-    /// The tongues of a gun's flash: where each points, how far it goes and how broad it is.
-    static readonly (float Bearing, float Length, float Width)[]
-        petals = [(.5f, 1.25f, .5f), (2.3f, .95f, .5f), (4.2f, 1.15f, .5f), (1.5f, .65f, .36f), (3.3f, .6f, .36f), (5.4f, .78f, .4f)],
-        fork = [(.12f, 1.3f, .42f), (3.3f, 1.15f, .44f), (1.3f, .8f, .42f), (4.8f, .66f, .48f), (5.6f, .52f, .3f)],
-        crown = [(.3f, .96f, .42f), (1.25f, 1.2f, .42f), (2.3f, .8f, .42f), (3.1f, 1.05f, .42f), (4.1f, .8f, .42f), (5.2f, 1.2f, .44f)];
+    static readonly Spikes.Spike[]
+        petals = [new(.5f, .94f, .2f), new(1.55f, .62f, .17f), new(2.55f, .86f, .2f), new(3.6f, .6f, .17f), new(4.45f, .9f, .2f), new(5.5f, .64f, .17f)],
+        fork = [new(.12f, .95f, .2f), new(1.2f, .6f, .18f), new(2.2f, .55f, .16f), new(3.25f, .92f, .2f), new(4.4f, .62f, .18f), new(5.3f, .52f, .16f)],
+        crown = [new(.3f, .8f, .18f), new(1.2f, .92f, .19f), new(2.1f, .7f, .17f), new(3, .88f, .19f), new(4, .72f, .17f), new(4.9f, .92f, .19f),
+            new(5.7f, .66f, .16f)];
 
     /// Lightning from the left to the right, forked.
     public static (float Opacity, Vector3 Ink) Bolt(float u, float v) => Lightning(u, v, new(.1f, .2f, .62f), new(.42f, .74f, 1));
@@ -199,6 +174,4 @@ static class Flashes
         float halo = MathF.Max(0, 1 - away / Halo);
         return (MathF.Max(Math.Clamp(-away * 30 + .5f, 0, 1), MathF.Min(1, halo * halo) * .55f), Vector3.Lerp(edge, Vector3.One, Math.Clamp(-away * 14 - .2f, 0, 1)));
     }
-
-    static Vector3 Heat(float value) => Vector3.Lerp(edge, Vector3.One, Math.Clamp(value, 0, 1));
 }
