@@ -130,7 +130,7 @@ sealed partial class SoldierShape
         if (o.Mark == Mark.Scar)
             Film(skull, o.Flushed(1).Tint(1.2f), -.0595f, -.0285f, 6, t => 1.631f + t * .021f - .0024f * (1 - Side(t)), t => 1.631f + t * .021f + .0024f * (1 - Side(t)), Thin);
         if (o.Mark == Mark.Soot)
-            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0155f, .0064f), (.012f, 1.719f, .017f, .0056f)])
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0155f, .0064f), (.052f, 1.6085f, .0105f, .0048f)])
                 Film(skull, o.Skin.Tint(.52f), x - half, x + half, 6, t => y - high * MathF.Sqrt(1 - Side(t) * Side(t)) + t * .003f,
                     t => y + high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.7f + .5f * t) + t * .003f, Thin);
         if (o.Mark == Mark.Plaster)

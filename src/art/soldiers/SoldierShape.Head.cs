@@ -149,8 +149,9 @@ sealed partial class SoldierShape
         Bumps = [new(24, 1.665f, 20, .024f, -.005f), new(80, 1.572f, 70, .06f, -.018f), new(0, 1.564f, 20, .02f, .012f)],
     };
 
-    /// Full lips would push through a beard.
-    static Form SkullOf(Outfit o) => o.Beard ? BareSkullOf(o) with { Bumps = Array.FindAll(BareSkullOf(o).Bumps, bump => bump != lips) } : BareSkullOf(o);
+    /// Full lips and a chin would push through a beard.
+    static Form SkullOf(Outfit o) => !o.Beard ? BareSkullOf(o)
+        : BareSkullOf(o) with { Bumps = Array.FindAll(BareSkullOf(o).Bumps, bump => bump != lips && bump is not { Bearing: 0, Y: < 1.57f }) };
 
     static Form BareSkullOf(Outfit o) => o.Face switch
     {
@@ -166,7 +167,7 @@ sealed partial class SoldierShape
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
-            ? (OnNeck(SkullOf(o), roundChin: b.Roundness > 1) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
+            ? (OnNeck(SkullOf(o), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
                 .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
