@@ -24,6 +24,9 @@ public interface IAccounts
     /// How his last matches on the game server have ended, the latest at the end.
     IReadOnlyList<MatchResult> ResultsOf(long usn);
 
+    /// How many matches about a bomb are on his record.
+    int DemolitionsOf(long usn);
+
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 

@@ -68,6 +68,13 @@ public sealed partial class WebServer : IAccounts
             """, row => new MatchResult(usn, (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0));
     }
 
+    public int DemolitionsOf(long usn)
+    {
+        const int Kind = GLOBAL.INGAME.PVP_GAMETYPE + (int)eGameMode.Normal_Team_Demolition_Mode;
+        using (Ahead()) return (int)players.Get<long>(
+            $"select coalesce(sum(win_count + lose_count + draw_count), 0) from plays where usn = {usn} and game_type = {Kind}");
+    }
+
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
 

@@ -22,7 +22,7 @@ public sealed partial class LobbyServer
     public int PlaySeconds = 600;
 
     readonly List<int> playedOpen = [], playedByTeams = [];
-    readonly Dictionary<long, int> demolitionTeams = [];        // in which each player was last
+    readonly Dictionary<long, int> demolitionTeams = [];        // in which each player was last, since the server runs
 
     void Search(Visitor peer, Packet packet)
     {
@@ -134,7 +134,7 @@ public sealed partial class LobbyServer
     // Who plants the bomb in one match defends in the next; if that does not suit all, it suits who came first.
     void TakeTurns(List<(PlayerCard Card, byte Team)> players, long first)
     {
-        bool turns = demolitionTeams.TryGetValue(first, out int last) && players.Find(one => one.Card.Usn == first).Team == last;
+        bool turns = players.Find(one => one.Card.Usn == first).Team == LastTeamOf(first);
         for (int i = 0; i < players.Count; i++)
         {
             var (card, team) = players[i];
@@ -142,6 +142,10 @@ public sealed partial class LobbyServer
             demolitionTeams[card.Usn] = players[i].Team;
         }
     }
+
+    // After a restart his record tells: one who has always played alone has taken turns from the first match on.
+    int? LastTeamOf(long usn) => demolitionTeams.TryGetValue(usn, out int last) ? last
+        : accounts.DemolitionsOf(usn) is > 0 and var played ? (played - 1) % 2 : null;
 
     // Each has its turn before one comes again, and none comes twice running.
     int DrawMap(int[] maps, List<int> played)

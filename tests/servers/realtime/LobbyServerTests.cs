@@ -107,6 +107,19 @@ public sealed partial class LobbyServerTests : WireServers
         Assert.Equal(3, starts.Count);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(4, 0)]
+    public void Sides_go_on_taking_turns_after_the_server_has_been_down(int played, byte side)
+    {
+        accounts.Demolitions = played;
+        var anna = Join(1);
+        Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.Demolition, anna);
+        EnterRoom(anna);
+        Assert.Equal(side, anna.Team);
+    }
+
     static void Record(Packet packet, long usn) =>
         new PartyMemberInfo { usn = usn, nickname = "somebody else", charItemCode = "CZ00001" }.Write(packet);
 
