@@ -73,9 +73,8 @@ static partial class BrokenIce
                 }
             }
 
-            if (b.Coarse) return;
             if (isWall) Crevice(outline, normal, dip);
-            else Flaws(outline, normal, bright);
+            else if (!b.Coarse) Flaws(outline, normal, bright);
 
             void Split(Cut cut)
             {
@@ -106,24 +105,29 @@ static partial class BrokenIce
             bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         }
 
-        // It has torn from its brink downwards: a thin dark line, with the light on one of its lips. Beside it one sees how large the wall is.
+        // It has torn from its brink downwards: a cleft, deep blue within, with the light on one of its lips. Beside it one sees how large the wall is.
         void Crevice(List<Vector3> outline, Vector3 normal, float dip)
         {
             var (middle, widest) = Extent(outline);
-            if (widest < 3 || normal.Y > .5f || (int)(widest * 100) % 3 != 0) return;
+            if (widest < 3 || normal.Y > .5f || (int)(widest * 100) % 5 > 2) return;
+            // From the middle of its highest edge.
             Vector3 top = outline[0], foot = outline[0];
-            foreach (var corner in outline) (top, foot) = (corner.Y > top.Y ? corner : top, corner.Y < foot.Y ? corner : foot);
+            for (int i = 0; i < outline.Count; i++)
+            {
+                var edge = (outline[i] + outline[(i + 1) % outline.Count]) / 2;
+                (top, foot) = (edge.Y > top.Y || i == 0 ? edge : top, outline[i].Y < foot.Y ? outline[i] : foot);
+            }
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var chance = new Random((int)(widest * 1000));
-            Vector3 from = Vector3.Lerp(top, middle, .1f), to = Vector3.Lerp(middle, foot, .6f), before = from;
-            const int parts = 9;
+            Vector3 from = top, to = Vector3.Lerp(middle, foot, .6f), before = from;
+            int parts = b.Coarse ? 4 : 9;
             for (int part = 1; part <= parts; part++)
             {
                 float share = part / (float)parts, wide = Wide(share), wider = Wide(share - 1f / parts);
                 var here = Vector3.Lerp(from, to, share) + aside * (chance.Within(.15f) * (part < parts ? 1 : 0));
-                Line(before, here, -wider, wider, -wide, wide, dense.Towards(clear, .3f), .012f);
-                Line(before, here, wider, wider * 1.7f, wide, wide * 1.7f, thin, .016f);
-                if (part % 3 == 1)          // a small one leaves it
+                Line(before, here, -wider, wider, -wide, wide, dense.Towards(clear, .25f + .5f * share).Tint(.8f) with { Glow = 0 }, .012f);
+                if (!b.Coarse) Line(before, here, wider, wider * 1.3f + .03f, wide, wide * 1.3f + .03f, clear.Towards(thin, .45f), .016f);
+                if (part % 3 == 1 && !b.Coarse)          // a small one leaves it
                 {
                     var end = here + aside * (LeftAndRight[part / 3 % 2] * chance.Between(.5f, .9f)) + (to - from) * .07f;
                     Line(here, end, -wide * .4f, wide * .4f, -.003f, .003f, dense.Towards(clear, .5f), .021f);
@@ -131,7 +135,7 @@ static partial class BrokenIce
                 before = here;
             }
 
-            static float Wide(float share) => .006f + .1f * (1 - share) * (1 - share);
+            static float Wide(float share) => .02f + .3f * MathF.Pow(1 - share, 1.3f) * MathF.Min(1, .1f + share * 5);
 
             void Line(Vector3 one, Vector3 other, float left, float right, float nextLeft, float nextRight, Paint paint, float proud)
             {

@@ -39,8 +39,8 @@ static partial class BrokenIce
     // A trace of glow stands for the daylight within.
     static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0x84BCD0 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
 
-    /// How much larger than life a wall's layers are.
-    const float WinterScale = 1.3f;
+    /// How much larger than life a wall shows the grain, across and up: so its cracks run far up it, and nobody sees where the picture repeats.
+    static readonly Vector2 winterScale = new(2.9f, 5.2f);
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -170,7 +170,8 @@ static partial class BrokenIce
         var aside = new Vector2(-normal.Z, normal.X);
         float along = Vector2.Dot(new(at.X, at.Z), aside) / MathF.Max(aside.Length(), .3f);
         b.Paint = paint;
-        b.Add(at, normal, new Vector2(along, at.Y + along * dip) / (dip == 0 ? 1 : WinterScale));
+        var place = new Vector2(along, at.Y + along * dip);
+        b.Add(at, normal, dip == 0 ? place : place / winterScale + new Vector2(b.At.Translation.Z * .37f, 0));
     }
 
     // What the others leave of one plane.

@@ -43,19 +43,20 @@ static partial class IceFinds
         }
     }
 
-    // Long hair in layers, each over the one below it; the longest hangs from his belly.
+    // Long hair in layers, each over the one below it, combed down and back; the longest hangs from his belly.
     static void Coat(MeshBuilder b)
     {
         var chance = new Random(4);
-        ReadOnlySpan<(float Y, float Long, int Locks)> rows =
-            [(.6f, .34f, 18), (.86f, .36f, 18), (1.14f, .34f, 16), (1.42f, .32f, 14), (1.68f, .28f, 10)];
+        ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.62f, .42f, 15), (.98f, .56f, 14), (1.36f, .6f, 12), (1.7f, .56f, 10)];
         foreach (var (y, length, locks) in rows)
             for (int i = 0; i < locks; i++)
             {
                 float turn = (i + y * 7 % 1 * .5f) * MathF.Tau / locks;
                 if (MathF.Cos(turn) > .86f && y > .7f) continue;         // behind his head
-                Vector3 root = On(y + .05f, turn, .01f), tip = On(MathF.Max(y - length * .7f, .45f), turn + chance.Within(.1f), .05f);
-                Lock(b, root, tip with { Y = y - length * chance.Between(.8f, 1.15f) }, root - On(y, turn, -.2f), .19f, chance.Between(.95f, 1.25f));
+                float back = MathF.Sin(turn) * .16f;
+                Vector3 root = On(y + .06f, turn, .01f), knee = On(MathF.Max(y - length * .45f, .45f), turn + back * .4f, .05f);
+                Vector3 tip = On(MathF.Max(y - length * .8f, .45f), turn + back, .06f);
+                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f, chance.Between(1, 1.16f));
             }
         // And it falls over his brow.
         for (int row = 0; row < 2; row++)
@@ -65,7 +66,7 @@ static partial class IceFinds
                 var (sin, cos) = MathF.SinCos(turn);
                 Vector3 root = new(.44f + cos * .1f, 2.1f - row * .03f, sin * .1f);
                 Vector3 tip = new(.47f + cos * (.33f - row * .02f), 1.68f + row * .12f + i * i * .012f, sin * .33f);
-                Lock(b, root, tip, new(cos, .7f, sin), .15f, 1.2f + row * .2f, tuft);
+                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f, 1.1f + row * .12f, tuft);
             }
 
         static Vector3 On(float y, float turn, float off)
@@ -80,20 +81,23 @@ static partial class IceFinds
         }
     }
 
-    // Dark at its root, and light at its tip.
-    static void Lock(MeshBuilder b, Vector3 root, Vector3 tip, Vector3 outward, float wide, float light, Paint? paint = null)
+    // Two strands that meet in a ridge, one in the light and one in its shade; both end in one tip.
+    static void Lock(MeshBuilder b, Vector3 root, Vector3 knee, Vector3 tip, Vector3 outward, float wide, float light, Paint? paint = null)
     {
         var normal = Vector3.Normalize(outward);
         var aside = Vector3.Normalize(Vector3.Cross(tip - root, normal)) * (wide / 2);
-        var knee = Vector3.Lerp(root, tip, .45f) + normal * .03f;
-        int first = b.Vertices.Count;
-        foreach (var (at, tone) in (ReadOnlySpan<(Vector3, float)>)
-            [(root - aside * .8f, .82f), (root + aside * .8f, .82f), (knee + aside, .9f), (tip, light), (knee - aside, .82f)])
+        foreach (int side in LeftAndRight)
         {
-            b.Paint = (paint ?? fur).Tint(tone);
-            b.Add(at, normal, default);
+            int first = b.Vertices.Count;
+            float tone = light * (side < 0 ? 1.06f : .84f);
+            foreach (var (at, shade) in (ReadOnlySpan<(Vector3, float)>)
+                [(root, .8f), (root + aside * side, .74f), (knee + aside * side, .84f), (knee + normal * .035f, 1), (tip, 1.12f)])
+            {
+                b.Paint = (paint ?? fur).Tint(tone * shade);
+                b.Add(at, Vector3.Normalize(normal + aside * (side * 1.5f)), default);
+            }
+            b.Quad(first, first + 1, first + 2, first + 3);
+            b.Triangle(first + 3, first + 2, first + 4);
         }
-        b.Quad(first, first + 1, first + 2, first + 4);
-        b.Triangle(first + 2, first + 3, first + 4);
     }
 }

@@ -9,8 +9,9 @@ namespace Art;
 static partial class IceFinds
 {
     static readonly Paint
-        heart = new(0x206CAC, 0, Glow: .06f), clear = heart with { Rgb = 0x58B8D8 }, thin = heart with { Rgb = 0xB0E8EC, Glow = .11f },
-        frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CA8C8, .4f),
+        // Daylight comes from all of it, so that no corner is dark.
+        heart = new(0x1C5C90, 0, Glow: .16f), clear = heart with { Rgb = 0x3C8CB4 }, thin = heart with { Rgb = 0x84BCCC },
+        frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
         melted = new(0x4CA4D8, .2f, Glow: .05f), melting = new(0x2C74A8, .2f),
         fur = new(0xB46C3C, 0, Glow: .12f), ivory = fur with { Rgb = 0xF0DCB0, Glow = .14f }, dark = fur with { Rgb = 0x2C1C1C };
@@ -34,34 +35,46 @@ static partial class IceFinds
             using (b.Place(0, 0, 0, turn)) b.Icicles(0, high - .03f, size.Z / -2 - .03f, size.X * .9f, .26f);
     }
 
-    // Its far sides, seen from inside: the near ones are left out, as they turn away. Their corners are soft, so that nobody takes it for a room.
+    // Its far sides, seen from inside: the near ones are left out, as they turn away. All of them are lit alike and go over into each other,
+    // so that nobody takes it for a room.
     static void Within(MeshBuilder b, Vector3 size, float low)
     {
-        ReadOnlySpan<float> shares = b.Coarse ? [0, .5f, 1] : [0, .08f, .25f, .5f, .75f, .92f, 1];
+        ReadOnlySpan<float> shares = b.Coarse ? [0, .5f, 1] : [0, .08f, .35f, .65f, .92f, 1];
         var middle = new Vector3(0, low + size.Y / 2, 0);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                float wide = (turn % 180 == 0 ? size.X : size.Z) - .05f, deep = (turn % 180 == 0 ? size.Z : size.X) / 2 - .025f;
-                Side(shares, (u, v) => new((u - .5f) * wide, low + v * size.Y, deep), -Vector3.UnitZ);
+                float wide = (turn % 180 == 0 ? size.X : size.Z) / 2 - .025f, deep = (turn % 180 == 0 ? size.Z : size.X) / 2 - .025f;
+                Side(shares, (u, v) => Bent(new((u * 2 - 1) * wide, low + v * size.Y, deep), wide, deep), 1);
             }
-        Side(b.Coarse ? shares : [0, .12f, .5f, .88f, 1], (u, v) => Level(u, v, low), Vector3.UnitY);
-        Side(shares, (u, v) => Level(u, v, low + size.Y - .02f), -Vector3.UnitY);
+        Side(b.Coarse ? shares : [0, .12f, .5f, .88f, 1], (u, v) => Level(u, v, low), 1);
+        Side(shares, (u, v) => Level(u, v, low + size.Y - .02f), -1);
 
         Vector3 Level(float u, float v, float y) => new((u - .5f) * (size.X - .05f), y, (v - .5f) * (size.Z - .05f));
 
-        void Side(ReadOnlySpan<float> shares, Func<float, float, Vector3> at, Vector3 inwards)
+        // Round an upright corner.
+        static Vector3 Bent(Vector3 at, float wide, float deep)
+        {
+            const float round = .24f;
+            Vector2 from = new(MathF.Sign(at.X) * (wide - round), deep - round), way = new(at.X - from.X, at.Z - from.Y);
+            if (way.X * at.X <= 0) return at;
+            var place = from + Vector2.Normalize(way) * round;
+            return new(place.X, at.Y, place.Y);
+        }
+
+        void Side(ReadOnlySpan<float> shares, Func<float, float, Vector3> at, int up)
         {
             int count = shares.Length;
             for (int row = 0; row < count; row++)
                 for (int column = 0; column < count; column++)
                 {
-                    float u = shares[column], v = shares[row], edge = MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v));
-                    var place = at(u, v);
-                    float up = (place.Y - low) / size.Y;
+                    var place = at(shares[column], shares[row]);
+                    float share = (place.Y - low) / size.Y;
                     float cloud = .5f + .5f * MathF.Sin(place.X * 2.3f + place.Y * 1.7f + 2 * MathF.Sin(place.Z * 1.9f + place.Y));
-                    b.Paint = heart.Towards(clear, up * .8f + cloud * .3f).Towards(thin, MathF.Exp(-edge * 6) * (.25f + .5f * up) + cloud * up * .3f);
-                    int here = b.Add(place, Vector3.Normalize(Vector3.Normalize(middle - place) + inwards * .3f), default);
+                    // Cloudy near the ground, where it froze first; a tall pale plane shows where it has split behind what it holds.
+                    float split = place.X * .8f + place.Z * .6f + place.Y * .35f - .5f, lit = split > 0 ? MathF.Exp(-split * 2.4f) * .4f : 0;
+                    b.Paint = heart.Towards(clear, .45f + cloud * .35f + share * .2f).Towards(thin, MathF.Exp(-share * 5) * .4f + cloud * .2f + lit);
+                    int here = b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
                     if (row > 0 && column > 0) b.Quad(here, here - 1, here - count - 1, here - count);
                 }
         }
@@ -76,17 +89,40 @@ static partial class IceFinds
         int steps = b.Coarse ? 3 : 16;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(-Vector3.UnitZ, b.At), PolarDistance.ToSun) > 0;
         foreach (int side in LeftAndRight)
-            Needles(i => new(side * half, i * high), _ => new(-side, 0), _ => .02f, .035f, side * .5f);
+            Needles(i => new(side * half, i * high), _ => new(-side, 0), i => .03f + .1f * (1 - i) * (1 - i), .13f, side * .5f);
         Needles(i => new((i * 2 - 1) * half, high), _ => new(0, -1), _ => .1f, .1f, 0);
         Needles(i => new((i * 2 - 1) * half, .02f), _ => new(0, 1), i => .4f + .18f * MathF.Abs(i * 2 - 1), .14f, 0);
         Brink();
         if (b.Coarse) return;
         // Old air rises in strings, and stays there.
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
-            Vector2 at = new(chance.Within(.42f) * wide, chance.Between(.25f, .5f) * high);
-            for (int ball = 0; ball < 5; ball++, at += new Vector2(chance.Within(.07f), chance.Between(.09f, .2f)))
-                b.Spot(bubble, at.X, at.Y, face - .006f, chance.Between(.006f, .016f), 6);
+            Vector2 at = new((i - 1 + chance.Within(.3f)) * .3f * wide, chance.Between(.25f, .5f) * high);
+            for (int ball = 0; ball < 6; ball++, at += new Vector2(chance.Within(.06f), chance.Between(.05f, .17f)))
+                if (at.Y < high * .9f) b.Spot(bubble, at.X, at.Y, face - .006f, chance.Between(.006f, .02f), 6);
+        }
+        Tear(new(-.34f * wide, high), new(.1f * wide, high * .24f));
+        Tear(new(.44f * wide, high * .8f), new(.14f * wide, high * .4f));
+
+        // It has split from its brink down: a pale line over what lies behind, and small ones that leave it.
+        void Tear(Vector2 from, Vector2 to)
+        {
+            const int parts = 6;
+            Vector2 before = from, way = Vector2.Normalize(to - from), aside = new(-way.Y, way.X);
+            for (int part = 1; part <= parts; part++)
+            {
+                float share = part / (float)parts;
+                var here = Vector2.Lerp(from, to, share) + aside * chance.Within(.06f);
+                Split(before, here, .007f * (1.15f - share), .007f * (1 - share) + .001f);
+                if (part % 2 == 0) Split(here, here + (way * .7f + aside * (part % 4 - 1)) * chance.Between(.12f, .3f), .004f, .001f);
+                before = here;
+            }
+
+            void Split(Vector2 one, Vector2 other, float thick, float end)
+            {
+                var across = Vector2.Normalize(new(one.Y - other.Y, other.X - one.X));
+                b.Decal(bubble, face - .008f, [one - across * thick, one + across * thick, other + across * end, other - across * end]);
+            }
         }
 
         void Needles(Func<float, Vector2> edge, Func<float, Vector2> inwards, Func<float, float> least, float more, float turned)
@@ -111,24 +147,46 @@ static partial class IceFinds
         {
             int first = b.Vertices.Count;
             ReadOnlySpan<(float Out, float Back, Paint Paint)> across = [(0, 0, frost), (round * .7f, round * .3f, brink), (round, round, frost)];
-            foreach (float y in (ReadOnlySpan<float>)[.02f, high - .03f])
+            int chips = b.Coarse ? 1 : 5;
+            for (int chip = 0; chip <= chips; chip++)
+            {
+                // Here clear and there white.
+                float y = float.Lerp(.02f, high - .03f, chip / (float)chips), clouded = chip * 3 % 5 * .2f;
                 foreach (var (outward, back, paint) in across)
                 {
-                    b.Paint = paint;
+                    b.Paint = melted.Towards(paint, .2f + clouded * .6f);
                     var normal = Vector3.Normalize(new(.5f + outward / round, 0, back / round - 1.5f));
                     b.Add(new(half + outward, y, face + back), normal, new(outward + back, y));
                 }
-            for (int i = 0; i < 2; i++) b.Quad(first + i, first + i + 1, first + i + 4, first + i + 3);
+            }
+            for (int chip = 0; chip < chips; chip++)
+                for (int i = chip * 3; i < chip * 3 + 2; i++) b.Quad(first + i, first + i + 1, first + i + 4, first + i + 3);
         }
     }
 
-    // Light comes down to it through the ice, and what lies deeper is bluer.
+    // Light comes down to it through the ice, and what lies deeper is bluer. Clouds of old air veil parts of it, most of all near the ground; and where
+    // the ice has split one sees it bent and a little aside.
     static void Sink(MeshBuilder b, int first, float low, float high)
     {
+        Matrix4x4.Invert(b.At, out var inwards);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
         {
-            float up = Math.Clamp((vertex.Position.Y - low) / (high - low), 0, 1), light = .6f + .3f * vertex.Normal.Y + .46f * up;
+            var at = Vector3.Transform(vertex.Position, inwards);
+            float up = Math.Clamp((at.Y - low) / (high - low), 0, 1), light = .66f + .26f * vertex.Normal.Y + .42f * up;
             vertex = vertex.Tint(Vector3.Lerp(new(.62f, .86f, 1.16f), Vector3.One, .35f + .65f * up) * light);
+            float cloud = .5f + .5f * MathF.Sin(at.X * 2.9f + at.Y * 2.1f + 1.6f * MathF.Sin(at.Z * 2.3f + at.Y * 1.7f));
+            vertex.Color = Veiled(vertex.Color, up < .4f ? clear : thin, Math.Clamp(MathF.Exp(-up * 6) * .9f + (cloud - .7f) * 1.1f, 0, .8f));
+            float aside = at.X * .5f + at.Y > low + 1.2f ? .035f : -.035f;
+            at.X = Math.Clamp(at.X + aside + .03f * MathF.Sin(at.Y * 5.3f), -1.14f, 1.14f);
+            at.Z = Math.Clamp(at.Z + .025f * MathF.Sin(at.Y * 6.1f + at.X * 2), -1.14f, 1.14f);
+            vertex.Position = Vector3.Transform(at, b.At);
         }
+    }
+
+    static uint Veiled(uint color, Paint ice, float share)
+    {
+        return color & 0xFF000000 | Channel(0, 16) | Channel(8, 8) | Channel(16, 0);
+
+        uint Channel(int shift, int of) => (uint)float.Lerp(color >> shift & 255, ice.Rgb >> of & 255, share) << shift;
     }
 }

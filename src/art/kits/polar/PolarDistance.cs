@@ -26,6 +26,7 @@ static class PolarDistance
         var chance = new Random(4);
         Sea(b);
         Ripples(b, chance);
+        Swell(b, new(9));
         Floes(b, chance);
         Coast(b, chance);
         PolarMountains.Build(b);
@@ -84,6 +85,19 @@ static class PolarDistance
         }
 
         int Corner(float x, float z) => b.Add(new(x, 0, z), Vector3.UnitY, default);
+    }
+
+    // Before the shelf the swell runs in long low lines, here bright and there deep.
+    static void Swell(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 70; i++)
+        {
+            float z = chance.Within(44), outward = 1.6f + MathF.Pow(chance.NextSingle(), 1.4f) * 22, half = chance.Between(.7f, 1.4f) + outward * .08f;
+            float deep = .05f + outward * .009f, x = CoastAt(z) + outward, lean = chance.Within(.16f) * half;
+            b.Paint = i % 3 == 0 ? shallow.Towards(water, .7f) : shallow.Towards(bright, .3f + chance.NextSingle() * .5f);
+            b.Flat(Vector3.UnitY, new(x - lean, SeaLevel + .04f, z - half), new(x + deep, SeaLevel + .04f, z - half * .2f), new(x + lean, SeaLevel + .04f, z + half),
+                new(x - deep, SeaLevel + .04f, z + half * .2f));
+        }
     }
 
     // The shelf has broken off: a sheer edge, blue below its snow. Slabs of it lie before it in the water.
@@ -174,7 +188,13 @@ static class PolarDistance
                 float z = side == 0 ? -deep : deep;
                 Vector3 facing = new(0, 0, z);
                 Vector2 edge = Vector2.Lerp(back, gate, .1f), edgeBefore = Vector2.Lerp(backBefore, gateBefore, .1f);
-                Face(facing, At(gateBefore, z), At(gate, z), At(edge, z * .9f), At(edgeBefore, z * .9f), up => isWet ? wet : low.Towards(clear, up / 24 + tone));
+                // Its front has broken in steps: each plane catches the light in its own way.
+                for (int step = 0; step < 3; step++)
+                {
+                    float from = step / 3f, to = (step + 1) / 3f, lit = (step == 1 ? -.24f : step * .06f - .06f) + (i * 3 + side / 180) % 4 * .06f;
+                    Face(facing, Out(gateBefore, edgeBefore, from, i - 1, z), Out(gate, edge, from, i, z), Out(gate, edge, to, i, z), Out(gateBefore, edgeBefore, to, i - 1, z),
+                        up => isWet ? wet : low.Tint(.94f + lit * .5f).Towards(clear, Math.Clamp(up / 24 + tone + lit, 0, 1)));
+                }
                 // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
                 Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet : low.Towards(clear, .7f + tone));
             }
@@ -190,6 +210,9 @@ static class PolarDistance
         }
 
         static Vector3 At(Vector2 place, float z) => new(place, z);
+
+        static Vector3 Out(Vector2 gate, Vector2 edge, float share, int station, float z) =>
+            At(Vector2.Lerp(gate, edge, share) + (share is > 0 and < 1 ? (edge - gate) * (station * 5 % 4 * .13f - .2f) : default), z * (1 - .1f * share));
 
         void Face(Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Func<float, Paint> paintAt)
         {

@@ -83,7 +83,20 @@ static class PolarGround
             up += broken * Smoothing.Step(level - edge, level + edge, field);
             tone += .05f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
-        return (drift * .13f + up * crust, tone + Crystals(at));
+        var (high, lit) = Dunes(at);
+        return (drift * .13f + up * crust + high, (tone + Crystals(at)) * lit);
+    }
+
+    // Long drifts that rise from the sea and break off inland: behind their crests lies blue shade. Few where soldiers run, many along the shore.
+    static (float Up, float Tone) Dunes(Vector2 at)
+    {
+        const float apart = 4.6f, steep = .1f, high = .2f, shade = .42f;
+        var sun = Vector2.Normalize(toSun);
+        float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
+        float part = across / apart - MathF.Floor(across / apart), shore = Smoothing.Step(8, 17.5f, at.X);
+        float ends = Smoothing.Step(.45f - .75f * shore, 1, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
+        float behind = part > .7f ? Smoothing.Step(.78f, 1, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
+        return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .1f * crest));
     }
 
     // The grain of dry snow, and some of its crystals that mirror the sun.

@@ -145,12 +145,41 @@ static class PolarStores
             using (b.Place(i * .68f, 0, i * .02f))
             {
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 20);
-                b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
+                Settled(b, i);
             }
         b.Banked(2, .7f, .34f);
         if (b.Coarse) return;
         using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
         b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea
+    }
+
+    // Snow on a drum, as the wind has left it: highest to one side, hollow and blue in its lee, and eaten back from the rim where that is bare.
+    static void Settled(MeshBuilder b, int number)
+    {
+        const float radius = .325f;
+        int sides = b.Coarse ? 8 : 16, first = b.Vertices.Count;
+        Vector2 crest = Around(number * 5 + 3, 16) * .1f;
+        ReadOnlySpan<(float Out, float Up, float Steep, float Tone)> rings =
+            b.Coarse ? [(1.02f, -.1f, 2, .85f), (.9f, .8f, .6f, 1), (.4f, 1, .1f, 1.06f)]
+            : [(1.02f, -.3f, 4, .7f), (1.07f, .25f, 2, .9f), (.9f, .85f, .7f, 1.05f), (.62f, .8f, -.35f, .84f), (.34f, 1.25f, .5f, 1.12f)];
+        foreach (var (outward, up, steep, tone) in rings)
+            for (int i = 0; i < sides; i++)
+            {
+                var way = Around(i, sides);
+                float turn = i * MathF.Tau / sides, eaten = MathF.Max(0, MathF.Sin(turn * 2 + number * 2.1f) - .35f) * .34f;
+                float wave = MathF.Sin(turn * 3 + number * 4 + outward * 5), lee = Vector2.Dot(way, Vector2.Normalize(crest));
+                var at = way * (radius * outward * (1 - eaten * MathF.Min(outward * 1.2f, 1)) + .012f * wave) + crest * (1.05f - MathF.Min(outward, 1.05f)) * 1.4f;
+                b.Paint = Snow.Towards(PolarIce.Deep with { Glow = 0 }, Math.Clamp((1 - tone) * .5f - lee * .08f, 0, .3f)).Tint(tone + .05f * wave);
+                b.Add(new(at.X, Top - .02f + Cap * (up + (up > .5f ? .16f * wave + .22f * lee : 0)), at.Y), Vector3.Normalize(new(way.X * steep, 1, way.Y * steep)), at);
+            }
+        for (int ring = 1; ring < rings.Length; ring++)
+            for (int i = 0; i < sides; i++)
+            {
+                int here = first + ring * sides + i, next = first + ring * sides + (i + 1) % sides;
+                b.Quad(here, next, next - sides, here - sides);
+            }
+        first += (rings.Length - 1) * sides;
+        for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
     }
 
     /// Blows warm air into frozen engines.

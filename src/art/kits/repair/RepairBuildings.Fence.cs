@@ -120,16 +120,8 @@ static partial class RepairBuildings
                 b.Words(Ivory.Tint(1.3f), "CLEAR", .9f, 1.4f, 0, .42f);
                 break;
             case 6:         // what is on this month, one bill over the other
-                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Mint),
-                    (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
-                    using (b.Place(x, y, x * -.004f, 0, 0, turn))
-                    {
-                        b.Patch(paper, 0, 0, 0, 1.16f, 1.6f);
-                        b.Patch(Petrol, 0, .12f, -.012f, .9f, .1f);
-                        b.Patch(Petrol, 0, .3f, -.012f, .6f, .06f);
-                        b.Spot(x < -1 ? Ivory.Tint(1.3f) : Butter.Tint(1.1f), 0, .95f, -.012f, .42f, 16);
-                        b.Decal(Petrol, -.024f, [new(-.4f, .92f), new(.4f, .86f), new(.46f, .96f), new(0, 1.06f), new(-.3f, 1.24f), new(-.42f, 1.22f)]);
-                    }
+                foreach (var (x, y, turn, bill) in (ReadOnlySpan<(float, float, float, int)>)[(-1.3f, .9f, 2, 0), (-.1f, 1.05f, -3, 1), (1.2f, .85f, 1.5f, 2)])
+                    using (b.Place(x, y, x * -.004f, 0, 0, turn)) Bill(b, bill);
                 break;
             default:
                 b.Patch(Ivory.Tint(1.3f), .7f, 1.42f, 0, .8f, .16f);
@@ -138,6 +130,53 @@ static partial class RepairBuildings
                 Ivy(b, 2);
                 break;
         }
+    }
+
+    // Printed in two or three colours, 1.16 x 1.6 m: a flying day, a race and a film.
+    static void Bill(MeshBuilder b, int kind)
+    {
+        const float half = .58f, high = 1.6f;
+        Paint paper = Ivory.Tint(1.25f), red = Palette.Orange with { Rgb = 0xB84C34 }, ink = Petrol.Tint(.6f);
+        var ground = kind switch { 0 => Sky.Tint(1.2f), 1 => Butter.Tint(1.15f), _ => ink };
+        b.Patch(paper, 0, 0, 0, half * 2, high);
+        b.Patch(ground, 0, .36f, -.008f, half * 2 - .1f, high - .41f);
+        if (!b.Coarse) b.Words(kind == 2 ? red : ink, kind switch { 0 => "AIR DAY", 1 => "RACES", _ => "MARS!" }, 0, .2f, -.01f, kind == 0 ? .19f : .23f);
+        switch (kind)
+        {
+            case 0:         // it loops out of the sun and leaves a trail
+                for (int ray = 0; ray < 3; ray++)
+                    b.Decal(paper, -.014f, [new(-.53f, .4f), new Vector2(-.53f, .4f) + Around(ray * 2.6f + .4f, 32) * 1.05f, new Vector2(-.53f, .4f) + Around(ray * 2.6f + 1.7f, 32) * 1.05f]);
+                b.Spot(Butter.Tint(1.2f), -.28f, .62f, -.02f, .2f, 12);
+                using (b.Place(.12f, 1.08f, -.026f, 0, 0, 28))
+                {
+                    b.Decal(red, 0, [new(-.4f, -.03f), new(.24f, -.09f), new(.36f, 0), new(.24f, .09f), new(-.4f, .05f)]);
+                    b.Decal(red.Tint(.75f), -.006f, [new(-.02f, 0), new(.16f, 0), new(.02f, -.36f), new(-.12f, -.36f)]);
+                    b.Decal(red.Tint(.75f), .007f, [new(.02f, .05f), new(.16f, .05f), new(.06f, .3f), new(-.04f, .3f)]);
+                    b.Decal(red, 0, [new(-.42f, 0), new(-.26f, .03f), new(-.36f, .2f), new(-.46f, .2f)]);
+                    b.Patch(paper, .36f, -.17f, -.006f, .025f, .34f);
+                }
+                break;
+            case 1:         // a low car, its number, and the flag behind it
+                for (int square = 0; square < 10; square++) b.Patch(ink, square % 5 * .2f - .4f + square / 5 * .1f - .05f, 1.38f - square / 5 * .1f, -.014f, .1f, .1f);
+                b.Decal(red, -.02f, [new(-.5f, .58f), new(.5f, .58f), new(.52f, .7f), new(.2f, .8f), new(.02f, .98f), new(-.16f, .98f), new(-.24f, .84f), new(-.5f, .86f)]);
+                foreach (int end in LeftAndRight)
+                {
+                    b.Spot(ink, end * .32f, .58f, -.026f, .13f, 9);
+                    b.Spot(paper, end * .32f, .58f, -.032f, .06f, 5);
+                }
+                b.Spot(paper, -.06f, .74f, -.026f, .1f, 10);
+                b.Words(ink, "7", -.06f, .74f, -.032f, .14f);
+                b.Decal(paper, -.026f, [new(.04f, .82f), new(.16f, .82f), new(.05f, .94f), new(.0f, .94f)]);
+                break;
+            default:        // a saucer over a sleeping town
+                b.Decal(Butter.Tint(1.2f), -.014f, [new(-.16f, 1.08f), new(.16f, 1.08f), new(.42f, .42f), new(-.42f, .42f)]);
+                b.Decal(Mint.Tint(1.1f), -.02f, [new(-.44f, 1.14f), new(-.2f, 1.05f), new(.2f, 1.05f), new(.44f, 1.14f), new(.18f, 1.22f), new(-.18f, 1.22f)]);
+                b.Decal(paper, -.03f, [new(-.17f, 1.2f), new(.17f, 1.2f), new(.1f, 1.34f), new(-.1f, 1.34f)]);
+                b.Decal(red, -.026f, [new(-.53f, .36f), new(.53f, .36f), new(.53f, .56f), new(.3f, .66f), new(.12f, .52f), new(-.1f, .52f), new(-.28f, .7f), new(-.53f, .54f)]);
+                foreach (float x in (ReadOnlySpan<float>)[-.3f, .3f]) b.Patch(Butter.Tint(1.3f), x, .47f, -.032f, .07f, .09f);
+                break;
+        }
+        b.Decal(paper.Tint(.7f), -.034f, [new(half, high), new(half - .2f, high), new(half, high - .16f)]);      // a corner has come off
     }
 
     static void Wheels(MeshBuilder b, float x)

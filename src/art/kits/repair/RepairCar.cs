@@ -47,10 +47,13 @@ sealed class RepairCar
     readonly Make make;
     readonly Paint paint, roof;
     readonly int kind;
-    readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
+    readonly bool isPressed, isPlain, isDull;       // built for afar; for where only its outline counts
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
+
+    /// What the press will have: faded and rusty, its bumper hangs from one bolt.
+    public static void Pressed(MeshBuilder b, Paint paint, int kind) => new RepairCar(b, paint, kind, isPlain: true, isPressed: true).Build();
 
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
@@ -60,16 +63,17 @@ sealed class RepairCar
         car.Underside();
     }
 
-    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
+    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain, bool isPressed = false)
     {
+        this.isPressed = isPressed;
         (this.b, this.kind, this.isPlain, isDull, make) = (b, kind, isPlain || b.Coarse, isPlain || !b.Shows(.03f), makes[kind % makes.Length]);
-        this.paint = paint = paint with { Gloss = .6f, Rough = .25f };
+        this.paint = paint = isPressed ? paint with { Gloss = .3f, Grain = Grain.Rust, Rough = .5f } : paint with { Gloss = .6f, Rough = .25f };
         roof = make == fins ? Ivory with { Gloss = .5f } : paint;
     }
 
     bool Shows(float breadth) => !isPlain && b.Shows(breadth);
 
-    bool LacksDoor(int way) => kind % 4 == 2 && way > 0;
+    bool LacksDoor(int way) => !isPressed && kind % 4 == 2 && way > 0;
 
     void Build()
     {
@@ -291,7 +295,7 @@ sealed class RepairCar
     // Joints, handles, mirrors, a strip of chrome, a step between the wings.
     void Fittings(int way)
     {
-        if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
+        if (make.Wings && !isPressed) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
         if (isDull) return;
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
@@ -356,15 +360,15 @@ sealed class RepairCar
         }
         b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 2, Arch + .1f);
 
-        const float face = -.85f;
-        Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
+        float face = isPressed ? -.875f : -.85f;        // there its body is flatter
+        Paint wall = Tread.Tint(1.15f), rim = isPressed ? Rust.Tint(.75f) : make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
         using var down = b.Place(0, isFlat ? -.045f : 0, 0);
         if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
-        else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);
+        else b.Turned(x, Wheel, face, 15, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
+        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 15);
         if (isPlain)
         {
-            b.Spot(paint, x, Wheel, face - .024f, Wheel * .36f, isDull ? 6 : 12);
+            b.Spot(isPressed ? Hollow : paint, x, Wheel, face - .024f, Wheel * .36f, isDull ? 6 : 12);
             return;
         }
         b.Spot(Hollow, x, Wheel, face - .004f, Wheel * .44f, 12);
@@ -392,7 +396,8 @@ sealed class RepairCar
     {
         if (isPlain)
         {
-            b.Slab(chrome, 0, .26f, 0, 1.7f, .12f, .1f);
+            using var _ = b.Place(0, .26f, isPressed ? -.045f : 0, 0, 0, isPressed && lean <= 0 ? kind % 2 * 18 - 9 : 0);
+            b.Slab(chrome, 0, 0, 0, 1.7f, .12f, .1f);
             return;
         }
         b.Paint = chrome;
@@ -403,14 +408,14 @@ sealed class RepairCar
     void Plate(float y, float z)
     {
         b.Slab(Hollow, 0, y, z + .012f, .48f, .13f, .02f);
-        b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .006f, .44f, .1f);
-        if (!isPlain) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, y + .065f, z - .014f, .075f);
+        b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .014f, .44f, .1f);
+        if (!isPlain) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, y + .065f, z - .022f, .075f);
     }
 
     // A lamp in its bowl, or the hole that it has left, from which its bulb hangs by two wires.
     void Lamp(float x, float y, float z, float radius, Paint glass, bool isBroken = false)
     {
-        int sides = radius < .1f ? 12 : 16;
+        int sides = radius < .1f ? 10 : 13;
         if (isPlain)
         {
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
@@ -452,14 +457,14 @@ sealed class RepairCar
         if (make == fins)
         {
             b.Slab(chrome, 0, .385f, .005f, 1.02f, .2f, .05f);
-            b.Patch(Hollow, 0, .405f, -.0265f, .96f, .16f);                                              // a wide mouth
-            for (int tooth = -4; tooth <= 4 && Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.034f, .035f, .16f);
+            b.Patch(Hollow, 0, .405f, -.038f, .96f, .16f);                                              // a wide mouth
+            for (int tooth = -4; tooth <= 4 && Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.056f, .035f, .16f);
             foreach (int side in LeftAndRight) Lamp(side * .65f, .52f, -.02f, .12f, glass, isBroken && side > 0);
             return;
         }
         b.Slab(chrome, 0, .36f, .005f, .5f, .34f, .05f);
-        b.Patch(Hollow, 0, .385f, -.0265f, .44f, .29f);                                                  // a tall grille
-        for (int bar = 0; bar < 4 && Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.034f, .44f, .028f);
+        b.Patch(Hollow, 0, .385f, -.038f, .44f, .29f);                                                  // a tall grille
+        for (int bar = 0; bar < 4 && Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.056f, .44f, .028f);
         foreach (int side in LeftAndRight) Lamp(side * .62f, .6f, .12f, .12f, glass, isBroken && side > 0);
     }
 

@@ -20,8 +20,8 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x69727C, Rough = .3f },
-        tarmac = slab with { Rgb = 0x49525F }, young = slab with { Rgb = 0x7C7E7A }, painted = slab with { Rgb = 0x60696E },
+        slab = Palette.Floor with { Rgb = 0x777672, Rough = .3f },
+        tarmac = slab with { Rgb = 0x58575A }, young = slab with { Rgb = 0x7C7E7A }, painted = slab with { Rgb = 0x6E6C68 },
         yellow = slab with { Rgb = 0xB48434 },
         walk = slab with { Rgb = 0x4C6674 },
         white = slab with { Rgb = 0xACACA4 },
@@ -200,6 +200,7 @@ static class RepairGrounds
         for (int i = 0; i < 2; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
                 chance.Next(2) * 90, chance.Between(.74f, .84f));
+        Repaired(b, new(17));
         for (int i = 0; i < 4; i++)
         {
             Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
@@ -209,6 +210,30 @@ static class RepairGrounds
         for (int i = 0; i < 3; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
         Worked(b, new(29));
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
+    }
+
+    // Trenches that were filled, some with paler stone, cracks that were sealed with tar, and dust that the wind has gathered in the middle of a slab.
+    static void Repaired(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            b.Mended(chance.Between(-20, 20), chance.Between(4, 21), i % 2 == 0 ? chance.Between(3, 6) : chance.Between(1, 2.2f), chance.Between(.5f, 1.3f),
+                chance.Next(2) * 90, i % 3 == 0 ? 1.2f : .8f);
+            Vector2 from = new(chance.Between(-20, 20), chance.Between(4, 21));
+            float turn = chance.Next(360);
+            for (int part = 0; part < 14; part++)
+            {
+                var (sin, cos) = MathF.SinCos((turn + chance.Within(38)) * MathF.PI / 180);
+                var to = from + new Vector2(cos, sin) * .3f;
+                b.Draw(from, to, chance.Between(.07f, .11f), .5f, .015f);
+                from = to;
+            }
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            Vector2 at = new(chance.Between(-21, 21), chance.Between(4, 22)), way = Around(chance.Next(16), 16) * chance.Between(.6f, 2);
+            b.Draw(at - way, at + way, chance.Between(.5f, 1.4f), 1.16f, .8f);
+        }
     }
 
     // Wherever somebody has had an engine on the ground: what ran out of it, the drips on the way to the bench, and tracks of a trolley.

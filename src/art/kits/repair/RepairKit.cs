@@ -75,7 +75,7 @@ static class RepairKit
             if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
             {
-                b.Turned(x, y, z, radius < .4f ? 16 : 24,
+                b.Turned(x, y, z, radius < .4f ? 14 : 24,
                     (radius, width, Tread), (radius, .035f, Tread), (radius * .95f, .005f, wall),                  // tyre
                     (radius * .64f, 0, rim.Tint(1.15f)), (radius * .57f, deep, rim));                               // rim
                 b.Spot(rim, x, y, z + deep, radius * .58f, 16);

@@ -31,14 +31,20 @@ static partial class RepairVehicles
                 b.Slab(Tread.Tint(.8f), end * 3.02f, .98f, Side + .3f, .05f, .4f, .56f);                                 // its flap
                 Stand(b, end * 1.9f, Side + .3f);
             }
-            b.Words(Ivory, number, way * .8f, 1.66f, Side - .012f, .32f);
+            b.Words(Ivory, number, way * .8f, 1.66f, Side - .022f, .32f);
             b.Slab(paint.Tint(.8f), way * -1.7f, 1.48f, Side, 1.3f, .34f, .1f);                                         // tool box
-            if (!b.Coarse) Kit(b, paint, way);
+            if (b.Coarse) return;
+            Kit(b, paint, way);
+            Skirt(b, paint, way);
         });
         using (b.Place(-2.97f, 0, 0, 90)) Stern(b, paint);
         using (b.Place(2.97f, 0, 0, -90))
         {
-            foreach (int side in LeftAndRight) b.Headlamp(side * .86f, 1.54f, 0, .13f, isBroken: false);
+            foreach (int side in LeftAndRight)                                                                          // masked, with a slit
+            {
+                b.Headlamp(side * .86f, 1.54f, 0, .12f, isBroken: true);
+                b.Patch(Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, side * .86f, 1.525f, -.03f, .15f, .034f);
+            }
             b.Slab(paint.Tint(.82f), 0, Sill + .12f, .27f, 1.38f, .66f, .5f);                                           // lower bow
             if (b.Coarse) return;
             for (int link = -2; link <= 2; link++)                                                                      // spare links across it
@@ -111,6 +117,26 @@ static partial class RepairVehicles
         TowHooks(b);
     }
 
+    // The side of its hull: plates that meet in welded seams, bolts, paint that boots and crates have knocked off its upper edge, mud, and an axe.
+    static void Skirt(MeshBuilder b, Paint paint, int way)
+    {
+        const float low = 1.4f, high = 1.69f, face = Side - .008f;
+        Paint bare = paint.Towards(Zinc, .5f).Tint(1.1f), mud = paint.Towards(Rust.Tint(.62f), .75f);
+        for (int plate = -2; plate <= 1; plate++)
+        {
+            float x = plate * 1.2f + .1f;
+            b.Patch(paint.Tint(.42f), x, low, face, .028f, high - low);
+            b.Patch(paint.Tint(1.4f), x + .028f, low, face, .016f, high - low);
+            foreach (int bolt in LeftAndRight) b.Spot(Hollow, x + bolt * .1f, high - .06f, face, .02f, 5);
+            float worn = x + .34f + plate * 3 % 4 * .09f;
+            b.Decal(bare, face - .002f, [new(worn - .17f, high), new(worn - .1f, high - .045f), new(worn + .03f, high - .025f), new(worn + .09f, high - .06f), new(worn + .2f, high)]);
+            b.Blend(-Vector3.UnitZ, (new(x + .05f, low - .03f, face), mud), (new(x + 1.1f, low - .03f, face), mud),
+                (new(x + 1, low + .07f + plate * 5 % 3 * .03f, face), paint), (new(x + .2f, low + .12f, face), paint));
+        }
+        b.Slab(Palette.Wood, way * .1f, 1.74f, Side + .06f, .86f, .045f, .045f);
+        b.Slab(Zinc.Tint(.8f), way * .1f + .4f, 1.69f, Side + .05f, .09f, .15f, .05f);
+    }
+
     // Cast in one piece, with a white band round it; one of its hatches stands open.
     static void Turret(MeshBuilder b, Paint paint)
     {
@@ -126,6 +152,7 @@ static partial class RepairVehicles
         if (!b.Coarse)
             b.BothSides(way =>
             {
+                Cast(b, skin, way);
                 foreach (float x in (ReadOnlySpan<float>)[-.75f, .1f]) b.Slab(paint.Tint(1.15f), way * x, 2.2f, -.86f, .3f, .05f, .12f);     // steps up
             });
         using (b.Place(-.6f, 2.72f, .3f)) b.Drum(skin.Tint(.9f), Hollow, .36f, .24f, 12);                               // look-out
@@ -136,6 +163,21 @@ static partial class RepairVehicles
         }
         b.Paint = Hollow;
         b.Strut(new(-1.3f, 2.5f, -.5f), new(-1.5f, 4.1f, -.52f), .018f);                                                // aerial
+    }
+
+    // Where the halves of the turret were welded, and an eye by which a crane lifts it.
+    static void Cast(MeshBuilder b, Paint skin, int way)
+    {
+        b.Paint = skin.Tint(.5f);
+        Vector3 before = default;
+        for (int part = 0; part <= 5; part++)
+        {
+            float x = way * -.34f + part * .34f - .85f, out_ = .93f - MathF.Pow(MathF.Abs(part - 2.5f) / 2.5f, 3) * .16f;
+            var here = new Vector3(x, 2.44f + part % 2 * .015f, -out_);
+            if (part > 0) b.Strut(before, here, .014f);
+            before = here;
+        }
+        b.Hoop(skin.Tint(.7f), way * -.34f + .5f, 2.36f, -.93f, .07f, .025f, .04f, 8);
     }
 
     // A box behind the turret, its lid held by two clasps, a spade on it; on top the tent, rolled up and strapped.
@@ -191,7 +233,7 @@ static partial class RepairVehicles
     // One side's belt, link by link, around a dark hollow for its wheels.
     static void Track(MeshBuilder b)
     {
-        const float thick = .07f, link = .21f, edge = Side + .03f, inner = -.72f;
+        const float thick = .07f, link = .24f, edge = Side + .03f, inner = -.72f;
         Vector2[] belt = [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.1f), new(2.85f, 1.4f), new(-2.9f, 1.4f), new(-3, 1.05f)];
         for (int i = 0; i < belt.Length; i++)
         {

@@ -239,11 +239,12 @@ static class Surfaces
     static SurfaceCanvas Winters()
     {
         var canvas = new SurfaceCanvas(14);
-        // Old breaks that have closed: planes within, each with a clear edge.
-        for (int i = 0; i < 34; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.12f, .4f), canvas.Near(.1f), 0, 4 + i % 2);
+        // Old breaks that have closed: tall planes within, each with a clear edge.
+        for (int i = 0; i < 26; i++)
+            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-14, 14), canvas.Between(.5f, 1.3f), canvas.Between(.1f, .34f), canvas.Near(.1f), cover: .8f);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .26f, .3f), (.68f, .16f, .2f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .2f), (.62f, .2f, .13f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
             float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
             foreach (var (up, thick, dark) in dust)
@@ -255,9 +256,9 @@ static class Surfaces
             }
             return tone;
         });
-        for (int i = 0; i < 2; i++) Flaw(canvas.Anywhere(), canvas.Between(50, 130), canvas.Between(.5f, .9f));
-        for (int i = 0; i < 7; i++)
-            canvas.Crack(canvas.Anywhere(), canvas.Between(20, 160), canvas.Between(.14f, .4f), .009f, i % 3 == 0 ? .25f : .72f, 5, 30);
+        for (int i = 0; i < 3; i++) Flaw(canvas.Anywhere(), canvas.Between(70, 110), canvas.Between(.7f, 1.2f));
+        for (int i = 0; i < 12; i++)
+            canvas.Crack(canvas.Anywhere(), canvas.Between(68, 112), canvas.Between(.3f, .9f), .012f, i % 3 > 0 ? .25f : .74f, 7, 16);
         for (int i = 0; i < 12; i++) Air(canvas.Anywhere());
         return canvas;
 
