@@ -164,15 +164,13 @@ static partial class DockCargo
         if (mark == "")
         {
             if (isBraced) Brace(b, frame, w, h, wall, .033f);
-            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f);
+            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f, (chance.Next(5) + (IsHigh(b) ? 2 : 0)) % 5);
             return;
         }
         float letters = LettersOf(mark, w, h), front = wall - .0285f;
         b.Words(ink, mark, 0, h * .54f, front, letters);
         if (w < 1.5f) return;
-        b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, front, .3f, .2f);                              // waybill, with a torn corner
-        b.Patch(Palette.Steel, w / 2 - .45f, BattenWidth + .17f, front - .006f, .18f, .02f);
-        b.Patch(Palette.Steel, w / 2 - .42f, BattenWidth + .12f, front - .006f, .24f, .02f);
+        Label(b, w / 2 - .44f, BattenWidth + .06f, front, .36f, .26f, chance.Next(5));
         foreach (int arrow in LeftAndRight)                                                             // this side up
             using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, front))
             {
@@ -185,7 +183,7 @@ static partial class DockCargo
     }
 
     // What a side without letters carries, in the corners that its brace leaves free: the way up, and who gets it.
-    static void Consigned(MeshBuilder b, Paint ink, float w, float h, float z)
+    static void Consigned(MeshBuilder b, Paint ink, float w, float h, float z, int label)
     {
         float high = MathF.Min(.3f, h * .2f), x = w / 2 - BattenWidth - .27f, y = h - BattenWidth - .14f - high;
         foreach (int arrow in LeftAndRight)
@@ -193,10 +191,58 @@ static partial class DockCargo
             b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
             b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
         }
-        float paper = BattenWidth + .24f - w / 2;
-        b.Patch(Paper, paper, BattenWidth + .14f, z, .34f, .26f);
-        for (int line = 0; line < 3; line++)
-            b.Patch(Palette.Steel, paper - .02f + line % 2 * .02f, BattenWidth + .2f + line * .06f, z - .006f, .24f - line % 2 * .06f, .022f);
+        float side = MathF.Min(.32f, (h - 2 * BattenWidth) * .6f);         // pasted over the brace, within the frame
+        Label(b, BattenWidth + .06f + side * .65f - w / 2, BattenWidth + .05f, z - .0095f, side * 1.3f, side, label);
+    }
+
+    // What is pasted on a crate, a little askew; y is its lower edge. Of five kinds, two say where it goes, the others how to treat it.
+    static void Label(MeshBuilder b, float x, float y, float z, float w, float h, int kind)
+    {
+        Paint black = Palette.Black.Tint(1.4f), blue = Palette.Blue with { Rgb = 0x2C5C84 }, teal = Palette.Teal with { Rgb = 0x2C8078 };
+        using var _ = b.Place(x, y + h / 2, z, 0, 0, kind * 3 % 5 - 2.4f);
+        float half = w / 2, top = h / 2;
+        switch (kind)
+        {
+            case 0:
+                b.Patch(Paper.Tint(1.08f), 0, -top, 0, w, h);
+                b.Patch(blue, 0, top - h * .4f, -.005f, w, h * .4f);
+                b.Words(Paper.Tint(1.1f), "LIMA", 0, top - h * .2f, -.01f, h * .22f);
+                BarCode(w * .04f - half, .09f - top, h * .3f);
+                b.Patch(black, w * .04f, .035f - top, -.005f, w * .84f, .016f);
+                break;
+            case 1:                     // half of it is torn off
+                b.Decal(Paper, 0, [new(-half, -top), new(half * .7f, -top), new(half * .46f, -top * .3f), new(half * .62f, top * .1f), new(half * .3f, top), new(-half, top)]);
+                b.Words(teal, "K7", -half * .4f, top * .42f, -.005f, h * .3f);
+                BarCode(-half * .94f, .05f - top, h * .3f);
+                break;
+            case 2:                     // glass
+                b.Patch(Paper.Tint(1.08f), 0, -top, 0, w * .74f, h);
+                b.Patch(blue, 0, .012f - top, -.004f, w * .74f - .024f, h - .024f);
+                b.Decal(Paper, -.008f, [new(-h * .2f, top * .7f), new(-h * .14f, top * .04f), new(0, -top * .14f), new(h * .14f, top * .04f), new(h * .2f, top * .7f)]);
+                b.Patch(Paper, 0, -top * .66f, -.008f, .022f, h * .3f);
+                b.Patch(Paper, 0, -top * .74f, -.008f, h * .34f, .024f);
+                break;
+            case 3:                     // heavy
+                b.Patch(Palette.Yellow.Tint(.95f), 0, -top, 0, w, h);
+                b.Decal(black, -.005f, [new(-half * .86f, -top * .76f), new(half * .06f, -top * .76f), new(-half * .4f, top * .78f)]);
+                b.Decal(Palette.Yellow, -.01f, [new(-half * .46f, top * .3f), new(-half * .43f, -top * .3f), new(-half * .37f, -top * .3f), new(-half * .34f, top * .3f)]);
+                b.Patch(Palette.Yellow, -half * .4f, -top * .6f, -.01f, .022f, .022f);
+                b.Words(black, "2 T", half * .5f, 0, -.005f, h * .36f);
+                break;
+            default:                    // seen by the customs
+                b.Patch(Paper, 0, -top, 0, w, h);
+                b.Patch(teal, -half + .035f, -top, -.005f, .07f, h);
+                for (int line = 0; line < 3; line++) b.Patch(black, half * -.02f - line % 2 * .03f, top * (.5f - line * .34f), -.005f, w * (.58f - line % 2 * .14f), .022f);
+                b.Spot(blue, half * .52f, -top * .4f, -.01f, h * .27f, 12);
+                b.Spot(Paper, half * .52f, -top * .4f, -.014f, h * .2f, 10);
+                b.Words(blue, "9", half * .52f, -top * .4f, -.018f, h * .2f);
+                break;
+        }
+
+        void BarCode(float from, float low, float high)
+        {
+            for (int bar = 0; bar < 7; bar++) b.Patch(black, from + .04f + bar * w * .1f + bar * 5 % 3 * .006f, low, -.005f, w * (.03f + bar * 3 % 4 * .012f), high);
+        }
     }
 
     static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .74f / mark.Length);
@@ -209,11 +255,37 @@ static partial class DockCargo
     }
 
     /// Three of a kind each: painted, of weathered wood, of steel. None is warm in colour: men stand before them.
-    public static void Crates(MeshBuilder b)
+    public static void Crates(MeshBuilder b, int seed)
     {
-        Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", 1, new(0x5C88A4));
-        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1, new(0x8CA49C));
-        using (b.Place(.71f, 1.25f, 0)) SteelCrate(b, new(.98f, 1.1f, 1.1f), "K-4");
+        ReadOnlySpan<(string Mark, uint Below, uint Above, string Steel)> loads =
+            [("PIER 9", 0x5C88A4, 0x8CA49C, "K-4"), ("ANCHORS", 0x8C9C9C, 0x4C7C94, "M-2"), ("LAMPS", 0x54888C, 0xA4A498, "R-7"), ("SIGNALS", 0x64809C, 0x7C9C84, "K-9")];
+        var (mark, below, above, steel) = loads[seed % loads.Length];
+        int side = seed % 2 == 0 ? 1 : -1;
+        Crate(b, new(2.4f, 1.25f, 1.2f), mark, 1, new(below));
+        using (b.Place(side * -.5f, 1.25f, 0))
+        {
+            Crate(b, new(1.4f, 1.15f, 1.16f), "", 1, new(above));
+            if (seed % 4 is 1 or 2 && !b.Coarse) b.BothSides(_ => Broken(b, new(above)));
+        }
+        using (b.Place(side * .71f, 1.25f, 0)) SteelCrate(b, new(.98f, 1.1f, 1.1f), steel);
+    }
+
+    // Something hit a board there: splinters stand round a hole, and the straw of the packing looks out.
+    static void Broken(MeshBuilder b, Paint stain)
+    {
+        const float x = 0, y = 0, z = 0;
+        Paint split = Pine.Tint(1.15f), straw = Palette.Sack with { Rgb = 0xA89060 }, dark = Palette.Wood with { Rgb = 0x241C18, Gloss = 0 };
+        using var _ = b.Place(.34f, .5f, Sunk - .625f, scale: .72f);       // above the brace, below the arrows
+        b.Decal(dark, z, [new(x - .2f, y + .02f), new(x - .1f, y - .03f), new(x + .2f, y), new(x + .26f, y + .1f), new(x + .16f, y + .19f), new(x - .12f, y + .2f), new(x - .25f, y + .12f)]);
+        for (int blade = 0; blade < 9; blade++)
+            using (b.Place(x - .15f + blade * .038f, y, z - .006f, 0, 0, blade * 37 % 70 - 35))
+                b.Decal(straw.Tint(.7f + blade % 3 * .25f), 0, [new(-.008f, 0), new(.008f, 0), new(.002f, .1f + blade % 4 * .02f)]);
+        foreach (var (from, to, way) in (ReadOnlySpan<(float, float, float)>)[(.0f, .07f, .17f), (.06f, .12f, .1f), (.12f, .2f, .14f)])
+            foreach (int side in LeftAndRight)
+            {
+                float edge = x + side * .27f, tip = edge - side * (side > 0 ? way : .24f - way);
+                b.Decal(split.Towards(stain, .3f), z - .012f, [new(edge, y + from), new(edge, y + to), new(tip, y + (from + to) / 2)]);
+            }
     }
 
     /// Pressed sheet between yellow corners.

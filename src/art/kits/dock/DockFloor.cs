@@ -71,8 +71,19 @@ static class DockFloor
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
-        b.Spill(-3.1f, -14.5f, .42f, chance);
-        b.Spill(4.4f, 16.3f, .42f, chance);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                // Oil, where trucks are parked and loads drip.
+                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(-3.1f, -14.5f, .42f), (6.6f, -5.4f, .5f), (8.9f, -10.6f, .36f), (-6.8f, -3.2f, .34f)])
+                    b.Spill(x, z, radius, chance);
+                // Rain comes through the roof windows and mirrors them.
+                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(5.6f, -6.9f, .62f), (-1.2f, -19.7f, .55f), (-7.9f, -12.3f, .6f)])
+                    b.Puddle(x, z, radius, chance);
+                // The paint of signs has gone where wheels turn on it.
+                b.Chips(new(5.2f, -7), new(8, -3.2f), 1, 60, 1.3f, chance);
+                b.Chips(new(5.2f, -3.4f), new(8, -6.6f), .8f, 40, .74f, chance);
+            }
         // The runners of pallets have left their prints where loads stand before they are stacked.
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -156,6 +167,7 @@ static class DockFloor
         for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);    // stripes at the gate
         Place("A", -5.6f, -19.8f);
         Place("B", 6.4f, -11);
+        using (b.Place(6.3f, -5.1f, 0)) b.KeepClear(yellow.Towards(concrete, .4f), -1.5f, -1.9f, 1.5f, 1.9f);           // trucks turn here
         Berth(half, -8.2f, -11.4f);
         Berth(half + 2, 0, -17.6f);
         Berth(half + 4, 6, -18.9f);

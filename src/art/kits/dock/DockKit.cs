@@ -10,7 +10,7 @@ static class DockKit
         Shapes.Add("Dock/Hall", (b, o) => DockHall.Bays(b));
         Shapes.Add("Dock/Gable", (b, o) => DockHall.Gable(b, o.PaintOr(Palette.Teal), o.Mark));
         Shapes.Add("Dock/Office", (b, o) => DockHall.Office(b, o.PaintOr(Palette.Teal)));
-        Shapes.Add("Dock/Crane", (b, o) => DockMachines.Crane(b));
+        Shapes.Add("Dock/Crane", (b, o) => DockMachines.Crane(b, o.SizeOr(0, 0, 0).X));
         Shapes.Add("Dock/Propeller", (b, o) => DockMachines.Propeller(b));
         Shapes.Add("Dock/Forklift", Standing((b, o) => DockForklift.Build(b)));
         Shapes.Add("Dock/Generator", Standing((b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal))));
@@ -20,7 +20,7 @@ static class DockKit
         Shapes.Add("Dock/Sacks", Standing((b, o) => DockCargo.Sacks(b)));
         Shapes.Add("Dock/Crate", Standing((b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint))));
         Shapes.Add("Dock/Cargo", Standing((b, o) => DockShip.Cargo(b, o.SizeOr(3.6f, 2.4f, 1.2f), o.Mark, o.PaintOr(DockCargo.Pine))));
-        Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
+        Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b, o.Seed)));
         Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed, o.Mark)));
         Shapes.Add("Dock/Ducks", (b, o) => DockCartons.Ducks(b));
         Shapes.Add("Dock/Timber", Standing((b, o) => DockTimber.Build(b)));

@@ -8,8 +8,8 @@ static class DockMachines
 {
     static readonly Paint bronze = new(0xB07834, .3f, Grain.Scratches, .3f);
 
-    /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
-    public static void Crane(MeshBuilder b)
+    /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub: the trolley stands so far along it.
+    public static void Crane(MeshBuilder b, float along)
     {
         const float span = DockHall.Width - .5f, hub = -3.35f;
         foreach (int turn in FrontAndBack)
@@ -21,6 +21,11 @@ static class DockMachines
                 b.Words(Palette.Black, "40 T", -5, .48f, -.89f, .52f);
                 using (b.Place(3.4f, .2f, -.89f)) Markings.Hazard(b, 3.6f, .55f, .36f);
                 b.Slab(Palette.SteelDark, span / 2 - .2f, -.02f, 0, .6f, .6f, 2.8f);                                         // end carriage
+            }
+        using var trolley = b.Place(along, 0, 0);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
                 b.Strut(new(0, -.5f, -.1f), new(0, hub + .4f, -.62f), .04f);                                                        // sling
                 b.Strut(new(.16f, .9f, 0), new(.12f, -.3f, 0), .03f);                                                               // rope
             }

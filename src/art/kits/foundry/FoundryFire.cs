@@ -10,12 +10,15 @@ static class FoundryFire
 {
     /// The mouth of a fire in a wall that faces -z, by the middle of its sill.
     /// <param name="Rise">How far its arch rises; without one it is a half circle.</param>
-    public readonly record struct Mouth(float Sill, float Width, float Height, float Depth, float Rise = 0);
+    public readonly record struct Mouth(float Sill, float Width, float Height, float Depth, float Rise = 0, Blaze Blaze = Blaze.Embers);
+
+    public enum Blaze { Embers, Flames, Out }
 
     static readonly Paint
         sooty = new(0x3C1C14, 0, Glow: .06f),
         soot = new(0x2C2420),
         clinker = new(0x34282A, .05f, Glow: .02f),
+        ash = new(0x6C6864, 0), coldVault = Hearthstone.Tint(.62f) with { Gloss = 0, Glow = .02f }, sootyVault = coldVault.Tint(.36f),
         firelight = new(0xC87040),
         vault = Molten with { Grain = Grain.Brick, Rough = .8f },
         smokedVault = vault with { Rgb = 0x5C2814 };
@@ -38,7 +41,9 @@ static class FoundryFire
         {
             const float collar = .1f, proud = .06f;
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
-            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .3f) with { Glow = .08f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
+            bool isOut = mouth.Blaze == Blaze.Out;
+            Paint white = isOut ? coldVault.Tint(1.2f) : WhiteHot, coals = isOut ? ash : Molten, embers = isOut ? ash.Tint(.6f) : RedHot;
+            Paint cold = wall with { Glow = .02f }, warm = isOut ? wall.Towards(soot, .2f) with { Glow = .02f } : wall.Towards(firelight, .3f) with { Glow = .08f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
             var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);
@@ -62,24 +67,25 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), WhiteHot), (At(p.X, p.Y, depth), Warmth(p.Y)),
-                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), WhiteHot));       // back
+                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), white), (At(p.X, p.Y, depth), Warmth(p.Y)),
+                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), white));       // back
             }
             Vector3 hottest = At(0, sill + high * .3f, depth);
-            b.Blend(-Vector3.UnitZ, (hottest, WhiteHot), (At(-half, sill, depth), Warmth(sill)), (At(half, sill, depth), Warmth(sill)), (hottest, WhiteHot));
+            b.Blend(-Vector3.UnitZ, (hottest, white), (At(-half, sill, depth), Warmth(sill)), (At(half, sill, depth), Warmth(sill)), (hottest, white));
             float bed = depth * .42f, heap = sill + high * .16f;
-            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), Molten),
-                (At(-half, heap, bed), Molten));   // the coals' slope
-            b.Blend(Vector3.UnitY, (At(-half, heap, bed), Molten), (At(half, heap, bed), Molten), (At(half, sill, depth), RedHot), (At(-half, sill, depth), RedHot));
+            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), coals),
+                (At(-half, heap, bed), coals));   // the coals' slope
+            b.Blend(Vector3.UnitY, (At(-half, heap, bed), coals), (At(half, heap, bed), coals), (At(half, sill, depth), embers), (At(-half, sill, depth), embers));
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
             else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
-            if (!b.Coarse) Coals(b, mouth);
+            if (mouth.Blaze == Blaze.Flames) Flames(b, mouth);
+            if (!b.Coarse) Coals(b, mouth, rows: mouth.Blaze == Blaze.Flames ? 1 : 3);
 
             // It comes out under the crown of the arch and blackens the bricks there.
             Paint Smoke(float y)
             {
                 float up = Math.Clamp((y - edge[1].Y) / half * 1.2f, 0, 1);
-                return warm.Towards(soot, up * .85f) with { Glow = .08f - .06f * up };
+                return warm.Towards(soot, up * .85f) with { Glow = warm.Glow * (1 - .75f * up) };
             }
 
             // The bricks are the hotter the nearer they are to the coals; under the crown they are dark with soot.
@@ -90,6 +96,7 @@ static class FoundryFire
             Paint Bricks(float height, float glow)
             {
                 float up = MathF.Sqrt(Math.Clamp((height - sill) / high, 0, 1));
+                if (isOut) return coldVault.Towards(sootyVault, up);
                 return vault.Towards(smokedVault, up) with { Glow = float.Lerp(glow, .07f, up) };
             }
         }
@@ -261,16 +268,39 @@ static class FoundryFire
     }
 
     // A bed of lumps: black crust over what glows between them.
-    static void Coals(MeshBuilder b, in Mouth mouth)
+    static void Coals(MeshBuilder b, in Mouth mouth, int rows)
     {
-        const int across = 6, rows = 3;
+        const int across = 6;
         for (int i = 0; i < across * rows; i++)
         {
             int row = i / across;
             float size = mouth.Width * (.15f + i * 5 % 4 * .025f), deep = .05f + row * .15f;
             using (b.Place(((i % across + .5f + row % 2 * .4f - .2f) / across - .5f) * mouth.Width * .92f,
                 mouth.Sill + size * .34f + deep * .38f * mouth.Height, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
-                b.Ore(i % 5 == 1 ? Molten : i % 5 == 3 ? Cooling : sooty, size);
+                b.Ore(mouth.Blaze == Blaze.Out ? ash.Tint(.35f + i % 4 * .2f) : i % 5 == 1 ? Molten : i % 5 == 3 ? Cooling : sooty, size);
         }
+    }
+
+    // Tongues that fill the chamber, one row behind the other: white at their feet, and at their rims and tips no brighter than the bricks behind.
+    static void Flames(MeshBuilder b, in Mouth mouth)
+    {
+        const int tongues = 7;
+        Paint rim = Molten with { Rgb = 0xD0480C, Glow = .5f }, tip = Molten with { Rgb = 0x9C3008, Glow = .3f };
+        ReadOnlySpan<(float Up, float Half, float Aside)> shape = [(0, .8f, 0), (.2f, 1, .3f), (.42f, .82f, .5f), (.64f, .5f, .2f), (.84f, .2f, -.5f), (1, 0, -1.1f)];
+        for (int i = 0; i < tongues; i++)
+        {
+            bool isFront = i % 2 == 1;
+            float x = ((i + .5f) / tongues - .5f) * mouth.Width * .84f, half = mouth.Width * (isFront ? .1f : .14f), lean = half * (i * 3 % 4 - 1.5f) * .6f;
+            float foot = mouth.Sill + mouth.Height * .06f, high = mouth.Height * (isFront ? .42f + i % 3 * .08f : .68f + i % 3 * .07f), z = mouth.Depth * (isFront ? .3f : .62f);
+            for (int part = 1; part < shape.Length; part++)
+                foreach (int side in LeftAndRight)
+                    b.Blend(-Vector3.UnitZ, (On(shape[part - 1], 0), Heart(part - 1)), (On(shape[part - 1], side), Rim(part - 1)),
+                        (On(shape[part], side), Rim(part)), (On(shape[part], 0), Heart(part)));
+
+            Vector3 On((float Up, float Half, float Aside) at, int side) => At(x + at.Aside * lean + side * at.Half * half, foot + at.Up * high, z);
+        }
+
+        Paint Heart(int part) => WhiteHot.Towards(tip, part / 5f * part / 5f) with { Glow = 1 - part * .14f };
+        Paint Rim(int part) => part == 0 ? Molten : rim.Towards(tip, part / 5f);
     }
 }

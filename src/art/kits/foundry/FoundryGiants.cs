@@ -133,17 +133,18 @@ static class FoundryGiants
             float t = i / (float)falls * .98f, left = 1 - t;
             var at = lip * left * left * left + bend * 3 * left * left * t + steep * 3 * left * t * t + end * t * t * t;
             float down = (lip.Y - at.Y) / (lip.Y - end.Y);
-            path[i + runs] = (at with { X = MathF.Sin(down * 7) * .03f * down }, 1.1f - .5f * MathF.Sqrt(down));
+            // It wavers, and draws into knots before it would break into drops.
+            path[i + runs] = (at + new Vector3(MathF.Sin(down * 10), 0, MathF.Cos(down * 13)) * .07f * down, 1.1f - .68f * MathF.Sqrt(down) + .1f * down * MathF.Sin(down * 26));
         }
-        path[^2] = (end + Vector3.UnitY * .12f, 1);
-        path[^1] = (end, 1.9f);
+        path[^2] = (end + Vector3.UnitY * .12f, .7f);
+        path[^1] = (end, 1.7f);
         Spout(b, inside, lip, radius);
-        Paint rim = Molten with { Rgb = 0xDC4C08, Glow = .66f };
+        Paint rim = Molten with { Rgb = 0xD43C04, Glow = .56f };
         Skin(blinding, .44f, 1, path);
         if (!b.Coarse) Skin(blinding.Towards(WhiteHot, .6f), .72f, -1, path);
-        Skin(WhiteHot, .9f, -1, path);
-        if (!b.Coarse) Skin(WhiteHot.Towards(rim, .7f) with { Glow = .74f }, 1.14f, -1, path);
-        Skin(rim, 1.46f, -1, path);
+        Skin(WhiteHot, .86f, -1, path);
+        if (!b.Coarse) Skin(WhiteHot.Towards(rim, .78f) with { Glow = .66f }, 1.12f, -1, path);
+        Skin(rim, 1.56f, -1, path);
 
         // The core is streaked with what has cooled.
         void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(Vector3 At, float Wide)> path)
@@ -310,17 +311,45 @@ static class FoundryGiants
         }
     }
 
-    // What the stream throws up where it lands, in a ring of points.
+    // What the stream throws up where it lands: a lip that bends outwards, higher here and lower there, and cools towards its edge.
     static void Crown(MeshBuilder b)
     {
-        const int points = 9;
-        for (int i = 0; i < points; i++)
+        int parts = b.Coarse ? 10 : 22;
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(.3f, 0, blinding), (.44f, .5f, WhiteHot), (.62f, 1, Molten), (.74f, .84f, RedHot)];
+        int first = b.Vertices.Count;
+        for (int part = 0; part <= parts; part++)
+            foreach (var (outward, up, paint) in rings)
+            {
+                float turn = part % parts * MathF.Tau / parts, high = .17f + .06f * MathF.Sin(turn * 3 + 1) + .05f * MathF.Sin(turn * 7);
+                var way = Around(part % parts, parts) * outward * (1 + .12f * up * MathF.Sin(turn * 5));
+                b.Paint = paint;
+                b.Add(new(way.X, high * up, way.Y), Vector3.UnitY, way);
+            }
+        for (int at = first + rings.Length; at < b.Vertices.Count; at++)
+            if ((at - first) % rings.Length > 0)
+            {
+                int before = at - rings.Length;
+                b.Quad(before - 1, before, at, at - 1);         // from outside and from within
+                b.Quad(before - 1, at - 1, at, before);
+            }
+    }
+
+    /// A lit catwalk past the blast furnace and its stoves, by which one sees from the far end of the hall where it ends. Its floor lies on y = 0.
+    public static void Catwalk(MeshBuilder b)
+    {
+        const float half = 8.8f, deep = 1, apart = 2.2f;
+        Paint warm = new(0xFFCC88, 0, Glow: .9f), rail = Lifting.Tint(1.1f);
+        for (int part = -1; part <= 1; part++) b.Slab(Soot, part * (half - .06f) * 2 / 3, -.12f, 0, (half - .06f) * 2 / 3, .12f, deep);
+        b.Slab(Lifting.Tint(.8f), 0, -.3f, -deep / 2, half * 2, .32f, .08f);
+        b.Paint = rail;
+        foreach (float y in (ReadOnlySpan<float>)[.5f, 1]) b.Strut(new(-half, y, -deep / 2), new(half, y, -deep / 2), .035f);
+        for (float x = -half; x < half + .1f; x += apart)
         {
-            Vector2 from = Around(i, points), to = Around(i + 1, points), tip = Around(i + .5f, points) * (.85f + i * 4 % 3 * .12f);
-            Vector3 outwards = Vector3.Normalize(new(from.X + to.X, 0, from.Y + to.Y)), top = new(tip.X, .34f + i * 2 % 3 * .14f, tip.Y);
-            Vector3 low = new(from.X * .5f, 0, from.Y * .5f), lowEnd = new(to.X * .5f, 0, to.Y * .5f);
-            foreach (int facing in LeftAndRight)
-                b.Blend(outwards * facing, (low, blinding), (lowEnd, blinding), (top, Molten), (top, Molten));
+            b.Paint = rail;
+            b.Strut(new(x, 0, -deep / 2), new(x, 1, -deep / 2), .04f);
+            if (x > half - apart / 2) break;
+            b.Slab(Soot, x + apart / 2, -.42f, -.2f, .6f, .12f, .5f);
+            b.Slab(warm, x + apart / 2, -.54f, -.2f, .5f, .13f, .4f);
         }
     }
 

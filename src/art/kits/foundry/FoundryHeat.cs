@@ -147,9 +147,10 @@ static class FoundryHeat
             using (b.Place((bolt % 2 * 2 - 1) * (half + frame / 2), high + .012f, (bolt / 2 - 1.5f) * (length - frame) / 3, 0, 90)) b.Spot(Iron, 0, 0, 0, .03f, 6);
     }
 
-    enum Door { Raised, Shut, Cold }
+    // Open on a roaring fire; half down over embers; down; open on a chamber that is being mended.
+    enum Door { Roaring, Half, Shut, Cold }
 
-    /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open, and not every chamber is lit.
+    /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open on a fire, and no two that stand side by side are at the same work.
     public static void Furnace(MeshBuilder b, Vector3 size, Paint bricks)
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));
@@ -204,11 +205,12 @@ static class FoundryHeat
 
     static Door DoorOf(int doors, int number, bool isFront) => (doors, number) switch
     {
-        (1, _) => Door.Raised,
-        (2, 0) => isFront ? Door.Raised : Door.Cold,
-        (2, _) => isFront ? Door.Shut : Door.Raised,
-        (_, 1) => isFront ? Door.Cold : Door.Shut,
-        _ => Door.Raised,
+        (1, _) => isFront ? Door.Roaring : Door.Half,
+        (2, 0) => isFront ? Door.Roaring : Door.Shut,
+        (2, _) => isFront ? Door.Cold : Door.Roaring,
+        (_, 0) => isFront ? Door.Half : Door.Cold,
+        (_, 1) => Door.Roaring,
+        _ => isFront ? Door.Shut : Door.Half,
     };
 
     // One part of the wall that faces -z, from the foot up, and its door between two rails.
@@ -216,7 +218,9 @@ static class FoundryHeat
     {
         const float sill = .3f, wide = 1, high = .9f, leaf = 1.16f;
         Paint iron = Cast.Tint(.72f), rail = DarkIron.Tint(.7f);
-        if (door == Door.Raised) b.FireWall(bricks, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f));
+        if (door != Door.Shut)
+            b.FireWall(bricks, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f,
+                door switch { Door.Roaring => FoundryFire.Blaze.Flames, Door.Cold => FoundryFire.Blaze.Out, _ => FoundryFire.Blaze.Embers }));
         else
         {
             Paint cold = bricks with { Glow = .02f }, sooty = bricks.Towards(Soot, .75f) with { Glow = .02f };
@@ -224,19 +228,26 @@ static class FoundryHeat
             b.Blend(-Vector3.UnitZ, (new(-half, 0, 0), cold), (new(half, 0, 0), cold), (new(half, middle, 0), sooty), (new(-half, middle, 0), sooty));
             b.Blend(-Vector3.UnitZ, (new(-half, middle, 0), sooty), (new(half, middle, 0), sooty), (new(half, height, 0), cold), (new(-half, height, 0), cold));
         }
-        float low = door == Door.Raised ? sill + high * .8f : sill - .06f, tall = door == Door.Raised ? MathF.Min(.96f, height - low - .12f) : high + .12f;
+        if (door == Door.Cold && !b.Coarse) Tools(b, sill, high, depth);
+        float low = door switch { Door.Shut => sill - .06f, Door.Half => sill + high * .52f, _ => sill + high * .97f };
+        float tall = door == Door.Shut ? high + .12f : MathF.Min(.96f, height - low - .08f);
         foreach (int side in LeftAndRight) b.Lath(rail, side * (leaf / 2 + .035f), .1f, 0, .09f, height - .14f, .079f);
         b.Lath(iron, 0, low, 0, leaf, tall, .068f);
         Paint edge = iron.Tint(1.35f);
         foreach (float up in (ReadOnlySpan<float>)[.06f, tall - .13f]) b.Patch(edge, 0, low + up, -.077f, leaf - .06f, .07f);             // its ribs
-        if (door == Door.Raised)
+        if (door is Door.Roaring or Door.Half)
         {
             // The fire has reddened its lower edge.
             Vector3 from = new(-leaf / 2, low, -.073f), across = new(leaf, 0, 0), up = new(0, .3f, 0);
             b.Blend(-Vector3.UnitZ, (from, Cooling), (from + across, Cooling), (from + across + up, iron with { Glow = .02f }), (from + up, iron with { Glow = .02f }));
             return;
         }
-        if (door == Door.Shut) b.HotSlot(0, low - .035f, -.03f, leaf - .1f, .035f);         // it does not close tightly
+        if (door == Door.Cold)
+        {
+            if (!b.Coarse) b.Words(Palette.Cream.Tint(.8f), "OFF", 0, low + tall * .48f, -.075f, .2f);
+            return;
+        }
+        b.HotSlot(0, low - .035f, -.03f, leaf - .1f, .035f);         // it does not close tightly
         if (!b.Coarse)
         {
             b.Words(Palette.Cream.Tint(.8f), $"{number + 2}", 0, low + .6f, -.075f, .3f);
@@ -246,6 +257,27 @@ static class FoundryHeat
         foreach (int side in LeftAndRight)
             foreach (float y in (ReadOnlySpan<float>)[low + .095f, low + tall - .095f])
                 for (int bolt = 0; bolt < 2; bolt++) b.Spot(Iron.Tint(1.2f), side * (.2f + bolt * .26f), y, -.08f, .022f, 6);
+    }
+
+    // What the men have left in a chamber that they clean: a shovel, a rake, a pail, and the lamp by which they see.
+    static void Tools(MeshBuilder b, float sill, float high, float depth)
+    {
+        Paint shaft = Palette.Wood with { Rgb = 0xB08850, Gloss = .1f }, steel = Iron.Tint(1.2f);
+        foreach (var (foot, head, isRake) in (ReadOnlySpan<(float, float, bool)>)[(-.12f, -.3f, false), (.02f, .1f, true)])
+        {
+            Vector3 from = new(foot, sill + .04f, depth * .1f), to = new(head, sill + high * .68f, depth * .7f);
+            b.Paint = shaft;
+            b.Bar(from, to, .02f, sides: 5);
+            using var _ = b.Place(to.X, to.Y, to.Z - .03f, 0, 0, isRake ? -6 : 14);
+            if (isRake) b.Lath(steel, 0, -.02f, 0, .26f, .07f, .03f);
+            else b.Decal(steel, -.02f, [new(-.08f, -.04f), new(.08f, -.04f), new(.09f, .1f), new(0, .19f), new(-.09f, .1f)]);
+        }
+        using (b.Place(.28f, sill + .12f, depth * .16f))
+            b.Vessel(10, [(0, .09f, Enamel), (.2f, .12f, Enamel.Tint(1.3f)), (.2f, .11f, steel), (.12f, .1f, Soot), (.12f, 0, ember)]);
+        b.Paint = Soot;
+        b.Strut(new(.3f, sill + high, depth * .2f), new(.3f, sill + high * .78f, depth * .2f), .008f);
+        b.Slab(Soot, .3f, sill + high * .76f, depth * .2f, .1f, .03f, .1f);
+        b.Slab(Palette.Lamp with { Rgb = 0xFFE0A0, Glow = .8f }, .3f, sill + high * .64f, depth * .2f, .07f, .11f, .07f);
     }
 
     // The end wall up to a height, held by iron straps, with an iron door that is shut. Smoke has blackened the bricks above it.

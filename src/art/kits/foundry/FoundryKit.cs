@@ -42,6 +42,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Gable", (b, o) => FoundryHall.Gable(b, o.Mark));
         Shapes.Add("Foundry/Yard", (b, o) => FoundryHall.Yard(b));
         Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
+        Shapes.Add("Foundry/Catwalk", (b, o) => FoundryGiants.Catwalk(b));
         Shapes.Add("Foundry/Stove", Standing((b, o) => FoundryGiants.Stove(b, o.Mark)));
         Shapes.Add("Foundry/Converter", (b, o) => FoundryGiants.Converter(b));
         Shapes.Add("Foundry/Hood", (b, o) => FoundryGiants.Hood(b));

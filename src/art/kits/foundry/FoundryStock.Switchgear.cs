@@ -197,6 +197,10 @@ static partial class FoundryStock
         for (int slat = 0; slat < 4 && b.Shows(.03f); slat++) b.Patch(paint.Tint(1.15f), -.2f, .47f + slat * .11f, face - .012f, .4f, .05f);
         b.Lath(Iron.Tint(.8f), .3f, .3f, face, .09f, 1.3f, .045f);                                            // cable
         b.Lath(Palette.Yellow, .3f, 1.6f, face, .26f, .3f, .05f);                                           // its box
+        b.Words(Palette.Cream.Tint(.92f), "K5", -.2f, 1.9f, face - .006f, .3f);                                  // who runs round it sees little else
+        b.Patch(Palette.Yellow.Tint(.9f), -.2f, 1.56f, face - .006f, .56f, .07f);
+        b.Patch(Palette.Cream.Tint(.85f), -.24f, 1.28f, face - .006f, .3f, .22f);
+        for (int line = 0; line < 3 && b.Shows(.03f); line++) b.Patch(Soot, -.25f, 1.33f + line * .05f, face - .012f, .22f - line % 2 * .06f, .018f);
         if (b.Shows(.03f)) b.Decal(Palette.Black, face - .056f,
             [new(.33f, 1.87f), new(.23f, 1.74f), new(.29f, 1.74f), new(.26f, 1.63f), new(.37f, 1.77f), new(.31f, 1.77f)]);
     }

@@ -47,7 +47,7 @@ static class Drapery
         }
 
         /// A sheet that was thrown over a box, with its top and so much of its sides: it falls in sharp pleats to an uneven hem with eyelets, and two
-        /// ropes hold it.
+        /// straps, tightened on the box, press it in.
         public void Shroud(Paint cloth, Paint rope, float w, float h, float d, float drop)
         {
             const float round = .05f;
@@ -71,8 +71,18 @@ static class Drapery
                     }
             }
             b.Weave(first, rows.Length, seam: b.Coarse ? 0 : 3);
+            int strapped = b.Coarse ? 0 : (int)MathF.Round(Columns(0) * .08f) * 2;       // between two pleats
             foreach (int side in LeftAndRight)
-                b.Slab(rope, side * w * .27f, h - drop * 1.22f, 0, .045f, drop * 1.22f + .05f, d + .13f);
+            {
+                float x = side * w * (b.Coarse ? .35f : .5f - strapped / (float)Columns(0));
+                b.Pool(rope, x, h + .03f, 0, .075f, d - round + .01f);
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn))
+                    {
+                        if (b.Coarse) b.Patch(rope, x, h - drop * 1.2f, -d / 2 - .03f, .075f, drop * 1.2f + .02f);
+                        else Strap(side < 0 ? strapped : Columns(0) - strapped, turn);
+                    }
+            }
             if (b.Coarse) return;
             foreach (int turn in AllRound)
                 using (b.Place(0, 0, 0, -turn))
@@ -82,6 +92,30 @@ static class Drapery
                         b.Spot(rope.Tint(1.2f), at.X, at.Y, at.Z - .006f, .03f, 8);
                         b.Spot(rope.Tint(.25f), at.X, at.Y, at.Z - .011f, .015f, 6);
                     }
+
+            // It follows the cloth down to the hem and goes on to a buckle on the box.
+            void Strap(int column, int turn)
+            {
+                const float half = .037f, thick = .02f;
+                ReadOnlySpan<(float Across, float Lift, float Light)> section = [(-half - .004f, 0, .55f), (-half, thick, 1), (half, thick, 1.1f), (half + .004f, 0, .55f)];
+                ReadOnlySpan<float> downs = [0, .07f, .3f, .6f, .87f, 1, 1.16f, 1.34f];
+                Vector3 hem = On(column, turn, 1, .026f), end = new(hem.X, hem.Y - drop * .34f, .012f - d / 2);
+                int first = b.Vertices.Count;
+                foreach (float down in downs)
+                {
+                    var at = down > 1 ? Vector3.Lerp(hem, end, (down - 1) / .34f) : On(column, turn, down, down == 0 ? -round / 2 : .02f);
+                    foreach (var (across, lift, light) in section)
+                    {
+                        b.Paint = rope.Tint(light * (1.12f - down * .2f));
+                        b.Add(new(at.X + across, at.Y + (down == 0 ? .01f : 0), at.Z - lift), Vector3.Normalize(new(across * 12, down == 0 ? 1 : .1f, -1)), new(across, at.Y));
+                    }
+                    int here = b.Vertices.Count - section.Length;
+                    for (int i = 1; i < section.Length && here > first; i++)
+                        b.Quad(here + i - 1, here + i, here + i - section.Length, here + i - 1 - section.Length);
+                }
+                b.Lath(Palette.SteelDark, end.X, end.Y - .05f, end.Z + .01f, .11f, .13f, .045f);
+                b.Lath(Palette.SteelBright, end.X, end.Y + .03f, end.Z - .035f, .06f, .1f, .014f);
+            }
 
             int Columns(int turn) => b.Coarse ? 1 : (int)((turn % 180 == 0 ? w : d) / .28f) * 2;
 

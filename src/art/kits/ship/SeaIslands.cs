@@ -9,7 +9,7 @@ namespace Art;
 static class SeaIslands
 {
     static readonly Paint
-        cliff = new(0xF4C890, 0), ochre = new(0xDC9C64, 0), dark = new(0x9C6C4C, 0),
+        cliff = new(0xF4C082, 0), ochre = new(0xD8884C, 0), dark = new(0x9C6C4C, 0),
         wet = new(0x4C5458, 0), stone = new(0xC0B4A0, 0),
         surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
@@ -63,7 +63,7 @@ static class SeaIslands
         int sides = radius < 15 ? 8 : 12;
         Shallows(b, radius, chance);
         // How far out, how high, and what is below that: the first three are in metres.
-        Paint pale = cliff.Towards(stone, .45f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
+        Paint pale = cliff.Towards(stone, .25f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
                 (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.935f, .385f, pale),
@@ -186,9 +186,24 @@ static class SeaIslands
             Surf(b, corners);
             return;
         }
-        var layer = new Vector3[2, corners.GetLength(1)];
-        for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
-        b.Crag(layer, (at, _) => Weathered(paint, at));
+        // A high wall is laid down in beds: now a pale one stands out, now a rusty one lies back.
+        float high = corners[ring, 0].Y - corners[ring - 1, 0].Y;
+        int beds = paint == wet || high < 2.4f ? 1 : high < 6 ? 2 : 3, sides = corners.GetLength(1);
+        var layer = new Vector3[2, sides];
+        for (int bed = 0; bed < beds; bed++)
+        {
+            float worn = bed % 2 == 1 ? .975f : 1;
+            for (int side = 0; side < sides; side++)
+                for (int edge = 0; edge < 2; edge++)
+                {
+                    float share = (bed + edge) / (float)beds;
+                    if (share is > 0 and < 1) share += .07f * MathF.Sin(side * 2.1f + ring);
+                    var at = Vector3.Lerp(corners[ring - 1, side], corners[ring, side], share);
+                    layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
+                }
+            var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .16f) : paint.Towards(ochre, .6f).Tint(.9f);
+            b.Crag(layer, (at, _) => Weathered(own, at));
+        }
     }
 
     // The lowest ring: the surf climbs here more and there less, and its foot is lost in the water.
@@ -198,7 +213,7 @@ static class SeaIslands
         var layer = new Vector3[2, sides];
         for (int side = 0; side < sides; side++)
         {
-            corners[1, side].Y *= 1 + .34f * MathF.Sin(side * 2.3f + 1);
+            corners[1, side].Y *= 1.3f + .5f * MathF.Sin(side * 2.3f + 1);
             (layer[0, side], layer[1, side]) = (corners[0, side], corners[1, side]);
         }
         b.Crag(layer, (at, _) => at.Y < 1 ? swell : surf);
@@ -225,10 +240,23 @@ static class SeaIslands
             var paint = profile[ring].Paint;
             b.Crag(layer, (at, _) => Weathered(paint, at));
         }
-        for (int palm = 0; palm < 8; palm++)
+        // In groups, old and young, that the wind has bent; bushes grow at their feet, and a fisherman has his hut there.
+        ReadOnlySpan<(float Along, float High, float Bent)> palms =
+            [(-.96f, 9, -5), (-.82f, 16, -2.5f), (-.74f, 6, 2), (-.2f, 12, 4.5f), (-.1f, 18, 1.5f), (.36f, 7, -3), (.78f, 14, 5.5f), (.9f, 10, 1)];
+        foreach (var (along, size) in (ReadOnlySpan<(float, float)>)[(-.88f, 3.2f), (-.5f, 2.2f), (-.02f, 3.6f), (.14f, 2.4f), (.66f, 3), (.84f, 2)])
+            using (b.Place(along * radius, 5.4f, -radius * .12f, along * 90)) Crown(b, size, jungle.Towards(sunny, MathF.Abs(along) * .5f));
+        using (b.Place(radius * .5f, 5.6f, -radius * .1f, 12))
         {
-            Vector3 foot = new((palm / 7f - .5f) * radius * 2 + chance.Within(2), 5, chance.Within(radius * .2f)),
-                top = foot + new Vector3(chance.Within(3.5f), chance.Between(9, 15), 0);
+            b.Slab(white.Towards(sand, .5f), 0, -1, 0, 4.4f, 3.6f, 3);
+            b.Paint = ochre.Tint(.9f);
+            b.Block(0, 2.4f, 0, 6, 2.2f, 4.6f, 0, .4f, .1f);
+            b.Patch(wet, .6f, 0, -1.54f, 1, 1.8f);
+        }
+        for (int palm = 0; palm < palms.Length; palm++)
+        {
+            var (along, high, bent) = palms[palm];
+            float crown = .62f + high * .028f;
+            Vector3 foot = new(along * radius + chance.Within(1), 5, chance.Within(radius * .2f)), top = foot + new Vector3(bent, high + chance.Within(1), 0);
             Vector3 waist = Vector3.Lerp(foot, top, .5f) - new Vector3((top.X - foot.X) * .22f, 0, 0);
             b.Paint = dark;
             b.Bar(foot, waist, .75f, .5f, 4);
@@ -238,7 +266,7 @@ static class SeaIslands
             for (int frond = 0; frond < 7; frond++)
             {
                 // Up from the heart, over, and down: one half in the light, one in the shade.
-                Vector2 way = Around(frond + .3f, 7) * (4.6f + frond % 3 * .7f), aside = new(-way.Y * .17f, way.X * .17f);
+                Vector2 way = Around(frond + .3f + palm * .17f, 7) * (4.6f + (frond + palm) % 3 * .7f) * crown, aside = new(-way.Y * .17f, way.X * .17f);
                 Vector3 bend = top + new Vector3(way.X * .52f, 1.2f - frond % 2 * .5f, way.Y * .52f), end = top + new Vector3(way.X, -2 - frond % 2 * .9f, way.Y);
                 foreach (int side in LeftAndRight)
                 {
@@ -263,7 +291,7 @@ static class SeaIslands
     // What is left of an island that the sea has washed through: a broad pier and a slender one under a heavy roof, in the others' layers. It stands along x.
     static void Arch(MeshBuilder b, Random chance)
     {
-        Paint pale = cliff.Towards(stone, .45f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .4f), meadow = sunny.Tint(1.1f);
+        Paint pale = cliff.Towards(stone, .25f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .4f), meadow = sunny.Tint(1.1f);
         Rock([(.4f, 12, 38, 11, surf), (2.6f, 13, 36.5f, 9.6f, surf), (6.4f, 14.6f, 34, 8.4f, wet), (11, 13.4f, 34.5f, 8.8f, ochre), (11.8f, 12.2f, 36, 9.8f, deep),
             (13, 13, 34.5f, 8.8f, pale), (18, 11.4f, 32, 8, pale), (18.7f, 9.6f, 33, 8.8f, deep), (24, 2, 31, 7.4f, cliff)]);
         Rock([(.4f, -27, -11, 9, surf), (2.6f, -25.6f, -12, 7.8f, surf), (6.4f, -23, -13.4f, 5.6f, wet), (12, -21.6f, -13.8f, 4.8f, ochre), (12.8f, -23, -12.6f, 5.8f, deep),

@@ -117,14 +117,14 @@ static class Seascape
                     Vector3 from = OnSwell(column, row), way = OnSwell(column, row + 1) - from, middle = from + way * .5f;
                     if ((row * 3 + column + side) % 5 > 1 || Full(column, row) + Full(column, row + 1) < 1.1f) continue;
                     using var _ = b.Place(side * middle.X, middle.Y - .1f, middle.Z, side * float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
-                    Foam(b, 2 + middle.X * .022f, .2f + middle.X * .006f, .3f * side, .16f + middle.X * .004f);
+                    Foam(b, 2.6f + middle.X * .03f, .16f + middle.X * .004f, .3f * side, .16f + middle.X * .004f);
                 }
         // What the bow has thrown aside runs along her as foam: streaks in small flocks, ever thinner ones farther out.
         var chance = new Random(8);
         for (int i = 0; i < 36; i++)
         {
-            float far = MathF.Pow(chance.NextSingle(), 1.3f), x = ShipKit.HalfBeam + 3 + far * 15, half = float.Lerp(.34f, .2f, far) * chance.Between(.7f, 1.5f);
-            Streak(b, LeftAndRight[i % 2], x, (i / 4 * 4 + chance.NextSingle() * 2.8f) * Period / 36, half, half * chance.Between(3, 7), i);
+            float far = MathF.Pow(chance.NextSingle(), 1.3f), x = ShipKit.HalfBeam + 3 + far * 15, half = float.Lerp(.26f, .13f, far) * chance.Between(.7f, 1.4f);
+            Streak(b, LeftAndRight[i % 2], x, (i / 4 * 4 + chance.NextSingle() * 2.8f) * Period / 36, half, half * chance.Between(6, 13), i);
         }
     }
 
@@ -132,12 +132,12 @@ static class Seascape
     static void Streak(MeshBuilder b, int side, float x, float z, float half, float length, int seed)
     {
         const int corners = 10;
-        b.Paint = WaterAt(x, z).Towards(froth, float.Lerp(.9f, .5f, (x - ShipKit.HalfBeam) / 20)) with { Grain = Grain.None, Glow = .05f };
+        b.Paint = WaterAt(x, z).Towards(froth, float.Lerp(.74f, .34f, (x - ShipKit.HalfBeam) / 20)) with { Grain = Grain.None, Glow = .05f };
         int heart = Corner(new(0, length * .3f)), tail = Corner(new(.1f * half, -length * .3f)), first = b.Vertices.Count;
         for (int i = 0; i < corners; i++)
         {
             float turn = i * MathF.Tau / corners;
-            var at = Around(i, corners) * new Vector2(half, length) * (1 + .26f * MathF.Sin(turn * 3 + seed * 1.7f) + .16f * MathF.Sin(turn * 5 + seed));
+            var at = Around(i, corners) * new Vector2(half, length) * (1 + .34f * MathF.Sin(turn * 3 + seed * 1.7f) + .2f * MathF.Sin(turn * 5 + seed));
             b.Paint = WaterAt(x + at.X, z + at.Y).Towards(bright, .2f) with { Grain = Grain.None };
             Corner(at);
         }
@@ -151,12 +151,13 @@ static class Seascape
     // Where a crest breaks: a bent ridge along z, white in its middle alone, that melts into the pale water around. From a deck only what stands up is seen.
     static void Foam(MeshBuilder b, float half, float breadth, float bend, float high)
     {
-        const int steps = 4;
+        const int steps = 7;
         var clear = water.Towards(bright, .75f) with { Grain = Grain.None };
         int before = 0;
         for (int i = 0; i <= steps; i++)
         {
-            float along = i * 2f / steps - 1, full = (1 - along * along) * (1 + along * .3f), middle = bend * full;
+            // It has torn: high and white here, nearly gone there.
+            float along = i * 2f / steps - 1, torn = .66f + .34f * MathF.Sin(i * 2.4f + half * 9), full = (1 - along * along) * (1 + along * .3f) * torn, middle = bend * full;
             b.Paint = clear;
             int lee = Rim(middle - breadth * (.3f + full)), luff = Rim(middle + breadth * (.2f + full * 3));
             b.Paint = clear.Towards(foam, MathF.Min(1, full * full * 1.2f)) with { Glow = full * .1f };

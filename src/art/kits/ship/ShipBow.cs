@@ -65,7 +65,31 @@ static class ShipBow
         int box = 0;
         foreach (var (x, tiers) in stacks)
             for (int tier = 0; tier < tiers; tier++)
-                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f), tier == 2 ? $"{box * 7 + 10}" : "");
+                using (b.Place(x, tier * Tier, 4.4f))
+                    if ((x, tier) is (-2.8f, 1) or (8, 1)) FarTank(b, x > 0 ? Buff : White.Tint(1.1f));
+                    else b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f), tier == 2 ? $"{box * 7 + 10}" : "");
+    }
+
+    // A tank in a frame of a container's size: its round end is towards the deck.
+    static void FarTank(MeshBuilder b, Paint paint)
+    {
+        const float width = 2.44f, height = 2.56f, end = 3.03f, radius = 1.1f;
+        int sides = b.Coarse ? 10 : 20;
+        using (b.Place(0, height / 2, -end + .14f, 0, 90))
+        {
+            b.Vessel(sides, [(0, 0, paint), (.02f, radius * .6f, paint), (.14f, radius * .93f, paint.Tint(.94f)), (.3f, radius, paint.Tint(.85f)), (.9f, radius, paint),
+                (.9f, radius, Navy), (1.3f, radius, Navy), (1.3f, radius, paint), (end * 2 - .4f, radius, paint)]);
+        }
+        using (b.Place(0, height / 2, -end + .1f)) b.Spot(Navy, 0, .1f, 0, .3f, 12);
+        foreach (int side in LeftAndRight)
+        {
+            foreach (int far in LeftAndRight) b.Slab(Navy, side * (width / 2 - .08f), 0, far * (end - .08f), .16f, height, .16f);
+            foreach (float y in (ReadOnlySpan<float>)[0, height - .16f])
+            {
+                b.Slab(Navy, side * (width / 2 - .08f), y, 0, .14f, .14f, end * 2 - .32f);
+                b.Slab(Navy, 0, y, side * (end - .08f), width - .32f, .14f, .14f);
+            }
+        }
     }
 
     static void Foremast(MeshBuilder b)

@@ -50,12 +50,51 @@ static class ShipFittings
         else b.Lifebuoy(Navy.Tint(1.5f), 0, .8f, board - .03f);
         b.Slab(Palette.SteelDark, 0, 2.42f, -.09f, .34f, .13f, .13f);                                                   // lamp
         b.Patch(lit, 0, 2.44f, -.161f, .27f, .08f);
+        if (!b.Coarse) using (b.Place(1.95f, 1.24f, 0)) HungNet(b);
         using var _ = b.Place(.8f, .5f, 0);
         b.Lath(White, 0, 0, 0, .5f, .68f, .025f);                                                                       // notice
         b.Patch(kind == 0 ? Palette.Yellow : Green, 0, .48f, board, .5f, .2f);
         if (b.Coarse) return;
         b.Words(kind == 0 ? Palette.Black : White, kind == 0 ? "HOSE" : "MUSTER", 0, .58f, board - .006f, kind == 0 ? .1f : .076f);
         for (int line = 0; line < 4; line++) b.Patch(Navy, line * -.012f - .03f, .38f - line * .09f, board, .36f - line % 2 * .09f, .03f);
+    }
+
+    // A scrambling net, hung up by three hooks to dry: it sags between them; floats are tied along its foot.
+    static void HungNet(MeshBuilder b)
+    {
+        const int columns = 12, rows = 6;
+        const float wide = 1.5f, high = .72f;
+        Paint cord = Rope.Tint(1.15f), shade = Rope.Tint(.5f);
+        foreach (int hook in (ReadOnlySpan<int>)[-1, 0, 1]) b.Slab(Palette.SteelDark, hook * wide / 2, -.02f, -.03f, .05f, .1f, .08f);
+        for (int column = 0; column < columns; column++)
+        {
+            for (int row = 0; row < rows; row++)
+            {
+                Cord(On(column, row), On(column + 1, row + 1), .011f, (column + row) % 3 == 0 ? shade : cord);
+                Cord(On(column + 1, row), On(column, row + 1), .011f, cord);
+            }
+            Cord(On(column, 0), On(column + 1, 0), .024f, cord);
+            Cord(On(column, rows), On(column + 1, rows), .028f, cord);
+            if (column % 3 != 1) continue;
+            var at = On(column, rows);
+            b.Paint = column % 2 == 0 ? White : Navy.Tint(1.3f);
+            b.Ball(at.X, at.Y, at.Z - .03f, .075f, .055f, .055f, 8);
+        }
+
+        static Vector3 On(int column, int row)
+        {
+            float along = column / (float)columns, down = row / (float)rows, sag = MathF.Abs(MathF.Sin(along * MathF.Tau));
+            return new((along - .5f) * wide * (1 - .08f * down), -.13f * sag * (1 - .5f * down) - high * down * (1 + .1f * MathF.Sin(along * 11)),
+                -.075f - .05f * down - .02f * MathF.Sin(along * 17 + down * 4));
+        }
+
+        void Cord(Vector3 from, Vector3 to, float half, Paint paint)
+        {
+            b.Paint = paint;
+            var way = Vector3.Normalize(to - from);
+            Vector3 aside = new Vector3(-way.Y, way.X, 0) * half;
+            b.Flat(-Vector3.UnitZ, from - aside, to - aside, to + aside, from + aside);
+        }
     }
 
     // On the side that faces -z; x runs the other way on the back.

@@ -282,6 +282,7 @@ static class ShipKit
             if (mark == "" || b.Coarse) b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .022f, .3f, .3f);
             else b.Words(Palette.Cream, mark, 0, 1.5f, -length / 2 - .04f, .8f);
             foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey.Tint(1.2f), x, .1f, -length / 2 - .03f, .06f, height - .2f);
+            if (!b.Distant) FarDoors(b, paint, length / 2, height);
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * 90))
                     for (int fold = -3; fold <= 3; fold++)
@@ -290,6 +291,25 @@ static class ShipKit
                         using var _ = b.Place(0, height / 2, 0, pitch: side * 90);
                         b.Patch(paint.Tint(.8f), fold * .8f, .15f - width / 2, -height / 2 - .01f, .3f, width - .3f);
                     }
+        }
+    }
+
+    // Handles and their locks, the castings at its corners, and rust that has run down from both.
+    static void FarDoors(MeshBuilder b, Paint paint, float end, float height)
+    {
+        Paint run = Washed.Towards(paint, .25f), faded = paint.Tint(.92f);
+        int seed = (int)(paint.Rgb % 7);
+        foreach (float x in (ReadOnlySpan<float>)[-.9f, -.35f, .35f, .9f])
+        {
+            b.Patch(Palette.SteelDark, x + .12f, 1.02f + (x > 0 ? .1f : 0), -end - .036f, .3f, .07f);
+            foreach (float y in (ReadOnlySpan<float>)[.24f, 2.2f]) b.Patch(Palette.SteelDark.Tint(1.3f), x, y, -end - .036f, .14f, .1f);
+        }
+        foreach (int side in LeftAndRight)
+        {
+            foreach (float y in (ReadOnlySpan<float>)[0, height - .2f]) b.Patch(paint.Tint(.4f), side * 1.12f, y, -end - .016f, .2f, .2f);
+            float x = side * (.56f + seed * .03f), half = .07f + seed * .012f, top = side > 0 ? 1 : height - .3f, foot = top - .5f - seed * .06f;
+            b.Blend(-Vector3.UnitZ, (new(x - half * .4f, foot, -end - .021f), faded), (new(x + half * .4f, foot, -end - .021f), faded),
+                (new(x + half, top, -end - .021f), run), (new(x - half, top, -end - .021f), run));
         }
     }
 }

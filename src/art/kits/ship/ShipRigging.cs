@@ -34,6 +34,7 @@ static class ShipRigging
         b.Slab(Green.Tint(.7f), 0, 0, 0, Foot + .03f, .14f, Foot + .03f);                                                       // skirting
         b.Paint = Buff;
         Column(b);
+        Platform(b);
         b.Paint = Buff.Tint(.8f);
         foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .94f, sides: 16);          // flanges
         b.Shell(Navy, 5.3f, .915f, 5.62f, .915f, 16);                                                                           // band
@@ -64,6 +65,35 @@ static class ShipRigging
             if (!b.Coarse) Fittings(b);
             using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
         }
+    }
+
+    // Half-way up a man can stand and grease the ring: a grating with a rail round the column, a beacon on it, and slack cables down to the foot.
+    static void Platform(MeshBuilder b)
+    {
+        const float floor = 4.55f, reach = 1.62f, rail = .92f;
+        const int posts = 10;
+        b.Disc(Grey.Tint(.7f), floor, .07f, reach, b.Coarse ? posts : 20);
+        for (int i = 0; i < posts; i++)
+        {
+            Vector2 at = Around(i, posts) * (reach - .05f), next = Around(i + 1, posts) * (reach - .05f), inner = Around(i, posts) * .92f;
+            b.Paint = Navy.Tint(1.1f);
+            b.Strut(new(inner.X, floor - .62f, inner.Y), new(at.X, floor, at.Y), .05f);                                      // bracket
+            b.Paint = White;
+            b.Strut(new(at.X, floor, at.Y), new(at.X, floor + rail, at.Y), .028f);
+            foreach (float y in (ReadOnlySpan<float>)[.48f, rail]) b.Strut(new(at.X, floor + y, at.Y), new(next.X, floor + y, next.Y), .025f);
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn + 18))
+            {
+                b.Slab(Palette.SteelDark, 0, floor - .5f, -1.36f, .2f, .5f, .2f);
+                b.Slab(new Paint(0xFFA030, 0, Glow: .9f), 0, floor - .72f, -1.36f, .17f, .22f, .17f);                       // beacon
+                b.Slab(Palette.SteelDark, 0, floor - .77f, -1.36f, .2f, .05f, .2f);
+                if (b.Coarse) continue;
+                b.Paint = Palette.Rubber.Tint(1.4f);
+                foreach (var (x, slack) in (ReadOnlySpan<(float, float)>)[(.42f, .5f), (.56f, .34f)])
+                    b.Hose([new(x, floor - .05f, -1.1f), new(x + .1f, floor - .9f, -1.1f - slack * .4f), new(x + .14f, floor - 1.5f, -1.16f - slack * .2f), new(x, FootHeight, -1.04f)],
+                        .035f, 6, 3);
+            }
     }
 
     // It flares towards its foot, and fills the top of the view of whoever runs past: ribs hold the flare, the plates are welded and bolted at the flanges.
