@@ -70,9 +70,10 @@ static partial class IceFinds
                 {
                     var place = at(shares[column], shares[row]);
                     float share = (place.Y - low) / size.Y;
-                    float cloud = .5f + .5f * MathF.Sin(place.X * 2.3f + place.Y * 1.7f + 2 * MathF.Sin(place.Z * 1.9f + place.Y));
+                    var seen = Vector3.TransformNormal(place, b.At);        // alike for all sides, so that what is seen goes on round a corner
+                    float cloud = .5f + .5f * MathF.Sin(seen.X * 2.3f + seen.Y * 1.7f + 2 * MathF.Sin(seen.Z * 1.9f + seen.Y));
                     // Cloudy near the ground, where it froze first; a tall pale plane shows where it has split behind what it holds.
-                    float split = place.X * .8f + place.Z * .6f + place.Y * .35f - .5f, lit = split > 0 ? MathF.Exp(-split * 2.4f) * .4f : 0;
+                    float split = seen.X * .8f + seen.Z * .6f + seen.Y * .35f - .5f, lit = split > 0 ? MathF.Exp(-split * 2.4f) * .4f : 0;
                     b.Paint = heart.Towards(clear, .45f + cloud * .35f + share * .2f).Towards(thin, MathF.Exp(-share * 5) * .4f + cloud * .2f + lit);
                     int here = b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
                     if (row > 0 && column > 0) b.Quad(here, here - 1, here - count - 1, here - count);

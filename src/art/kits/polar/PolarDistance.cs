@@ -182,16 +182,16 @@ static class PolarDistance
             var (gate, back) = stations[i];
             var (gateBefore, backBefore) = stations[i - 1];
             bool isWet = i == 1 || i == stations.Length - 1;
-            float tone = i % 2 * .16f;
+            float tone = i % 2 * .05f;
             foreach (int side in FrontAndBack)
             {
                 float z = side == 0 ? -deep : deep;
                 Vector3 facing = new(0, 0, z);
                 Vector2 edge = Vector2.Lerp(back, gate, .1f), edgeBefore = Vector2.Lerp(backBefore, gateBefore, .1f);
-                // Its front has broken in steps: each plane catches the light in its own way.
+                // Its front shows the winters that the berg was made of, bent as the gate is.
                 for (int step = 0; step < 3; step++)
                 {
-                    float from = step / 3f, to = (step + 1) / 3f, lit = (step == 1 ? -.24f : step * .06f - .06f) + (i * 3 + side / 180) % 4 * .06f;
+                    float from = step / 3f, to = (step + 1) / 3f, lit = step == 1 ? -.16f : step * .08f;       // in layers
                     Face(facing, Out(gateBefore, edgeBefore, from, i - 1, z), Out(gate, edge, from, i, z), Out(gate, edge, to, i, z), Out(gateBefore, edgeBefore, to, i - 1, z),
                         up => isWet ? wet : low.Tint(.94f + lit * .5f).Towards(clear, Math.Clamp(up / 24 + tone + lit, 0, 1)));
                 }

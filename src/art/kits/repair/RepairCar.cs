@@ -418,6 +418,7 @@ sealed class RepairCar
         int sides = radius < .1f ? 10 : 13;
         if (isPlain)
         {
+            if (isPressed && make != fins) b.Turned(x, y, z - .02f, 7, (radius, .36f, paint), (radius, .01f, paint));      // else it would float before its wing
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
             return;
         }
