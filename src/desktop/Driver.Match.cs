@@ -61,19 +61,29 @@ sealed partial class Driver
         }
     }
 
-    // The eye swings while it turns: so the place is one in the world.
     static IEnumerator<float> Face(Vector2 pixel)
     {
-        const float Far = 15, Patience = 2;
-        var camera = Camera.Main;
-        if (camera == null) throw new Failure("There is no camera to turn.");
-        var (eye, way) = camera.ScreenRay(pixel);
-        var place = Physics.Ray(eye, way, out var hit, 200, GameRayCheckLayer.GroundLayerMask) ? hit.Point : eye + Far * way;
+        const float Patience = 2;
+        var place = PlaceAt(pixel);
         for (float start = Clock.RealNow; Clock.RealNow < start + Patience && TurnTo(place) is var turn && turn.Length() >= OnTarget;)
         {
             TurnView(turn * ZoomSlowness);
             yield return 0;
         }
+    }
+
+    // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.
+    static Vector3 PlaceAt(Vector2 pixel)
+    {
+        const float Far = 15, Farthest = 200, PastMe = .6f;         // metres
+        var camera = Camera.Main;
+        if (camera == null) throw new Failure("There is no camera to turn.");
+        var (eye, way) = camera.ScreenRay(pixel);
+        bool isWall = Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask);
+        float begin = GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null ? Vector3.Dot(me.position - eye, way) + PastMe : 0;
+        float room = (isWall ? wall.Distance : Farthest) - begin;
+        return room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask) ? man.Point
+            : isWall ? wall.Point : eye + Far * way;
     }
 
     // Yaw and pitch, in degrees of the mouse's way.
