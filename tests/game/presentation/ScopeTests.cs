@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -126,6 +127,38 @@ public sealed class ScopeTests
         match.Until(() => View.IsSniperZoom, 1);
         match.Play(.5f);
         return match;
+    }
+
+    /// He comes from cover to cover, and bears his rifle now on one shoulder, now on the other.
+    [Fact]
+    public void Whoever_sees_far_past_his_cover_has_his_scope_wherever_he_last_looked_through_it()
+    {
+        const float Far = 9, BesideHim = 1.5f, Near = 4;        // metres
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AS01101", "AS01101"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, lacking) = (match.Me, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => LevelPlan.NameOf(point) is "South/B3" or "South/B4" or "South/C1" or "South/C3").ToList())
+            for (int turn = 0; turn < 360; turn += 20)
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward with { Y = 0 }, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                match.Play(.8f);
+                var eye = View.Object;
+                if (Physics.Ray(eye.Position + eye.Forward * BesideHim, eye.Forward, out _, Far, GameRayCheckLayer.ShotStopperMask)) continue;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(1.2f);
+                if (!View.IsSniperZoom || Physics.Ray(eye.Position, eye.Forward, out _, Near, GameRayCheckLayer.ShotStopperMask))
+                    lacking.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+                Input.FeedKey(Key.MouseLeft, false);
+                match.Play(.8f);
+                me.currentWeapon!.Reload();
+            }
+        Assert.True(lacking.Count == 0, string.Join('\n', lacking));
     }
 
     static SceneObject Place(Vector3 at, Vector3 size)

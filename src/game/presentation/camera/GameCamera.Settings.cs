@@ -41,7 +41,7 @@ public sealed partial class GameCamera
     float fTimeCameraTransition, fTimeElapseTransition;
     EActionState delayCamTransition_ActionState;
     bool bSniperZoom;
-    Vector3? lensFromHim;                               // as he sees it, when he last looked through it
+    Vector3? lensFromHim;                               // as he sees it, when he last looked through it since he has raised his weapon
     bool isThroughScope;                                // in the last picture: glass, enlargement and hidden soldier come and go together, within one frame
 
     public bool IsSniperZoom { get => bSniperZoom; set => bSniperZoom = value; }
@@ -61,6 +61,7 @@ public sealed partial class GameCamera
     {
         if (FindSetting(newCameraTag) == null) return;
         ForgetScope();
+        if (!bSniperZoom) lensFromHim = null;           // he may stand at another edge, or bear it on the other shoulder
         if (!Object.ActiveInTree) _StartCameraTransition(newCameraTag, transitionTime, input);
         else if (newCameraTag == Fire) Run(ZoomIfStillFiring(transitionTime, input));
         else if (newCameraTag == Sniper) Run(KeepScopeFree(transitionTime, input));
@@ -115,8 +116,9 @@ public sealed partial class GameCamera
     }
 
     // Where it is or would be again: from behind him he may see past what fills the glass, and would raise and lower it without end.
-    Vector3 Lens => bSniperZoom || lensFromHim is not { } from ? Object.Position
-        : characterTarget!.position + Vector3.Transform(from, Rotations.Look(characterTarget.GetViewDirection()));
+    Vector3 Lens => bSniperZoom ? Object.Position
+        : lensFromHim is { } from ? characterTarget!.position + Vector3.Transform(from, Rotations.Look(characterTarget.GetViewDirection()))
+        : pivot - Object.Forward * (ShareOfRoom * FindSetting(Sniper)!.fDistanceFromTarget);
 
     bool IsBarred(Vector3 eye, Vector3 way, float beyondHim) => characterTarget != null && Physics.Ray(eye, way, out _,
         Vector3.Dot(characterTarget.HeadPosition - eye, Object.Forward) + beyondHim, cameraConflictLayermask);

@@ -41,6 +41,7 @@ public sealed partial class GameCamera : Component
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
     float ahead, overHead, leastReach, lastReach;
+    Vector3 pivot;                                      // beside his shoulder, where the view begins
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
     readonly TargetInSight targetInSight = new();
@@ -173,7 +174,7 @@ public sealed partial class GameCamera : Component
         var shoulder = SteadyShoulder(soldier, stand);
         float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther);
         var across = bCheckCameraByWall ? side.Across(soldier, stand, shoulder, view, usual, cameraConflictLayermask) : default;
-        var pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
+        pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
         float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall, looksPastHim = mindsWalls && !bSniperZoom && !soldier.IsDead();
         float reach = ReachBehind(soldier, pivot, view, distance, mindsWalls, out bool isInWall);
