@@ -153,7 +153,8 @@ public sealed partial class Lead
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         var mode = Util.GetGameMode<DemolitionMode>();
-        var burning = mode != null ? mode.BurningBomb : null;
+        bool isTooLate = mode != null && mode.IsPastDefusing;       // at the bomb nobody can do anything any more
+        var burning = mode != null && !isTooLate ? mode.BurningBomb : null;
         bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
         FindRuns(me, here, burning == calling ? before : null, team);
         calling = burning;
@@ -168,8 +169,8 @@ public sealed partial class Lead
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
         cover = Aim == Aims.Cover ? next : null;
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);
-        if (next == null && mode != null) LeadToBomb(me, here, team, burning, isDefusing);
-        else if (next == null) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
+        if (next == null && mode != null && !isTooLate) LeadToBomb(me, here, team, burning, isDefusing);
+        else if (next == null && (mode == null || !Util.IsOffenceTeam(me))) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
         if (next == null && mode == null && me.IsSeenWhole) LeadOut(me);
     }
 

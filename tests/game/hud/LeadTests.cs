@@ -1337,6 +1337,21 @@ public sealed class LeadToBombTests : ServedMatch
     }
 
     [Fact]
+    public void When_the_fuse_is_too_short_to_defuse_the_bomb_nobody_is_sent_there()
+    {
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        StandOnTheWay();
+        Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
+        var (mode, hud) = ((DemolitionMode)match.Mode, GameUI.instance!);
+        mode.CountdownTime = 7;
+        match.Until(() => hud.lead.Aim == Lead.Aims.Site && Sight.Reads("To the bomb"), 2);
+        match.Until(() => mode.CountdownTime < 3.5f);
+        Assert.Equal((Lead.Aims.None, null), (hud.lead.Aim, hud.lead.Next));
+        Assert.Equal("Too late to defuse it: stay alive!", Scene.First<UIWnd_DemModeCountdown>()!.task.Text);
+        Assert.False(Sight.Reads("To the bomb"));
+    }
+
+    [Fact]
     public void Whoever_guards_a_bomb_where_something_hides_it_from_him_is_led_on()
     {
         var bomb = Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1);

@@ -6,12 +6,13 @@ namespace Game;
 public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
     const int GuardText = 9189, DefuseText = 9190, GuardRuleText = 9198, StayAliveText = 9199, MateGuardsText = 9200;
+    const int OutliveText = 9208, TooLateText = 9209;
 
     [Stored] public Label task;
     [Stored] public SceneObject fractions;
     [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb
 
-    Player? lastGuard;
+    (Player? LastGuard, bool IsPastDefusing) told;
     Vector3 alone;          // where the seconds stand while there are no hundredths
 
     // Told once, when it is planted: a round in which no attacker is left is lost, whatever burns.
@@ -19,7 +20,10 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 
     static Player? LastGuard => Util.IsOffenceTeam() && Util.GetGameMode<DemolitionMode>() is var mode && mode != null ? mode.LastOfMine : null;
 
-    static string TaskOf(Player? guard) => !Util.IsOffenceTeam() ? Text(DefuseText)
+    static bool IsPastDefusing => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsPastDefusing;
+
+    static string TaskOf(Player? guard) => IsPastDefusing && (guard == null || guard == Registry.MyPlayer) ? Text(Util.IsOffenceTeam() ? OutliveText : TooLateText)
+        : !Util.IsOffenceTeam() ? Text(DefuseText)
         : guard == null ? Text(GuardText)
         : guard == Registry.MyPlayer ? Text(StayAliveText) : Text(MateGuardsText, guard.ShownName);
 
@@ -29,11 +33,17 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         alone = timeM[0].Object.Parent!.LocalPosition;
     }
 
-    protected override void Activated() => task.Text = TaskOf(lastGuard = LastGuard);
+    protected override void Activated() => TellTask();
+
+    void TellTask()
+    {
+        told = (LastGuard, IsPastDefusing);
+        task.Text = TaskOf(told.LastGuard);
+    }
 
     public override void SetTime(float remainTime)
     {
-        if (lastGuard != LastGuard) task.Text = TaskOf(lastGuard = LastGuard);
+        if (told != (LastGuard, IsPastDefusing)) TellTask();
         int hundredths = Math.Max((int)(remainTime * 100), 0);
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);

@@ -45,7 +45,11 @@ public partial class DemolitionMode
     public bool IsAlreadyBombInstalled() => GetInstalledBombID() != 0;
     public DemolitionBomb? BurningBomb => Array.Find(demolitionBombList, bomb => bomb.IsBombInstalled());
 
-    public bool IsBeingDefused => Array.Exists(demolitionBombList, bomb => bomb.IsBombInstalled() && bomb.IsWorkedOn);
+    public bool IsBeingDefused => !IsPastDefusing && Array.Exists(demolitionBombList, bomb => bomb.IsBombInstalled() && bomb.IsWorkedOn);
+
+    // The work would outlast the fuse: whoever plants has won the round if he only stays alive.
+    public bool IsPastDefusing => CountdownTime > 0 && BurningBomb is var bomb && bomb != null
+        && CountdownTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME - bomb.WorkSeconds;
 
     void WatchBombs()
     {
