@@ -146,12 +146,45 @@ public sealed class FallenViewTests
             match.Kill(fallen, by: me);
             GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            var bones = ((Puppet)fallen.BodyRenderer!).Bones;
-            if (bones.Count(bone => IsSeen(bone.Position + Vector3.UnitY * .05f)) < bones.Length / 2)
-                hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}");
+            if (ShareInPicture(fallen) < .5f) hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}");
             GameUI.instance.OnGameEnd_StopEffect();
         }
         Assert.True(hidden.Count <= .05f * ends, $"{hidden.Count} of {ends} are hidden:\n{string.Join('\n', hidden)}");
+    }
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void The_last_picture_mostly_shows_both_who_fired_and_who_fell(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = PvpLevels.All().First(map => map.Level == level).Teams ? 1 : 9, Seconds = 18000 });
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        var (me, hidden, ends) = (match.Me, new List<string>(), 0);
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
+        {
+            if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
+            var fallen = match.Bots[ends % match.Bots.Length];      // nobody wins the match
+            match.Until(() => !fallen.IsDead(), 30);
+            foreach (var bot in match.Bots) bot.WarpPosition(-50 * Vector3.UnitY);
+            me.WarpPosition(places[ends++ % places.Count]);
+            fallen.WarpToWaypoint(point);
+            fallen.Object.Forward = Vectors.Normalise((me.position - fallen.position) with { Y = 0 });
+            match.Play(.3f);
+            fallen.bGodMode = false;
+            match.Kill(fallen, by: me);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            var (his, mine) = (ShareInPicture(fallen), ShareInPicture(me));
+            if (his < .5f || mine < .5f) hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}: {his:0.00} of him, {mine:0.00} of who fired");
+            GameUI.instance.OnGameEnd_StopEffect();
+        }
+        Assert.True(hidden.Count <= .5f * ends, $"{hidden.Count} of {ends} do not show both:\n{string.Join('\n', hidden)}");
+    }
+
+    static float ShareInPicture(CharacterHuman soldier)
+    {
+        var bones = ((Puppet)soldier.BodyRenderer!).Bones;
+        return bones.Count(bone => IsSeen(bone.Position + Vector3.UnitY * .05f)) / (float)bones.Length;
 
         static bool IsSeen(Vector3 place)
         {

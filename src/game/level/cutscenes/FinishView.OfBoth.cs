@@ -2,16 +2,22 @@ using System.Numerics;
 
 namespace Game;
 
-// The picture of a shot that has decided it: whoever fired and whoever fell, both whole, from beside the line between them.
+// The picture of a shot that has decided it: whoever fired and whoever fell, both as whole as things around them allow.
 public static partial class FinishView
 {
     // Degrees round the middle between the two, and above it: from the side, a little from above, before all else.
-    static readonly float[] sidesOfShot = [80, 100, 65, 115, 50, 130, 38, 142], heightsOfShot = [8, 14, 20];
-    const float Farthest = 13, MostApart = 14;          // metres: farther off they would be specks
+    static readonly float[] sidesOfShot = [80, 100, 65, 115, 50, 130, 38, 142], heightsOfShot = [8, 14, 20, 30];
+
+    // Past one of the two, at the other farther off: degrees from the line between them, metres away from the nearer one and above the ground.
+    static readonly float[] asideOfLine = [14, 22, 32, 44, 60];
+    static readonly (float Away, float High)[] pastOne = [(4.5f, 1.2f), (5.5f, 1.8f), (6.5f, 2.6f), (8, 3.5f), (10, 4.6f), (12, 6)];
+
+    const float Farthest = 13, MostApart = 30;          // metres: farther off they would be specks
 
     static Vector3? ViewOfBoth(GameCharacter killer, Vector3 lying)
     {
-        const float FromSide = .04f, Above = .05f, Hidden = 20;     // what a degree and a covered picture count for, in metres of distance
+        const float FromSide = .04f, Above = .05f, Hidden = 20, PartHidden = 30;        // what a degree, a covered picture and all of a man count for, in metres
+        const float PastFallen = 1, PastKiller = 5;         // the latter turns his back to the lens
         var way = (lying - killer.position) with { Y = 0 };
         if (way.Length() is < 1 or > MostApart) return null;
         var middle = (killer.position + lying) / 2 + Vector3.UnitY * .5f;
@@ -23,37 +29,75 @@ public static partial class FinishView
                 {
                     var aside = Vector3.Transform(way, Rotations.About(Vector3.UnitY, side * sign));
                     var ahead = aside * MathF.Cos(float.DegreesToRadians(height)) + Vector3.UnitY * MathF.Sin(float.DegreesToRadians(height));
-                    if (FitBoth(middle, ahead, killer, lying) is not { } eye) continue;
-                    float cost = MathF.Max(Vector3.Distance(eye, lying), Vector3.Distance(eye, killer.position))
-                        + MathF.Abs(90 - side) * FromSide + height * Above;
-                    if (best != null && best.Value.Cost <= cost || !ShowsBoth(eye, killer, lying)) continue;
-                    cost += Covered(eye, lying) * Hidden;
-                    if (best == null || cost < best.Value.Cost) best = (eye, cost);
+                    if (FitBoth(middle, ahead, killer, lying) is { } eye) Try(eye, MathF.Abs(90 - side) * FromSide + height * Above);
+                }
+        foreach (var (away, high) in pastOne)
+            foreach (float angle in asideOfLine)
+                for (int sign = -1; sign <= 1; sign += 2)
+                {
+                    var aside = Vector3.Transform(way, Rotations.About(Vector3.UnitY, angle * sign)) * away;
+                    TryPast(lying + aside + Vector3.UnitY * (high - Lying), PastFallen);
+                    TryPast(killer.position - aside + Vector3.UnitY * high, PastKiller);
                 }
         return best?.Eye;
+
+        void TryPast(Vector3 eye, float cost)
+        {
+            if (HasRoomForBoth(eye, killer, lying)) Try(eye, cost);
+        }
+
+        void Try(Vector3 eye, float cost)
+        {
+            cost += (Vector3.Distance(eye, lying) + Vector3.Distance(eye, killer.position)) / 2;
+            if (best != null && best.Value.Cost <= cost || HiddenOfBoth(eye, killer, lying) is not { } hidden) return;
+            cost += hidden * PartHidden;
+            if (best != null && best.Value.Cost <= cost) return;
+            cost += Covered(eye, lying) * Hidden;
+            if (best == null || cost < best.Value.Cost) best = (eye, cost);
+        }
     }
 
     // As near as has room for both in the picture, which narrows to half of its angle.
     static Vector3? FitBoth(Vector3 middle, Vector3 way, GameCharacter killer, Vector3 lying)
     {
-        const float Nearest = 3, Step = 1.12f, Within = .72f;       // the latter leaves room for their sides
-        float half = Camera.Main!.FieldOfView / 4, wide = half * Screen.Size.X / Screen.Size.Y * Within;
+        const float Nearest = 3, Step = 1.12f;
         for (float away = Nearest; away <= Farthest; away *= Step)
         {
             var eye = middle + way * away;
-            Vector3 toHim = lying - eye, toKiller = killer.position + Vector3.UnitY - eye;
-            if (MathF.Min(toHim.Length(), toKiller.Length()) >= Nearest && Vectors.Angle(toHim, toKiller) < wide * 2) return eye;
+            if (MathF.Min(Vector3.Distance(eye, lying), Vector3.Distance(eye, killer.position + Vector3.UnitY)) >= Nearest && HasRoomForBoth(eye, killer, lying)) return eye;
         }
         return null;
     }
 
-    static bool ShowsBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
+    static bool HasRoomForBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
     {
-        const float HalfHisLength = .7f, Head = 1.5f, Hip = .9f;
-        var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - lying)) * HalfHisLength;
-        return IsClear(lying) && IsClear(killer.position + Vector3.UnitY * Head) && IsClear(killer.position + Vector3.UnitY * Hip)
-            && IsClear(lying + right) && IsClear(lying - right);
+        const float Within = .72f, AboveWords = .55f;       // of the picture: the first leaves room for their sides
+        float half = Camera.Main!.FieldOfView / 4, wide = half * Screen.Size.X / Screen.Size.Y;
+        Vector3 toHim = lying - eye, toKiller = killer.position + Vector3.UnitY - eye;
+        return Vectors.Angle(toHim, toKiller) < wide * Within * 2 && MathF.Abs(Rise(toHim) - Rise(toKiller)) < half * AboveWords * 2;
+    }
+
+    static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
+
+    // The share of them that something is before, down to a post; none if one of them could not be made out. Whoever has fired ducks again.
+    static float? HiddenOfBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
+    {
+        const float HalfHisLength = .7f, HalfWidth = .25f, Ducked = .9f;
+        Vector3 feet = killer.position, chest = feet + Vector3.UnitY * Ducked;
+        Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - lying)), hisRight = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - feet));
+        if (!IsClear(lying) || !IsClear(chest) || IsInside(lying) || IsInside(chest)) return null;
+        ReadOnlySpan<Vector3> parts =
+        [
+            lying + right * HalfHisLength, lying - right * HalfHisLength, lying + right * HalfHisLength / 2, lying - right * HalfHisLength / 2,
+            feet + Vector3.UnitY * 1.5f, feet + Vector3.UnitY * .5f, feet + Vector3.UnitY * .2f, chest + hisRight * HalfWidth, chest - hisRight * HalfWidth,
+        ];
+        int hidden = 0;
+        foreach (var part in parts) if (!IsClear(part)) hidden++;
+        return hidden / (float)parts.Length;
 
         bool IsClear(Vector3 place) => IsFree(place, eye - place);
+
+        // No ray meets a thing that it begins in.
+        bool IsInside(Vector3 place) => Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), inTheWay);
     }
 }

@@ -97,8 +97,6 @@ public static partial class FinishView
         if (aside < Hidden || aside > wide || MathF.Abs(above) > high || toKiller.Length() > Farthest) return 0;
         bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
         return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
-
-        static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
     }
 
     // Many are behind cover: the camera comes closer if it must.
