@@ -88,13 +88,13 @@ static class PolarMasts
                 }
     }
 
-    const float Canes = 4;
+    const float Canes = 4, CaneHeight = 1.2f;      // lower than the eye: whoever is in cover beside them looks over them
 
     /// Canes along z.
     public static void Flags(MeshBuilder b, float length)
     {
         b.Paint = Palette.Wood;
-        for (float z = -length / 2; z <= length / 2; z += Canes) b.Strut(new(0, 0, z), new(0, 2.3f, z), .03f);
+        for (float z = -length / 2; z <= length / 2; z += Canes) b.Strut(new(0, 0, z), new(0, CaneHeight, z), .03f);
     }
 
     /// The canes' flags, which blow towards the sea, and a rope to hold on to in a whiteout.
@@ -105,11 +105,11 @@ static class PolarMasts
         for (float z = -length / 2; z <= length / 2; z += Canes, cane++)
         {
             b.Paint = cane % 2 == 0 ? new(0xE88C20, 0) : new(0x3C70A8, 0);
-            using (b.Place(0, 2.25f, z, 50 + cane % 3 * 14)) b.Plate([new(0, 0), new(.7f, -.27f), new(0, -.42f)], .046f, 0);
+            using (b.Place(0, CaneHeight - .04f, z, 50 + cane % 3 * 14)) b.Plate([new(0, 0), new(.6f, -.2f), new(0, -.34f)], .046f, 0);
         }
         b.Paint = new(0xB87810, 0);
         for (float z = -length / 2; z + Canes <= length / 2; z += Canes)
-            b.Hose([new(0, 1.05f, z), new(0, .8f, z + Canes / 2), new(0, 1.05f, z + Canes)], .024f, 4, 2);
+            b.Hose([new(0, .74f, z), new(0, .52f, z + Canes / 2), new(0, .74f, z + Canes)], .024f, 4, 2);
     }
 
     /// How far it is home.
