@@ -5,14 +5,13 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud goes from a cool shade to a warm light with a clear edge: its picture tells where its puffs face and how little of each other's
+// A cloud goes softly from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.49, .46, .63), middle = vec3(.9, .88, .96), sunny = vec3(1.42, 1.44, 1.38);
-const float side = .15;         // how much that counts beside the puffs
+const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.36, 1.4, 1.28);
+const float side = .4;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .42 + room.z * side - (1 - open) * .35;
-    vec3 c = mix(shade, middle, smoothstep(-.12, .08, light) * .85 + smoothstep(-.7, .7, light) * .15);
-    return mix(c, sunny, smoothstep(.5, .64, light) * .85 + smoothstep(.4, 1.2, light) * .15) * (.9 + .12 * clamp(room.z, -1., 1.));
+    float light = dot(facing.xy, normalize(sun.xy)) * .75 + facing.z * .1 + room.z * side - (1 - open) * .3;
+    return mix(mix(shade, middle, smoothstep(-.6, .1, light)), sunny, smoothstep(.15, .75, light));
 }
 
 // A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a small white heart over yellow,
@@ -34,9 +33,9 @@ vec3 burning(vec3 facing, float open, float now) {
     return mix(c, vec3(.97, 1, .8), s.w);
 }
 
-// The rim of fire and smoke is clear, and no stair; a cloud's shade on the ground has a broad one. Gas is thin within its clear rim, and thicker towards its heart.
+// One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.05, .05 + max(steep < 8 ? .5 : .03, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .12 : .24, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.5, 1, smoothstep(.05, .6, thick)) : edge;
 }
 
@@ -58,7 +57,7 @@ void main() {
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .8) * 8, 0, 1) : min(clear.x, clear.y);
+    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .6) * 3, 0, 1) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

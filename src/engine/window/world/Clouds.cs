@@ -4,35 +4,29 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust and fire, drawn in three tones: a few round balls that lie before each other, each with a light crown and a dark underside. A cloud's
-/// opacity is how deep within it a place lies: by that it wears away, first in its creases, and ends as single balls.
+/// Smoke, dust, gas and fire. Each picture is a small heap of round crowns that melts away downwards: cards before each other so become one
+/// cloud with rows of crowns, where whole balls would be a heap of stones. A cloud's opacity is how deep within it a place lies: by that it wears away.
 /// </summary>
 static class Clouds
 {
-    /// A ball of smoke, or a flattened one.
-    readonly record struct Lobe(float X, float Y, float Radius, float Height = 1)
+    readonly record struct Lobe(float X, float Y, float Radius)
     {
-        public Vector2 From(Vector2 place) => (place - new Vector2(X, Y)) / new Vector2(Radius, Radius * Height);
+        public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
     }
 
-    // Each lies before those above it here. Few and large: small ones would be wool.
-    static readonly Lobe[] smoke =
-        [new(-.76f, .12f, .18f), new(.24f, .74f, .2f), new(-.48f, .3f, .38f), new(.46f, .34f, .36f), new(-.04f, .5f, .42f), new(-.56f, -.16f, .34f),
-            new(.56f, -.12f, .38f), new(.02f, .02f, .58f), new(-.3f, -.42f, .42f), new(.3f, -.46f, .36f)];
-    static readonly Lobe[] dust =
-        [new(-.32f, .26f, .4f), new(.3f, .3f, .44f), new(-.41f, -.25f, .36f), new(.4f, -.24f, .38f), new(0, -.05f, .52f)];
-    static readonly Lobe[] fire =
-        [new(-.44f, .32f, .36f), new(.38f, .42f, .34f), new(-.04f, .52f, .34f), new(-.54f, -.14f, .32f), new(.53f, 0, .34f), new(.02f, .06f, .52f),
-            new(-.27f, -.4f, .4f), new(.32f, -.38f, .4f)];
+    // Few and large: small ones would be wool.
+    static readonly Lobe[] large =
+        [new(0, 0, .5f), new(-.46f, .08f, .36f), new(.46f, .02f, .38f), new(-.25f, .42f, .36f), new(.24f, .46f, .38f), new(-.66f, -.22f, .24f),
+            new(.68f, -.24f, .24f), new(0, -.4f, .5f)];
+    static readonly Lobe[] small =
+        [new(0, .34f, .46f), new(-.4f, .1f, .42f), new(.42f, .04f, .42f), new(-.66f, -.24f, .25f), new(.68f, -.26f, .25f), new(0, -.34f, .52f)];
 
-    const float Deep = .6f;                     // in from its rim, of half the picture, lies its heart
-    const float Melted = 60;                    // how far the forms' outlines keep apart
-    const float Round = .97f, Firm = 22;        // how far they turn away at their rims, and how clearly each ends before the next
-    const float Shaded = .22f, Shade = .5f;     // how broad and dark the shade is that one casts on those behind it
-    const float Parted = .3f;                   // how much sooner they part there
-    const float Uneven = .04f;
+    const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
+    const float Outline = 26, Skin = 16, Creases = 9;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
+    const float Uneven = .05f, Frayed = .08f;
+    const float Bulging = .3f, Domed = .9f;     // a place faces as its crown does, and as the whole heap does
+    const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
-    static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
     static readonly Vector3 between = new(.84f, .86f, .91f);
@@ -41,60 +35,65 @@ static class Clouds
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v);
 
     /// A smaller cloud, as a foot or a shot raises it: its forms are no smaller than those of thick smoke beside it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Thin(Smoke(dust, u, v), .7f);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v);
 
-    /// Smoke that burns: its fire shows in the gaps between the large puffs.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(fire, u, v);
+    /// Smoke that burns: its fire shows in the gaps between the crowns.
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(large, u, v);
 
     /// Gas: the same forms with less shade, since light goes through it.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Thin(Smoke(dust, u, v), .55f);
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v)
+    {
+        var (thick, ink) = Smoke(small, u, v);
+        return (thick, Vector3.Lerp(new(.5f, .5f, 1), ink, .7f));
+    }
 
-    /// Light goes through it: its forms have so much of their shade.
-    static (float, Vector3) Thin((float Thick, Vector3 Ink) cloud, float shaded) => (cloud.Thick, Vector3.Lerp(new(.5f, .5f, 1), cloud.Ink, shaded));
-
-    /// Thin smoke and steam: the same balls, half seen through and in two tones.
+    /// Thin smoke and steam: the same crowns, half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (facing, open) = Skin(dust, u, v);
-        float thick = Math.Clamp((Inside(dust, u, v) + .02f) / Deep, 0, 1);
-        float light = Vector3.Dot(new(facing, MathF.Sqrt(MathF.Max(0, 1 - facing.LengthSquared()))), toLight) - (1 - open) * .4f;
-        return (Smoothing.Step(0, .3f, thick) * VeilCover * Framed(u, v), Vector3.Lerp(between, Vector3.One, Smoothing.Step(.25f, .5f, light)));
+        var (thick, ink) = Smoke(small, u, v);
+        return (Smoothing.Step(0, .8f, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
     /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
-        var (facing, open) = Skin(body, u, v);
-        float thick = Math.Clamp(Inside(body, u, v) / Deep, 0, 1) * (1 - Parted * (1 - open));
-        return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
+        const float Near = 1 / 128f, Steepest = 2;
+        var (height, open) = Surface(body, u, v);
+        float x = Slope(Surface(body, u + Near, v).Height), y = Slope(Surface(body, u, v + Near).Height);
+        var facing = Vector3.Normalize(new(u * Domed - x * Bulging, v * Domed - y * Bulging, 1));
+        float thick = Math.Clamp((Inside(body, u, v) + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 3, 53) - .5f)) / Deep, 0, 1);
+        float foot = Smoothing.Step(FootFrom, FootTo, v + .35f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 59) - .5f));
+        return (MathF.Min(thick, foot) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
+
+        float Slope(float there) => Math.Clamp((there - height) / Near, -Steepest, Steepest);
     }
 
-    /// Where a place is turned to, and how little of the next form's shade lies on it.
-    static (Vector2 Facing, float Open) Skin(Lobe[] body, float u, float v)
+    /// How high the heap is towards the eye, and how little a place lies in a crease between two crowns.
+    static (float Height, float Open) Surface(Lobe[] body, float u, float v)
     {
-        var (x, y) = Bent(u, v, Uneven);
-        var (place, facing, open) = (new Vector2(x, y), new Vector2(x, y) * Round, 1f);
+        const float Rim = .95f, Falls = 3.2f;       // beyond its rim a ball goes on as a slope
+        var place = Bent(u, v, Uneven);
+        float fine = 0, coarse = 0;
         foreach (var lobe in body)
         {
-            var from = lobe.From(place);
-            float inside = 1 - from.Length(), own = Smoothing.Step(0, 1, inside * lobe.Radius * Firm + .5f);
-            open *= 1 - Shade * MathF.Pow(Math.Clamp(1 + inside / Shaded, 0, 1), 2);
-            facing = Vector2.Lerp(facing, from * Round, own);
-            open = float.Lerp(open, 1, own);
+            float away = lobe.Away(place), height = lobe.Radius * (MathF.Sqrt(1 - MathF.Pow(MathF.Min(away, Rim), 2)) - MathF.Max(0, away - Rim) * Falls);
+            fine += MathF.Exp(Skin * height);
+            coarse += MathF.Exp(Creases * height);
         }
-        return (facing, open);
+        float surface = MathF.Log(fine) / Skin;
+        return (surface, Math.Clamp(1 - (MathF.Log(coarse) / Creases - surface - .06f) * 2.4f, 0, 1));
     }
 
     /// How far within all forms together a place lies: their rim is a row of round crowns.
     static float Inside(Lobe[] body, float u, float v)
     {
-        var (x, y) = Bent(u, v, Uneven);
+        var place = Bent(u, v, Uneven);
         float depths = 0;
-        foreach (var lobe in body) depths += MathF.Exp(Melted * lobe.Radius * (1 - lobe.From(new(x, y)).Length()));
-        return MathF.Log(depths) / Melted;
+        foreach (var lobe in body) depths += MathF.Exp(Outline * lobe.Radius * (1 - lobe.Away(place)));
+        return MathF.Log(depths) / Outline;
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
@@ -120,6 +119,6 @@ static class Clouds
     /// 0 at the edge of its picture.
     static float Framed(float u, float v) => Math.Clamp((.97f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 9, 0, 1);
 
-    static (float U, float V) Bent(float u, float v, float by) =>
-        (u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);
+    static Vector2 Bent(float u, float v, float by) =>
+        new(u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);
 }
