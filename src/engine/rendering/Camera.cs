@@ -40,7 +40,7 @@ public sealed class Camera : Component
     /// A picture in a texture is renewed once in so many frames: a map needs fewer than an eye.
     [Stored("everyFrames")] public int EveryFrames = 1;
 
-    /// Its pictures are for looking, not for playing: bodies keep their details much farther away.
+    /// Its pictures are for looking, not for playing: bodies keep their details much farther away, and have no line in their side's colour.
     [Stored("film")] public bool Film;
 
     /// It looks through a round glass as high as the picture.

@@ -15,11 +15,19 @@ static class CampGate
     /// By the middle of its foot, on the wall's face towards -z.
     public static void Build(MeshBuilder b, District district, float wallHeight)
     {
-        Paint wall = district.Wall.Tint(.95f), pale = district.Wall.Tint(1.14f), wood = district.Wood, ink = district.Dado.Tint(.72f);
+        Paint wall = district.Rendered.Tint(1.04f), pale = district.Wall.Tint(1.14f), wood = district.Wood, ink = district.Dado.Tint(.72f);
         const float room = Half * 2 - Turret, upper = 4.4f, middle = .75f;
-        b.Alcove(wall, pale, wall.Tint(.6f), wall.Tint(.4f), new(room, wallHeight), .02f, new(Door, High), Deep, steps: 12);
-        b.Slab(wall, 0, 0, Deep + .15f, room, wallHeight, .2f);                                        // no light comes through
-        using (b.Place(0, 0, Deep - .03f)) Leaves(b, district, wood);
+        b.Alcove(wall, pale, wall.Tint(.6f), wall.Tint(.4f), new(room, wallHeight), .02f, new(Door, High), Deep, steps: 12, isOpen: district.HasBarredGate);
+        if (district.HasBarredGate)
+        {
+            Portcullis(b);
+            Court(b, district, wallHeight);
+        }
+        else
+        {
+            b.Slab(wall, 0, 0, Deep + .15f, room, wallHeight, .2f);                                    // no light comes through
+            using (b.Place(0, 0, Deep - .03f)) Leaves(b, district, wood);
+        }
 
         // The room over the arch stands out on a row of stones.
         b.Slab(wall, 0, wallHeight, middle - .12f, upper, Roof - wallHeight, 1.7f);
@@ -35,14 +43,57 @@ static class CampGate
             using (b.Place(side * (Half - Turret / 2 + .12f), 0, middle - .04f)) Tower(b, district, wall, pale, wallHeight);
     }
 
+    // Let down, and near the wall's face: there shots strike.
+    static void Portcullis(MeshBuilder b)
+    {
+        const float z = .13f, bar = .075f;
+        for (int i = -4; i <= 4; i++)
+        {
+            float x = i * .3f, top = Top(x);
+            b.Patch(Palette.SteelDark, x, .12f, z, bar, top - .12f);
+            b.Decal(Palette.SteelDark, z, [new(x - bar / 2, .12f), new(x + bar / 2, .12f), new(x, .01f)]);
+        }
+        foreach (float y in (ReadOnlySpan<float>)[.3f, .86f, 1.42f, 1.98f])
+        {
+            float half = y < High - Door / 2 ? Door / 2 : MathF.Sqrt(Door * Door / 4 - (y - High + Door / 2) * (y - High + Door / 2));
+            b.Patch(Palette.Steel.Tint(.7f), 0, y, z - .014f, half * 2, bar);
+        }
+    }
+
+    // Of the opening, at that place from its middle.
+    static float Top(float x) => High - Door / 2 + MathF.Sqrt(Door * Door / 4 - x * x);
+
+    // What one sees through the bars: the sun stands in a small court, on a stair, a door and somebody's plants.
+    static void Court(MeshBuilder b, District district, float wallHeight)
+    {
+        const float back = 2.75f, half = 4.2f;
+        Paint sunny = district.Wall.Towards(new(0xFFD898), .6f) with { Glow = .16f }, shaded = district.Wall.Tint(.5f);
+        Paint door = new(0x2C7C8C, .1f, Grain.Wood, Glow: .08f), green = new(0x6C9C3C, .1f, Glow: .1f), clay = new(0xB8603C, .1f, Glow: .08f);
+        b.Pool(sunny.Tint(.86f), 0, .02f, back / 2, half * 2, back);
+        b.Pool(shaded, 0, .03f, .8f, half * 2, 1.6f);                                                       // where the gate throws its shade
+        b.Patch(sunny, 0, 0, back, half * 2, wallHeight + .7f);
+        b.Patch(district.Cloth.Tint(1.1f) with { Glow = .08f }, 0, 0, back - .01f, half * 2, .62f);
+        b.Arch(sunny.Tint(1.15f), .45f, .5f, back - .03f, 1.3f, 1.9f);
+        b.Arch(door, .45f, .5f, back - .05f, 1, 1.72f);
+        b.Patch(door.Tint(.5f), .45f, .5f, back - .06f, .04f, 1.7f);
+        for (int step = 0; step < 3; step++) b.Slab(sunny.Tint(1.1f - step * .1f), .45f, 0, back - .15f - step * .22f, 1.5f, .5f - step * .17f, .24f);
+        foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-.95f, .5f), (-2, .62f), (1.75f, .56f)])
+        {
+            b.Chunk(clay, x, 0, back - .4f, .44f, high, .44f, 1.2f, 1.2f);
+            b.Tuft(green, new(x, high + .3f, back - .4f), .52f, new((int)(x * 9 + 40)), 1);
+        }
+        b.Arch(shaded.Tint(.6f), -1.5f, 1.35f, back - .03f, .6f, 1);                                        // a window
+        foreach (int side in LeftAndRight) b.Patch(door, -1.5f + side * .46f, 1.35f, back - .04f, .28f, .86f);
+    }
+
     // Planks, bands of iron, and the district's sign.
     static void Leaves(MeshBuilder b, District district, Paint wood)
     {
         b.Arch(wood, 0, 0, 0, Door + .02f, High + .02f);
         for (int i = -4; i <= 4; i++)
         {
-            float x = i * .29f, top = High - Door / 2 + MathF.Sqrt(Door * Door / 4 - x * x);
-            b.Patch(wood.Tint(.45f), x, 0, -.014f, i == 0 ? .05f : .022f, top - .03f);
+            float x = i * .29f;
+            b.Patch(wood.Tint(.45f), x, 0, -.014f, i == 0 ? .05f : .022f, Top(x) - .03f);
         }
         foreach (float y in (ReadOnlySpan<float>)[.36f, 1.36f]) b.Patch(Palette.SteelDark, 0, y, -.028f, Door - .04f, .12f);
         foreach (int side in LeftAndRight)

@@ -62,11 +62,45 @@ static class CampGround
             using (b.Place(0, 0, 0, side * 90)) b.Sheet(-yard, yard, half, half, 0, 12);      // behind the wall
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
-                for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
+            {
+                for (int i = 0; i < ways.Length; i += 2)
+                {
+                    b.Footprints(ways[i], ways[i + 1]);
+                    Gravel(b, ways[i], ways[i + 1], new(i * 4 + side));
+                }
+                foreach (var (x, z, turn, wide, deep) in houses)
+                    using (b.Place(x, 0, z, turn))
+                        foreach (int back in FrontAndBack)
+                            using (b.Place(0, 0, 0, back)) CampCarpets.SandBow(b, -wide / 2 - .5f, wide / 2 + .3f, -deep / 2 - .1f, .55f, .36f);
+            }
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
             (new(-22, 16), new(-10, 9), new(-21, -3))])
             WheelTracks(b, from, by, to);
         b.Relief = Relief();
+    }
+
+    // The houses of a quarter, where the wind lays sand: place, turn, breadth and depth.
+    static readonly (float X, float Z, float Turn, float Wide, float Deep)[] houses =
+        [(-3.7f, 1.1f, 170, 3.6f, 1.2f), (5.7f, 9.8f, 70, 2.4f, 1.2f), (-4.2f, 14.1f, 55, 2.4f, 1.2f), (10.1f, 15.5f, 120, 2.4f, 2.4f), (2.5f, 11.9f, 45, 3.6f, 1.2f),
+            (-3.8f, 17.4f, 115, 2.4f, 1.2f)];
+
+    // Feet push what is coarse aside: gravel, more here, less there, lies along both sides of a way.
+    static void Gravel(MeshBuilder b, Vector2 from, Vector2 to, Random chance)
+    {
+        const float apart = .16f, aside = 1.05f;
+        Vector2 way = Vector2.Normalize(to - from), right = new(way.Y, -way.X);
+        foreach (int side in LeftAndRight)
+        {
+            float first = chance.Between(0, 6), length = Vector2.Distance(from, to);
+            for (float along = 0; along < length; along += apart)
+            {
+                if (MathF.Sin(along * 1.3f + first) < chance.Between(-.4f, .9f)) continue;
+                Vector2 at = from + way * along + right * side * (aside + chance.Within(.3f)), half = new(chance.Within(.04f), chance.Within(.04f));
+                float thick = chance.Between(.04f, .11f);
+                b.Draw(at - half + new Vector2(.02f, .03f), at + half + new Vector2(.02f, .03f), thick * 1.1f, .62f, .02f);
+                b.Draw(at - half, at + half, thick, 1.35f, .015f);
+            }
+        }
     }
 
     // Long ripples across the wind, over broad swells. Feet have trodden them flat and pushed the sand aside, so that a smooth, pale way
@@ -86,11 +120,12 @@ static class CampGround
             float along = Vector2.Dot(at, wind), across = at.Y * wind.X - at.X * wind.Y;
             float bend = MathF.Sin(across * .52f + 1.7f * MathF.Sin(along * .31f)), swell = MathF.Sin(along * .83f + bend * 1.1f + across * .2f);
             float away = Away(at) + .22f * MathF.Sin(along * 1.9f + bend) * MathF.Sin(across * 1.6f);
-            float wild = Smoothing.Step(.75f, 1.5f, away), calm = .72f + .28f * MathF.Sin(across * .5f - along * .3f + 2 * bend);
+            float wild = Smoothing.Step(.75f, 1.5f, away), calm = Smoothing.Step(-.5f, .7f, MathF.Sin(across * .34f - along * .21f + 1.2f * bend));
+            float grit = MathF.Sin(across * .41f + along * .13f) * MathF.Sin(along * .37f - across * .09f + bend * .6f);       // coarse dark sand lies in some of the calm
             float phase = along / ripple + bend * .7f + .3f * MathF.Sin(across * 1.3f + along * .6f), up = phase - MathF.Floor(phase);
             up = up < crest ? MathF.Pow(up / crest, 1.4f) : (1 - up) / (1 - crest);
             float bank = Math.Clamp(1 - MathF.Abs(away - 1) / .42f, 0, 1);
-            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f, 1 + .15f * (1 - Smoothing.Step(.3f, 1, away)));
+            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f, (1 + .2f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
         };
 
         float Away(Vector2 at)

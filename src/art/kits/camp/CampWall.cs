@@ -26,7 +26,7 @@ static class CampWall
     public static void Build(MeshBuilder b, District district, Vector3 size)
     {
         var bays = district.Rampart;
-        var wall = district.Wall.Tint(.86f);
+        var wall = district.Rendered;
         var chance = new Random(district.Seed + 3);
         float left = -size.X / 2, right = -left, front = -size.Z / 2, gate = (Array.IndexOf(bays, Gate) - 2.5f) * Bay;
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(left, gate - CampGate.Half), (gate + CampGate.Half, right)])

@@ -14,6 +14,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     public string Name => name;
     public Paint Wall => wall;
 
+    /// The wall around the camp in its colour, by which one knows from afar where he looks.
+    public Paint Rendered => wall.Towards(dado, .56f).Tint(.92f);
+
     /// The painted foot of a wall, up to a man's hip.
     public Paint Dado => dado;
 
@@ -27,6 +30,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
 
     /// Its people keep their walls in order.
     public virtual bool IsTidy => false;
+
+    /// One sees through its gate, which is shut all the same.
+    public virtual bool HasBarredGate => false;
 
     /// Its part of the old fort's wall, from bay to bay towards +x; one is the gate.
     public abstract WallBay[] Rampart { get; }

@@ -11,7 +11,9 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
 
     public override WallBay[] Rampart { get; } =
-        [new(HighWall, Windows), new(Breach, OldBricks), new(Merlons, Awning), Gate, new(HighWall, Banners), new(Breach, OldBricks)];
+        [new(HighWall, Windows), new(Breach, OldBricks), new(Merlons, Awning), Gate, new(HighWall, Windows), new(Breach, OldBricks)];
+
+    public override bool HasBarredGate => true;
 
     /// A breastwork of fallen stones, with sandbags on it.
     public override void Baskets(MeshBuilder b)

@@ -379,7 +379,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             using (b.Place(4.6f - i * .9f, 0, 17.4f - i * 1.2f, 50 + i * 85))
             {
                 DroppedSack(b, Spice(i), i);
-                using (b.Place(.1f - i * .22f, 0, -.5f)) Spilt(b, Spice(i), .45f, i);
+                using (b.Place(.06f - i * .12f, 0, -.56f)) Spilt(b, Spice(i), .52f, i);
             }
     }
 
@@ -407,24 +407,24 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         // Sewn flat at its foot; emptied towards its mouth, it has fallen in.
         Vector3 Slack(Vector3 at)
         {
-            float turn = MathF.Atan2(at.X, at.Z), folds = 1 + .07f * MathF.Sin(turn * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
+            float turn = MathF.Atan2(at.X, at.Z), folds = 1 + .12f * MathF.Sin(turn * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
             float full = MathF.Sqrt(Math.Clamp((at.Y + .422f) * 4.5f, .004f, 1));
-            return new(at.X * folds * 1.2f, at.Y, at.Z * folds * full * (.55f + .7f * Math.Clamp(-at.Y, 0, .4f)));
+            return new(at.X * folds * 1.2f, at.Y, at.Z * folds * full * (.72f + .6f * Math.Clamp(-at.Y, 0, .4f)));
         }
 
-        float Creased(Vector3 at) => 1 + .2f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
+        float Creased(Vector3 at) => 1 + .36f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
     }
 
     // What has run out on the sand: a flat heap that fans out and thins to single grains.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
-        const float steep = .36f;
+        const float steep = .66f;
         int sides = b.Coarse ? 14 : 22;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.25f, -.2f, .8f), (1.1f, .2f, .84f), (.8f, .36f, .88f), (.5f, .56f, .94f),
-            (.28f, .8f, 1.04f), (.12f, .95f, 1.12f), (0, 1, 1.16f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.25f, -.1f, .6f), (1.08f, .04f, .66f), (.8f, .2f, .8f), (.54f, .48f, .96f),
+            (.3f, .78f, 1.12f), (.12f, .96f, 1.24f), (0, 1, 1.3f)];
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
@@ -434,7 +434,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
                 var way = Symmetry.Around(i, sides);
                 b.Paint = spice.Towards(CampCarpets.Drifted, share > 1.2f ? .75f : share > 1 ? .4f : 0).Tint(light * (1 + chance.Within(.07f)));
                 b.Add(new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share),
-                    Vector3.Normalize(new(way.X * steep, .2f + (1 - share) * .8f + .5f, way.Y * steep)), way * radius * share);
+                    Vector3.Normalize(new(way.X * steep, .5f + (1 - share) * .5f, way.Y * steep)), way * radius * share);
             }
         for (int ring = 1; ring < rings.Length; ring++)
             for (int i = 0; i < sides; i++)

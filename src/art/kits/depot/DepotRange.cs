@@ -11,7 +11,7 @@ static class DepotRange
     const float apart = 6, start = 3, end = 30.2f, half = 2.3f;
 
     static readonly Paint
-        apron = new(0x9AA09C, .6f, Grain.Concrete, .6f),
+        apron = new(0x787C7C, .6f, Grain.Concrete, .6f),
         turf = new(0x6C8A3E, .05f, Grain.Plaster, .8f),
         bank = new(0x6A8A44, .05f, Grain.Plaster, .8f),
         sleepers = new(0x3A4450, .1f, Grain.Wood, .6f),     // dark, so that targets stand out
@@ -48,6 +48,18 @@ static class DepotRange
             b.Sheet(x - half, start, x + half, end, Coat, 3);
             foreach (int side in LeftAndRight) DepotGround.Mark(b, white, x + side * (half - .12f), (start + end) / 2, .14f, end - start, Coat * 2);
             foreach (int z in (ReadOnlySpan<int>)[10, 18, 26]) DepotGround.Mark(b, white, x, z + .9f, half * 2 - .5f, .14f, Coat * 2);
+            // Where one waits for his turn: the lane's colour begins behind its stand, and chevrons lead to it.
+            b.Paint = lanes[lane + 1].Towards(faded[lane + 1], .55f).Tint(.95f);
+            b.Sheet(x - half, -6, x + half, start - .75f, Coat, 3);
+            foreach (int side in LeftAndRight) DepotGround.Mark(b, white, x + side * (half - .12f), start / 2 - 3.4f, .14f, start + 5.2f, Coat * 2);
+            using (b.Place(x, Coat * 2, 0, 0, 90))
+                for (int chevron = 0; chevron < 3; chevron++)
+                {
+                    float tip = -1.5f - chevron * 1.15f;
+                    foreach (int side in LeftAndRight)
+                        b.Decal(white.Tint(.95f - chevron * .08f), 0, side > 0 ? [new(0, tip), new(1.1f, tip - .7f), new(1.1f, tip - 1.1f), new(0, tip - .4f)]
+                            : [new(0, tip), new(0, tip - .4f), new(-1.1f, tip - 1.1f), new(-1.1f, tip - .7f)]);
+                }
             using (b.Place(x, Coat * 2, 5.6f, 0, 90)) b.Words(white, $"{lane + 2}", 0, 0, 0, 2.6f);
         }
         Wear(b);

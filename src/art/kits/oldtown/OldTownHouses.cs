@@ -111,9 +111,32 @@ static class OldTownHouses
         Nook(b, trade, -window * 1.05f, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
-        using (b.Place(0, 5.44f, -.03f)) b.Hang(trade.Cloth, Plaster, 1.3f, 2.3f, seed);        // banner
-        b.Slab(Timber, 0, 5.4f, -.06f, 1.6f, .08f, .08f);                           // its rod
-        using (b.Place(0, 4.4f, -.13f, scale: .95f)) trade.Emblem(b, Plaster);
+        Loft(b, trade, window, seed);
+    }
+
+    // Somebody lives under the roof: a lit window over a narrow balcony with the washing, and bricks where the plaster has come off.
+    static void Loft(MeshBuilder b, Trade trade, int side, int seed)
+    {
+        const float floor = 3.4f, reach = .62f, wide = 2.5f;
+        Paint rail = Lacquer.Tint(.9f);
+        b.Lattice(Paper, side * .3f, floor + .34f, 0, 1.3f, 1.42f);
+        b.Slab(Timber, 0, floor - .1f, -reach / 2, wide, .12f, reach);
+        b.Slab(rail, 0, floor + .62f, -reach, wide, .07f, .07f);
+        for (int i = 0; i <= 8; i++) b.Patch(rail, (i / 8f - .5f) * (wide - .08f), floor, -reach - .01f, .06f, .64f);
+        foreach (int end in LeftAndRight)
+        {
+            b.Slab(rail, end * (wide / 2 - .04f), floor + .62f, -reach / 2, .06f, .07f, reach);
+            b.Slab(Timber, end * (wide / 2 - .2f), floor - .5f, -.1f, .1f, .42f, .2f);                          // what carries it
+            b.Slab(Timber, end * (wide / 2 - .04f), floor, -reach, .07f, 2.02f, .07f);
+        }
+        b.Slab(Timber.Tint(.7f), 0, floor + 1.96f, -reach, wide, .03f, .03f);                                   // line
+        ReadOnlySpan<(float X, float Wide, float Drop)> washing = seed % 2 == 0 ? [(-.92f, .42f, .8f), (-.4f, .5f, .58f), (.86f, .5f, .86f)] : [(-.86f, .56f, .66f), (.5f, .36f, .5f), (.94f, .4f, .9f)];
+        for (int i = 0; i < washing.Length; i++)
+        {
+            var (x, breadth, drop) = washing[i];
+            using (b.Place(x, floor + 1.97f, -reach - .02f)) b.Hang(i == 1 ? trade.Cloth.Tint(1.2f) : i == 0 ? Plaster : Gold with { Gloss = .05f, Grain = Grain.Cloth }, Plaster, breadth, drop, seed + i);
+        }
+        b.BareBricks(trade.Wall, BareBrick, -side * 1.1f, 5.52f, 0, .8f, seed + 5);
     }
 
     public static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);

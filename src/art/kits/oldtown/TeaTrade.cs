@@ -334,20 +334,20 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
                     b.Spot(body.Tint(1.06f), .006f, -.012f, -.012f, .042f, 8);
                 }
             }
-        Paint sky = body.Towards(new(0xFFF0D4), .7f) with { Gloss = .8f };
-        foreach (float turn in (ReadOnlySpan<float>)[28, 118, 208, 298])
+        // It fades into the copper on all sides.
+        const float proud = .006f, wide = .075f;
+        Paint rim = body.Tint(1.04f), sky = body.Towards(new(0xFFD0A0), .3f);
+        foreach (float turn in (ReadOnlySpan<float>)[31, 121, 211, 301])
             using (b.Place(0, 0, 0, turn))
             {
-                Streak(0, .02f);
-                Streak(7, .006f);
+                b.Vessel(6, [(1.74f, 1.13f + proud, rim), (1.86f, 1.145f + proud, sky), (2.04f, 1.112f + proud, sky), (2.19f, 1.047f + proud, rim)], arc: wide, tone: Fading);
+                b.Vessel(6, [(2.34f, .96f + proud, rim), (2.44f, .868f + proud, sky), (2.58f, .735f + proud, rim)], arc: wide, tone: Fading);
             }
 
-        void Streak(float aside, float wide)
+        static float Fading(Vector3 at)
         {
-            const float proud = .02f;
-            using var _ = b.Place(0, 0, 0, aside);
-            b.Vessel(3, [(1.78f, 1.143f + proud, sky.Tint(.86f)), (1.86f, 1.145f + proud, sky), (2.09f, 1.1f + proud, sky), (2.16f, 1.062f + proud, sky)], arc: wide);
-            b.Vessel(3, [(2.38f, .93f + proud, sky), (2.54f, .78f + proud, sky.Tint(.9f))], arc: wide);
+            float aside = MathF.Atan2(at.X, -at.Z) / (wide * MathF.PI);
+            return .8f + .55f * (1 - aside * aside);
         }
     }
 
