@@ -76,7 +76,7 @@ static class CampGate
         b.Arch(sunny.Tint(1.15f), .45f, .5f, back - .03f, 1.3f, 1.9f);
         b.Arch(door, .45f, .5f, back - .05f, 1, 1.72f);
         b.Patch(door.Tint(.5f), .45f, .5f, back - .06f, .04f, 1.7f);
-        for (int step = 0; step < 3; step++) b.Slab(sunny.Tint(1.1f - step * .1f), .45f, 0, back - .15f - step * .22f, 1.5f, .5f - step * .17f, .24f);
+        for (int step = 0; step < 3; step++) b.Slab(sunny.Tint(1.1f - step * .1f), .45f, 0, back - .15f - step * .22f, 1.5f + step * .1f, .5f - step * .17f, .24f);
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-.95f, .5f), (-2, .62f), (1.75f, .56f)])
         {
             b.Chunk(clay, x, 0, back - .4f, .44f, high, .44f, 1.2f, 1.2f);

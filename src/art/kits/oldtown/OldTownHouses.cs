@@ -119,7 +119,7 @@ static class OldTownHouses
     {
         const float floor = 3.4f, reach = .62f, wide = 2.5f;
         Paint rail = Lacquer.Tint(.9f);
-        b.Lattice(Paper, side * .3f, floor + .34f, 0, 1.3f, 1.42f);
+        b.Lattice(Paper, side * .24f, floor + .34f, -.013f, 1.3f, 1.42f);
         b.Slab(Timber, 0, floor - .1f, -reach / 2, wide, .12f, reach);
         b.Slab(rail, 0, floor + .62f, -reach, wide, .07f, .07f);
         for (int i = 0; i <= 8; i++) b.Patch(rail, (i / 8f - .5f) * (wide - .08f), floor, -reach - .01f, .06f, .64f);
@@ -127,7 +127,7 @@ static class OldTownHouses
         {
             b.Slab(rail, end * (wide / 2 - .04f), floor + .62f, -reach / 2, .06f, .07f, reach);
             b.Slab(Timber, end * (wide / 2 - .2f), floor - .5f, -.1f, .1f, .42f, .2f);                          // what carries it
-            b.Slab(Timber, end * (wide / 2 - .04f), floor, -reach, .07f, 2.02f, .07f);
+            b.Slab(Timber, end * (wide / 2 - .04f), floor, -reach, .09f, 2.02f, .09f);
         }
         b.Slab(Timber.Tint(.7f), 0, floor + 1.96f, -reach, wide, .03f, .03f);                                   // line
         ReadOnlySpan<(float X, float Wide, float Drop)> washing = seed % 2 == 0 ? [(-.92f, .42f, .8f), (-.4f, .5f, .58f), (.86f, .5f, .86f)] : [(-.86f, .56f, .66f), (.5f, .36f, .5f), (.94f, .4f, .9f)];

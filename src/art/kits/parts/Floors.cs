@@ -200,7 +200,7 @@ static class Floors
             {
                 b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 3, .62f, radius * .45f);       // the ground has drunk of it
                 int before = -1;
-                foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.34f, 0), (1, 0x80), (.76f, 0xC0), (0, 0xFF)])
+                foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.2f, 0), (1, 0x80), (.76f, 0xC0), (0, 0xFF)])
                 {
                     b.Paint = new(deep * 0x010101, Grain: Grain.Water);
                     int here = b.Vertices.Count;
@@ -208,7 +208,7 @@ static class Floors
                     {
                         // Bays and tongues, as water finds them between the stones.
                         float angle = i * MathF.Tau / corners, reach = radius * share
-                            * (.9f + .2f * MathF.Sin(angle * 2 + first) + .17f * MathF.Sin(angle * 3 + second) + .1f * MathF.Sin(angle * 5 + third));
+                            * (.9f + .17f * MathF.Sin(angle * 2 + first) + .14f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 5 + third));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;
