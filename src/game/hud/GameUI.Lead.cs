@@ -3,7 +3,7 @@ using static Game.InView;
 
 namespace Game;
 
-// Shows what is best at the moment: its key shines, with its line on the ground and a mark over the place, or a sign points at the enemy.
+// Shows what is best at the moment: its key shines, with a mark over the place or a line to it on the ground, or a sign points at the enemy.
 // While it says to run, the rim of the map points to the nearest enemy, so that nobody has to search for the fight.
 [Order(Order.Default, Order.Markers)]
 public sealed partial class GameUI
@@ -78,12 +78,12 @@ public sealed partial class GameUI
     void ShowWay(CharacterHuman? me, GameActor? faced)
     {
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
-        lead.ShowLine(Advice == Advice.Run && IsNews, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         if (key == null && IsNews && Advice == Advice.Run && !MarksFoeOnRun(me!) && RunEnd(me!) is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
+        lead.ShowLine(Advice == Advice.Run && IsNews, objWayMark.Active, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
     }
 
     void ShowEnemies(CharacterHuman? me, GameActor? faced)
@@ -242,8 +242,9 @@ public sealed partial class GameUI
         _ => KneelsInSight ? lead.Slot : null,
     };
 
-    // He may fight on, but is shown the way out. From whoever is upon him there is none.
-    bool KneelsInSight => !LooksThroughScope && MySoldier is CharacterHuman { IsSeenWhole: true, IsAnyoneUponHim: false };
+    // He may fight on, but once that hurts he is shown the way out. From whoever is upon him there is none.
+    bool KneelsInSight => !LooksThroughScope && MySoldier is CharacterHuman { IsSeenWhole: true, IsAnyoneUponHim: false } me
+        && (Advice != Advice.Shoot || Lead.IsHurt(me));
 
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;

@@ -27,8 +27,9 @@ public sealed partial class GameUI
         Combo5 = 100,
     }
 
-    [Stored] public SceneObject objKillMark, objKillGlow, objCombo, objMsgBoard;
+    [Stored] public SceneObject objKillMark, objCombo, objMsgBoard;
     [Stored] public Label uiKillMarkName, GameItemBoxEffectText;
+    [Stored] public Sprite uiKillMarkPlate;
 
     Sprite killMark_Sprite1, killMark_Sprite2;
     TweenHelper killMark_TwinHelper;
@@ -71,7 +72,7 @@ public sealed partial class GameUI
         if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
         else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
         // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
-        uiKillMarkName.Object.Active = objKillGlow.Active = !Plight.IsBadlyHurt;
+        uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = !Plight.IsBadlyHurt;
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
         objKillMark.Active = true;
@@ -98,6 +99,9 @@ public sealed partial class GameUI
         killMark_Sprite1.Size = killMark_Sprite2.Size = killMarkSign * worth;
         uiKillMarkName.FontSize = MathF.Round(killMarkLetters * worth);
         uiKillMarkName.Object.LocalPosition = uiKillMarkName.Object.LocalPosition with { Y = killMarkNameAt * worth };
+        var words = uiKillMarkName.TextSize;
+        uiKillMarkPlate.Size = words + new Vector2(44, 8);
+        uiKillMarkPlate.Object.LocalPosition = uiKillMarkName.Object.LocalPosition - Vector3.UnitY * words.Y / 2;
     }
 
     static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;

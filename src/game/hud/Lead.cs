@@ -102,13 +102,15 @@ public sealed partial class Lead
     bool HasAwaited => LetsThemCome && HasWaited && (stayed > TimeToWait || Clock.Now > ArrivedAt + LongestStay);
 
     // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
-    public void ShowLine(bool shown, WayPoint? faced)
+    // None where a mark stands over the place.
+    public void ShowLine(bool shown, bool isMarked, WayPoint? faced)
     {
         const float Moment = 3, Withdrawal = .6f;       // seconds
         if (shown) shownAt = Clock.Now;
         if (faced != this.faced) (this.faced, facedAt) = (faced, Clock.Now);
         if (from == null) return;
-        if (shown && RunsTo == null && next != null) from.ShowLead(next);
+        if (isMarked) from.ShowLead(from, 0);
+        else if (shown && RunsTo == null && next != null) from.ShowLead(next);
         else from.ShowLead(faced != null ? faced : from, WayPoint.Alike * Math.Clamp((facedAt + Moment - Clock.Now) / Withdrawal, 0, 1));
     }
 

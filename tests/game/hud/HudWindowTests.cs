@@ -45,6 +45,27 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void The_edges_turn_red_with_a_hit_on_the_badly_hurt_and_not_for_as_long_as_he_is()
+    {
+        using var stage = Stage();
+        var bar = stage.Window<UIWnd_HpBar>();
+        IsRed(184, 1.1f);
+        Assert.True(IsRed(120, .5f));
+        Assert.False(IsRed(120, .6f));
+        Assert.True(bar.warning.Active);
+
+        bool IsRed(float health, float seconds)
+        {
+            for (int i = 0; i < MathF.Round(seconds * 50); i++)
+            {
+                stage.Frames();
+                stage.Hud.UIWnd_SetHP(health, 1000);
+            }
+            return bar.edges.Alpha > 0;
+        }
+    }
+
+    [Fact]
     public void A_round_shows_how_many_of_each_side_still_live()
     {
         using var stage = Stage(Normal_Team_Demolition_Mode, myTeam: 1);

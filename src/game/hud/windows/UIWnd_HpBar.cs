@@ -8,7 +8,10 @@ public sealed class UIWnd_HpBar : UIWndBase
     [Stored] public Sprite[] digit = [];
     [Stored] public Sprite gauge, gageTail, rim;
     [Stored] public SceneObject warning;
+    [Stored] public Panel edges;
     [Stored] public float warningPercent = Lead.BadlyHurtPercent, gaugeDelayTime = TailRest;
+
+    float health;
 
     // Once a frame.
     public void SetHP(float currentHP, float fullHP)
@@ -18,8 +21,17 @@ public sealed class UIWnd_HpBar : UIWndBase
         gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
         warning.Active = currentHP * 100 < warningPercent * fullHP;
         rim.Alpha = Densest * Lead.NearDeath(currentHP, fullHP);
+        CloseInWith(currentHP);
         gageTail.Object.Active = !SpectatingHelper.IsSpectating;
         if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
+    }
+
+    // Red at the edges tells of a hit, and is soon gone: that little is left to him stands at the bar.
+    void CloseInWith(float currentHP)
+    {
+        const float Lasting = 1;        // second
+        edges.Alpha = currentHP < health ? 1 : Math.Max(edges.Alpha - Clock.Delta / Lasting, 0);
+        health = currentHP;
     }
 
     void MoveTail()
