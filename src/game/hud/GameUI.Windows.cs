@@ -91,9 +91,9 @@ public sealed partial class GameUI
         if (Util.GetGameMode<VersusMode>() is VersusMode mode) TellRace(teamScoreA, teamScoreB, mode.GoalScore);
     }
 
-    public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, bool byBlast = false)
+    public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, string? notByGun = null)
     {
-        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot, byBlast);
+        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot, notByGun);
         lastShot = killerNetID != victimNetID && Util.GetPlayer(killerNetID) is { } by && Util.GetPlayer(victimNetID) is { } fallen ? (by, fallen) : null;
         if (killerNetID != victimNetID && Util.GetPlayer(victimNetID) == Registry.MyPlayer && Util.GetPlayer(killerNetID) is { } killer)
             ShowKiller(killer);

@@ -126,7 +126,7 @@ public partial class GameCharacter
     void NotConnectActorDeadInfo(GameActor? attacker, DamageInstance hit)
     {
         if (Util.GetPlayer(uNetId) is not { } victim || victim.GameCharacter != this) return;
-        KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eDamageType, hit.eHitBoxAttacked);
+        KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eDamageType, hit.eHitBoxAttacked, hit.attackerWeapon);
         if (GameMode is VersusMode fight && fight != null) fight.EndAtGoal();
     }
 

@@ -12,7 +12,7 @@ public partial class NetController
         packet.Read(out byte _);
         if (Util.GetPlayer(victimID) is not { } victim) return;
         if (victim.GameCharacter != null) victim.GameCharacter._ProcessDead(null);
-        KillScore.Book(victim, Util.GetPlayer(character.uNetId), damageT, (EHitBox)hitBox);
+        KillScore.Book(victim, Util.GetPlayer(character.uNetId), damageT, (EHitBox)hitBox, weaponT);
         if (character.IsMyPlayerActor()) WebProtocols.Report();
     }
 }

@@ -6,6 +6,7 @@ namespace Game;
 public partial class NetController : Controller
 {
     public EDamageType damageT;                 // of its character's last hit: the notice of a death does not tell it
+    GameActor? weaponT;                         // what dealt that hit, if it is known here
 
     // The packet stands behind the net id that chose this controller.
     public void ProcessDataFromServer(Packet packet)
@@ -58,13 +59,13 @@ public partial class NetController : Controller
     {
         packet.Read(out float health);
         var record = DamageRecord.Read(packet);
-        damageT = record.Type;
+        (damageT, weaponT) = (record.Type, GameInfo.FindActor(record.WeaponId));
         var target = TargetOf(record);
         if (target == null) return;
         var hit = new DamageInstance
         {
             attackerTop = attacker.GetTopAttacker(),
-            attackerWeapon = GameInfo.FindActor(record.WeaponId),
+            attackerWeapon = weaponT,
             attackerProjectile = GameInfo.FindActor(record.ProjectileId),
             fCurrentHealth = health,
             fDamageAmount = record.Amount,

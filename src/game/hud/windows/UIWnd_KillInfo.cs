@@ -46,7 +46,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
             (killerName.Text, killerName.Color) = (lhs.killerName.Text, lhs.killerName.Color);
             (victimName.Text, victimName.Color) = (lhs.victimName.Text, lhs.victimName.Color);
             (weaponType.Atlas, weaponType.SpriteName) = (lhs.weaponType.Atlas, lhs.weaponType.SpriteName);
-            (headshot.Object.Active, headshot.SpriteName) = (lhs.headshot.Object.Active, lhs.headshot.SpriteName);
+            headshot.Object.Active = lhs.headshot.Object.Active;
             Show(lhs.showTime, !lhs.mine.Object.Active ? null : lhs.IsVictimMine ? victimName : killerName);
         }
 
@@ -101,7 +101,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
             Util.IsTeamPlay() ? (uiKillInfo[0].killerName.Color, uiKillInfo[0].victimName.Color) : (killerAlone, victimAlone);
     }
 
-    public void SetKillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, bool byBlast = false)
+    // `notByGun`: the picture of the barrel's blast or the drone that has killed him.
+    public void SetKillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, string? notByGun = null)
     {
         if (Util.GetPlayer(killerNetID) is not { } killer || Util.GetPlayer(victimNetID) is not { } victim) return;
         ScrollKillInfo();
@@ -109,8 +110,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         (row.killerName.Text, row.killerName.Color) = (killer.ShownName, ColorOf(killer, 0));
         (row.victimName.Text, row.victimName.Color) = (victim.ShownName, ColorOf(victim, 1));
         string weapon = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
-        (row.weaponType.Atlas, row.weaponType.SpriteName) = (OutlineOf(killer, weapon), weapon);
-        (row.headshot.Object.Active, row.headshot.SpriteName) = (bHeadshot || byBlast, byBlast ? "Sign/Blast" : "Sign/Headshot");
+        (row.weaponType.Atlas, row.weaponType.SpriteName) = (notByGun != null && Sprites.Find(notByGun) is { } sign ? SpriteAtlas.Of(weapon, sign) : OutlineOf(killer, weapon), weapon);
+        row.headshot.Object.Active = bHeadshot;
         row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
     }

@@ -4,16 +4,20 @@ namespace Game;
 public static partial class KillScore
 {
     // Without a known killer it is a death and no more.
-    public static void Book(Player victim, Player? killer, EDamageType means, EHitBox part)
+    public static void Book(Player victim, Player? killer, EDamageType means, EHitBox part, GameActor? weapon = null)
     {
         BookDeath(victim.GameCharacter);
         if (killer == null) return;
         BookKill(killer.GameCharacter, victim.GameCharacter);
         if (killer.GameCharacter != null) killer.GameCharacter.bSkillshot = means == EDamageType.Grenade;
         if (victim.GameCharacter != null) Assists.Credit(victim.GameCharacter, killer);
-        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, part == EHitBox.Head, means == EDamageType.ObjectExplosion);
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, part == EHitBox.Head, SignOf(means, weapon));
         if (!Util.IsDemolitionModePlay()) Count(victim.TeamID);
     }
+
+    // Of what has killed him in place of the killer's gun.
+    static string? SignOf(EDamageType means, GameActor? weapon) =>
+        weapon is GameCharacter { IsDrone: true } ? "Goods/Drone" : means == EDamageType.ObjectExplosion ? "Sign/Blast" : null;
 
     public static void BookDeath(GameCharacter? victim)
     {

@@ -23,7 +23,7 @@ public sealed class DroneTests
     }
 
     [Fact]
-    public void A_drone_that_bursts_beside_a_head_has_made_no_headshot()
+    public void A_drone_that_bursts_beside_a_head_has_made_no_headshot_and_the_news_show_the_drone()
     {
         using var yard = new SkillYard(item: 200007);
         yard.Enemy.fHealth_s = 100;
@@ -33,6 +33,7 @@ public sealed class DroneTests
         yard.Match.Play(.2f);
         var news = Scene.First<UIWnd_KillInfo>()!.uiKillInfo[0];
         Assert.Equal((true, false), (news.mainGO.Active, news.headshot.Object.Active));
+        Assert.Equal("Goods/Drone", SpriteAtlas.Find(news.weaponType.Atlas, news.weaponType.SpriteName)!.Name);
     }
 
     [Fact]
