@@ -84,7 +84,9 @@ public sealed class UIWnd_KillInfo : UIWndBase
         void SetSize(float scale)
         {
             killerName.FontSize = victimName.FontSize = MathF.Round(letters * scale);
-            (weaponType.Size, headshot.Size, bg.Height, mine.Height) = (weaponSize * scale, headshotSize * scale, groundHeight * scale, underlineHeight * scale);
+            var shape = SpriteAtlas.Find(weaponType.Atlas, weaponType.SpriteName)?.Size ?? weaponSize;
+            var weapon = weaponSize with { X = MathF.Min(weaponSize.X, weaponSize.Y * shape.X / shape.Y) };      // a blast is not as long as a gun
+            (weaponType.Size, headshot.Size, bg.Height, mine.Height) = (weapon * scale, headshotSize * scale, groundHeight * scale, underlineHeight * scale);
             mine.Object.LocalPosition = mine.Object.LocalPosition with { Y = underlineY * scale };
         }
     }
