@@ -161,13 +161,14 @@ public sealed class LeadTests
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
-        match.Play(5);                  // it tells the goal first
         var drops = Scene.All<GameTrigger>().Single(one => one.Object.Name == GameTrigger.ItemBoxMark);
         var place = Scene.All<ActorSpawner>().First(one => one.Object.Parent == drops.Object).position;
+        match.Bots[0].Object.Position = Scene.All<MultyCoverPoint>().MaxBy(point => Vector3.Distance(point.position, place))!.position - Vector3.UnitY * 30;
+        match.Play(5);                  // it tells the goal first
         int runs = 0;
         foreach (var from in Scene.All<MultyCoverPoint>().OrderBy(point => Vector3.Distance(point.position, place)).Take(3))
         {
+            foreach (var other in Scene.All<GameItemBox>()) other.Destroy();        // the match may have laid one out
             var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
             Assert.Equal(100, box.reactChance.HealingChance);
             match.Me.WarpToWaypoint(from);
@@ -803,6 +804,13 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         var view = match.Me.currentCamera!.Object;
+        foreach (var open in Scene.All<MultyCoverPoint>())
+        {
+            match.Me.WarpToWaypoint(open);
+            match.Play(.5f);
+            if (!Hud.objWayMark.Active && !Hud.controller.objLead.Active && !Array.Exists([-1f, 0, 1], aside =>
+                Physics.Ray(match.Me.HeadPosition, Flat(view.Right) * right + Flat(view.Forward) * aside * .3f, out _, 6, GameRayCheckLayer.ShotStopperMask))) break;
+        }
         match.Bots[0].Object.Position = match.Me.position + Flat(view.Right) * right * 4;
         match.Play(.4f);
         Assert.True(Hud.objBeside.Active && Hud.objBeside.LocalPosition.X * right > 0 && !Hud.objWayMark.Active && !Hud.controller.objLead.Active);
