@@ -188,7 +188,7 @@ static class SeaIslands
         }
         // A high wall is laid down in beds: now a pale one stands out, now a rusty one lies back.
         float high = corners[ring, 0].Y - corners[ring - 1, 0].Y;
-        int beds = paint == wet || high < 2.4f ? 1 : high < 6 ? 2 : 3, sides = corners.GetLength(1);
+        int beds = paint == wet || high < 4 ? 1 : high < 13 ? 2 : 3, sides = corners.GetLength(1);
         var layer = new Vector3[2, sides];
         for (int bed = 0; bed < beds; bed++)
         {
@@ -201,7 +201,7 @@ static class SeaIslands
                     var at = Vector3.Lerp(corners[ring - 1, side], corners[ring, side], share);
                     layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
                 }
-            var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .16f) : paint.Towards(ochre, .6f).Tint(.9f);
+            var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .42f).Tint(.94f);
             b.Crag(layer, (at, _) => Weathered(own, at));
         }
     }

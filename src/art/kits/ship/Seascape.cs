@@ -151,7 +151,7 @@ static class Seascape
     // Where a crest breaks: a bent ridge along z, white in its middle alone, that melts into the pale water around. From a deck only what stands up is seen.
     static void Foam(MeshBuilder b, float half, float breadth, float bend, float high)
     {
-        const int steps = 7;
+        const int steps = 5;
         var clear = water.Towards(bright, .75f) with { Grain = Grain.None };
         int before = 0;
         for (int i = 0; i <= steps; i++)

@@ -74,21 +74,14 @@ static class ShipBow
     static void FarTank(MeshBuilder b, Paint paint)
     {
         const float width = 2.44f, height = 2.56f, end = 3.03f, radius = 1.1f;
-        int sides = b.Coarse ? 10 : 20;
         using (b.Place(0, height / 2, -end + .14f, 0, 90))
-        {
-            b.Vessel(sides, [(0, 0, paint), (.02f, radius * .6f, paint), (.14f, radius * .93f, paint.Tint(.94f)), (.3f, radius, paint.Tint(.85f)), (.9f, radius, paint),
-                (.9f, radius, Navy), (1.3f, radius, Navy), (1.3f, radius, paint), (end * 2 - .4f, radius, paint)]);
-        }
-        using (b.Place(0, height / 2, -end + .1f)) b.Spot(Navy, 0, .1f, 0, .3f, 12);
+            b.Vessel(b.Coarse ? 10 : 14, [(0, radius * .5f, paint), (.14f, radius * .93f, paint.Tint(.94f)), (.3f, radius, paint.Tint(.85f)), (end * 2 - .4f, radius, paint)]);
+        using (b.Place(0, height / 2, -end + .1f)) b.Spot(Navy, 0, 0, 0, radius * .52f, 12);
         foreach (int side in LeftAndRight)
         {
-            foreach (int far in LeftAndRight) b.Slab(Navy, side * (width / 2 - .08f), 0, far * (end - .08f), .16f, height, .16f);
-            foreach (float y in (ReadOnlySpan<float>)[0, height - .16f])
-            {
-                b.Slab(Navy, side * (width / 2 - .08f), y, 0, .14f, .14f, end * 2 - .32f);
-                b.Slab(Navy, 0, y, side * (end - .08f), width - .32f, .14f, .14f);
-            }
+            b.Slab(Navy, side * (width / 2 - .08f), 0, .08f - end, .16f, height, .16f);
+            b.Slab(Navy, side * (width / 2 - .08f), height - .16f, .08f, .14f, .14f, end * 2 - .2f);
+            b.Slab(Navy, 0, side > 0 ? height - .16f : 0, .08f - end, width - .32f, .14f, .14f);
         }
     }
 

@@ -300,10 +300,7 @@ static class ShipKit
         Paint run = Washed.Towards(paint, .25f), faded = paint.Tint(.92f);
         int seed = (int)(paint.Rgb % 7);
         foreach (float x in (ReadOnlySpan<float>)[-.9f, -.35f, .35f, .9f])
-        {
             b.Patch(Palette.SteelDark, x + .12f, 1.02f + (x > 0 ? .1f : 0), -end - .036f, .3f, .07f);
-            foreach (float y in (ReadOnlySpan<float>)[.24f, 2.2f]) b.Patch(Palette.SteelDark.Tint(1.3f), x, y, -end - .036f, .14f, .1f);
-        }
         foreach (int side in LeftAndRight)
         {
             foreach (float y in (ReadOnlySpan<float>)[0, height - .2f]) b.Patch(paint.Tint(.4f), side * 1.12f, y, -end - .016f, .2f, .2f);

@@ -71,16 +71,16 @@ static class ShipRigging
     static void Platform(MeshBuilder b)
     {
         const float floor = 4.55f, reach = 1.62f, rail = .92f;
-        const int posts = 10;
+        int posts = b.Coarse ? 7 : 10;
         b.Disc(Grey.Tint(.7f), floor, .07f, reach, b.Coarse ? posts : 20);
         for (int i = 0; i < posts; i++)
         {
             Vector2 at = Around(i, posts) * (reach - .05f), next = Around(i + 1, posts) * (reach - .05f), inner = Around(i, posts) * .92f;
             b.Paint = Navy.Tint(1.1f);
-            b.Strut(new(inner.X, floor - .62f, inner.Y), new(at.X, floor, at.Y), .05f);                                      // bracket
+            if (!b.Coarse) b.Strut(new(inner.X, floor - .62f, inner.Y), new(at.X, floor, at.Y), .05f);                       // bracket
             b.Paint = White;
             b.Strut(new(at.X, floor, at.Y), new(at.X, floor + rail, at.Y), .028f);
-            foreach (float y in (ReadOnlySpan<float>)[.48f, rail]) b.Strut(new(at.X, floor + y, at.Y), new(next.X, floor + y, next.Y), .025f);
+            foreach (float y in b.Coarse ? [rail] : (ReadOnlySpan<float>)[.48f, rail]) b.Strut(new(at.X, floor + y, at.Y), new(next.X, floor + y, next.Y), .025f);
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn + 18))
