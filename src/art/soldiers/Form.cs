@@ -83,15 +83,16 @@ sealed record Form(int Sides, Ring[] Rings)
             : rise * nextRise <= 0 ? 0 : 2 / (run / rise + nextRun / nextRise);
     }
 
-    /// The same, stuffed between seams that run round it from one height to another.
+    /// The same, stuffed between seams that run round it from one height to another: flat in the middle, and steep at the seams.
     public Form Puffed(int puffs, float low, float high, float thick)
     {
+        ReadOnlySpan<(float Up, float Full)> puff = [(0, 0), (.09f, .6f), (.33f, 1), (.67f, 1), (.91f, .6f)];
         var rings = new List<Ring>();
         foreach (var ring in Rings) if (ring.Y < low - .01f) rings.Add(ring);
-        for (int i = 0; i <= puffs * 4; i++)
+        for (int i = 0; i <= puffs * puff.Length; i++)
         {
-            if (i % 4 == 2 && puffs < 1) continue;
-            float y = float.Lerp(low, high, i / (puffs * 4f)), full = MathF.Sin(i % 4 * MathF.PI / 4);
+            var (up, full) = puff[i % puff.Length];
+            float y = float.Lerp(low, high, (i / puff.Length + up) / puffs);
             var ring = RingAt(RunTo(y));
             rings.Add(ring with { Y = y, Rx = ring.Rx + thick * full, Rz = ring.Rz + thick * full });
         }

@@ -41,7 +41,7 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
-    static readonly Form quiltedSleeve = sleeve.Puffed(4, .94f, 1.42f, .01f);
+    static readonly Form quiltedSleeve = sleeve.Puffed(2, .94f, 1.42f, .012f);
 
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
@@ -75,7 +75,7 @@ sealed partial class SoldierShape
             Bare(upper, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : ClothAt(y));
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 2) ? seam : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
         else if (Close) finerSleeve.BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
@@ -135,12 +135,12 @@ sealed partial class SoldierShape
 
     static readonly Form shoulderGuard = new(12,
     [
-        new(1.25f, .082f, .094f),
-        new(1.34f, .1f, .112f),
-        new(1.43f, .108f, .118f),
-        new(1.495f, .094f, .102f),
-        new(1.53f, .054f, .06f),
-        new(1.542f, 0, 0),                      // top
+        new(1.25f, .078f, .088f),
+        new(1.34f, .094f, .104f),
+        new(1.43f, .102f, .111f),
+        new(1.488f, .088f, .095f),
+        new(1.518f, .052f, .057f),
+        new(1.529f, 0, 0),                      // top
     ]);
 
     void Spikes(Form on, float outside)
@@ -156,7 +156,8 @@ sealed partial class SoldierShape
         var shoulderGuard = Rounded(SoldierShape.shoulderGuard);
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
         using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
-        Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
+        // Upper plate: a cap, as one would see into a half from his other side. There a frame's beams hide it.
+        Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.346f, 1.375f, 1.43f, 1.462f], [Top], .022f);
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim
         else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);

@@ -157,10 +157,11 @@ sealed partial class SoldierShape
         if (!Near) stripes = default;
         float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
         int columns = (hem.Length - 1) * (Near ? 2 : 1), plain = Near ? 4 : 2;
+        float closer = top - hem[0] > .7f && top > 1.5f ? 2 : 1;        // a long one bends over the shoulders, and hangs straight below
         // Each row: how far down the plain part, then how far above the hem, in which colour, and whether that one begins there.
         var rows = new List<(float Down, float Above, Paint Paint, bool Begins)>();
         float left = stripes.Length > 0 ? stripes[0].Top : 0;
-        for (int r = 0; r <= plain; r++) rows.Add((r / (float)plain, left, cloth, r == 0));
+        for (int r = 0; r <= plain; r++) rows.Add((MathF.Pow(r / (float)plain, closer), left, cloth, r == 0));
         foreach (var stripe in stripes)
         {
             if (stripe.Top < left)

@@ -66,15 +66,15 @@ sealed partial class SoldierShape
     /// From the bridge down.
     static readonly Ridge[] straightNose =
     [
-        new(1.695f, .0098f, .001f), new(1.681f, .0088f, .0105f), new(1.664f, .0102f, .0178f), new(1.649f, .0146f, .0246f),
-        new(1.64f, .0184f, .0276f), new(1.632f, .0176f, .0252f), new(1.6265f, .0128f, .0108f), new(1.6245f, .0098f, 0),
+        new(1.695f, .0098f, .001f), new(1.681f, .0088f, .0082f), new(1.664f, .0102f, .0142f), new(1.649f, .0146f, .0212f),
+        new(1.6405f, .0184f, .0248f), new(1.6325f, .0176f, .0228f), new(1.6265f, .0128f, .0108f), new(1.6245f, .0098f, 0),
     ];
 
     /// Short and turned up.
     static readonly Ridge[] snubNose =
     [
-        new(1.692f, .0084f, .001f), new(1.681f, .0076f, .0075f), new(1.667f, .0088f, .0128f), new(1.653f, .0132f, .0212f),
-        new(1.6445f, .0176f, .0268f), new(1.6365f, .017f, .0246f), new(1.6305f, .0124f, .0104f), new(1.6285f, .0094f, 0),
+        new(1.692f, .0084f, .001f), new(1.681f, .0076f, .0058f), new(1.667f, .0088f, .0096f), new(1.654f, .0132f, .0172f),
+        new(1.6455f, .0176f, .0232f), new(1.6375f, .017f, .0224f), new(1.6305f, .0124f, .0112f), new(1.6285f, .0094f, 0),
     ];
 
     static readonly Ridge[] broadNose =
@@ -86,8 +86,8 @@ sealed partial class SoldierShape
     /// High at the bridge, and long.
     static readonly Ridge[] hookedNose =
     [
-        new(1.699f, .0112f, .004f), new(1.684f, .0106f, .0168f), new(1.667f, .0114f, .0258f), new(1.65f, .0142f, .0288f),
-        new(1.6365f, .0174f, .0296f), new(1.629f, .0164f, .0248f), new(1.6225f, .012f, .0104f), new(1.6205f, .009f, 0),
+        new(1.699f, .0112f, .002f), new(1.685f, .0106f, .0112f), new(1.67f, .0114f, .0188f), new(1.654f, .0142f, .0216f),
+        new(1.639f, .0174f, .0252f), new(1.6305f, .0164f, .0228f), new(1.6235f, .012f, .0108f), new(1.6205f, .009f, 0),
     ];
 
     readonly Ridge[] nose = o.Nose switch
@@ -318,8 +318,8 @@ sealed partial class SoldierShape
             return;
         }
         const int Steps = 8;
-        float shut = over + .0016f, full = over + (o.Beard ? .003f : .0036f);
-        Lip(lip, .82f, over + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
+        float shut = over + .0016f, full = over + (o.Beard ? .0026f : .0028f);
+        Lip(lip, .82f, over * .4f + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
             t => Line(t, .82f) - Gap(t, .82f) - Drop(t, .82f));
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),

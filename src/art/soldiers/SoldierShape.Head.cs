@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -22,14 +23,14 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
-    static readonly Bump lips = new(0, 1.605f, 23, .0185f, .0072f);
+    static readonly Bump lips = new(0, 1.5995f, 23, .0225f, .0072f);
 
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
     static readonly Bump[] profile =
     [
         new(0, 1.68f, 13, .012f, -.0045f),              // root of the nose
         lips,
-        new(0, 1.585f, 24, .011f, -.004f),              // below them
+        new(0, 1.58f, 24, .0105f, -.0045f),             // below them
         new(116, 1.562f, 50, .044f, -.02f),             // behind the jaw
     ];
 
@@ -78,7 +79,7 @@ sealed partial class SoldierShape
             new(56, 1.606f, 34, .032f, -.006f),         // below them
             new(84, 1.566f, 74, .056f, -.008f),         // towards the chin
             new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
-            new(0, 1.565f, 20, .018f, .0155f),          // chin
+            new(0, 1.568f, 24, .023f, .0105f),          // chin
             .. profile,
         ],
     };
@@ -119,7 +120,7 @@ sealed partial class SoldierShape
             new(23, 1.668f, 20, .02f, -.0065f),         // eye sockets
             new(52, 1.65f, 28, .026f, .0125f),          // cheekbones
             new(84, 1.566f, 74, .062f, -.0115f),        // towards the chin
-            new(0, 1.565f, 18, .02f, .0145f),           // chin
+            new(0, 1.568f, 20, .023f, .0105f),           // chin
             .. profile,
         ],
     };
@@ -133,7 +134,7 @@ sealed partial class SoldierShape
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(46, 1.65f, 20, .017f, .011f),           // cheekbones
             new(54, 1.612f, 28, .03f, -.0145f),         // hollow cheeks
-            new(0, 1.561f, 22, .022f, .0235f),          // chin
+            new(0, 1.564f, 24, .025f, .0175f),          // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
             .. profile,
         ],
@@ -295,12 +296,15 @@ sealed partial class SoldierShape
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.
     void Neck()
     {
-        float half = Girth(.0415f, .06f, .052f);
-        In(o.Flushed(.25f).Tint(.8f)).Loft(Fine
-            ? [new(1.47f, half * 1.2f, half * 1.04f, 0, -.014f), new(1.51f, half, half, 0, -.016f), new(1.54f, half + .003f, half + .002f, 0, -.016f),
-                new(1.565f, half + .0135f, half + .006f, 0, -.012f), new(1.6f, half + .016f, half, 0, -.012f)]
-            : [new(1.47f, half * 1.1f, half, 0, -.014f), new(1.535f, half * .98f, half, 0, -.017f), new(1.6f, half, half * .9f, 0, -.014f)],
+        float half = Girth(.046f, .067f, .06f);
+        int first = b.Vertices.Count;
+        In(o.Flushed(.25f).Tint(.86f)).Loft(Fine
+            ? [new(1.47f, half * 1.24f, half * 1.06f, 0, -.014f), new(1.51f, half, half, 0, -.016f), new(1.54f, half * .96f, half, 0, -.016f),
+                new(1.57f, half * .9f, half * .97f, 0, -.014f), new(1.6f, half * .78f, half * .86f, 0, -.012f), new(1.625f, half * .5f, half * .5f, 0, -.01f)]
+            : [new(1.47f, half * 1.24f, half * 1.04f, 0, -.014f), new(1.535f, half, half, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
+            vertex = vertex.Tint(float.Lerp(1.06f, .72f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.

@@ -68,7 +68,7 @@ sealed partial class SoldierShape
     void Fleece(Paint wool, Form on, float low, float high, float thick)
     {
         const int Columns = 60, Curls = 21;
-        int rows = (int)((high - low) / .0145f) + 3, first = b.Vertices.Count;
+        int rows = (int)((high - low) / .0152f) + 3, first = b.Vertices.Count;
         for (int c = 0; c <= Columns; c++)
             for (int r = 0; r <= rows; r++)
             {
@@ -182,14 +182,17 @@ sealed partial class SoldierShape
     {
         if (!Near) Band(o.Cloth, body, [1.06f], [1.43f], .024f);
         if (!Near) return;
-        Strap(metal, Quilted(body).Raised(Close ? .016f : .012f), .009f, (0, 1.05f), (0, 1.14f), (0, 1.24f), (0, 1.34f), (0, 1.43f));      // zip
+        var jacket = Quilted(body);
+        var zip = Array.ConvertAll(Array.FindAll(jacket.Rings, ring => ring.Y is > 1.04f and < 1.45f), ring => (0f, ring.Y));       // over each bulge and into each seam
+        Strap(o.Cloth.Tint(.74f), jacket.Raised(.005f), .021f, zip);                                    // the flap below it
+        Strap(metal, jacket.Raised(.0095f), .0075f, zip);
         foreach (int side in sides) Pouch(o.Vest, Quilted(body).Raised(.01f), side * 34, 1.335f, .075f, .03f, .012f, .005f);         // flaps of the pockets
     }
 
     static bool InSeam(float y, float low, float high, int puffs) =>
-        y > low - .01f && y < high + .01f && MathF.Abs(MathF.IEEERemainder((y - low) / (high - low) * puffs, 1)) < .1f;
+        y > low - .01f && y < high + .01f && MathF.Abs(MathF.IEEERemainder((y - low) / (high - low) * puffs, 1)) < .04f;
 
-    static Form Quilted(Form body) => body.Puffed(4, 1.045f, 1.44f, .019f);
+    static Form Quilted(Form body) => body.Puffed(2, 1.045f, 1.44f, .019f);
 
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()

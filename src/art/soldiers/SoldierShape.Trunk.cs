@@ -113,7 +113,7 @@ sealed partial class SoldierShape
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
         var plating = o.HeavyArmour ? lowerArmour : o.Vest.Tint(.82f);
-        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? seam : o.Cloth);
+        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 2) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else if (Fine) Creased(body, backCreases, 1.4f, sides: 30).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
@@ -295,7 +295,9 @@ sealed partial class SoldierShape
     void Sling()
     {
         OnSpine();
-        Strap(o.Leather, body.Raised(.046f), .019f, (136, 1.462f), (104, 1.472f), (72, 1.476f), (48, 1.455f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
-            (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
+        // Flat on the shoulder, where it goes under the cloak, and over what lies on the chest; there a fist can hold it.
+        var plated = body with { Rings = Array.ConvertAll(body.Rings, ring => ring.Y > 1.43f ? ring : ring with { Rx = ring.Rx + .03f, Rz = ring.Rz + .03f }) };
+        Strap(o.Leather, plated.Raised(.016f), .019f, (103, 1.462f), (88, 1.473f), (68, 1.474f), (46, 1.452f), (26, 1.42f), (2, 1.385f), (-22, 1.345f),
+            (-42, 1.295f), (-62, 1.22f), (-86, 1.14f), (-112, 1.1f));
     }
 }

@@ -63,12 +63,14 @@ public static partial class Arsenal
         Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Coated(Ember),
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
-        Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
+        Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [
+            .. Scope(36, 1.4f, 22, 10), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
         Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
         RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
-        Toad2 = From(Less(Toad, 28, 0, 8, 4.4f), "Toad II", fourth, [.. Reflex(30, 5)]),
+        Toad2 = From(Less(Less(Toad, 28, 0, 8, 4.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f), .. Reflex(30, 5),
+            .. Carry(45, 6, 17, 7)]),        // an open stock, and a handle over the drum
         BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Reflex(30, 5)]);
 
         static (Finish, Finish)[] Coated(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour), (Tawny, colour), (Umber, colour)];

@@ -52,23 +52,30 @@ public static partial class Arsenal
     },
 
     Bulldog = new("Bulldog", 70, 46, [
-        Guard(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
+        Guard(Steel, 31.4f, 24.4f, 5.2f, 1.8f),                                                             // trigger guard
+        P(Steel, 34.6f, 19, 41.4f, 19, 40.6f, 22, 37.8f, 24.4f, 36.6f, 22) with { Across = (0, 4) },        // where it grows out of the frame
         Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
         P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
-        T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
+        P(Steel, 42, 10, 61, 10, 58.4f, 16.4f, 43, 17.6f) with { Across = (0, 3) },                     // the lug below it,
+        T(Gun, 42, 12.2f, 20, 4, 1.5f),                                                                 // and the ejector rod in that
         Stock(Dark, 6, 7.4f, 10, 2.6f, 10, 6.6f, 12, 3, 14, 8.4f, 14.4f, 3),                            // hammer
         Blade(60, 5.6f, 6.4f, 3.6f),                                                                       // front sight
-        T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
-        B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f)])   // flutes
+        T(Gun, 22, 6, 8.6f, 15, 1) with { Central = true }, T(Dark, 29, 7.6f, 10.4f, 11.8f, .6f) with { Central = true },     // cylinder: behind round,
+        .. Row(3, i => T(Gun, 29, 6.7f + i * 3.6f, 11, 6.4f, .6f, i == 1 ? 4.4f : 2.2f))])               // before that fluted between its chambers
     {
         Held = new(.38f, 13, 18, 16, 36),
         Fittings =
         [
-            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
+            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
             B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
             B(Dark, 14, 15, 5, 3, 1),                                                       // cylinder latch
             .. Grooves(Dark, 4, 5.9f, 33.6f, 8.4f, 2.3f, .5f),
+            .. Row(3, i => T(Brass, 20.5f, 7.3f + i * 3.6f, 1.7f, 5.2f, .3f, i == 1 ? 4.4f : 2.2f)),         // the cartridges' rims,
+            .. Row(3, i => T(Hollow, 39.4f, 7.6f + i * 3.6f, 1, 4.6f, .3f, i == 1 ? 4.4f : 2.2f)),           // the chambers' mouths,
+            .. Row(3, i => T(Copper, 39.6f, 8.5f + i * 3.6f, 1.1f, 2.8f, .5f, i == 1 ? 4.4f : 2.2f)),        // and the bullets in them
+            T(Dark, 23.4f, 5.8f, .7f, 15.4f, .2f) with { Central = true },                                   // a ring turned into it
+            .. Row(3, i => D(Hollow, 27.4f, 9.9f + i * 3.6f, .8f)),                                       // where it locks
         ],
     },
 
@@ -173,7 +180,7 @@ public static partial class Arsenal
         .. Row(2, i => P(Tawny, 34 + i * 10, 1, 41.4f + i * 10, 1, 39.4f + i * 10, -2.6f, 36 + i * 10, -5, 34.6f + i * 10, -2.4f) with { Across = (0, 2.6f) }),
         .. Row(2, i => P(Dark, 34.9f + i * 10, -3, 38.6f + i * 10, -3, 36.4f + i * 10, -5.2f, 34.8f + i * 10, -7.4f))])     // ears with tufts
     {
-        Held = new(.84f, 50.5f, 19, 68, 18),
+        Held = new(.84f, 50.5f, 19, 70.5f, 20.4f),
         Fittings =
         [
             Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.9f), .. Well(Tawny, 16.4f, 19, 11),
@@ -196,7 +203,8 @@ public static partial class Arsenal
         T(Steel, 56, 11.6f, 38, 4.2f, 1),                                                           // barrel,
         Stock(Dark, 55.6f, 4.6f, 7.8f, 4.6f, 78, 5.2f, 7.8f, 4, 87, 9.8f, 12.6f, 4),                                   // in a frame that is open at its sides
         Stock(Sand, 56, 16.2f, 20, 5, 62, 16.4f, 20, 5.4f, 85, 16.6f, 18.8f, 4.2f),
-        L(Sand, 58, 17.4f, 65, 6.6f, 2), L(Sand, 65, 6.6f, 72, 17.4f, 2), L(Sand, 72, 17.4f, 79, 6.6f, 2), L(Sand, 79, 6.6f, 85, 17.4f, 2),
+        .. Row(2, i => P(Sand, 57.4f + i * 13.4f, 17, 60 + i * 13.4f, 17, 66 + i * 13.4f, 7, 63.4f + i * 13.4f, 7) with { Across = (2, 1.6f) }),     // flat struts, cut level
+        .. Row(2, i => P(Sand, 63.4f + i * 13.4f, 7, 66 + i * 13.4f, 7, 72 + i * 13.4f, 17, 69.4f + i * 13.4f, 17) with { Across = (2, 1.6f) }),
         Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
         Turned(Dark, 13.7f, 85, 11, 88, 10, 97, 11.6f),                                             // muzzle, a snout
         B(Dark, 36, 4.6f, 14, 3),                                                                   // the sight's foot
@@ -210,6 +218,9 @@ public static partial class Arsenal
             Trigger(40, 23), Bore(97, 13.7f, 1.3f),
             P(Hollow, 41, 8.6f, 53, 8.6f, 51.4f, 12, 39.4f, 12), P(Steel, 41.6f, 9.2f, 49, 9.2f, 47.8f, 11.4f, 40.4f, 11.4f),      // a slanting port
             D(Steel, 32, 17.2f, 1.5f), L(Steel, 32, 17.2f, 36.6f, 17.2f, 1.2f),                 // selector
+            .. Pins(28, 16.2f, 28.6f, 9.2f, 54.4f, 9.4f), .. Slits(Hollow, 4, 30.6f, 8.6f, .8f, 4.6f, 1.8f),       // its pins, and where one draws it
+            B(Hollow, 42.4f, 13.2f, .5f, 7.2f, .1f), P(Hollow, 29, 7.9f, 55, 7.9f, 55, 8.2f, 29, 8.2f),                    // where its halves meet
+            .. Pins(64.7f, 6.2f, 78.1f, 6.4f, 58.7f, 18, 71.4f, 18, 84, 17.6f),                            // the struts' rivets
             .. Grooves(Dark, 4, 46.6f, 23, 7, 3.2f, -.6f), B(Dark, 2.2f, 15, 2.6f, 1.6f), B(Dark, 2.2f, 20, 2.6f, 1.6f),    // butt's grooves
             P(Sand, 30.2f, 21.4f, 35.6f, 21.4f, 33.6f, 31.6f, 27.2f, 31.6f),                            // grip's panel
             T(Steel, 88.6f, 9.8f, 1.6f, 7.8f), T(Gun, 38.4f, -.2f, 2, 6, 1), D(Gun, 43.4f, 2.8f, 1.7f), D(Dark, 43.4f, 2.8f, 1),    // the sight's ring and knob

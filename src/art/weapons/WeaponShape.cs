@@ -55,12 +55,12 @@ static class WeaponShape
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
     static readonly Material blued = Blued(0x242C35), coated = new(new(0x363E3F, .22f, Grain.Scratches, .5f), Stuff.Plain),
-        blackened = Bare(0x383436), rubber = Smooth(0x2B2F35, .16f), polymer = Polymer(0x343B41);
+        blackened = Bare(0x383436), rubber = Smooth(0x262A2E, .05f), polymer = Polymer(0x343B41);
 
     static readonly Paint worn = new(0x8C949C);
 
     /// The edge of a small part is hardly a pixel wide: a hard light would flicker there.
-    static Paint Worn(Paint paint, bool isSmall) => isSmall ? paint.Mixed(worn, .2f) with { Gloss = MathF.Min(paint.Gloss, .25f) } : paint.Mixed(worn, .5f);
+    static Paint Worn(Paint paint, bool isSmall) => isSmall ? paint.Mixed(worn, .26f) with { Gloss = MathF.Min(paint.Gloss, .25f) } : paint.Mixed(worn, .64f);
 
     static Material Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? materials[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
@@ -185,6 +185,8 @@ static class WeaponShape
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
                 using (mesh.Place(side * part.Across.Apart * scale, 0, 0)) Add(mesh, part, half, under, place, scale);
+            if (complete && material.Stuff is Stuff.Metal or Stuff.Painted && small > .05f && part.Form == FigureForm.Plate && part.Across == default)
+                Scratch(mesh, part, half, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
             bool upright = part.Form == FigureForm.Handle;
             if (fine && material.Stuff == Stuff.Camouflage)
@@ -456,12 +458,48 @@ static class WeaponShape
                             (cos, sin) = (longer * MathF.CopySign(MathF.Pow(MathF.Abs(cos), square), cos), MathF.CopySign(MathF.Pow(MathF.Abs(sin), square), sin));
                         path[i] = At(m[0] + m[2] * cos, m[1] + m[2] * sin, side * under);
                     }
-                    mesh.Hose(path, m[3] * scale / 2, 6, 1);
+                    // A trigger guard is bent from a strap, not from wire.
+                    using (mesh.Place(Matrix4x4.CreateScale(m.Length > 6 && under == 0 ? 2 : 1, 1, 1))) mesh.Hose(path, m[3] * scale / 2, 6, 1);
                 }
                 break;
             }
         }
     }
+
+    /// Where ground and walls have gone through a plate's finish: two scratches near a corner, nowhere the same.
+    static void Scratch(MeshBuilder mesh, FigurePart part, float half, in Matrix4x4 place, float scale)
+    {
+        const float Inside = .009f, Off = .0006f, Thin = .0015f;
+        var paint = mesh.Paint;
+        bool isPale = (paint.Rgb >> 8 & 255) > 0x48;
+        mesh.Paint = paint.Mixed(isPale ? new(0x3A4046) : new(0xA8B0B6), .7f) with { Grain = Grain.None };
+        int count = part.Measures.Length / 2;
+        Vector2 Corner(int i) => new(part.Measures[i % count * 2], part.Measures[i % count * 2 + 1]);
+        for (int i = 0; i < count; i += 2)
+        {
+            Vector2 at = Corner(i), back = (Corner(i + count - 1) - at) * scale, ahead = (Corner(i + 1) - at) * scale;
+            float room = MathF.Min(back.Length(), ahead.Length()), uneven = MathF.Sin(i * 2.4f + at.X * .4f);
+            (back, ahead) = (Vector2.Normalize(back), Vector2.Normalize(ahead));
+            Vector2 along = Vector2.Normalize(ahead + back * (.7f + .4f * uneven)), aside = new Vector2(-along.Y, along.X) * Thin / scale;
+            at += (back + ahead) * Inside / scale;
+            for (int line = 0; line < 2; line++)
+            {
+                float far = MathF.Min(.03f + .012f * uneven, room * .45f) * (1 - line * .4f) / scale;
+                Vector2 from = at + aside * (line * 3.6f) + along * (line * .3f * far), to = from + along * far, middle = (from + to) / 2;
+                if (room < .03f || !part.Shape.Holds(from) || !part.Shape.Holds(to)) continue;
+                foreach (int side in sides)
+                {
+                    int first = mesh.Vertices.Count;
+                    foreach (var spot in (ReadOnlySpan<Vector2>)[from, middle - aside * side, to, middle + aside * side])
+                        mesh.Add(Vector3.Transform(new(0, spot.Y, spot.X), place) with { X = side * (half + Off) }, new(side, 0, 0), default);
+                    mesh.Quad(first, first + 1, first + 2, first + 3);
+                }
+            }
+        }
+        mesh.Paint = paint;
+    }
+
+    static readonly int[] sides = [-1, 1];
 
     static float Thickest(FigurePart part)
     {
