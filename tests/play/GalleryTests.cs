@@ -36,7 +36,8 @@ public class GalleryTests
         foreach (var language in languages)
         {
             using var stage = new PopUpStage(Client.Content, language);
-            Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
+            var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
+            (backdrop.SpriteName, backdrop.Size) = ("View/Warehouse", Screen.Size);
             stage.Frames(3);
             foreach (var (name, open) in PopUpShow.All())
                 if (IsWanted(name)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));

@@ -111,6 +111,32 @@ static class Wares
                 }
         });
 
+    // Large, for what is won and for all weapons at once; small ones are emblems.
+    public static readonly ModelPicture
+        Cup = Ware(b =>
+        {
+            b.Paint = Dark;
+            b.Block(0, 0, 0, .5f, .16f, .5f, .03f, .9f, .9f);
+            b.Paint = BrightGold;
+            b.Loft([new(.15f, .19f, .19f), new(.2f, .17f, .17f), new(.26f, .06f, .06f), new(.38f, .055f, .055f), new(.43f, .11f, .11f), new(.5f, .24f, .24f),
+                new(.64f, .31f, .31f), new(.86f, .34f, .34f), new(.93f, .37f, .37f)], 32);
+            foreach (int side in (int[])[-1, 1])
+                b.Hose([new(side * .33f, .84f, 0), new(side * .52f, .86f, 0), new(side * .52f, .62f, 0), new(side * .27f, .54f, 0)], .032f);
+            b.Paint = White;
+            using (b.Place(0, .72f, .32f, yaw: 90)) b.Plate(Star(5, .15f, .066f), .06f, .01f);
+        }),
+        Rifles = new(fine =>
+        {
+            const float Lean = 36, Apart = .03f;
+            var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
+            var gun = Arsenal.Kestrel;
+            var middle = (new Vector2(gun.Width, gun.Height) / 2 - gun.Held!.Grip) * WeaponShape.ScaleOf(gun);
+            foreach (var (x, yaw) in ((float, float)[])[(Apart, 0), (-Apart, 180)])
+                using (b.Place(x, 0, 0, yaw, -Lean))
+                using (b.Place(0, middle.Y, -middle.X)) WeaponShape.Build(b, gun, WeaponLook.Staged, named: false);
+            return b;
+        }, new(1, .1f, 0), Vector3.UnitZ, 1.4f, smallUpTo: 90, pale: true);
+
     // What is thrown, each kind in the colour that it has in a match.
     public static readonly ModelPicture
         Frag = Ware(Grenade),
@@ -125,18 +151,16 @@ static class Wares
         Flash = Ware(b => Canister(b, White, Sky)),
         FireGrenade = Ware(b => Canister(b, Red, BrightGold)),
         Drone = Ware(b => { using (b.Place(0, 0, 0, yaw: 28)) Machines.Drone(b, White); }),
-        Shield = Ware(b =>
+        Shield = Ware(b =>              // the dome as it stands in a match, over what throws it up
         {
-            using var _ = b.Place(0, 0, 0, yaw: 68);
-            Vector2[] rim = [new(-.3f, .5f), new(.3f, .5f), new(.38f, .4f), new(.38f, -.24f), new(.24f, -.5f), new(-.24f, -.5f), new(-.38f, -.24f), new(-.38f, .4f)];
-            b.Paint = Dark;
-            b.Plate(rim, .08f, .02f);
             b.Paint = Sky;
-            b.Plate(Array.ConvertAll(rim, at => at * .88f), .08f, .02f, .03f);
+            Ordnance.Dome(b);
             b.Paint = White;
-            b.Plate([new(-.2f, -.2f), new(0, 0), new(.2f, -.2f), new(.2f, -.06f), new(0, .14f), new(-.2f, -.06f)], .04f, .01f, .07f);
+            using (b.Place(0, 0, 0, scale: 1.012f)) Ordnance.Lattice(b, .02f);
             b.Paint = Dark;
-            b.Plate([new(-.2f, .24f), new(.2f, .24f), new(.2f, .36f), new(-.2f, .36f)], .04f, .01f, .06f);
+            b.Cylinder(-.13f, .01f, 1.07f, -1, 40, .02f);
+            b.Paint = BrightGold;
+            b.Cylinder(-.09f, -.04f, 1.085f, -1, 40);
         }),
         MedKit = Ware(b =>
         {

@@ -113,7 +113,7 @@ public static class Ordnance
     }
 
     /// The upper half of a ball of radius 1.
-    static void Dome(MeshBuilder b)
+    internal static void Dome(MeshBuilder b)
     {
         const int Rows = 14;
         var rings = new Ring[Rows + 1];
@@ -123,10 +123,9 @@ public static class Ordnance
     }
 
     /// Thin struts that cut that dome into hexagons: triangles without every third of their knots.
-    static void Lattice(MeshBuilder b)
+    internal static void Lattice(MeshBuilder b, float halfWidth = .005f)
     {
         const int Rows = 4, Columns = 18;
-        const float HalfWidth = .005f;
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {
@@ -144,7 +143,7 @@ public static class Ordnance
         {
             if (IsMiddle(fromRow, fromColumn) || IsMiddle(toRow, toColumn)) return;
             Vector3 from = Knot(fromRow, fromColumn), to = Knot(toRow, toColumn);
-            var side = Vector3.Normalize(Vector3.Cross(to - from, from)) * HalfWidth;
+            var side = Vector3.Normalize(Vector3.Cross(to - from, from)) * halfWidth;
             b.Quad(Corner(from - side), Corner(to - side), Corner(to + side), Corner(from + side));
         }
 

@@ -25,7 +25,12 @@ public static class ClanShow
         yield return ("Visit", s => List(s, 0).OnVisitClan(Sample(1)));
         yield return ("Home", Home);
         yield return ("Found", s => Editor(s, true, 0));
-        yield return ("Founded", s => Editor(s, true, 0).Congratulate());
+        yield return ("Founded", s =>
+        {
+            var window = Editor(s, true, 0);
+            window.Congratulate();
+            window.Object.InChildren<CheeringSoldier>()!.Object.Get<Sprite>()!.SpriteName = "Figure/Ranger/Kestrel/WinUp";
+        });
         yield return ("Emblem", s => Editor(s, false, 1));
         yield return ("Settings", s => s.Ui.PopUpClick(EPopUpMenu.PopClan_ClanSetting));
         yield return ("Settings_Member", s => AsMember(s, EPopUpMenu.PopClan_ClanSetting));

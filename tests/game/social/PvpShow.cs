@@ -10,7 +10,7 @@ public static class PvpShow
     static GameRegistry Registry => GameRegistry.Current!;
     static QZManager Data => Core.Presenter.Get<QZManager>()!;
 
-    static readonly string[] names = ["별빛저격수", "WWWWWWWWWW", "Marta", "IronMoth", "Tundra"];
+    static readonly string[] names = ["별빛저격수", "WWWWWWWWWW", "Marta", "IronMoth", "Tundra"], friendNames = ["Tundra", "IronMoth", "Sorrel"];
 
     public static IEnumerable<(string Name, Action<PopUpStage> Open)> All()
     {
@@ -56,6 +56,7 @@ public static class PvpShow
         {
             Data.HeardOfLevel = 1;
             s.Ui.PopUpClick(EPopUpMenu.POP_RankUP);
+            s.Top.Object.InChildren<CheeringSoldier>()!.Object.Get<Sprite>()!.SpriteName = "Figure/Ranger/Kestrel/WinUp";
         });
         yield return ("Ranking", s => Rank(s, 20));
         yield return ("Ranking_Empty", s => Rank(s, 0));
@@ -119,7 +120,7 @@ public static class PvpShow
         var friends = Registry.User.friendData[FriendTab.AllFriendList];
         friends.Clear();
         for (int i = 0; i < 3; i++)
-            friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads });
+            friends.Add(new() { usn = 10 + i, nick = friendNames[i], level = 12, exp = 4000, isOnline = leads });
         party.Invited.Add(11);
         room.RefreshUI();
         room.OnRecv_Chat(names[0], "왼쪽으로 갑니다");

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The player ticks the weapons that he wants to sell or take apart.
@@ -16,6 +18,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     public readonly List<SelectWeaponData> SelectWeaponList = [];
     bool sortsForSale = true;
     int iSaleMoney;
+    float lowered;
 
     public int GetTotalSaleMoney => iSaleMoney;
     public int GetSelectCount => SelectWeaponList.Count;
@@ -40,7 +43,20 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         defaultWeaponSort();
         foreach (var toggle in uiGradeToggle) toggle.Value = false;
         bGradeCheckA = bGradeCheckB = bGradeCheckC = false;
+        FitHeight(Offered().Count);
         UpdateBatchProcess();
+    }
+
+    // Few weapons need no tall window.
+    void FitHeight(int weapons)
+    {
+        const int PerLine = 7, Lines = 3, LineHeight = 158;
+        float less = (Lines - Math.Clamp((weapons + PerLine - 1) / PerLine, 1, Lines)) * LineHeight, change = less - lowered;
+        lowered = less;
+        Object.Get<Sprite>()!.Height -= change;
+        saleScrollView.Object.Get<Widget>()!.Height -= change;
+        foreach (var part in Object.Children)
+            if (MathF.Abs(part.LocalPosition.Y) > LineHeight) part.LocalPosition -= Vector3.UnitY * (MathF.Sign(part.LocalPosition.Y) * change / 2);
     }
 
     public void UpdateBatchProcess()
@@ -67,13 +83,14 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     void SetSaleWeaponGrid()
     {
-        var offered = Me.WeaponInvenData.FindAll(weapon => Belongings.IsSpare(weapon.isn) && CanBatchProcess(weapon, true));
-        saleScrollView.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
+        saleScrollView.Show(WeaponOrder.ForSale(Offered(), sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.Ticks);
             cell.ControlSelectMark(IsInList(weapon.isn));
         });
     }
+
+    List<WeaponInven> Offered() => Me.WeaponInvenData.FindAll(weapon => Belongings.IsSpare(weapon.isn) && CanBatchProcess(weapon, true));
 
     // Nobody is left without his weapon.
     public bool IsEquip(long isn) => Util.IsEquip(isn) || Belongings.IsWeaponAway(isn);

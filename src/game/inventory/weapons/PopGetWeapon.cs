@@ -69,9 +69,11 @@ public sealed class PopGetWeapon : PopUpPage
         var gun = QZManager.GetWeaponSpec(received, 0);
         if (Belongings.OnlySlotFor(gun) is { } slot)
         {
+            long old = (slot == EUIWeaponSlot.SlotA ? Belongings.Master?.a_isn : Belongings.Master?.b_isn) ?? 0;
+            string change = PopWeaponDirectChange.ChangeOf(QZManager.GetWeaponSpec(old, 0), gun);
             errand.Start(done => Lobby.TakeWeapon(slot, gun.isn, gun.itemcode, done), ok =>
             {
-                Say(ok, PopWeaponDirectChange.ChangedText, LobbyUI.NotSavedText);
+                Say(ok, change, LobbyUI.NotSavedText);
                 GoOn();
             });
             return;

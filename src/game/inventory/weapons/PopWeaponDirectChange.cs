@@ -3,7 +3,7 @@ namespace Game;
 // Puts a weapon out of the warehouse into slot A or B.
 public sealed class PopWeaponDirectChange : PopUpPage
 {
-    public const int ChangedText = 151;
+    const int ChangedText = 151;
 
     [Stored] public WeaponView SelectWeaponSlot;
     [Stored] public WeaponView[] EquipWeaponSlot = [];      // A, B
@@ -49,10 +49,15 @@ public sealed class PopWeaponDirectChange : PopUpPage
             Refuse(PopWeaponChange.SameKindText);
             return;
         }
+        string change = ChangeOf(EquipWeaponSlot[slot == EUIWeaponSlot.SlotA ? 0 : 1].Weapon, weaponSelect);
         errand.Start(done => Lobby.TakeWeapon(slot, weaponSelect.isn, weaponSelect.itemcode, done), ok =>
         {
             CloseItself();
-            Say(ok, ChangedText, LobbyUI.NotSavedText);
+            Say(ok, change, LobbyUI.NotSavedText);
         });
     }
+
+    // Also which of the two it was.
+    public static string ChangeOf(WeaponSpec old, WeaponSpec taken) =>
+        old.isn == 0 ? Text(ChangedText) : $"{Text(ChangedText)}\n{old.weaponName} → {taken.weaponName}";
 }

@@ -22,6 +22,9 @@ public sealed class LobbyCharacter : Component
     float fIKWeight;
     IKProfile[] profileIK = [];
 
+    public string CheeringPicture => Object.Get<Soldier>() is var body && body != null
+        ? $"Figure/{body.Skin}/{(objWeapon != null ? Armoury.Of(objWeapon)?.Name : "")}/WinUp" : "";
+
     protected override void Created()
     {
         weaponRoot = Object.Descendant(Rig.WeaponR, true);
