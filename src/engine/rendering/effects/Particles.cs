@@ -28,6 +28,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
+    const float Cooler = .22f;
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float Sunk = .74f;
@@ -345,8 +346,9 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        // By its age, not by its share: those of a short life do not burn out before the others.
-        if (layer.Shape == CardShape.Blaze) colour.X = 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering);
+        // By its age, not by its share: those of a short life do not burn out before the others. Some are cooler, so the smoke tears open before the fire.
+        if (layer.Shape == CardShape.Blaze)
+            colour.X = 1 - Cooler * Chosen(layer, k, 11) - MathF.Pow(age / (layer.Burns * layer.Life.To * (.85f + .3f * Chosen(layer, k, 12))), Lingering);
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);

@@ -11,26 +11,29 @@ const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3
 const float side = .4;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .75 + facing.z * .1 + room.z * side - (1 - open) * .3;
-    return mix(mix(shade, middle, smoothstep(-.6, .1, light)), sunny, smoothstep(.15, .75, light));
+    return mix(mix(shade, middle, smoothstep(-.6, .1, light)), sunny, smoothstep(.2, .95, light));
 }
 
-// A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a small white heart over yellow,
-// orange and a dark red to smoke, all with clear edges: what its puffs turn to the heart is hottest, their backs turn dark first, and the last fire
-// glows in the gaps between them. It goes on to -1 when it has burnt out.
+// Which way something grows on the screen.
+vec2 way(float what) { return normalize(vec2(dFdx(what), dFdy(what)) + 1e-9); }
+
+// A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a white heart over yellow, orange
+// and red it goes to smoke: crowns and what faces away from the heart turn dark first, and the last fire glows in the gaps between them. It goes on to
+// -1 when it has burnt out.
 vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
-    float away = length(off);
-    vec2 inward = -normalize(vec2(dFdx(away), dFdy(away)) + 1e-6), across = normalize(vec2(dFdx(uv.x), dFdy(uv.x)) + 1e-9), along = normalize(vec2(dFdx(uv.y), dFdy(uv.y)) + 1e-9);
-    float towards = facing.x * dot(across, inward) + facing.y * dot(along, inward);
-    away += .08 * (sin(off.x * 11 + facing.y * 3) + sin(off.y * 9 - facing.x * 3));        // or its bands would be rings
-    float h = now * 2.1 - .6 - away * 1.75 + towards * .42 - facing.z * (.5 - .3 * now) + (1 - open) * (1.3 - .5 * now);
-    vec4 s = smoothstep(vec4(0, .22, .6, .96), vec4(.09, .34, .72, 1.08), vec4(min(h, now * 3))) * smoothstep(.02, .2, now);
+    // Its card may be turned or mirrored.
+    vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
+    float away = length(off), towards = -dot(turned, off) / (away + .15);
+    away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
+    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (1.6 - .6 * now) - turned.y * .4, now * 4.5);
+    vec4 s = smoothstep(vec4(0, .18, .48, .8), vec4(.22, .5, .85, 1.2), vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
-    float warm = smoothstep(-.6, .5, now) * smoothstep(.1, .8, towards) * clamp(1.1 - away, 0, 1);
-    vec3 c = mix(lit(facing, .6 + .4 * open) * color.r + vec3(.1, .4, .02) * warm, vec3(.06, .4, .03), s.x);
-    c = mix(c, vec3(.3, .93, .04), s.y);
-    c = mix(c, vec3(.66, 1, .12), s.z);
-    return mix(c, vec3(.97, 1, .8), s.w);
+    float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
+    vec3 c = mix(lit(facing, .5 + .5 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
+    c = mix(c, vec3(.38, .98, .05), s.y);
+    c = mix(c, vec3(.74, 1, .16), s.z);
+    return mix(c, vec3(.98, 1, .82), s.w);
 }
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
@@ -46,8 +49,7 @@ void main() {
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
-    // Its smoke goes ball by ball: half seen through, all that lies behind each other in it would show.
-    float gone = isBlaze ? (1 - color.a) * .45 : 0., left = sqrt(color.a);
+    float gone = isBlaze ? (1 - color.a) * .15 : 0., left = sqrt(color.a);
     if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * left, left) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);

@@ -22,19 +22,18 @@ static class Flashes
 
     static float Clear(float inside) => Math.Clamp(inside * 60 + .5f, 0, 1);
 
-    /// Light without fire: one white star with four long points and four short ones, a cold rim and a halo.
+    /// Light without fire: a white ball that glares, with four long rays and four short ones, all soft: with an edge it would be of paper.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const float Long = .95f, Short = .58f, Heart = .2f, Halo = .7f, Aslant = .7071f;
-        float r = MathF.Sqrt(u * u + v * v), halo = MathF.Max(0, 1 - r / Halo);
-        float inside = MathF.Max(Heart - r, MathF.Max(Points(u, v, Long), Points((u + v) * Aslant, (u - v) * Aslant, Short)));
-        return (MathF.Max(Clear(inside), halo * halo * .5f), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.012f, .03f, inside)));
+        const float Long = .95f, Short = .62f, Aslant = .7071f;
+        float left = MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v) / .97f), glare = MathF.Pow(left, 1.7f);
+        float light = glare * 1.5f + Ray(u, v, Long) + Ray(v, u, Long) + Ray((u + v) * Aslant, (u - v) * Aslant, Short) + Ray((u - v) * Aslant, (u + v) * Aslant, Short);
+        return (MathF.Min(1, light), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.1f, .75f, light)));
 
-        static float Points(float x, float y, float length)
+        static float Ray(float along, float across, float length)
         {
-            (x, y) = (MathF.Abs(x), MathF.Abs(y));
-            float left = 1 - MathF.Max(x, y) / length;
-            return left <= 0 ? -1 : .2f * MathF.Pow(left, 1.6f) - MathF.Min(x, y) - .01f;
+            float left = 1 - MathF.Abs(along) / length;
+            return left <= 0 ? 0 : MathF.Pow(MathF.Max(0, 1 - MathF.Abs(across) / (.15f * left + .004f)), 1.5f) * MathF.Min(1, left * 2);
         }
     }
 
