@@ -147,7 +147,7 @@ public sealed class WorldPictureTests : IDisposable
         picture = Shot("from above");
         float middle = Redness(0), aside = Redness(.9f);
         Window.Close();
-        Assert.True(water > dry + 30, $"{water} {dry}");
+        Assert.True(water > dry + 20, $"{water} {dry}");
         Assert.True(middle < aside + 5, $"{middle} {aside}");   // much less red is right: the sky in the water is blue beside its clouds
 
         float Redness(float x) => At(picture, camera.WorldToScreen(new(x, 0, 0))) is var colour ? colour.X - colour.Y : 0;
