@@ -72,6 +72,7 @@ public sealed class ClanTests : PlayerOnServers
     [Fact]
     public void He_joins_a_free_clan_reads_checks_in_takes_a_box_and_shops()
     {
+        Change($"delete from friend_requests where f_usn = {Me.USN}");       // chance has chosen who asks him: the leader could be among them
         Do("Places/Clan");
         Search("kest");
         Do("ClanRow/Visit");
