@@ -72,7 +72,6 @@ public sealed class ClanTests : PlayerOnServers
     [Fact]
     public void He_joins_a_free_clan_reads_checks_in_takes_a_box_and_shops()
     {
-        Change($"delete from friend_requests where f_usn = {Me.USN}");       // chance has chosen who asks him: the leader could be among them
         Do("Places/Clan");
         Search("kest");
         Do("ClanRow/Visit");
@@ -88,6 +87,11 @@ public sealed class ClanTests : PlayerOnServers
         Read("Falcon7 has joined the clan.");
         Do("PopClan_Noticeboard/Close", "Tasks/Members");
         Read($"{Clan.memberCount}/50");
+        string leader = "(select usn from accounts where nick = 'Maren')";
+        Change($"insert or ignore into friend_requests values ({leader}, {Me.USN}, '2026-03-10 12:00:00')");
+        Do("MemberRow/Manage", "Actions/Friend");
+        Told("already asked you");
+        Change($"delete from friend_requests where usn = {leader}");
         Do("MemberRow/Manage", "Actions/Friend");
         Told("a friend request");
         Do("MemberRow/Manage", "Actions/Visit");
