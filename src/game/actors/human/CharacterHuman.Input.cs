@@ -112,5 +112,6 @@ public sealed partial class CharacterHuman
         if (IsDead() || eActionState == EActionState.Fire) return;      // a buff may end at any time
         if (eMovingState == EMovingState.None && bNotWayPoint) ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
         ShowIndicators();
+        DuckSoon();
     }
 }

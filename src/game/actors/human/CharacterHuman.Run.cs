@@ -92,6 +92,7 @@ public sealed partial class CharacterHuman
         stopsAt = null;
         LeaveWayPoint();
         if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);
+        if (goal == waypointCurrent) (backupFoward, backupBackward) = (goal, null);       // should he stop on his way round it, that is where he can go
         SetVirtualWayPoint();
         RotateByCoverPoint(goal);
         if (naviAgent != null)

@@ -35,6 +35,7 @@ public sealed partial class CharacterHuman
     {
         if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim) return null;
         WayPoint? best = null;
+        if (virtualWayPoint.LinkBackWard == null && Ahead(virtualWayPoint) is var own && own != null) return own;      // he was going round his cover
         int fewest = CountSeeing(position, HidingHeight);
         if (fewest == 0) return null;
         foreach (var point in (ReadOnlySpan<WayPoint?>)[Ahead(virtualWayPoint), virtualWayPoint.LinkBackWard])
