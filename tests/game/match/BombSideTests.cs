@@ -97,6 +97,40 @@ public sealed class BombSideTests
         Assert.Equal(place, me.position);
     }
 
+    [Fact]
+    public void Whoever_lets_go_stays_on_his_side_when_the_other_is_open_to_more_who_may_come_up()
+    {
+        const float Near = 18;
+        using var round = new Round("3vs3_whitenight");
+        var (match, me) = (round.Match, round.Match.Me);
+        var enemies = match.Bots.Where(bot => !me.IsSameTeam(bot)).ToArray();
+        var points = Scene.All<WayPoint>().ToArray();
+        var bombs = match.Battle.currentLevelInfo!.demolitionBombList;
+        Assert.Contains(points.Where(point => point.FarSide != 0 && !bombs.Any(bomb => CharacterHuman.Reaches(point.position, bomb))), cover =>
+        {
+            foreach (var enemy in enemies) enemy.WarpToWaypoint(points.MaxBy(point => Vector3.Distance(point.position, cover.position))!);
+            round.Run(me, cover.LinkWayPoints()[0], cover);
+            if (me.HidingSide is not (CoverSide.Near or CoverSide.Beyond)) return false;
+            Vector3 place = me.position, here = me.HidingPlace, front = cover.FrontOf(me.HidingSide), there = cover.HidingPlace(me.HidingSide ^ CoverSide.Beyond);
+            var before = points.Where(point => Vector3.Dot(Vector3.Normalize(point.position - here), front) > .7f && Sees(point, here) + Sees(point, there) == 0).ToArray();
+            var behind = points.FirstOrDefault(point => Vector3.Distance(point.position, here) > 6 && Sees(point, here) == 1 && Sees(point, there) == 0);
+            if (behind == null || before.Length < enemies.Length - 1) return false;
+            enemies[0].WarpToWaypoint(behind);
+            for (int i = 1; i < enemies.Length; i++) enemies[i].WarpToWaypoint(before[i - 1]);
+            match.Hold(Key.MouseLeft, .3f);
+            match.Play(2);
+            Assert.Equal(place, me.position);
+            return true;
+        });
+
+        int Sees(WayPoint point, Vector3 place)
+        {
+            if (Vector3.Distance(point.position, place) > Near) return 2;
+            enemies[0].WarpToWaypoint(point);
+            return enemies[0].WouldSee(place) ? 1 : 0;
+        }
+    }
+
     [Theory, MemberData(nameof(TeamLevels))]
     public void Whoever_plants_sees_himself_and_the_bomb_wherever_he_looked_before(string level)
     {

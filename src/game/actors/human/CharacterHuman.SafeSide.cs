@@ -19,13 +19,16 @@ public sealed partial class CharacterHuman
     // As at the other edge, the trigger waits while he runs there.
     void DuckOnSafeSide()
     {
-        if (Clock.Now < ducksAt) return;
+        if (Clock.Now < ducksAt || IsHeldToFire) return;
         // Between two covers he keeps looking: whoever comes later sees him there, too.
         ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
     }
+
+    // Also while he reloads: whoever keeps the trigger pressed wants to go on from here.
+    bool IsHeldToFire => IsMine && !bMercenaryAIControlled && run != RunStage.Between && GameInput != null && GameInput.GetButton(EInputCommand.Fire1);
 
     bool IsFreeToDuck => IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove
         && Util.IsPVPModePlay() && eMovingState == EMovingState.CoverMove;
@@ -66,7 +69,7 @@ public sealed partial class CharacterHuman
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
         {
-            if (side == berthTaken || byHimself && WouldPlantInTheOpen(side) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
+            if (side == berthTaken || byHimself && (WouldPlantInTheOpen(side) || IsOpenToMore(side)) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
             if (CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest) (safest, fewest) = (side, seeing);
         }
         return safest;
@@ -78,6 +81,22 @@ public sealed partial class CharacterHuman
         const float Between = .5f;      // the cosine: the cover is between him and their end
         return CanWorkBomb && Util.IsOffenceTeam(this)
             && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Between;
+    }
+
+    // Who sees him now is one thing, who may step out of a doorway in a moment another: he does not turn his open side to more of them.
+    bool IsOpenToMore(CoverSide side) =>
+        CountOpenTo(waypointCurrent!.HidingPlace(side)) > CountOpenTo(waypointCurrent.HidingPlace(berthTaken));
+
+    // The enemies near by who have nothing of his own cover between them and him.
+    int CountOpenTo(Vector3 place)
+    {
+        const float MayComeUp = 20, OwnCover = 1.5f;        // metres
+        var head = place + Vector3.UnitY * DuckedHead;
+        int count = 0;
+        foreach (var enemy in teamInfo?.enemies ?? [])
+            if (enemy != null && enemy.CanBeSeen && Flat(enemy.position - place) is var way && way.Length() < MayComeUp
+                && !Physics.Ray(head, way, out _, OwnCover, GameRayCheckLayer.GroundLayerMask)) count++;
+        return count;
     }
 
     void GoRound(CoverSide side)
