@@ -192,13 +192,13 @@ static class SeaIslands
         var layer = new Vector3[2, sides];
         for (int bed = 0; bed < beds; bed++)
         {
-            float worn = bed % 2 == 1 ? .975f : 1;
             for (int side = 0; side < sides; side++)
                 for (int edge = 0; edge < 2; edge++)
                 {
                     float share = (bed + edge) / (float)beds;
                     if (share is > 0 and < 1) share += .07f * MathF.Sin(side * 2.1f + ring);
                     var at = Vector3.Lerp(corners[ring - 1, side], corners[ring, side], share);
+                    float worn = (bed + edge) % 2 == 1 ? .975f : 1;        // of the joint: two beds that meet leave no gap
                     layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
                 }
             var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .42f).Tint(.94f);
