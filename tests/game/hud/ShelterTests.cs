@@ -111,6 +111,24 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoeverHoldsTheTriggerWhileHeReloadsGoesRoundHisCoverOnlyOnceHeLetsGo()
+    {
+        Enter();
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(0, 0, 29));
+        var place = Me.position;
+        Input.FeedKey(Key.MouseLeft, true);
+        IsIn(EActionState.Fire);
+        Me.currentWeapon!.iRemainAmmun = 0;
+        IsIn(EActionState.Reload);
+        Match.Play(1);
+        Assert.Equal((EActionState.Reload, place), (Me.eActionState, Me.position));
+        Input.FeedKey(Key.MouseLeft, false);
+        Match.Until(() => Me.GoesRound, 1);
+    }
+
+    [Fact]
     public void CoverThatBreaksHidesNobodyUntilItStandsAgain()
     {
         Enter();
