@@ -125,7 +125,8 @@ static class CampGround
             float phase = along / ripple + bend * .7f + .3f * MathF.Sin(across * 1.3f + along * .6f), up = phase - MathF.Floor(phase);
             up = up < crest ? MathF.Pow(up / crest, 1.4f) : (1 - up) / (1 - crest);
             float bank = Math.Clamp(1 - MathF.Abs(away - 1) / .42f, 0, 1);
-            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f, (1 + .2f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
+            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f,
+                (1 + .2f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
         };
 
         float Away(Vector2 at)

@@ -276,7 +276,8 @@ static partial class DockCargo
         const float x = 0, y = 0, z = 0;
         Paint split = Pine.Tint(1.15f), straw = Palette.Sack with { Rgb = 0xA89060 }, dark = Palette.Wood with { Rgb = 0x241C18, Gloss = 0 };
         using var _ = b.Place(.34f, .5f, Sunk - .625f, scale: .72f);       // above the brace, below the arrows
-        b.Decal(dark, z, [new(x - .2f, y + .02f), new(x - .1f, y - .03f), new(x + .2f, y), new(x + .26f, y + .1f), new(x + .16f, y + .19f), new(x - .12f, y + .2f), new(x - .25f, y + .12f)]);
+        b.Decal(dark, z,
+            [new(x - .2f, y + .02f), new(x - .1f, y - .03f), new(x + .2f, y), new(x + .26f, y + .1f), new(x + .16f, y + .19f), new(x - .12f, y + .2f), new(x - .25f, y + .12f)]);
         for (int blade = 0; blade < 9; blade++)
             using (b.Place(x - .15f + blade * .038f, y, z - .006f, 0, 0, blade * 37 % 70 - 35))
                 b.Decal(straw.Tint(.7f + blade % 3 * .25f), 0, [new(-.008f, 0), new(.008f, 0), new(.002f, .1f + blade % 4 * .02f)]);

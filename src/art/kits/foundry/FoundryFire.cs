@@ -43,7 +43,8 @@ static class FoundryFire
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
             bool isOut = mouth.Blaze == Blaze.Out;
             Paint white = isOut ? coldVault.Tint(1.2f) : WhiteHot, coals = isOut ? ash : Molten, embers = isOut ? ash.Tint(.6f) : RedHot;
-            Paint cold = wall with { Glow = .02f }, warm = isOut ? wall.Towards(soot, .2f) with { Glow = .02f } : wall.Towards(firelight, .3f) with { Glow = .08f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
+            Paint cold = wall with { Glow = .02f }, warm = isOut ? wall.Towards(soot, .2f) with { Glow = .02f } : wall.Towards(firelight, .3f) with { Glow = .08f },
+                smoked = wall.Towards(soot, .3f) with { Glow = .02f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
             var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);

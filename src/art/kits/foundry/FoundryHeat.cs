@@ -150,7 +150,8 @@ static class FoundryHeat
     // Open on a roaring fire; half down over embers; down; open on a chamber that is being mended.
     enum Door { Roaring, Half, Shut, Cold }
 
-    /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open on a fire, and no two that stand side by side are at the same work.
+    /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open on a
+    /// fire, and no two that stand side by side are at the same work.
     public static void Furnace(MeshBuilder b, Vector3 size, Paint bricks)
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));

@@ -130,11 +130,13 @@ static class OldTownHouses
             b.Slab(Timber, end * (wide / 2 - .04f), floor, -reach, .09f, 2.02f, .09f);
         }
         b.Slab(Timber.Tint(.7f), 0, floor + 1.96f, -reach, wide, .03f, .03f);                                   // line
-        ReadOnlySpan<(float X, float Wide, float Drop)> washing = seed % 2 == 0 ? [(-.92f, .42f, .8f), (-.4f, .5f, .58f), (.86f, .5f, .86f)] : [(-.86f, .56f, .66f), (.5f, .36f, .5f), (.94f, .4f, .9f)];
+        ReadOnlySpan<(float X, float Wide, float Drop)> washing = seed % 2 == 0
+            ? [(-.92f, .42f, .8f), (-.4f, .5f, .58f), (.86f, .5f, .86f)] : [(-.86f, .56f, .66f), (.5f, .36f, .5f), (.94f, .4f, .9f)];
         for (int i = 0; i < washing.Length; i++)
         {
             var (x, breadth, drop) = washing[i];
-            using (b.Place(x, floor + 1.97f, -reach - .02f)) b.Hang(i == 1 ? trade.Cloth.Tint(1.2f) : i == 0 ? Plaster : Gold with { Gloss = .05f, Grain = Grain.Cloth }, Plaster, breadth, drop, seed + i);
+            using (b.Place(x, floor + 1.97f, -reach - .02f))
+                b.Hang(i == 1 ? trade.Cloth.Tint(1.2f) : i == 0 ? Plaster : Gold with { Gloss = .05f, Grain = Grain.Cloth }, Plaster, breadth, drop, seed + i);
         }
         b.BareBricks(trade.Wall, BareBrick, -side * 1.1f, 5.52f, 0, .8f, seed + 5);
     }

@@ -145,7 +145,8 @@ static partial class RepairBuildings
         {
             case 0:         // it loops out of the sun and leaves a trail
                 for (int ray = 0; ray < 3; ray++)
-                    b.Decal(paper, -.014f, [new(-.53f, .4f), new Vector2(-.53f, .4f) + Around(ray * 2.6f + .4f, 32) * 1.05f, new Vector2(-.53f, .4f) + Around(ray * 2.6f + 1.7f, 32) * 1.05f]);
+                    b.Decal(paper, -.014f, [new(-.53f, .4f), new Vector2(-.53f, .4f) + Around(ray * 2.6f + .4f, 32) * 1.05f,
+                        new Vector2(-.53f, .4f) + Around(ray * 2.6f + 1.7f, 32) * 1.05f]);
                 b.Spot(Butter.Tint(1.2f), -.28f, .62f, -.02f, .2f, 12);
                 using (b.Place(.12f, 1.08f, -.026f, 0, 0, 28))
                 {

@@ -99,7 +99,8 @@ static class RepairCrushed
         {
             var at = Vector3.Transform(corner.Position, inwards);
             // How it leans is told by what lies a little further on.
-            Vector3 here = Bent(at), along = Bent(at + new Vector3(.05f, 0, 0)) - here, across = Bent(at + new Vector3(0, 0, .05f)) - here, up = Bent(at + new Vector3(0, .05f, 0)) - here;
+            Vector3 here = Bent(at), along = Bent(at + new Vector3(.05f, 0, 0)) - here,
+                across = Bent(at + new Vector3(0, 0, .05f)) - here, up = Bent(at + new Vector3(0, .05f, 0)) - here;
             var normal = Vector3.TransformNormal(corner.Normal, inwards);
             float length = corner.Normal.Length();
             var leant = normal.X * Vector3.Cross(up, across) + normal.Y * Vector3.Cross(across, along) + normal.Z * Vector3.Cross(along, up);

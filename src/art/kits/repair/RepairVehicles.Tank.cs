@@ -129,7 +129,8 @@ static partial class RepairVehicles
             b.Patch(paint.Tint(1.4f), x + .028f, low, face, .016f, high - low);
             foreach (int bolt in LeftAndRight) b.Spot(Hollow, x + bolt * .1f, high - .06f, face, .02f, 5);
             float worn = x + .34f + plate * 3 % 4 * .09f;
-            b.Decal(bare, face - .002f, [new(worn - .17f, high), new(worn - .1f, high - .045f), new(worn + .03f, high - .025f), new(worn + .09f, high - .06f), new(worn + .2f, high)]);
+            b.Decal(bare, face - .002f,
+                [new(worn - .17f, high), new(worn - .1f, high - .045f), new(worn + .03f, high - .025f), new(worn + .09f, high - .06f), new(worn + .2f, high)]);
             b.Blend(-Vector3.UnitZ, (new(x + .05f, low - .03f, face), mud), (new(x + 1.1f, low - .03f, face), mud),
                 (new(x + 1, low + .07f + plate * 5 % 3 * .03f, face), paint), (new(x + .2f, low + .12f, face), paint));
         }

@@ -91,7 +91,8 @@ static class ShipRigging
                 if (b.Coarse) continue;
                 b.Paint = Palette.Rubber.Tint(1.4f);
                 foreach (var (x, slack) in (ReadOnlySpan<(float, float)>)[(.42f, .5f), (.56f, .34f)])
-                    b.Hose([new(x, floor - .05f, -1.1f), new(x + .1f, floor - .9f, -1.1f - slack * .4f), new(x + .14f, floor - 1.5f, -1.16f - slack * .2f), new(x, FootHeight, -1.04f)],
+                    b.Hose([new(x, floor - .05f, -1.1f), new(x + .1f, floor - .9f, -1.1f - slack * .4f), new(x + .14f, floor - 1.5f, -1.16f - slack * .2f),
+                        new(x, FootHeight, -1.04f)],
                         .035f, 6, 3);
             }
     }

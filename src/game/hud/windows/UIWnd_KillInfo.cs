@@ -112,7 +112,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         (row.killerName.Text, row.killerName.Color) = (killer.ShownName, ColorOf(killer, 0));
         (row.victimName.Text, row.victimName.Color) = (victim.ShownName, ColorOf(victim, 1));
         string weapon = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
-        (row.weaponType.Atlas, row.weaponType.SpriteName) = (notByGun != null && Sprites.Find(notByGun) is { } sign ? SpriteAtlas.Of(weapon, sign) : OutlineOf(killer, weapon), weapon);
+        (row.weaponType.Atlas, row.weaponType.SpriteName) =
+            (notByGun != null && Sprites.Find(notByGun) is { } sign ? SpriteAtlas.Of(weapon, sign) : OutlineOf(killer, weapon), weapon);
         row.headshot.Object.Active = bHeadshot;
         row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
