@@ -130,25 +130,7 @@ public sealed class FallenViewTests
     public void The_last_picture_shows_who_fell_at_a_cover(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 3000 });
-        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
-        match.PauseBots();
-        var (me, fallen, hidden, ends) = (match.Me, match.Bots[0], new List<string>(), 0);
-        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
-        {
-            if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
-            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
-            match.Until(() => !fallen.IsDead(), 30);
-            me.WarpPosition(places[ends++ % places.Count]);
-            fallen.WarpToWaypoint(point);
-            fallen.Object.Forward = Vectors.Normalise((me.position - fallen.position) with { Y = 0 });
-            match.Play(.3f);
-            fallen.bGodMode = false;
-            match.Kill(fallen, by: me);
-            GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
-            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            if (ShareInPicture(fallen) < .5f) hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}");
-            GameUI.instance.OnGameEnd_StopEffect();
-        }
+        var (hidden, ends) = EndsAtCovers(match, fallen => ShareInPicture(fallen) < .5f ? "" : null);
         Assert.True(hidden.Count <= .05f * ends, $"{hidden.Count} of {ends} are hidden:\n{string.Join('\n', hidden)}");
     }
 
@@ -156,9 +138,17 @@ public sealed class FallenViewTests
     public void The_last_picture_mostly_shows_both_who_fired_and_who_fell(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = PvpLevels.All().First(map => map.Level == level).Teams ? 1 : 9, Seconds = 18000 });
+        var (hidden, ends) = EndsAtCovers(match, fallen => (ShareInPicture(fallen), ShareInPicture(match.Me)) is var (his, mine) && MathF.Min(his, mine) < .5f
+            ? $": {his:0.00} of him, {mine:0.00} of who fired" : null);
+        Assert.True(hidden.Count <= .5f * ends, $"{hidden.Count} of {ends} do not show both:\n{string.Join('\n', hidden)}");
+    }
+
+    // At every third cover somebody is shot, and with him the match ends. Lists the places whose last picture lacks something.
+    static (List<string> Lacking, int Ends) EndsAtCovers(LocalMatch match, Func<CharacterHuman, string?> whatIsLacking)
+    {
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
-        var (me, hidden, ends) = (match.Me, new List<string>(), 0);
+        var (me, lacking, ends) = (match.Me, new List<string>(), 0);
         foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
         {
             if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
@@ -174,11 +164,10 @@ public sealed class FallenViewTests
             match.Kill(fallen, by: me);
             GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            var (his, mine) = (ShareInPicture(fallen), ShareInPicture(me));
-            if (his < .5f || mine < .5f) hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}: {his:0.00} of him, {mine:0.00} of who fired");
+            if (whatIsLacking(fallen) is { } what) lacking.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}{what}");
             GameUI.instance.OnGameEnd_StopEffect();
         }
-        Assert.True(hidden.Count <= .5f * ends, $"{hidden.Count} of {ends} do not show both:\n{string.Join('\n', hidden)}");
+        return (lacking, ends);
     }
 
     static float ShareInPicture(CharacterHuman soldier)

@@ -310,13 +310,8 @@ static class PolarGround
             }
             if (paint == Snow) Settle(b, ring);
         }
-        for (int ring = 1; ring < rings.Length; ring++)
-            for (int i = 0; i < corners && ring != 4; i++)
-            {
-                int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
-                b.Quad(here, next, next - corners, here - corners);
-            }
-        for (int i = 2; i < corners; i++) b.Triangle(b.Vertices.Count - corners, b.Vertices.Count - corners + i - 1, b.Vertices.Count - corners + i);
+        b.Join(first, 4, corners, closed: false);        // the snow; the ice within begins anew
+        b.Join(first + 4 * corners, 4, corners);
         // It has cracked from where somebody tried it.
         const int rays = 7;
         var knock = new Vector2(.36f, -.16f);

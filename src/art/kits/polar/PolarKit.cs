@@ -108,14 +108,7 @@ static class PolarKit
                     b.Add(edge, Vector3.Normalize(outward + Vector3.UnitY * rise), new(x, z));
                 }
             }
-            for (int ring = 1; ring < rings.Length; ring++)
-                for (int i = 0; i < corners; i++)
-                {
-                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
-                    b.Quad(here, next, next - corners, here - corners);
-                }
-            first += (rings.Length - 1) * corners;
-            for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+            b.Join(first, rings.Length, corners);
 
             // Each quarter begins on a short side, goes round the corner and ends on a long side, or the other way.
             (Vector3 At, Vector3 Outward) OnRim(int i)
@@ -150,13 +143,7 @@ static class PolarKit
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), new(x + cos, z + sin));
                 }
             }
-            for (int ring = 1; ring < 3; ring++)
-                for (int i = 0; i < corners; i++)
-                {
-                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
-                    b.Quad(here, next, next - corners, here - corners);
-                }
-            for (int i = 2; i < corners; i++) b.Triangle(first + 2 * corners, first + 2 * corners + i - 1, first + 2 * corners + i);
+            b.Join(first, 3, corners);
         }
 
         /// A heap that the wind has left: it runs out flat on the ground, and along its top lies a sharp crest.
@@ -194,12 +181,7 @@ static class PolarKit
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }
             }
-            for (int ring = 1; ring < rings.Length; ring++)
-                for (int i = 0; i < corners; i++)
-                {
-                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
-                    ground.Quad(here, next, next - corners, here - corners);
-                }
+            ground.Join(first, rings.Length, corners, closed: false);
             PolarGround.Settle(ground, first);
         });
 

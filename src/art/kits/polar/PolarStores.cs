@@ -172,14 +172,7 @@ static class PolarStores
                 b.Paint = Snow.Towards(PolarIce.Deep with { Glow = 0 }, Math.Clamp((1 - tone) * .5f - lee * .08f, 0, .3f)).Tint(tone + .05f * wave);
                 b.Add(new(at.X, Top - .02f + Cap * (up + (up > .5f ? .16f * wave + .22f * lee : 0)), at.Y), Vector3.Normalize(new(way.X * steep, 1, way.Y * steep)), at);
             }
-        for (int ring = 1; ring < rings.Length; ring++)
-            for (int i = 0; i < sides; i++)
-            {
-                int here = first + ring * sides + i, next = first + ring * sides + (i + 1) % sides;
-                b.Quad(here, next, next - sides, here - sides);
-            }
-        first += (rings.Length - 1) * sides;
-        for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
+        b.Join(first, rings.Length, sides);
     }
 
     /// Blows warm air into frozen engines.

@@ -127,6 +127,19 @@ public sealed partial class MeshBuilder
         return few;
     }
 
+    /// Joins rings of so many corners, whose vertices follow one another from the first on, and closes the last one.
+    public void Join(int first, int rings, int corners, bool closed = true)
+    {
+        for (int ring = 1; ring < rings; ring++)
+            for (int i = 0; i < corners; i++)
+            {
+                int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                Quad(here, next, next - corners, here - corners);
+            }
+        first += (rings - 1) * corners;
+        for (int i = 2; i < corners && closed; i++) Triangle(first, first + i - 1, first + i);
+    }
+
     /// A round bar along y from y0 to y1.
     public void Cylinder(float y0, float y1, float r0, float r1 = -1, int sides = 12, float bevel = .006f) =>
         Loft([new(y0, r0, r0), new(y1, r1 < 0 ? r0 : r1, r1 < 0 ? r0 : r1)], sides, bevel);
