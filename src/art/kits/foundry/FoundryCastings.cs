@@ -9,19 +9,46 @@ static class FoundryCastings
 {
     static readonly Paint plated = Plate with { Rgb = Enamel.Tint(.84f).Rgb };
 
-    /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
-    public static void Gear(MeshBuilder b)
+    /// Ingots just out of their moulds, upright on a car of 3.6 x 1.2 m, 2.4 m high: they glow, and light all that passes them.
+    public static void Ingots(MeshBuilder b)
     {
-        const float radius = 1.45f;
-        DockCargo.Crate(b, new(3.6f, 1.9f, 1.2f), "MILL 4");
-        using var _ = b.Place(0, 1.85f, 0, 0, 90);
-        b.Disc(Palette.SteelBright, -.3f, .6f, radius, 20);
-        b.Disc(Iron, -.31f, .62f, radius - .3f, 20);
-        b.Disc(Bronze, -.45f, .9f, .4f, 12);
-        b.Paint = Palette.SteelBright;
-        for (int tooth = -4; tooth <= 4; tooth++)
-            using (b.Place(0, 0, 0, tooth * 20))
-            using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
+        const float bed = .34f;
+        b.Edge = Soot.Tint(1.5f);
+        b.Chunk(Soot, 0, .1f, 0, 3.6f, bed - .1f, 1.2f);
+        b.Edge = null;
+        b.Slab(Soot.Tint(.5f), 0, 0, 0, 3.3f, .12f, .9f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Words(Palette.Cream.Tint(.8f), "KEEP OFF", 0, .225f, -.61f, .14f);
+                foreach (int side in LeftAndRight) b.Stripes(side * 1.25f, .13f, -.608f, 1, .18f);
+            }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn + 90)) b.Stripes(0, .13f, -1.808f, 1.1f, .18f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place((i - 1) * 1.18f, bed, 0, i * 180)) Ingot(b, 2.06f - bed, i);
+    }
+
+    // A tapered block with round corners: orange in the middle of its faces, dark red where it has cooled, in clouds as scale forms.
+    static void Ingot(MeshBuilder b, float high, int seed)
+    {
+        int sides = b.SidesOf(20);
+        Paint hot = new(0xE4601C, 0, Glow: .3f), cool = new(0x4C140C, 0, Glow: .07f);
+        ReadOnlySpan<(float Up, float Half, float Heat)> rows = [(0, .47f, 0), (.12f, .468f, .42f), (.3f, .455f, .8f), (.5f, .44f, 1), (.68f, .427f, .92f),
+            (.84f, .414f, .64f), (.96f, .4f, .24f), (1, .35f, .1f), (1, .24f, .2f), (1.1f, .22f, .5f), (1.13f, 0, .8f)];
+        for (int row = 0; row < rows.Length; row++)
+            for (int i = 0; i <= sides; i++)
+            {
+                var (up, half, heat) = rows[row];
+                var way = Around(i % sides, sides);
+                float x = MathF.Abs(way.X), z = MathF.Abs(way.Y), corner = MathF.Min(x, z) / MathF.Max(x, z);
+                var at = way / MathF.Pow(MathF.Pow(x, 6) + MathF.Pow(z, 6), 1 / 6f) * half;
+                float cloud = MathF.Sin(i % sides * 2.3f + row * 1.9f + seed) * MathF.Sin(i % sides * 1.1f - row * 2.7f + seed * 2);
+                heat = Math.Clamp(heat - corner * corner * .55f + .3f * cloud, 0, 1);
+                b.Paint = cool.Towards(hot, heat) with { Glow = float.Lerp(cool.Glow, hot.Glow, heat) };
+                int here = b.Add(new(at.X, up * high, at.Y), Vector3.Normalize(new(way.X, row < 7 ? .1f : 1.2f, way.Y)), at);
+                if (row > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+            }
     }
 
     /// A bell of 2.3 m across on the iron stand where it is filed, with room under its lip. Around it stand its name and its year.

@@ -131,7 +131,7 @@ static class FoundryFire
         }
 
         // As many as the vessel around it has in this version.
-        int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
+        public int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
 
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
         /// one that lay above the other would pierce it from afar.
@@ -143,14 +143,14 @@ static class FoundryFire
                 ? [(.3f, .98f, 1), (.58f, .91f, .84f), (.8f, .72f, .56f), (.94f, .36f, .42f), (1, 0, .95f)]
                 : [(.32f, 0, 1), (.78f, 0, .75f), (1, 0, .25f)];
             sides = b.SidesOf(sides);
-            b.Paint = WhiteHot;
+            b.Paint = Blinding;
             int inner = b.Add(new(0, y + heap, lean), Vector3.UnitY, default);
             foreach (var (size, up, heat) in rings)
             {
                 int ring = b.Vertices.Count;
                 for (int i = 0; i < sides; i++)
                 {
-                    b.Paint = Heated(heat + (heap > 0 ? .13f : .06f) * MathF.Sin(i * 2.9f + size * 23));     // skin, in shreds
+                    b.Paint = Heated(heat + (heap > 0 ? .13f : .06f) * MathF.Sin(i * 2.9f + size * 23)).Towards(Blinding, MathF.Max(0, .85f - size * 1.3f));     // skin, in shreds
                     float wander = size < 1 ? 1 + (heap > 0 ? MathF.Min(.08f, (1 - size) * .6f) : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
                     var at = Around(i, sides) * radius * size * wander;
                     b.Add(new(at.X, y + heap * up, at.Y + lean * (1 - size)), Vector3.UnitY, at);
@@ -168,31 +168,42 @@ static class FoundryFire
             }
         }
 
-        // What has set on it and torn: dark plates that drift towards the brim, each with a red edge; between them it is white.
+        // What has set on it and torn: plates that drift towards the brim, dark in their middles and red along their edges; between them it is white.
         void Dross(float y, float radius, float heap, ReadOnlySpan<(float Size, float Up, float Heat)> slope)
         {
             int seed = (int)(radius * 10);
+            Span<Vector2> outline = stackalloc Vector2[7];
             foreach (var (near, far, plates) in (ReadOnlySpan<(float, float, int)>)[(.4f, .64f, 7), (.67f, .93f, 11)])
                 for (int plate = 0; plate < plates; plate++)
                 {
                     if ((plate * 5 + seed) % 7 == 0) continue;
                     ReadOnlySpan<Vector2> corners =
                         [new(0, near), new(.45f, near - .02f), new(1, near), new(1, far), new(.62f, far + .025f), new(.25f, far - .02f), new(0, far)];
-                    for (int layer = 0; layer < 2; layer++)
+                    var middle = Vector2.Zero;
+                    for (int i = 0; i < corners.Length; i++)
                     {
-                        float drawn = layer == 0 ? .05f : .13f, above = .03f + heap * .06f + layer * .02f;       // clear of the round heap below
-                        b.Paint = layer == 0 ? Heated(.4f) : clinker.Tint(.75f + (plate * 3 + seed) % 4 * .2f);
-                        int first = b.Vertices.Count;
-                        foreach (var corner in corners)
-                        {
-                            // Neighbours share the way their edges run, and draw back from them.
-                            float edge = plate + corner.X, away = corner.Y + .03f * MathF.Sin(edge * 4.1f + seed);
-                            float size = float.Lerp(away, (near + far) / 2, drawn * 1.6f);
-                            float turn = plate + float.Lerp(corner.X, .5f, drawn) + .16f * MathF.Sin(MathF.Round(edge) * 2.7f + near * 9);
-                            var at = Around(turn, plates) * radius * size;
-                            b.Add(new(at.X, y + heap * Up(size, slope) + above, at.Y), Vector3.UnitY, at);
-                        }
-                        for (int i = 2; i < corners.Length; i++) b.Triangle(first, first + i - 1, first + i);
+                        // Neighbours share the way their edges run, and draw back from them.
+                        const float drawn = .05f;
+                        var corner = corners[i];
+                        float edge = plate + corner.X, away = corner.Y + .03f * MathF.Sin(edge * 4.1f + seed), size = float.Lerp(away, (near + far) / 2, drawn * 1.6f);
+                        float turn = plate + float.Lerp(corner.X, .5f, drawn) + .16f * MathF.Sin(MathF.Round(edge) * 2.7f + near * 9);
+                        outline[i] = Around(turn, plates) * size;
+                        middle += outline[i] / corners.Length;
+                    }
+                    Paint dark = clinker.Tint(.8f + (plate * 3 + seed) % 4 * .2f);
+                    int inner = On(middle, dark, .02f, slope);
+                    foreach (var (share, paint, above) in (ReadOnlySpan<(float, Paint, float)>)[(.66f, dark.Towards(Cooling, .3f) with { Glow = .1f }, .015f), (1, Heated(.56f), 0)])
+                    {
+                        int ring = b.Vertices.Count;
+                        foreach (var corner in outline) On(Vector2.Lerp(middle, corner, share), paint, above, slope);
+                        b.Join(inner, ring, outline.Length);
+                        inner = ring;
+                    }
+
+                    int On(Vector2 at, Paint paint, float above, ReadOnlySpan<(float Size, float Up, float Heat)> heights)
+                    {
+                        b.Paint = paint;
+                        return b.Add(new(at.X * radius, y + heap * Up(at.Length(), heights) + .03f + heap * .06f + above, at.Y * radius), Vector3.UnitY, at);     // clear of the round heap below
                     }
                 }
 
@@ -205,13 +216,22 @@ static class FoundryFire
             }
         }
 
-        /// Lumps that swim in a ring on molten iron.
-        public void Slag(float y, float radius, int lumps)
+        /// Iron that has run down a wall towards -z and ends in a round drop, which is the last to cool.
+        /// <param name="ledge">Below this height it lies on a wall at `under`, above at `over`.</param>
+        public void Drip(float x, float top, float length, float wide, float over, float ledge, float under)
         {
-            for (int lump = 0; lump < lumps && !b.Coarse; lump++)
+            ReadOnlySpan<(float Down, float Half, float Heat)> rows = [(0, 1.9f, .7f), (.07f, 1.15f, .62f), (.2f, .7f, .48f), (.45f, .5f, .3f), (.7f, .42f, .2f),
+                (.8f, .62f, .28f), (.88f, .98f, .38f), (.95f, .86f, .34f), (1, .3f, .22f)];
+            for (int row = 0; row < rows.Length; row++)
             {
-                var at = Around(lump + lump % 3 * .2f, lumps) * radius * (1 + lump * 5 % 3 * .1f);
-                using (b.Place(at.X, y, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(clinker, .2f + lump * 7 % 4 * .07f);
+                var (down, half, heat) = rows[row];
+                float y = top - down * length, away = float.Lerp(under, over, Math.Clamp((y - ledge) / .03f, 0, 1)), aside = x + wide * .35f * MathF.Sin(down * 5 + x * 7);
+                for (int side = -1; side <= 1; side++)
+                {
+                    b.Paint = Heated(side == 0 ? heat : heat * .5f);
+                    int here = b.Add(new(aside + side * half * wide, y, -away - (side == 0 ? .012f : 0)), Vector3.Normalize(new(side * .8f, 0, -1)), new(side, y));
+                    if (row > 0 && side > -1) b.Quad(here - 1, here, here - 3, here - 4);
+                }
             }
         }
 

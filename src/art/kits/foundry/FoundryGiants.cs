@@ -9,8 +9,6 @@ static class FoundryGiants
 {
     const float MouldHeight = 2.6f, LipHeight = 7.2f, Landing = .6f;
 
-    static readonly Paint blinding = WhiteHot with { Rgb = 0xFFE0A0, Glow = 1 };
-
     /// Its tap hole faces -z, 4 m from its middle.
     public static void BlastFurnace(MeshBuilder b)
     {
@@ -140,8 +138,8 @@ static class FoundryGiants
         path[^1] = (end, 1.7f);
         Spout(b, inside, lip, radius);
         Paint rim = Molten with { Rgb = 0xD43C04, Glow = .56f };
-        Skin(blinding, .44f, 1, path);
-        if (!b.Coarse) Skin(blinding.Towards(WhiteHot, .6f), .72f, -1, path);
+        Skin(Blinding, .44f, 1, path);
+        if (!b.Coarse) Skin(Blinding.Towards(WhiteHot, .6f), .72f, -1, path);
         Skin(WhiteHot, .86f, -1, path);
         if (!b.Coarse) Skin(WhiteHot.Towards(rim, .78f) with { Glow = .66f }, 1.12f, -1, path);
         Skin(rim, 1.56f, -1, path);
@@ -269,7 +267,6 @@ static class FoundryGiants
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
         using (b.Place(0, MouldHeight + .36f, Landing)) Crown(b);
-        b.Slag(MouldHeight + .3f, 1.35f, 11);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Slab(Soot, 0, MouldHeight - .09f, .1f - side / 2, side - .42f, .13f, .2f);     // lip
     }
@@ -299,23 +296,15 @@ static class FoundryGiants
                 using (b.Place(0, joint * tier - .05f, -.03f, 0, 0, end * 8)) b.Lath(Rust.Tint(1.2f), 0, 0, 0, .34f, .06f, .03f);
             }
         }
-        foreach (var (x, wide, down) in (ReadOnlySpan<(float, float, float)>)[(-1.02f, .07f, .9f), (-.88f, .045f, .45f), (1.12f, .06f, .6f)])
-        {
-            float foot = rim - down, half = foot + down * .55f;
-            Run(rim + .05f, wide, Cooling, half, wide * .7f, set);
-            Run(half, wide * .7f, set, foot, wide * .6f, set);
-            b.Spot(set, x, foot, skin - .008f, wide * .75f, 8);
-
-            void Run(float top, float above, Paint hot, float end, float under, Paint cool) => b.Blend(-Vector3.UnitZ, (new(x - under, end, skin - .006f), cool),
-                (new(x + under, end, skin - .006f), cool), (new(x + above, top, skin - .006f), hot), (new(x - above, top, skin - .006f), hot));
-        }
+        foreach (var (x, wide, down) in (ReadOnlySpan<(float, float, float)>)[(-1.04f, .062f, .95f), (-.86f, .04f, .5f), (.3f, .034f, .36f), (1.12f, .055f, .7f)])
+            b.Drip(x, rim + .05f, down, wide, -skin + .006f, 0, -skin + .006f);
     }
 
     // What the stream throws up where it lands: a lip that bends outwards, higher here and lower there, and cools towards its edge.
     static void Crown(MeshBuilder b)
     {
         int parts = b.Coarse ? 10 : 22;
-        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(.3f, 0, blinding), (.44f, .5f, WhiteHot), (.62f, 1, Molten), (.74f, .84f, RedHot)];
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(.3f, 0, Blinding), (.44f, .5f, WhiteHot), (.62f, 1, Molten), (.74f, .84f, RedHot)];
         int first = b.Vertices.Count;
         for (int part = 0; part <= parts; part++)
             foreach (var (outward, up, paint) in rings)

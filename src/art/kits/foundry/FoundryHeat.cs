@@ -62,7 +62,7 @@ static class FoundryHeat
                 var (aside, heat) = across[i];
                 float z = ((float)row / along - .5f) * length;
                 Vector2 at = new((aside + Stream(z, seed) * (1 - MathF.Abs(aside))) * width / 2, z);
-                b.Paint = FoundryFire.Heated(heat + .05f * MathF.Sin(row * 2.3f + i * 1.9f));
+                b.Paint = FoundryFire.Heated(heat + .05f * MathF.Sin(row * 2.3f + i * 1.9f)).Towards(Blinding, heat == 1 ? .7f : 0);
                 int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
                 if (row > 0 && i > 0) b.Quad(here - across.Length - 1, here - across.Length, here, here - 1);
             }
@@ -374,13 +374,12 @@ static class FoundryHeat
         b.Vessel(sides, [(2.24f, lip, charred), (brim, lip, Cooling)]);
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
         else b.Bath(brim, 1.06f, sides, lip, heap: .2f);
-        b.Slag(2.47f, .78f, isHigh ? 3 : 5);
         if (!b.Coarse && !isHigh) b.Ring(DarkIron.Tint(1.1f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop
         if (!isHigh)
         {
             foreach (int turn in FrontAndBack) Load(b, turn);
             for (int run = 0; run < 5 && !b.Coarse; run++)
-                using (b.Place(0, 0, 0, run * 72 + run * 5 % 4 * 9 + 20)) Spilt(b, brim, lip, .2f + run * 3 % 5 * .05f);
+                using (b.Place(0, 0, 0, run * 72 + run * 5 % 4 * 9 + 20)) b.Drip(0, brim, .38f + run * 3 % 5 * .1f, .042f + run % 3 * .009f, lip + .01f, 2.22f, 1.152f);
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.08f, 1.25f, 0, side * -90)) Trunnion(b, brim + .65f - 1.25f, isHigh);
@@ -394,20 +393,6 @@ static class FoundryHeat
         const float apart = 18;
         for (int i = 0; i < load.Length; i++)
             using (b.Place(0, 0, 0, turn + ((load.Length - 1) / 2f - i) * apart)) b.Words(Palette.Cream.Tint(.86f), $"{load[i]}", 0, 1.74f, -1.136f, .36f);
-    }
-
-    // Iron that has run over the brim and set: red at the lip, black at its end.
-    static void Spilt(MeshBuilder b, float brim, float lip, float down)
-    {
-        const float below = 2.24f, body = 1.155f;
-        Paint set = DarkIron.Tint(.42f).Matt;
-        Run(brim, .085f, RedHot, below, .055f, Cooling, lip + .01f);
-        Run(below, .055f, Cooling, below - down * .4f, .045f, set, body);
-        Run(below - down * .4f, .045f, set, below - down, .038f, set, body);
-        b.Spot(set, 0, below - down, -body - .004f, .05f, 8);
-
-        void Run(float top, float wide, Paint above, float foot, float narrow, Paint under, float away) => b.Blend(-Vector3.UnitZ,
-            (new(-narrow, foot, -away), under), (new(narrow, foot, -away), under), (new(wide, top, -away), above), (new(-wide, top, -away), above));
     }
 
     // Forged, and thickest in the middle, where the crane's hook takes it.

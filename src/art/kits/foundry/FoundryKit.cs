@@ -8,6 +8,7 @@ namespace Art;
 static class FoundryKit
 {
     public static readonly Paint
+        Blinding = new(0xFFE8B4, 0, Glow: 1),       // the heart of what is white-hot
         WhiteHot = new(0xFFC458, 0, Glow: 1),
         Molten = new(0xE46214, 0, Glow: .8f),
         RedHot = new(0xB8480E, 0, Glow: .5f),
@@ -66,7 +67,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Skip", Standing((b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark)));
         Shapes.Add("Foundry/Bricks", Standing((b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f))));
         Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X, o.Mark)));
-        Shapes.Add("Foundry/Gear", Standing((b, o) => FoundryCastings.Gear(b)));
+        Shapes.Add("Foundry/Ingots", Standing((b, o) => FoundryCastings.Ingots(b)));
         Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
         Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));
         Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));

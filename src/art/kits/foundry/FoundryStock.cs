@@ -19,7 +19,7 @@ static partial class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.52f).Rgb, Gloss = .6f, Grain = Grain.Scratches };
+        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.5f).Rgb, Gloss = .3f, Grain = Grain.Concrete, Rough = 1 };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -33,13 +33,39 @@ static partial class FoundryStock
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 var cast = metal.Tint(.82f + (i * 2 + layer) % 4 * .11f);
                 b.Paint = cast;
-                b.Edge = cast.Tint(1.35f) with { Gloss = .6f };
+                b.Edge = cast.Tint(1.5f) with { Gloss = .6f };
                 if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .022f, .98f, .88f);
                 else b.Block(0, 0, 0, wide - .016f, pig, .78f, .024f, .86f, .94f);
                 b.Edge = null;
                 if (along && !b.Coarse) Maker(b, cast, wide, pig, i * 2 - 1, layer);
                 if (!along && !b.Coarse) Mark(b, cast, wide, pig, i, layer == layers - 1);
+                if (b.Coarse) continue;
+                // What looks out at the ends of the stack.
+                if (along)
+                    foreach (int end in LeftAndRight)
+                        using (b.Place(end * .975f, 0, 0, end * -90, 4)) Skin(b, cast, wide - .05f, pig, $"{layer + i * 2 + 3}", layer + i + end);
+                else if (i is 0 or 3)
+                    using (b.Place(i == 0 ? .008f - wide / 2 : wide / 2 - .008f, 0, 0, i == 0 ? 90 : -90, 7.3f)) Skin(b, cast, .72f, pig, layer == 1 ? "IRON" : "FE 99", layer + i);
             }
+        }
+    }
+
+    // The sand has left it mottled, its upper edge is chipped to the bare metal, and the founder's stamp is sunk in.
+    static void Skin(MeshBuilder b, Paint cast, float wide, float high, string stamp, int seed)
+    {
+        float half = wide / 2, panel = MathF.Min(.3f, half * .72f);
+        for (int blot = 0; blot < 3; blot++)
+        {
+            float x = ((blot * 5 + seed * 3 + 9) % 7 / 6f - .5f) * wide * .7f, y = high * (.24f + blot * .25f), w = wide * (.1f + (seed + blot + 3) % 3 * .035f), h = high * .1f;
+            b.Decal(cast.Tint(blot == 1 ? 1.16f : .78f), blot * -.004f - .008f, [new(x - w, y), new(x - w * .3f, y - h), new(x + w * .7f, y - h * .8f), new(x + w, y + h * .3f), new(x + w * .2f, y + h), new(x - w * .8f, y + h * .7f)]);
+        }
+        b.Patch(cast.Tint(.7f), 0, high * .24f, -.021f, panel * 2, high * .5f);
+        b.Patch(cast.Tint(1.35f), 0, high * .24f, -.026f, panel * 2, .01f);
+        b.Words(cast.Tint(1.2f), stamp, 0, high * .5f, -.03f, .105f);
+        for (int chip = 0; chip < 2; chip++)
+        {
+            float x = (chip - .5f + (seed + 3) % 4 * .12f) * wide * .6f, w = .03f + (seed + chip + 2) % 3 * .012f;
+            b.Decal(cast.Tint(1.75f) with { Gloss = .6f }, -.021f, [new(x - w, high - .014f), new(x - w * .2f, high - .05f), new(x + w * .7f, high - .036f), new(x + w, high - .014f)]);
         }
     }
 
