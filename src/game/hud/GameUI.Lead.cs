@@ -94,7 +94,7 @@ public sealed partial class GameUI
         if (me != null) Foes.ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);
-        LetFoeShine(me);
+        LetFoesShine(me);
         NoteFight();
         MarkDrum(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);

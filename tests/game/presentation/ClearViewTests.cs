@@ -113,24 +113,45 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void An_enemy_half_behind_a_mate_shines_through_him_and_never_through_my_own_soldier()
+    public void An_enemy_half_behind_a_mate_shines_through_him_and_my_own_soldier_is_open_before_one()
     {
         using var match = Settled();
         var (me, eye) = (match.Me, GameCamera.Current!.Object);
         var (mate, enemy) = (match.Bots.First(me.IsSameTeam), match.Bots.First(bot => !me.IsSameTeam(bot)));
         Stand(enemy, eye.Forward * 9);
-        Assert.Equal((false, false), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), mate.BodyRenderer!.Yields));
+        Assert.False(mate.BodyRenderer!.Yields);
         Stand(mate, eye.Forward * 6 + eye.Right * .55f);
         Assert.Equal((true, true), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), mate.BodyRenderer!.Yields));
         mate.WarpPosition(me.position - eye.Forward * 30);
         Stand(enemy, (me.HeadPosition - eye.Position) * 2.5f);
-        Assert.Equal((false, false), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), me.BodyRenderer!.Yields));
+        Assert.Equal((true, true), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), me.BodyRenderer!.Opens));
 
         void Stand(CharacterHuman one, Vector3 from)
         {
             one.WarpPosition((eye.Position + from) with { Y = me.position.Y });
             match.Play(.5f);
         }
+    }
+
+    [Theory, InlineData(4), InlineData(8), InlineData(15), InlineData(25)]
+    public void Wherever_my_own_soldier_would_hide_an_enemy_in_sight_he_is_open_for_him(float ahead)
+    {
+        using var duel = new Duel();
+        var (match, eye, hidden) = (duel.Quiet(), GameCamera.Current!.Object, 0);
+        var (me, enemy, picture) = (match.Me, duel.Bot, FightPicture.Of(match.Me));
+        me.rViewRotation = Rotator.zero;
+        Input.FeedKey(Key.MouseLeft, true);         // he stands up for it
+        match.Play(1);
+        for (int aside = -24; aside <= 24; aside += 3)
+        {
+            var way = Vector3.Transform(eye.Forward with { Y = 0 }, Rotations.About(Vector3.UnitY, aside));
+            for (int i = 0; i < 15; i++, match.Frames()) enemy.WarpPosition((eye.Position + Vector3.Normalize(way) * (ahead + 2)) with { Y = me.position.Y });
+            picture.Take(match);
+            if (picture.Hidden(enemy).ByHim == 0) continue;
+            hidden++;
+            Assert.True(me.BodyRenderer!.Opens && enemy.BodyRenderer!.ShinesFrom < enemy.position.Y + .5f, $"{aside} degrees aside he hides him.");
+        }
+        Assert.True(hidden > 0);
     }
 
     [Fact]
