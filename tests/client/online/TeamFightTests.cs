@@ -65,7 +65,7 @@ public sealed class TeamFightTests : IDisposable
         enemy.waypointCurrent = null;       // no way out
         enemy.WarpPosition(me.position - me.right * 1.8f);
         enemy.Controller!.Enabled = true;
-        match.Until(me.IsDead, 4);
+        match.Until(me.IsDead, 6);
     }
 
     [Fact]

@@ -170,14 +170,27 @@ public sealed class BotTests
     {
         using var duel = new Duel();
         var (me, bot) = (duel.Match.Me, duel.Bot);
+        float health = me.fHealth_s, widest = 0;
         me.WarpPosition(bot.position - Vector3.UnitX * distance);
         duel.Match.Until(() => bot.currentWeapon!.fTimeLastShot > 0 && bot.eActionState == EActionState.Fire, 5);
         duel.Match.Play(.3f);
-        float health = me.fHealth_s, widest = 0;
         for (int frame = 0; frame < 60 && bot.eActionState == EActionState.Fire && !me.IsDead(); frame++, duel.Match.Frames())
             widest = MathF.Max(widest, Vectors.Angle(bot.forward with { Y = 0 }, (me.position - bot.position) with { Y = 0 }));
         Assert.InRange(widest, 0, 35);
         Assert.True(me.fHealth_s < health);
+    }
+
+    [Theory]
+    [InlineData(eDifficulty.VeryEasy, 2.9f, 9)]
+    [InlineData(eDifficulty.VeryHard, 0, 3.5f)]
+    public void Chest_to_chest_a_player_has_three_seconds_to_answer_one_of_the_easiest(eDifficulty difficulty, float least, float most)
+    {
+        using var duel = new Duel(1, difficulty);
+        var (match, me) = (duel.Match, duel.Match.Me);
+        me.kill = 9;            // nobody spares him
+        me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
+        match.Until(() => me.fHealth_s < me.CurrentStatus!.MaxHealth, 9);
+        Assert.InRange(match.Until(() => me.IsDead(), 20), least, most);
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public partial class MercenaryAIController
         if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
             (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn * Mercy(player));
         firedAtHimAt = Clock.Now;
-        return Clock.Now < warnsUntil || DistanceTo(player) > ArmsLength && IsOverwhelmed(player) ? place + WayPast(player) : place;
+        bool misses = Clock.Now < warnsUntil || FindsHisAim(player) || DistanceTo(player) > ArmsLength && (IsOverwhelmed(player) || HitsTooSoon(player));
+        return misses ? place + WayPast(player) : place;
     }
 
     // Where all are enemies a burst that sits would end him before he has understood where it comes from: half of his health gone, he gets
@@ -36,7 +37,7 @@ public partial class MercenaryAIController
 
     // Chest to chest nobody misses: there he holds his fire.
     bool GivesBreathAtArmsLength => bPvP_Play && targetChar is CharacterHuman { IsPlayedByPerson: true } player
-        && DistanceTo(player) <= ArmsLength && IsOverwhelmed(player);
+        && DistanceTo(player) <= ArmsLength && (IsOverwhelmed(player) || HitsTooSoon(player));
 
     // Who kills and does not fall looks about him. Where all are enemies nobody can look everywhere.
     static float Mercy(CharacterHuman player)

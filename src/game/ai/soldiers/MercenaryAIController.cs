@@ -6,7 +6,7 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 // This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, by .Ways and .Aim, and .Reactions
 // what startles him.
 // What he is after: .Prey whom he hunts, .Posts where he waits, and about a bomb .Bomb, .Watch, .Hurry and, for the last of his side, .LastMan.
-// What he spares others: .Sights the view of his mates, .Warning and .Drums the players who do not know of him.
+// What he spares others: .Sights the view of his mates, .Warning and .Drums the players who do not know of him, and .Answer those who do.
 public partial class MercenaryAIController : AIController
 {
     const float Truce = 3, LongestTruce = 10, ToLookRound = 2;          // seconds
@@ -104,6 +104,7 @@ public partial class MercenaryAIController : AIController
         base.OnUpdate(timeDelta);
         if (!bActive || controlledCharacter == null || Body.IsDead()) return;
         UpdateInput();
+        NoteSteadiness();
         if (Body.IsCopy) FightAsTold();
         else if (!Pause && !Hold && MatchRuns)
         {

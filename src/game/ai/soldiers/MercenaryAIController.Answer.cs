@@ -1,0 +1,42 @@
+namespace Game;
+
+// A player has the time to answer one enemy: to run, to duck or to shoot back. The worse that one aims, the longer. Two at once do not wait
+// for each other.
+public partial class MercenaryAIController
+{
+    const float BestAim = 2.1f;         // degrees: whoever aims so well gives no time
+    const float LongestAnswer = 3;      // seconds that his health lasts
+
+    float steadyAt;                     // when he last ran, or had his enemy behind him
+
+    float TimeToAnswer => bPvP_Play ? Math.Clamp(spreadAngle - BestAim, 0, LongestAnswer) : 0;
+
+    void NoteSteadiness()
+    {
+        if (Body.IsMoving() || targetChar != null && IsBehind(targetChar)) steadyAt = Clock.Now;
+    }
+
+    // Whoever has just arrived, or turned, has yet to find his aim. Who works on a bomb is no quick answer's worth.
+    bool FindsHisAim(CharacterHuman player)
+    {
+        const float Share = .25f;       // of that time
+        return !IsAtBomb(player) && Clock.Now < steadyAt + Share * TimeToAnswer;
+    }
+
+    // Whoever is wounded has a little less time.
+    bool HitsTooSoon(CharacterHuman player)
+    {
+        const float AtOnce = .05f, Least = .7f;     // of the player's health
+        float time = TimeToAnswer, taken = 0;
+        if (time == 0 || player.Status is not { } full) return false;
+        var blows = player.Harm.Blows;
+        for (int i = blows.Count - 1; i >= 0 && Clock.Now < blows[i].At + time; i--)
+        {
+            if (blows[i].By?.GameCharacter != Body) continue;
+            taken += blows[i].Amount;
+            float had = MathF.Max(player.fHealth_s + taken, Least * full.MaxHealth);
+            if (taken > had * (AtOnce + (Clock.Now - blows[i].At) / time)) return true;
+        }
+        return false;
+    }
+}
