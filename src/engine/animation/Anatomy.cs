@@ -28,6 +28,9 @@ public abstract class Anatomy
 
     /// How far the joint that a limb hangs on follows it towards something that it cannot reach, in metres.
     public abstract float Give(Limb limb);
+
+    /// Where a limb's middle joint points by nature, seen from the bone that the limb hangs on. None: wherever the clip has it.
+    public virtual Vector3? Bend(Limb limb) => null;
 }
 
 /// What an animator can bring to a place in its pass for hands.

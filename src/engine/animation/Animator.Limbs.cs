@@ -12,6 +12,7 @@ partial class Animator
         public Quaternion Turn;
         public float PlaceWeight, TurnWeight;
         public float Give;
+        public Vector3? Bend;
         public Vector3? Home;       // of First, while it gives
     }
 
@@ -34,7 +35,7 @@ partial class Animator
         {
             int end = body.EndOf((Limb)i);
             ComeHome(ref limbs[i]);
-            limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end), Give = body.Give((Limb)i) };
+            limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end), Give = body.Give((Limb)i), Bend = body.Bend((Limb)i) };
         }
     }
 
@@ -63,7 +64,7 @@ partial class Animator
                 var goal = Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight);
                 limb.Home = limb.First.LocalPosition;
                 TwoBones.Follow(limb.First, limb.Middle, end, goal, limb.Give * limb.PlaceWeight);
-                TwoBones.Reach(limb.First, limb.Middle, end, goal);
+                TwoBones.Reach(limb.First, limb.Middle, end, goal, limb.Bend is { } bend ? Vector3.Transform(bend, limb.First.Parent!.Rotation) : default);
             }
             end.Rotation = Quaternion.Slerp(turn, limb.Turn, limb.TurnWeight);
         }

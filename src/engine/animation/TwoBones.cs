@@ -23,8 +23,9 @@ public static class TwoBones
         if (lack > 0) first.Position += Vector3.Normalize(to) * lack;
     }
 
-    /// Bends the two objects above `end` so that it comes to a point of the world, in the plane that the joint lies in now.
-    public static void Reach(SceneObject first, SceneObject middle, SceneObject end, Vector3 goal)
+    /// <summary>Bends the two objects above `end` so that it comes to a point of the world, in the plane that the joint lies in now.</summary>
+    /// <param name="bend">Where the joint points by nature: it strays from there only so far.</param>
+    public static void Reach(SceneObject first, SceneObject middle, SceneObject end, Vector3 goal, Vector3 bend = default)
     {
         Vector3 a = first.Position, b = middle.Position, c = end.Position;
         float upper = Vector3.Distance(a, b), lower = Vector3.Distance(b, c);
@@ -37,9 +38,24 @@ public static class TwoBones
         var side = Vector3.Transform(b - a, swing);
         side -= to * Vector3.Dot(side, to);
         side = side.LengthSquared() < 1e-8f ? Vector3.Cross(to, MathF.Abs(to.Y) < .9f ? Vector3.UnitY : Vector3.UnitX) : side;
+        if (bend != default) side = Within(side, bend, to);
         float along = (upper * upper + far * far - lower * lower) / (2 * far);
         var joint = a + to * along + Vector3.Normalize(side) * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
         first.Rotation = Rotations.Between(Vector3.Transform(b - a, swing), joint - a) * swing * first.Rotation;
         middle.Rotation = Rotations.Between(end.Position - middle.Position, a + to * far - middle.Position) * middle.Rotation;
+    }
+
+    /// Turns a joint's side about the line that the limb reaches along, until it is near enough to where it points by nature.
+    static Vector3 Within(Vector3 side, Vector3 bend, Vector3 to)
+    {
+        const float Farthest = 1;       // radians
+        bend = Vector3.Normalize(bend);
+        var natural = bend - to * Vector3.Dot(bend, to);
+        float clear = natural.Length();         // a limb that reaches just that way may bend to any side
+        if (clear < .05f) return side;
+        float away = MathF.Atan2(Vector3.Dot(Vector3.Cross(natural, side), to), Vector3.Dot(natural, side));
+        float most = float.Lerp(MathF.PI, Farthest, MathF.Min(1, clear * 2));
+        float back = Math.Clamp(away, -most, most) - away;
+        return back == 0 ? side : Vector3.Transform(side, Quaternion.CreateFromAxisAngle(to, back));
     }
 }

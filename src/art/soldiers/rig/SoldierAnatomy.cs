@@ -20,6 +20,12 @@ sealed class SoldierAnatomy : Anatomy
     /// The arms are short for the long guns: the shoulder comes forward, as a rifleman's does.
     public override float Give(Limb limb) => limb is Limb.LeftHand or Limb.RightHand ? .13f : 0;
 
+    /// Elbows hang beside the ribs.
+    public override Vector3? Bend(Limb limb) => limb switch
+    {
+        Limb.LeftHand => new(-.55f, -1, -.25f), Limb.RightHand => new(.55f, -1, -.25f), _ => null
+    };
+
     public override int EndOf(Limb limb) => (int)(limb switch
     {
         Limb.LeftFoot => Bone.FootL,

@@ -18,7 +18,10 @@ public partial class GameCharacter
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
-    const float WidestWaist = 1.1f, WaistRate = 9;      // radians, and a second
+    const float WidestWaist = 1, WaistRate = 9;         // radians that his chest is turned against his hips, and a second
+    const float HandsOutward = .5f, HandsAcross = 1.75f;        // radians that a weapon points beside his chest: away from it, and before it
+    const float WidestNeck = 1.15f;             // radians that his head is turned against his chest
+    const float Girth = .2f, Depth = .2f;       // metres from the middle of his chest: no hand is nearer to it
     const float HandsAlone = .5f;               // radians that a raised muzzle is turned without it: his side stays in sight
     const float NearestHold = .14f, ArmsGive = .1f;     // metres: of the second hand before the grip; see SoldierAnatomy.Give
     const float BentElbow = .84f;                       // of the arm's length, at most, from the shoulder to the hand that carries it
@@ -33,6 +36,7 @@ public partial class GameCharacter
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
     float besideAim;                            // radians that it points to the right of where he shoots
     float waistTurn;                            // as much of it as he turns himself
+    (float Left, float Right) waistRoom, handsRoom;     // radians that they can still turn
     (Quaternion Turn, Vector3 Butt) carried, carriedBefore;         // on the chest: as last seen, and before it changed hands
     bool holdsAcross;
     float acrossChest;                            // how much of the way from his shoulder to before his chest
@@ -76,6 +80,7 @@ public partial class GameCharacter
         if (soldier == null) return;
         SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
         var gun = currentWeapon.Object;
+        FindRoom(soldier, gun);
         var turn = TurnMuzzle(gun, ButtOf(gun));
         turn *= Quaternion.Inverse(TurnWaist(soldier));
         var off = heldKind == null ? default : soldier.OffRifle(heldKind, gun, HoldsInLeftHand) * handWeight;
@@ -86,7 +91,7 @@ public partial class GameCharacter
                 * Smoothing.Ease(acrossChest);
         bool isTurned = !turn.IsIdentity;
         var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
-        bool isDrawnIn = LineOfFire == null && fIKWeight > 0 && DrawIn(main, ref held);
+        bool isDrawnIn = LineOfFire == null && (fIKWeight > 0 && DrawIn(main, ref held) | (isTurned && KeepOff(soldier.Bones[(int)Bone.Chest], ref held)));
         if (off != default || isTurned || isDrawnIn) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
         foreach (var profile in profileIK)
         {
@@ -102,18 +107,50 @@ public partial class GameCharacter
 
     Vector3 ButtOf(SceneObject gun) => heldKind == null ? gun.Position : gun.ToWorld(heldKind.Butt);
 
-    // He turns with his weapon, from the waist: in his hands alone it would leave one of them behind.
+    // How far, to the left and to the right, waist and hands can still turn from where his clip has them.
+    void FindRoom(Soldier soldier, SceneObject gun)
+    {
+        SceneObject hips = soldier.Bones[(int)Bone.Hips], chest = soldier.Bones[(int)Bone.Chest];
+        float chestFaces = Heading(Vector3.Transform(Vector3.UnitX, chest.Rotation)), hipsFace = Heading(Vector3.Transform(Vector3.UnitX, hips.Rotation));
+        float barrel = Heading(Vector3.Transform(Vector3.UnitX, gun.Rotation));
+        waistRoom = Room(Between(hipsFace, chestFaces), WidestWaist, WidestWaist);
+        handsRoom = Room(Between(chestFaces, barrel), HoldsInLeftHand ? HandsOutward : HandsAcross, HoldsInLeftHand ? HandsAcross : HandsOutward);
+
+        static (float, float) Room(float now, float left, float right) => (MathF.Min(0, -left - now), MathF.Max(0, right - now));
+    }
+
+    static float Heading(Vector3 right) => MathF.Atan2(-right.Z, right.X);
+    static float Between(float from, float to) => MathF.IEEERemainder(to - from, MathF.Tau);
+
+    float WithinBody(float turn) => Math.Clamp(turn, waistRoom.Left + handsRoom.Left, waistRoom.Right + handsRoom.Right);
+
+    // He turns with his weapon, from the waist: in his hands alone it would leave one of them behind, or go through him.
     Quaternion TurnWaist(Soldier soldier)
     {
         float step = WaistRate * Clock.Delta;
         float inHands = RaisesMuzzle || holdsAcross ? Math.Clamp(muzzleTurn, -HandsAlone, HandsAlone) : 0;
-        waistTurn = Math.Clamp(Math.Clamp(muzzleTurn - inHands, -WidestWaist, WidestWaist), waistTurn - step, waistTurn + step);
+        waistTurn = Math.Clamp(muzzleTurn - inHands, waistTurn - step, waistTurn + step);
+        waistTurn = Math.Clamp(Math.Clamp(waistTurn, muzzleTurn - handsRoom.Right, muzzleTurn - handsRoom.Left), waistRoom.Left, waistRoom.Right);
         if (waistTurn == 0) return Quaternion.Identity;
-        SceneObject spine = soldier.Bones[(int)Bone.Spine], head = soldier.Bones[(int)Bone.Head];
-        var (turn, looks) = (Quaternion.CreateFromAxisAngle(Vector3.UnitY, waistTurn), head.Rotation);
+        SceneObject spine = soldier.Bones[(int)Bone.Spine], chest = soldier.Bones[(int)Bone.Chest], head = soldier.Bones[(int)Bone.Head];
+        var (turn, looks) = (AboutUp(waistTurn), head.Rotation);
         spine.Rotation = turn * spine.Rotation;
-        head.Rotation = looks;
+        float neck = Between(Heading(Vector3.Transform(Vector3.UnitX, chest.Rotation)), Heading(Vector3.Transform(Vector3.UnitX, looks)));
+        head.Rotation = AboutUp(Math.Clamp(neck, -WidestNeck, WidestNeck) - neck) * looks;
         return turn;
+    }
+
+    // A weapon that is turned before him takes no hand through his chest.
+    static bool KeepOff(SceneObject chest, ref Vector3 place)
+    {
+        const float Belt = -.35f, Neck = .25f;
+        var at = chest.ToLocal(place);
+        float aside = at.X / Girth;
+        if (at.Y is < Belt or > Neck || MathF.Abs(aside) >= 1) return false;
+        float least = Depth * MathF.Sqrt(1 - aside * aside);
+        if (at.Z >= least) return false;
+        place = chest.ToWorld(at with { Z = least });
+        return true;
     }
 
     // From one shoulder to the other it goes before his chest.
@@ -180,7 +217,7 @@ public partial class GameCharacter
         besideAim = 0;
         bool swingsAcross = acrossChest is > 0 and < 1 && sinks < Ducking
             && !IsInTheWay(butt, Vector3.Transform(barrel, Pointing(barrel, muzzleTurn, muzzleRaise)), out _);
-        muzzleTurn = Turned(muzzleTurn, wanted.Turn, swingsAcross);
+        muzzleTurn = WithinBody(Turned(muzzleTurn, wanted.Turn, swingsAcross));
         muzzleRaise = Turned(muzzleRaise, wanted.Raise, swingsAcross);
         return Pointing(barrel, muzzleTurn, muzzleRaise);
     }
@@ -218,25 +255,26 @@ public partial class GameCharacter
         bool isBetterAcross = across.Steep < along.Steep;
         return isBetterAcross ? across : along with { Raise = along.Lowering };
 
-        // From the hip up past the other shoulder; where there is no room on that side, away from it, or less far across.
+        // Along his cover, where both his arms are seen on it. Else from the hip up past the other shoulder, as far across as there is room.
         Hold Across()
         {
+            if (RaisesMuzzle && HoldAt(TurnAside(barrel, across: false)) is { Raise: <= LowEnough } away) return away;
             var lies = butt + Vector3.UnitY * buttAcross.Y;
             float room = HeadPosition.Y + HelmetTop - lies.Y;
             float raise = MathF.Min(SlantAcross, MathF.Asin(Math.Clamp(room / barrel.Length(), 0, 1))) - Elevation(barrel);
             float farthest = TurnAside(barrel, across: true);
             for (int step = 0; step <= StepsAside; step++)
             {
-                float across = farthest + (HoldsInLeftHand ? -step : step) * StepBack;
+                float across = WithinBody(farthest + (HoldsInLeftHand ? -step : step) * StepBack);
                 var points = Vector3.Transform(barrel, Pointing(barrel, across, raise));
                 if (!IsInTheWay(lies, points, out _)) return new(across, points, Raise: raise, IsAcross: true);
-                if (step == 0 && HoldAt(TurnAside(barrel, across: false)) is { Raise: <= LowEnough } away) return away;
             }
             return new(farthest, barrel, Raise: raise, IsAcross: true);
         }
 
         Hold HoldAt(float turn)
         {
+            turn = WithinBody(turn);
             var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
             if (!IsInTheWay(butt, turned, out var wall)) return new(turn, turned);
             float steep = SteepnessFor(butt, turned, wall);

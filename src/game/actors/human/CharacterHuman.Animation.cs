@@ -135,7 +135,7 @@ public sealed partial class CharacterHuman
         : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
 
     // On his own screen he faces what the player looks at, whichever way his cover lies.
-    bool WatchesFromCover => IsMine && !bAIControlled && !bMercenaryAIControlled && !IsDead() && !IsInSkill
+    bool WatchesFromCover => IsMine && !bAIControlled && (!bMercenaryAIControlled || IsFollowed) && !IsDead() && !IsInSkill
         && eMovingState is EMovingState.Idle or EMovingState.CoverMove;
 
     float OffView => figureYaw is { } seen ? Rotations.Signed(seen - Object.Euler.Y - rAimOffset.Yaw) : 0;
