@@ -155,7 +155,7 @@ static class FoundryFire
                     var at = Around(i, sides) * radius * size * wander;
                     b.Add(new(at.X, y + heap * up, at.Y + lean * (1 - size)), Vector3.UnitY, at);
                 }
-                b.Join(inner, ring, sides);
+                b.JoinTo(inner, ring, sides);
                 inner = ring;
             }
             if (heap > 0 && !b.Coarse) b.Dross(y, radius, heap, rings);
@@ -196,7 +196,7 @@ static class FoundryFire
                     {
                         int ring = b.Vertices.Count;
                         foreach (var corner in outline) On(Vector2.Lerp(middle, corner, share), paint, above, slope);
-                        b.Join(inner, ring, outline.Length);
+                        b.JoinTo(inner, ring, outline.Length);
                         inner = ring;
                     }
 

@@ -166,7 +166,7 @@ static partial class FoundryFloor
                 var at = new Vector2(x, z) + Around(i, corners) * reach[i] * share;
                 b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
             }
-            b.Join(ring == middle + 1 ? middle : ring - corners, ring, corners);
+            b.JoinTo(ring == middle + 1 ? middle : ring - corners, ring, corners);
         }
         for (int i = 0; i < 5; i++)
         {

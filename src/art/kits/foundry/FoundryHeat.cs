@@ -112,7 +112,7 @@ static class FoundryHeat
                     var at = middle + way * MathF.Max(.1f, 1 - drawn / MathF.Max(.01f, way.Length()));
                     b.Add(new(at.X, isRim ? high : high + arch, at.Y), Vector3.UnitY, at);
                 }
-                b.Join(inner, ring, outline.Length);
+                b.JoinTo(inner, ring, outline.Length);
                 inner = ring;
             }
         }

@@ -140,7 +140,7 @@ static class OldTownMurals
                 var at = middle + Around(i, corners) * radius * share * (1 + .014f * MathF.Sin(i * 2.3f));
                 b.Add(new(Vector2.Clamp(at, new(-w / 2, 0), new(w / 2, h)), -.002f), -Vector3.UnitZ, default);
             }
-        b.Join(first, first + 1, corners);
+        b.JoinTo(first, first + 1, corners);
         for (int ring = 0; ring < 2; ring++)
             for (int i = 0; i < corners; i++)
             {
@@ -324,7 +324,7 @@ static class OldTownMurals
             b.Paint = sky.Towards(red, .62f + away.Y * .3f);
             b.Add(new(new Vector2(x, y) + away * radius * (1 + .022f * MathF.Sin(i * 2.3f)), 0), -Vector3.UnitZ, default);
         }
-        b.Join(middle, middle + 1, corners);
+        b.JoinTo(middle, middle + 1, corners);
     }
 
     // One stroke through those places, in shares of the picture: gnarled, and thinner to its end. Light catches its upper edge.
@@ -368,7 +368,7 @@ static class OldTownMurals
             float reach = (i % petal) switch { 0 => .62f, 1 or 4 => .95f, _ => 1.04f };
             b.Add(new(new Vector2(x, y) + Around(i + turn * 1.7f, corners) * size * reach, z), -Vector3.UnitZ, default);
         }
-        b.Join(middle, middle + 1, corners);
+        b.JoinTo(middle, middle + 1, corners);
         b.Spot(Gold with { Gloss = 0 }, x, y, z - .01f, size * .2f, 6);
     }
 

@@ -63,7 +63,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
             var at = Around(i, corners) * radius * (1 + .3f * MathF.Sin(i * MathF.Tau * 2 / corners + number) + .2f * MathF.Sin(i * MathF.Tau * 5 / corners - number));
             b.Add(new(at.X * 1.3f, 0, at.Y), Vector3.UnitY, at);
         }
-        b.Join(middle, middle + 1, corners);
+        b.JoinTo(middle, middle + 1, corners);
         for (int drop = 0; drop < 3; drop++)
         {
             var at = Around(drop + number * .3f, 3) * radius * (1.7f + drop * .3f);

@@ -22,7 +22,7 @@ static class Blends
         }
 
         /// Closes the gap between a ring of points and the ring before it, which may be a single point: the middle.
-        public void Join(int inner, int ring, int sides)
+        public void JoinTo(int inner, int ring, int sides)
         {
             bool isMiddle = ring == inner + 1;
             for (int i = 0; i < sides; i++)
