@@ -339,20 +339,29 @@ static class OldTownHouses
         var chance = new Random(5);
         Paint pale = Palette.Floor with { Rgb = 0x9A9084, Rough = .16f };
         for (int row = 0; row < 2 * Edge / Wide; row++)
+        {
+            bool wasLarge = false;
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 float tone = .86f + chance.NextSingle() * .24f;
-                var stone = walked ? pale : pale with { Rgb = StoneAt(x + Long / 2, z + Wide / 2) };
-                b.Paint = stone.Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
+                bool isLarge = walked && MathF.Min(across, along) <= 3.2f;          // such slabs lead through the market
+                // Some are twice as long: no two rows are alike.
+                bool isSame = isLarge && wasLarge && chance.Next(4) == 0;
+                if (!isSame)
+                {
+                    var stone = walked ? pale : pale with { Rgb = StoneAt(x + Long / 2, z + Wide / 2) };
+                    b.Paint = stone.Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
+                    b.Groove(new(x, z), new(x, z + Wide), tone: .5f);
+                }
                 b.Sheet(x, z, x + Long, z + Wide);
-                if (!walked || MathF.Min(across, along) > 3.2f) Setts(b, x, z, Long, Wide, chance);         // large slabs lead through the market
-                // Some were laid as one with the next: no two rows are alike.
-                if (chance.Next(5) > 0) b.Groove(new(x, z), new(x, z + Wide), tone: .5f);
-                if (chance.Next(6) > 0) b.Groove(new(x, z), new(x + Long, z), tone: .5f);
+                b.Groove(new(x, z), new(x + Long, z), tone: .5f);
+                if (!isLarge) Setts(b, x, z, Long, Wide, chance);
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
+                wasLarge = isLarge && !isSame;
             }
+        }
         // Dark stones border the market, and a ring of pale and dark ones each court's tree. Feet have worn a pale way to the market, and through
         // the courts from gate to gate.
         foreach (int turn in AllRound)

@@ -90,9 +90,10 @@ static class PolarBuildings
             Vector3 foot = new(-width / 2, y, wall - lap), head = new(-width / 2, y + step, wall), along = new(width, 0, 0);
             Rimed(b, wood, foot, head, width, turn);
             if (board == 0) continue;
-            b.Paint = paint.Tint(.4f);
+            // Of one tone with the shade below it: it is thinner than a pixel, and darker it would be a row of dots.
+            b.Paint = paint.Tint(.6f);
             b.Flat(-Vector3.UnitY, foot, foot + along, foot + along + Vector3.UnitZ * lap, foot + Vector3.UnitZ * lap);
-            b.Patch(paint.Tint(.6f), 0, y - .022f, wall - .011f, width, .022f);            // the shade below it
+            b.Patch(b.Paint, 0, y - .022f, wall - .011f, width, .022f);
         }
     }
 

@@ -136,12 +136,15 @@ static class Surfaces
             canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .08f, .55f, bend, cover: .5f);
             canvas.Stroke(at, turn, length, .07f, .43f, bend, cover: .5f);
         }
-        canvas.Shade((u, v) =>
-        {
-            int x = (int)(u * SurfaceCanvas.Size) / 2, y = (int)(v * SurfaceCanvas.Size) / 2;
-            return (x + y) % 2 == 0 ? .022f : -.022f;
-        });
+        Threads(canvas);
         return canvas;
+    }
+
+    /// Here and there a thicker thread of the weave. All of them, side by side, would beat against the screen's own pixels.
+    static void Threads(SurfaceCanvas canvas)
+    {
+        for (int i = 0; i < 900; i++)
+            canvas.Stroke(canvas.Anywhere(), i % 2 * 90, canvas.Between(.04f, .2f), canvas.Between(.007f, .012f), i % 3 == 0 ? .42f : .57f, cover: .5f);
     }
 
     /// A uniform: woven, and creased wherever a body bends, each crease with its light above and its shade below.
@@ -157,11 +160,7 @@ static class Surfaces
             canvas.Stroke(at + new Vector2(0, .016f), turn, length * .9f, .02f, .7f, bend, cover: .7f);
             canvas.Stroke(at, turn, length, .015f, .14f, bend, cover: .75f);
         }
-        canvas.Shade((u, v) =>
-        {
-            int x = (int)(u * SurfaceCanvas.Size) / 2, y = (int)(v * SurfaceCanvas.Size) / 2;
-            return (x + y) % 2 == 0 ? .018f : -.018f;
-        });
+        Threads(canvas);
         return canvas;
     }
 
