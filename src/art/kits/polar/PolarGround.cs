@@ -310,8 +310,8 @@ static class PolarGround
             }
             if (paint == Snow) Settle(b, ring);
         }
-        b.Join(first, 4, corners, closed: false);        // the snow; the ice within begins anew
-        b.Join(first + 4 * corners, 4, corners);
+        b.JoinRings(first, 4, corners, closed: false);        // the snow; the ice within begins anew
+        b.JoinRings(first + 4 * corners, 4, corners);
         // It has cracked from where somebody tried it.
         const int rays = 7;
         var knock = new Vector2(.36f, -.16f);

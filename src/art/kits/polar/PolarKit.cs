@@ -108,7 +108,7 @@ static class PolarKit
                     b.Add(edge, Vector3.Normalize(outward + Vector3.UnitY * rise), new(x, z));
                 }
             }
-            b.Join(first, rings.Length, corners);
+            b.JoinRings(first, rings.Length, corners);
 
             // Each quarter begins on a short side, goes round the corner and ends on a long side, or the other way.
             (Vector3 At, Vector3 Outward) OnRim(int i)
@@ -143,7 +143,7 @@ static class PolarKit
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), new(x + cos, z + sin));
                 }
             }
-            b.Join(first, 3, corners);
+            b.JoinRings(first, 3, corners);
         }
 
         /// A heap that the wind has left: it runs out flat on the ground, and along its top lies a sharp crest.
@@ -181,7 +181,7 @@ static class PolarKit
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }
             }
-            ground.Join(first, rings.Length, corners, closed: false);
+            ground.JoinRings(first, rings.Length, corners, closed: false);
             PolarGround.Settle(ground, first);
         });
 

@@ -172,7 +172,7 @@ static class PolarStores
                 b.Paint = Snow.Towards(PolarIce.Deep with { Glow = 0 }, Math.Clamp((1 - tone) * .5f - lee * .08f, 0, .3f)).Tint(tone + .05f * wave);
                 b.Add(new(at.X, Top - .02f + Cap * (up + (up > .5f ? .16f * wave + .22f * lee : 0)), at.Y), Vector3.Normalize(new(way.X * steep, 1, way.Y * steep)), at);
             }
-        b.Join(first, rings.Length, sides);
+        b.JoinRings(first, rings.Length, sides);
     }
 
     /// Blows warm air into frozen engines.

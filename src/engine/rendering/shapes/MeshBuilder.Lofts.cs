@@ -128,7 +128,7 @@ public sealed partial class MeshBuilder
     }
 
     /// Joins rings of so many corners, whose vertices follow one another from the first on, and closes the last one.
-    public void Join(int first, int rings, int corners, bool closed = true)
+    public void JoinRings(int first, int rings, int corners, bool closed = true)
     {
         for (int ring = 1; ring < rings; ring++)
             for (int i = 0; i < corners; i++)
