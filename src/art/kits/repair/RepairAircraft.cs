@@ -7,7 +7,7 @@ namespace Art;
 /// The yard's landmark: a freight aircraft on jacks, high enough to fight under. Its nose points along z.
 static class RepairAircraft
 {
-    const int Sectors = 20, Radome = 2, Cockpit = 4, Opened = 12;      // the last: two frames from which the skin is off
+    const int Sectors = 20, Radome = 4, Screen = 7, Opened = 17;      // the nose of it is black, the top matt as far as the windscreen; the last: two frames from which the skin is off
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
     static readonly Paint
@@ -15,13 +15,15 @@ static class RepairAircraft
         metal = white with { Rgb = 0xB8C4CC },
         livery = white with { Rgb = 0xF0A828 },
         stripe = white with { Rgb = 0x2C7088 },
-        belly = white with { Rgb = 0x5C94BC };
+        belly = white with { Rgb = 0x5C94BC },
+        glass = new(0x2C4A58, .8f), sky = new(0x84B4CC, .9f),
+        matt = white with { Rgb = 0x3C4C58, Gloss = .1f };
 
     // The fuselage's frames from nose to tail.
     static readonly (float Z, float Y, float Radius)[] frames =
     [
-        (13.4f, 4.15f, .02f), (13.15f, 4.15f, .5f), (12.5f, 4.2f, .95f), (11.4f, 4.3f, 1.3f), (11, 4.36f, 1.42f), (10.1f, 4.66f, 1.76f),
-        (8.8f, 4.8f, 1.9f), (7, 4.8f, 1.9f), (5, 4.8f, 1.9f), (3, 4.8f, 1.9f), (1, 4.8f, 1.9f), (-1, 4.8f, 1.9f), (-3, 4.8f, 1.9f),
+        (13.4f, 4.14f, .02f), (13.34f, 4.14f, .24f), (13.17f, 4.15f, .47f), (12.9f, 4.17f, .7f), (12.5f, 4.2f, .94f), (12, 4.24f, 1.15f),
+        (11.6f, 4.28f, 1.28f), (11.2f, 4.33f, 1.385f), (10.55f, 4.52f, 1.61f), (10.1f, 4.67f, 1.77f), (9.5f, 4.76f, 1.86f), (8.8f, 4.8f, 1.9f), (7, 4.8f, 1.9f), (5, 4.8f, 1.9f), (3, 4.8f, 1.9f), (1, 4.8f, 1.9f), (-1, 4.8f, 1.9f), (-3, 4.8f, 1.9f),
         (-4.6f, 4.8f, 1.9f), (-6.2f, 4.8f, 1.9f), (-8.5f, 5.1f, 1.62f), (-11, 5.6f, 1.2f), (-13.5f, 6.1f, .75f), (-15.4f, 6.4f, .35f),
         (-15.7f, 6.4f, .02f),
     ];
@@ -30,6 +32,8 @@ static class RepairAircraft
     {
         Fuselage(b);
         Belly(b);
+        Cockpit(b);
+        if (!b.Coarse) Hatch(b);
         using (b.Place(0, 0, 0, -90)) b.BothSides(way => Flank(b, way));
         Fin(b);
         foreach (int side in LeftAndRight)
@@ -38,7 +42,7 @@ static class RepairAircraft
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
             b.Paint = belly;
-            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, b.Coarse ? 10 : 16, 2.2f);                       // the undercarriage's fairing
+            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, b.Coarse ? 10 : 13, 2.2f);                       // the undercarriage's fairing
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
@@ -62,7 +66,7 @@ static class RepairAircraft
             {
                 if (IsOpen(frame, sector)) continue;
                 b.Paint = Panel(frame, sector);
-                float step = b.Coarse || sector is > 6 and < Sectors - 7 ? 1 : .5f;       // nobody is close to its spine
+                float step = b.Coarse || frame > Screen + 3 && sector is > 6 and < Sectors - 7 ? 1 : .5f;       // nobody is close to its spine
                 for (float at = sector; at < sector + 1; at += step)
                     b.Quad(Corner(frame, at), Corner(frame, at + step), Corner(frame + 1, at + step), Corner(frame + 1, at));
             }
@@ -83,19 +87,113 @@ static class RepairAircraft
     static Paint Panel(int frame, int sector) => (frame, Math.Min(sector, Sectors - 1 - sector)) switch
     {
         (< Radome, _) => Tread,
-        (Cockpit, >= 6) => Pane,
-        (Cockpit + 1, 6) => Pane,
-        (7, 1 or 2) => Primer,
+        (< Screen, >= 7) => matt,
+        (12, 1 or 2) => Primer,
         (_, 4) => stripe,
         (_, 3) => livery,
         (_, < 3) => belly,
         _ => white,
     };
 
+    // Panes in frames round the front, by their corners as rows from the keel and places on z: the lower edge, then the upper one.
+    static void Cockpit(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            Pane((7.95f, 11.06f), (9.84f, 11.06f), (9.84f, 10.4f), (7.95f, 10.3f));
+            Pane((5.6f, 11.06f), (7.65f, 11.06f), (7.65f, 10.3f), (5.5f, 10.35f));
+            Pane((5.5f, 10.15f), (7.6f, 10.1f), (7.1f, 9.3f), (5.5f, 9.1f));
+            if (b.Coarse) continue;
+            b.Paint = Tread;
+            b.Strut(On(side * 8.1f, 11.12f, .07f), On(side * 9.2f, 10.7f, .07f), .018f);        // wiper
+            foreach (float seam in (ReadOnlySpan<float>)[7.6f, 4.4f, 1.9f, -.4f, -2.7f]) Seam(seam);
+
+            void Seam(float z)
+            {
+                b.Paint = white.Tint(.62f);
+                for (float row = 5; row < 9.9f; row++)
+                    b.Quad(Skin(side, row, z + .012f, .006f), Skin(side, row + 1, z + .012f, .006f), Skin(side, row + 1, z - .012f, .006f), Skin(side, row, z - .012f, .006f));
+            }
+
+            void Pane(params ReadOnlySpan<(float Row, float Z)> corners)
+            {
+                Vector2 a = At(corners[0]), c = At(corners[1]), d = At(corners[2]), e = At(corners[3]), middle = (a + c + d + e) / 4;
+                Patch(metal.Tint(.8f), metal.Tint(1.1f), 0, 1, .16f, .02f);             // frame
+                Patch(Tread, Tread, 0, 1, .06f, .035f);                                 // rubber
+                Patch(glass.Tint(.7f), glass.Tint(1.5f), 0, .5f, 0, .05f);              // one looks into the dark below what is the sky in it
+                Patch(sky.Tint(.8f), sky.Tint(1.25f), .5f, 1, 0, .05f);
+
+                // Its lower edge is the one that lies further down on the body.
+                void Patch(Paint low, Paint high, float from, float to, float grown, float lift)
+                {
+                    int steps = b.Coarse ? 1 : 3, rows = to - from > .6f ? 4 : 2;
+                    for (int i = 0; i < steps; i++)
+                        for (int row = 0; row < rows; row++)
+                        {
+                            float bottom = float.Lerp(from, to, row / (float)rows), top = float.Lerp(from, to, (row + 1f) / rows);
+                            b.Quad(Corner(i, bottom), Corner(i + 1, bottom), Corner(i + 1, top), Corner(i, top));
+                        }
+
+                    int Corner(int step, float up)
+                    {
+                        float along = step / (float)steps;
+                        var at = Vector2.Lerp(Vector2.Lerp(a, e, along), Vector2.Lerp(c, d, along), up);
+                        var away = at - middle;
+                        at += new Vector2(up is 0 or 1 ? MathF.Sign(away.X) * grown * 1.5f : 0, step == 0 || step == steps ? MathF.Sign(away.Y) * grown * .8f : 0);
+                        b.Paint = low.Towards(high, (up - from) / (to - from));
+                        return Skin(side, MathF.Min(at.X, 10), at.Y, lift);
+                    }
+                }
+
+                static Vector2 At((float Row, float Z) corner) => new(corner.Row, corner.Z);
+            }
+        }
+
+        int Skin(int side, float row, float z, float lift) =>
+            b.Add(On(side * row, z, lift), Vector3.Normalize(new(Around(side * row - Sectors / 4, Sectors), z > 9.3f ? .45f : 0)), new(z, row * .6f));
+    }
+
+    // The crew's door stands open.
+    static void Hatch(MeshBuilder b)
+    {
+        const float front = 8.68f, back = 7.95f, low = 3.5f, high = 6.5f, step = .5f;
+        foreach (int side in LeftAndRight)
+            for (float row = low; row < high; row += step)
+            {
+                b.Paint = metal.Tint(.55f);
+                b.Quad(Skin(row, front + .07f, .012f), Skin(row + step, front + .07f, .012f), Skin(row + step, back - .07f, .012f), Skin(row, back - .07f, .012f));
+                b.Paint = side > 0 ? Hollow.Tint(.55f + (row - low) * .1f) : Panel(Screen, (int)row).Tint(1.04f);       // the other side's is shut
+                b.Quad(Skin(row, front, .024f), Skin(row + step, front, .024f), Skin(row + step, back, .024f), Skin(row, back, .024f));
+                if (side < 0) continue;
+                Vector3 hinge = On(row, front, .03f), next = On(row + step, front, .03f), open = new(.62f, 0, .34f);
+                foreach (int face in LeftAndRight)
+                {
+                    b.Paint = face > 0 ? Panel(Screen, (int)row) : Primer.Tint(.9f);
+                    var off = new Vector3(0, 0, face * .025f);
+                    b.Flat(new(-.5f * face, 0, face), hinge + off, next + off, next + open + off, hinge + open + off);
+                }
+
+                int Skin(float at, float z, float lift) => b.Add(On(side * at, z, lift), new(Around(side * at - Sectors / 4, Sectors), 0), new(z, at * .6f));
+            }
+    }
+
+    // A place on the fuselage: its sector from the keel, and how far above the skin.
+    static Vector3 On(float sector, float z, float lift)
+    {
+        float low = MathF.Floor(sector * 2) / 2;
+        int frame = 1;
+        while (frames[frame + 1].Z > z) frame++;
+        var (front, back) = (frames[frame], frames[frame + 1]);
+        float share = (front.Z - z) / (front.Z - back.Z);
+        var way = Vector2.Lerp(Around(low - Sectors / 4, Sectors), Around(low + .5f - Sectors / 4, Sectors), (sector - low) * 2)
+            * (float.Lerp(front.Radius, back.Radius, share) + lift);
+        return new(way.X, float.Lerp(front.Y, back.Y, share) + way.Y, z);
+    }
+
     // Drawn with the nose along x, times the way.
     static void Flank(MeshBuilder b, int way)
     {
-        b.Words(stripe, "PELICAN", way * 6.5f, 5.15f, -1.92f, .56f);
+        b.Words(stripe, "PELICAN", way * 6.05f, 5.15f, -1.92f, .56f);
         for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);  // portholes
         b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
     }
@@ -219,18 +317,6 @@ static class RepairAircraft
             }
 
             int Round(float sector, float z) => b.Add(On(sector, z, lift), new(Around(sector - Sectors / 4, Sectors), 0), new(z, sector * .6f));
-        }
-
-        Vector3 On(float sector, float z, float lift)
-        {
-            float low = MathF.Floor(sector * 2) / 2;
-            int frame = 1;
-            while (frames[frame + 1].Z > z) frame++;
-            var (front, back) = (frames[frame], frames[frame + 1]);
-            float share = (front.Z - z) / (front.Z - back.Z);
-            var way = Vector2.Lerp(Around(low - Sectors / 4, Sectors), Around(low + .5f - Sectors / 4, Sectors), (sector - low) * 2)
-                * (float.Lerp(front.Radius, back.Radius, share) + lift);
-            return new(way.X, float.Lerp(front.Y, back.Y, share) + way.Y, z);
         }
     }
 

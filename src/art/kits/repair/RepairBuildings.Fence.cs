@@ -23,18 +23,45 @@ static partial class RepairBuildings
             // One colour from post to post; here and there a bare sheet has been put in.
             var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? slate : sand).Tint(chance.Between(.94f, 1.06f));
             float height = chance.Between(2.95f, 3.15f);
+            if (number % 12 == 4)
+            {
+                Gap(b, paint, x, Sheet);
+                continue;
+            }
             b.Screen(paint, x, 0, Sheet, height);
-            foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.84f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
+            foreach (int rib in LeftAndRight) b.Lath(paint.Tint(rib < 0 ? .86f : .95f), x + rib * Sheet / 4, 0, 0, .14f, height, .05f);       // its ribs
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
         int field = sign.Length * 2;        // so that two sides do not bear the same where they meet
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
-            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field * 3 % 7);
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.062f)) Painted(b, field * 3 % 7);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
+        if (!b.Coarse)
+            for (float x = 3 * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet)
+            {
+                if (MathF.Abs(x) < 4 * Sheet) continue;
+                b.Paint = Petrol.Tint(.9f);
+                b.Strut(new(x, 2.5f, -.1f), new(x, .1f, -1), .05f);                                                         // what props the posts
+                b.Slab(sand.Tint(1.1f), x, 0, -1, .34f, .16f, .34f);
+            }
         b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
         b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
+    }
+
+    // The upper half of a sheet is gone: over two rails and some wire one sees the country.
+    static void Gap(MeshBuilder b, Paint paint, float x, float wide)
+    {
+        const float left = 1.15f;
+        b.Screen(paint, x, 0, wide, left);
+        b.Decal(paint, 0, [new(x - wide / 2, left), new(x + wide * .1f, left), new(x - wide * .2f, left + .34f), new(x - wide / 2, left + .62f)]);      // torn off
+        foreach (float y in (ReadOnlySpan<float>)[1.45f, 2.75f]) b.Slab(Palette.WoodDark.Tint(1.2f), x, y, .03f, wide, .1f, .05f);
+        if (b.Coarse) return;
+        b.Paint = Zinc.Tint(1.1f);
+        for (int wire = 0; wire < 4; wire++)
+            foreach (int way in LeftAndRight)
+                b.Strut(new(x + wide * (wire / 4f - .5f + (way < 0 ? .25f : 0)), 1.5f, .02f), new(x + wide * (wire / 4f - .5f + (way > 0 ? .25f : 0)), 2.8f, .02f), .012f);
     }
 
     // Of sheet in a white frame with a brace, and shut by a chain.
@@ -80,6 +107,7 @@ static partial class RepairBuildings
                 b.Patch(Petrol, .3f, 1.22f, -.024f, 1.9f, .1f);
                 b.Patch(Petrol, .3f, 1.4f, -.024f, 1.4f, .06f);
                 Ivy(b, -1.7f);
+                if (!b.Coarse) Stowed(b);
                 break;
             case 2:         // rust, and a sheet that mends it
                 for (int run = 0; run < 9; run++)
@@ -199,6 +227,18 @@ static partial class RepairBuildings
         }
         b.Paint = Zinc.Tint(1.3f);
         b.Strut(new(1.45f, 0, -.3f), new(1.8f, 1.7f, -.06f), .05f);
+    }
+
+    // Tyres in a heap, boards and a ladder against the sheets.
+    static void Stowed(MeshBuilder b)
+    {
+        foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(1.55f, 0, -.42f), (1.52f, .2f, -.45f), (1.58f, .4f, -.4f)])
+            using (b.Place(x, y, z, 0, 90)) b.Turned(0, 0, -.2f, 12, (.36f, .2f, Tread), (.36f, 0, Tread.Tint(1.2f)), (.2f, .02f, y > .3f ? Butter : Hollow), (0, .03f, Hollow));
+        using (b.Place(.55f, 0, -.3f, 0, 12, 3))
+            for (int board = 0; board < 3; board++) b.Slab(Palette.Wood.Tint(.8f + board * .12f), board * .2f - .2f, 0, board * -.03f, .18f, .95f - board * .13f, .04f);
+        using var ladder = b.Place(-1.15f, 0, -.52f, 0, 10, -2);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow.Tint(.9f), side * .2f, 0, 0, .055f, 2.75f, .055f);
+        for (int rung = 0; rung < 8; rung++) b.Patch(Palette.Yellow.Tint(.75f), 0, .22f + rung * .32f, 0, .36f, .04f);
     }
 
     // It climbs to the top, from above the grass.

@@ -40,6 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
+        inside = new(0x2A3A42, .1f), leather = new(0x94705A, 0, Glow: .1f), day = new(0x7CA0B0, 0, Glow: .14f),
         glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
@@ -47,13 +48,10 @@ sealed class RepairCar
     readonly Make make;
     readonly Paint paint, roof;
     readonly int kind;
-    readonly bool isPressed, isPlain, isDull;       // built for afar; for where only its outline counts
+    readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
-
-    /// What the press will have: faded and rusty, its bumper hangs from one bolt.
-    public static void Pressed(MeshBuilder b, Paint paint, int kind) => new RepairCar(b, paint, kind, isPlain: true, isPressed: true).Build();
 
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
@@ -63,17 +61,16 @@ sealed class RepairCar
         car.Underside();
     }
 
-    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain, bool isPressed = false)
+    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
-        this.isPressed = isPressed;
         (this.b, this.kind, this.isPlain, isDull, make) = (b, kind, isPlain || b.Coarse, isPlain || !b.Shows(.03f), makes[kind % makes.Length]);
-        this.paint = paint = isPressed ? paint with { Gloss = .3f, Grain = Grain.Rust, Rough = .5f } : paint with { Gloss = .6f, Rough = .25f };
+        this.paint = paint = paint with { Gloss = .6f, Rough = .25f };
         roof = make == fins ? Ivory with { Gloss = .5f } : paint;
     }
 
     bool Shows(float breadth) => !isPlain && b.Shows(breadth);
 
-    bool LacksDoor(int way) => !isPressed && kind % 4 == 2 && way > 0;
+    bool LacksDoor(int way) => kind % 4 == 2 && way > 0;
 
     void Build()
     {
@@ -210,12 +207,13 @@ sealed class RepairCar
         return new(x, y, side * outwards);
     }
 
-    // Glass all round, with the posts before it, below a domed roof.
+    // Glass all round, with the posts before it, below a domed roof. Through its lower part one sees the seats.
     void Cabin()
     {
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
+        if (!isPlain) Seats();
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
@@ -250,12 +248,23 @@ sealed class RepairCar
                 return;
             }
             float low = Skyline(from), high = Skyline(to);
-            Paint yard = glass.Tint(1.5f), horizon = sky.Tint(.62f);
-            b.Quad(Corner(from, 0, glass), Corner(to, 0, glass), Corner(to, high, yard), Corner(from, low, yard));
+            Paint horizon = sky.Tint(.62f);
             b.Quad(Corner(from, low, horizon), Corner(to, high, horizon), Corner(to, 1, sky), Corner(from, 1, sky));
+            // From within a pane shows nothing but daylight: nobody is to see an enemy through a car that stops his shots.
+            b.Quad(Within(from, 0), Within(to, 0), Within(to, 1), Within(from, 1));
+            b.Paint = inside;
+            b.Triangle(Floor(new((foot.Tail + foot.Nose) / 2, Belt - .04f, 0)), Floor(Around(from, -.1f)), Floor(Around(to, -.1f)));
         }
 
-        static float Skyline(float u) => .4f + .1f * MathF.Sin(u * MathF.Tau * 3 + .8f);
+        int Within(float u, float share)
+        {
+            b.Paint = day.Tint(share > .5f ? 1.1f : .7f);
+            return b.Add(Around(u, share) - Facing(u) * .01f, -Facing(u), default);
+        }
+
+        int Floor(Vector3 at) => b.Add(at, Vector3.UnitY, default);
+
+        static float Skyline(float u) => .56f + .1f * MathF.Sin(u * MathF.Tau * 3 + .8f);
 
         int Corner(float u, float share, Paint paint)
         {
@@ -279,6 +288,19 @@ sealed class RepairCar
         Vector3 Facing(float u) => Vector3.Normalize(Vector3.Cross(Around(u, 1) - Around(u, 0), Around(u + .03f, 0) - Around(u - .03f, 0)));
     }
 
+    // As far as they stand above the doors, and the steering wheel.
+    void Seats()
+    {
+        foreach (int side in LeftAndRight)
+        {
+            using (b.Place(.02f, Belt - .06f, side * .34f, 0, 0, 10)) b.Slab(leather, 0, 0, 0, .1f, .27f, .46f);
+            b.Slab(leather.Tint(1.15f), -.03f, Belt + .2f, side * .34f, .07f, .09f, .22f);
+        }
+        b.Slab(leather.Tint(.9f), MathF.Max(make.Foot.Tail + .42f, -1), Belt - .06f, 0, .12f, .24f, 1.1f);
+        b.Slab(Hollow, .78f, Belt - .05f, 0, .16f, .08f, 1.2f);                             // dashboard
+        using (b.Place(.56f, Belt + .05f, .34f, -90, -20)) b.Turned(0, 0, 0, 12, (.16f, 0, Tread), (.13f, 0, Tread));
+    }
+
     // What a missing door shows: floor, seat, and the far door from within.
     void Inside(int way)
     {
@@ -295,7 +317,7 @@ sealed class RepairCar
     // Joints, handles, mirrors, a strip of chrome, a step between the wings.
     void Fittings(int way)
     {
-        if (make.Wings && !isPressed) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
+        if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
         if (isDull) return;
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
@@ -360,20 +382,18 @@ sealed class RepairCar
         }
         b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 2, Arch + .1f);
 
-        float face = isPressed ? -.875f : -.85f;        // there its body is flatter
-        Paint wall = Tread.Tint(1.15f), rim = isPressed ? Rust.Tint(.75f) : make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
+        const float face = -.85f;
+        Paint rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
         using var down = b.Place(0, isFlat ? -.045f : 0, 0);
-        if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
-        else b.Turned(x, Wheel, face, 15, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 15);
         if (isPlain)
         {
-            b.Spot(isPressed ? Hollow : paint, x, Wheel, face - .024f, Wheel * .36f, isDull ? 6 : 12);
+            b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
+            b.Spot(rim.Tint(.7f), x, Wheel, face - .012f, Wheel * .56f, isDull ? 8 : 15);
+            b.Spot(paint, x, Wheel, face - .024f, Wheel * .3f, isDull ? 6 : 12);
             return;
         }
-        b.Spot(Hollow, x, Wheel, face - .004f, Wheel * .44f, 12);
-        b.Turned(x, Wheel, face, 12, (Wheel * .38f, .005f, paint), (Wheel * .28f, -.026f, paint));
-        b.Spot(paint, x, Wheel, face - .026f, Wheel * .28f, 12);
+        b.RoadWheel(rim, x, Wheel, face, Wheel, .18f);
+        b.Turned(x, Wheel, face, 12, (Wheel * .34f, .03f, paint), (0, -.02f, paint));
 
         Vector2 Way(int step)
         {
@@ -396,8 +416,7 @@ sealed class RepairCar
     {
         if (isPlain)
         {
-            using var _ = b.Place(0, .26f, isPressed ? -.045f : 0, 0, 0, isPressed && lean <= 0 ? kind % 2 * 18 - 9 : 0);
-            b.Slab(chrome, 0, 0, 0, 1.7f, .12f, .1f);
+            b.Slab(chrome, 0, .26f, 0, 1.7f, .12f, .1f);
             return;
         }
         b.Paint = chrome;
@@ -418,7 +437,6 @@ sealed class RepairCar
         int sides = radius < .1f ? 10 : 13;
         if (isPlain)
         {
-            if (isPressed && make != fins) b.Turned(x, y, z - .02f, 7, (radius, .36f, paint), (radius, .01f, paint));      // else it would float before its wing
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
             return;
         }

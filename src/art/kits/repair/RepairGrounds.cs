@@ -63,7 +63,11 @@ static class RepairGrounds
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) Wear(b, chance);
         foreach (int turn in AllRound)
-            using (b.Place(0, Coat, 0, turn, 90)) Edge(b);
+            using (b.Place(0, Coat, 0, turn, 90))
+            {
+                Edge(b);
+                if (!b.Coarse) Margin(b, turn / 90 * 10 + 11);
+            }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
@@ -158,6 +162,21 @@ static class RepairGrounds
         b.Patch(white, 0, far, 0, 2 * far + line, line);
     }
 
+    // Between footway and wall: what waits stands in numbered places, and before a gate nothing does. Arrows show the way round the aircraft.
+    static void Margin(MeshBuilder b, int number)
+    {
+        const float near = 23.9f, far = 26.6f, line = .12f, pitch = 4.5f, free = 5;
+        b.KeepClear(yellow, -free + .2f, near, free - .2f, far);
+        for (int place = 0; place < 8; place++)
+        {
+            float x = (place / 4 * 2 - 1) * (free + .3f + place % 4 * pitch);
+            b.Patch(white, x, near, 0, line, far - near);
+            if (place % 4 is 0 or 2) b.Words(white, $"{number + place}", x + (place / 4 - .5f) * pitch, near + .75f, 0, .8f);
+        }
+        foreach (float x in (ReadOnlySpan<float>)[-10.6f, 12.8f])
+            b.Decal(white, 0, [new(x + 1.5f, 20.9f), new(x + .5f, 21.5f), new(x + .5f, 21.05f), new(x - 1.5f, 21.05f), new(x - 1.5f, 20.75f), new(x + .5f, 20.75f), new(x + .5f, 20.3f)]);
+    }
+
     // A vehicle's marked place, with its number before the nose.
     static void Bay(MeshBuilder b, float length, string number, uint? colour)
     {
@@ -172,7 +191,7 @@ static class RepairGrounds
         using (b.Place(reach / 2 + .65f, 0, 0, 0, 0, 90)) b.Words(white, number, 0, 0, 0, .75f);
         if (b.Coarse) return;
         var chance = new Random(number[^1] + number[0]);
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < 8; i++)
             Flake(b, i % 4 == 0 ? new(reach / 2 + chance.Within(line / 2), chance.Within(wide / 2))
                 : new(chance.Within(reach / 2), (i % 2 - .5f) * wide + chance.Within(line * .5f)), chance.Between(.04f, .09f), chance);
     }
@@ -306,7 +325,7 @@ static class RepairGrounds
     // Two full tufts where slabs meet and have cracked.
     static void Grass(MeshBuilder b, Vector2 at, Random chance)
     {
-        int blades = b.Coarse ? 7 : 11;
+        int blades = b.Coarse ? 7 : 9;
         foreach (int tuft in LeftAndRight)
         {
             float size = tuft > 0 ? 1 : .7f;

@@ -19,7 +19,13 @@ static class RepairScrap
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), i * Pitch, 0, i * 180 + chance.Within(1.5f)))
             {
-                RepairCar.Build(b, CarPaint(seed + i), seed + i, isPlain: height > 4 && i < 3);      // such stacks stand behind the fence
+                // Such stacks stand behind the fence, which hides the lower ones.
+                if (height > 4 && i < 2)
+                {
+                    b.Upright(CarPaint(seed + i).Tint(.7f), 0, .2f, 0, 3.9f, Pitch - .2f, 1.6f);
+                    continue;
+                }
+                RepairCar.Build(b, CarPaint(seed + i), seed + i, isPlain: height > 4);
                 if (i + 1 < count) Props(b, chance);
             }
     }
@@ -60,7 +66,7 @@ static class RepairScrap
 
     static readonly Find[] cars =
     [
-        new(0, 3, 3, 160, 0xC88C28), new(0, 1, 3, 20, 0x305E90), new(0, 2, 5, 70, 0xB8AE98), new(2, 2, 3, 10, 0x5C8478),
+        new(0, 3, 3, 160, 0xC88C28), new(0, 2, 5, 70, 0xB8AE98),
     ];
 
     // Between them lies what has come off others, all life-size.
@@ -71,13 +77,15 @@ static class RepairScrap
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         const int sides = 15;
-        const float apart = 1.8f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
+        const float apart = 2.6f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
         var chance = new Random(seed);
         ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
         foreach (var car in cars)
             Lay(car.Peak, car.Ring, seed % 2 == 0 ? 8 - car.Side : car.Side, .4f, .4f, car.Turn, 10, 1.15f,
                 () => RepairCar.Build(b, Mint with { Rgb = car.Rgb, Gloss = .3f }, car.Side, isPlain: true));
+        using (b.Place(size.X * .2f, size.Y * .33f, size.Z * .22f, 14, -14, 10)) Coach(b, seed % 2 == 0 ? Sky.Tint(1.15f) : Palette.Yellow);
+        using (b.Place(size.X * -.3f, size.Y * .52f, size.Z * .12f, -24, 4, -16)) Tail(b, seed % 2 == 0 ? Palette.Orange.Tint(1.1f) : Palette.Teal.Tint(1.25f));
         int next = seed;
         for (int peak = 0; peak < peaks.Length; peak++)
             for (int ring = 0; ring < 5; ring++)
@@ -120,6 +128,32 @@ static class RepairScrap
         // What has rusted together lies dark below the rest.
         static Paint Settled(Vector3 at, Vector3 normal) =>
             Rust.Towards(Hollow, .6f).Tint(.7f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .09f);
+    }
+
+    // What one knows from afar: the shell of a coach, 8 m long, on its wheels' side.
+    static void Coach(MeshBuilder b, Paint paint)
+    {
+        const float half = 4, wide = 2.5f;
+        b.Slab(paint, 0, 0, 0, half * 2, 1.3f, wide);
+        b.Slab(Hollow, 0, 1.3f, 0, half * 2 - .1f, .85f, wide - .1f);
+        b.Chunk(Ivory.Tint(1.2f), 0, 2.15f, 0, half * 2, .35f, wide);
+        b.BothSides(way =>
+        {
+            if (way > 0) return;        // the yard sees its other side
+            for (int post = 0; post <= 6; post++) b.Patch(paint, (post / 3f - 1) * (half - .1f), 1.3f, -wide / 2, .2f, .85f);
+            b.Patch(Ivory.Tint(1.2f), 0, .95f, -wide / 2 - .02f, half * 2, .22f);
+            foreach (int end in LeftAndRight) b.RoadWheel(Zinc, end * 2.5f, .15f, -wide / 2 - .1f, .52f, .3f);
+        });
+    }
+
+    // And the tail of an aircraft, its fin up.
+    static void Tail(MeshBuilder b, Paint paint)
+    {
+        b.Paint = Ivory.Tint(1.25f);
+        using (b.Place(0, 0, 0, 0, 0, 90)) b.Loft([new(-3, 1.25f, 1.25f), new(0, 1, 1), new(3.4f, .35f, .35f)], 12, 0);
+        b.Profile(paint, .22f, [new(-.6f, .7f), new(-2.9f, .5f), new(-3.6f, 3.9f), new(-2.3f, 3.9f)]);
+        b.Slab(paint, -2.4f, .1f, 0, 1.2f, .14f, 5);
+        b.BothSides(way => b.Words(Ivory.Tint(1.3f), "07", way * -2.8f, 2.5f, -.13f, .9f));
     }
 
     static void Door(MeshBuilder b, Paint paint)

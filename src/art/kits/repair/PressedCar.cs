@@ -1,0 +1,306 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// A car that the press has pushed together from nose to tail: as broad and as high as it was, but hardly longer than its wheels.
+/// So it shows its face to one side and its tail to the other. Its roof is bent, its glass broken, and a bumper hangs from one bolt.
+sealed class PressedCar
+{
+    const float Wheel = .26f, Arch = .29f, Sill = .17f, Square = 6;
+
+    static readonly Paint
+        chrome = Zinc.Tint(1.25f) with { Gloss = .8f, Rough = .25f },
+        inside = new(0x2A3A42, .1f), leather = new(0x94705A, .2f), shard = new(0xB4D0D4, .8f);
+
+    readonly MeshBuilder b;
+    readonly Paint paint;
+    readonly int kind;
+    readonly float wide, deep, high, belt, eaves;       // half its breadth and depth; how high all, the foot of its windows and their top are
+
+    public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind) => new PressedCar(b, size, paint, kind).Build();
+
+    PressedCar(MeshBuilder b, Vector3 size, Paint paint, int kind)
+    {
+        (this.b, this.kind) = (b, kind);
+        this.paint = paint with { Gloss = .5f, Grain = Grain.Rust, Rough = .4f };
+        (wide, deep, high) = (size.X / 2 - .035f, size.Z / 2 - .075f, size.Y);
+        (belt, eaves) = (high - .47f, high - .09f);
+    }
+
+    void Build()
+    {
+        int first = b.Vertices.Count;
+        Hull();
+        Cabin();
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * wide, 0, 0, side * -90)) Side();
+        b.BothSides(way =>
+        {
+            Window(way > 0);
+            if (way > 0) Face();
+            else Tail();
+            Bumper(hangs: way * (kind % 2 * 2 - 1) > 0);
+        });
+        Bend(first);
+    }
+
+    void Hull()
+    {
+        b.Paint = paint;
+        b.Loft([Hoop(Sill, .93f, .93f), Hoop(.27f, .985f, .985f), Hoop(belt - .2f, 1, 1), Hoop(belt - .08f, .985f, .97f), Hoop(belt - .02f, .95f, .9f),
+            Hoop(belt, .88f, .78f)], b.Coarse ? 12 : 20, 0, closeStart: false);
+        b.Slab(Hollow.Tint(.7f), 0, .03f, 0, wide * 1.7f, Sill, deep * 1.6f);       // what is left below it
+    }
+
+    Ring Hoop(float y, float across, float along) => new(y, wide * across, deep * along, Square: Square);
+
+    // How far before the middle the hull ends at a place of its face.
+    float Skin(float x, float up = 1) => -deep * up * MathF.Pow(1 - MathF.Pow(MathF.Min(MathF.Abs(x) / wide, .98f), Square), 1 / Square);
+
+    // Half of what the windows stand on, and of what lies on them.
+    float Foot => wide * .86f;
+    float Top => wide * .75f;
+    float Before => deep * .6f;
+    float Above => deep * .44f;
+
+    // Posts and a roof.
+    void Cabin()
+    {
+        b.Paint = paint;
+        foreach (int side in LeftAndRight)
+            foreach (int end in LeftAndRight)
+                if (!b.Distant) b.Bar(new(side * Foot, belt - .02f, end * Before), new(side * Top, eaves + .02f, end * Above), .045f, .04f, 4);
+        b.Loft([Roof(eaves - .015f, 1.05f), Roof(eaves + .02f, 1.07f), Roof(high - .02f, .9f), Roof(high, .5f)], b.Coarse ? 12 : 16, 0, closeStart: false);
+        if (!b.Coarse) b.Slab(inside.Tint(.6f), 0, belt, 0, Top * 1.94f, eaves - belt, .03f);       // nobody is to see an enemy through it
+        foreach (int side in LeftAndRight)
+            b.Blend(new(side, .3f, 0), (new(side * (Foot - .01f), belt, -Before), Pane.Tint(.5f)), (new(side * (Foot - .01f), belt, Before), Pane.Tint(.5f)),
+                (new(side * (Top - .01f), eaves, Above), Pane.Tint(1.7f)), (new(side * (Top - .01f), eaves, -Above), Pane.Tint(1.7f)));
+
+        Ring Roof(float y, float size) => new(y, Top * size + .03f, Above * size + .05f, Square: 5);
+    }
+
+    // One looks in over the dashboard, or at the back seat.
+    void Window(bool isFront)
+    {
+        float high = eaves - belt, lean = MathF.Atan2(Before - Above, high) * 180 / MathF.PI;
+        if (b.Coarse)
+        {
+            using var _ = b.Place(0, belt, -Before, 0, lean);
+            b.Mirroring(Pane, 0, 0, 0, Foot + Top, high);
+            return;
+        }
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * Foot * .47f;
+            b.Slab(leather, x, belt - .02f, -.05f, Foot * .62f, .22f, .07f);
+            b.Slab(leather.Tint(1.15f), x, belt + .18f, -.05f, .2f, .11f, .06f);
+        }
+        if (isFront)
+        {
+            b.Slab(Hollow.Tint(1.3f), 0, belt - .01f, -Before * .72f, Foot * 1.7f, .05f, .08f);
+            b.Turned(Foot * .45f, belt + .09f, -Before * .66f, 12, (.125f, 0, Tread), (.1f, 0, Tread));
+        }
+        using var pane = b.Place(0, belt, -Before, 0, lean);
+        b.Slab(Tread, 0, -.005f, 0, Foot * 1.95f, .03f, .03f);
+        float low = Foot - .04f, up = Top - .02f;
+        ReadOnlySpan<Vector2> rims = [new(-low, 0), new(low, 0), new(up, high), new(-up, high)];
+        if (isFront == (kind % 3 == 1))
+        {
+            // Still in its frame, but a stone has hit it.
+            b.SkyOnGlass(0, .01f, 0, up * 2, high - .03f);
+            Vector2 hit = new(-Foot * .35f, high * .55f);
+            for (int ray = 0; ray < 7; ray++)
+            {
+                Vector2 way = Around(ray + .3f, 7), across = new Vector2(-way.Y, way.X) * .009f;
+                b.Decal(shard, -.014f, [hit + across, hit - across, hit + way * (.11f + ray * 3 % 4 * .03f)]);
+            }
+            return;
+        }
+        // What is left of it sticks in the frame.
+        for (int side = 0; side < 4; side++)
+        {
+            Vector2 from = rims[side], to = rims[(side + 1) % 4], inwards = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
+            int count = side % 2 == 0 ? 5 : 2;
+            for (int i = 0; i < count; i++)
+            {
+                float length = .04f + (i * 3 + side + kind) % 4 * .035f;
+                Vector2 p = Vector2.Lerp(from, to, i / (float)count), q = Vector2.Lerp(from, to, (i + 1) / (float)count);
+                b.Decal(shard.Tint(.75f + (i + side) % 3 * .15f), .012f + side * .005f, [p, q, Vector2.Lerp(p, q, .3f + i % 3 * .2f) + inwards * length]);
+            }
+        }
+    }
+
+    // Towards -z, its skin at z = 0: a wheel in its arch, and if there is room the doors, folded like a fan.
+    void Side()
+    {
+        bool hasDoors = deep > .5f;
+        float x = hasDoors ? -.2f : 0;
+        if (b.Coarse)
+        {
+            b.Spot(Tread, x, Wheel, -.03f, Wheel, 10);
+            b.Spot(chrome.Tint(.6f), x, Wheel, -.05f, Wheel * .6f, 8);
+            return;
+        }
+        const int steps = 12;
+        b.Spot(Hollow.Tint(.5f), x, Wheel + .01f, -.004f, Arch, 14);
+        b.RoadWheel(kind % 3 == 0 ? paint.Tint(1.1f) : chrome.Tint(.8f), x, Wheel, -.038f, Wheel, .08f);
+        b.Slab(Tread.Tint(.8f), x, .01f, .1f, Wheel * 1.3f, Sill, .2f);           // the tyre, as one sees it below the bumper
+        b.Paint = paint.Tint(1.08f);
+        for (int step = 0; step < steps; step++)
+        {
+            b.Quad(Lip(step, Arch, .02f), Lip(step + 1, Arch, .02f), Lip(step + 1, Arch + .035f, .012f), Lip(step, Arch + .035f, .012f));
+            b.Quad(Lip(step, Arch + .035f, .012f), Lip(step + 1, Arch + .035f, .012f), Lip(step + 1, Arch + .05f, -.03f), Lip(step, Arch + .05f, -.03f));
+        }
+        if (!hasDoors) return;
+        const int folds = 7;
+        const float from = .15f, pitch = .04f, high = .045f;
+        for (int fold = 0; fold < folds; fold++)
+        {
+            bool rises = fold % 2 == 0;
+            float left = from + fold * pitch, right = left + pitch, before = Inwards(left) - (rises ? 0 : high), after = Inwards(right) - (rises ? high : 0);
+            b.Paint = paint.Tint(rises ? .62f : 1.12f);
+            b.Flat(new(rises ? -.5f : .5f, 0, -1), new(left, Sill + .06f, before), new(right, Sill + .06f, after), new(right, belt - .06f, after), new(left, belt - .06f, before));
+        }
+        b.Slab(chrome, from + .1f, belt - .17f, -.045f, .12f, .035f, .03f);
+
+        // How far the skin has come in where it runs round the corner.
+        float Inwards(float along) => wide * (1 - MathF.Pow(1 - MathF.Pow(MathF.Min(MathF.Abs(along) / deep, .96f), Square), 1 / Square));
+
+        int Lip(int step, float radius, float proud)
+        {
+            var (sin, cos) = MathF.SinCos(float.Lerp(-.3f, MathF.PI + .3f, step / (float)steps));
+            float along = x + cos * radius;
+            return b.Add(new(along, Wheel + sin * radius, Inwards(along) - proud), Vector3.Normalize(new(cos * .6f, sin * .6f, -1)), default);
+        }
+    }
+
+    void Face()
+    {
+        float lamps = belt - .17f, face = Skin(0);
+        bool isBlind = kind % 2 == 0;
+        b.Patch(paint.Tint(.35f), 0, belt - .05f, Skin(0, .975f) - .006f, wide * 1.5f, .014f);       // the bonnet's joint
+        switch (kind % 3)
+        {
+            case 0:     // a wide mouth between two pairs of lamps
+                if (!b.Coarse) b.Slab(chrome, 0, lamps - .11f, face, wide * 1.04f, .22f, .05f);
+                b.Patch(Hollow.Tint(.6f), 0, lamps - .085f, face - .031f, wide * .98f, .17f);
+                for (int tooth = -5; tooth <= 5 && b.Shows(.03f); tooth++) b.Slab(chrome.Tint(.9f), tooth * wide * .086f, lamps - .085f, face - .033f, .024f, .17f, .03f);
+                foreach (int side in LeftAndRight)
+                {
+                    Lamp(side * wide * .65f, lamps + .01f, .095f, false);
+                    Lamp(side * wide * .85f, lamps + .01f, .095f, isBlind && side > 0);
+                }
+                break;
+            case 1:     // a tall shield between lamps in bowls
+                b.Decal(chrome, face - .012f, [new(-.13f, lamps - .2f), new(.13f, lamps - .2f), new(.24f, belt - .09f), new(.17f, belt - .02f), new(-.17f, belt - .02f), new(-.24f, belt - .09f)]);
+                b.Decal(Hollow.Tint(.6f), face - .02f, [new(-.1f, lamps - .175f), new(.1f, lamps - .175f), new(.2f, belt - .095f), new(.14f, belt - .045f), new(-.14f, belt - .045f), new(-.2f, belt - .095f)]);
+                for (int bar = 0; bar < 5 && b.Shows(.03f); bar++) b.Slab(chrome, 0, lamps - .15f + bar * .055f, face - .02f, .24f + bar * .03f, .018f, .03f);
+                foreach (int side in LeftAndRight) Lamp(side * wide * .7f, lamps + .02f, .145f, isBlind && side > 0);
+                break;
+            default:    // slats from lamp to lamp
+                b.Slab(Hollow.Tint(.6f), 0, lamps - .1f, face + .01f, wide * 1.2f, .2f, .06f);
+                for (int bar = 0; bar < 3 && b.Shows(.03f); bar++) b.Slab(chrome, 0, lamps - .075f + bar * .065f, face - .02f, wide * 1.2f, .022f, .03f);
+                foreach (int side in LeftAndRight) Lamp(side * wide * .74f, lamps, .135f, isBlind && side > 0);
+                break;
+        }
+        foreach (int side in LeftAndRight)
+            if (!b.Coarse) b.Slab(Palette.Orange.Tint(1.1f), side * wide * .78f, Sill + .1f, Skin(wide * .78f, .98f), .15f, .05f, .04f);
+        Plate(Sill - .01f, -deep - .062f);         // on the bumper
+        Buckled();
+    }
+
+    void Lamp(float x, float y, float radius, bool isBroken)
+    {
+        float face = Skin(x) - .02f;
+        if (!b.Coarse && radius > .1f) b.Turned(x, y, face, 14, (radius + .03f, .12f, paint), (radius + .01f, 0, paint));
+        b.Headlamp(x, y, face - .005f, radius, isBroken);
+    }
+
+    // The bonnet has folded up before the windscreen.
+    void Buckled()
+    {
+        if (!b.Shows(.05f)) return;
+        const int steps = 6;
+        float front = -deep * .86f, back = -Before - .015f, ridge = (front + back) / 2;
+        for (int i = 0; i < steps; i++)
+        {
+            Vector3 p = Peak(i), q = Peak(i + 1);
+            b.Paint = paint.Tint(1.1f);
+            b.Flat(new(0, .4f, -1), new(p.X, belt - .025f, front), new(q.X, belt - .025f, front), q, p);
+            b.Paint = paint.Tint(.6f);
+            b.Flat(new(0, .4f, 1), new(p.X, belt, back), new(q.X, belt, back), q, p);
+        }
+
+        Vector3 Peak(int step)
+        {
+            float at = step / (float)steps * 2 - 1;
+            return new(at * wide * .74f, belt + .035f + .1f * (1 - MathF.Abs(at - .2f * (kind % 3 - 1))) * (1 - at * at * .5f), ridge);
+        }
+    }
+
+    void Tail()
+    {
+        float lamps = belt - .19f, skin = Skin(0);
+        Paint glow = Palette.Orange.Tint(.95f) with { Gloss = .8f };
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * wide * .78f, face = Skin(x) - .015f;
+            if (kind % 3 == 1)
+                for (int lamp = 0; lamp < 2; lamp++) if (b.Coarse) b.Spot(glow, x - side * lamp * .2f, lamps + .03f, face, .08f, 6);
+                    else b.Turned(x - side * lamp * .2f, lamps + .03f, face, 12, (.085f, .06f, chrome), (.085f, -.02f, chrome), (.066f, -.02f, glow), (0, -.04f, glow));
+            else if (b.Coarse) b.Patch(glow, x, lamps - .07f, face - .02f, .22f, .14f);
+            else
+            {
+                b.Slab(chrome, x, lamps - .08f, face + .02f, .24f, .2f, .06f);
+                b.Slab(glow, x, lamps - .062f, face + .01f, .2f, .1f, .06f);
+                b.Slab(Ivory.Tint(1.2f), x, lamps + .045f, face + .01f, .2f, .055f, .06f);
+            }
+            b.Patch(paint.Tint(.35f), side * wide * .6f, Sill + .1f, skin - .004f, .014f, belt - Sill - .15f);       // the boot's joints
+        }
+        b.Patch(paint.Tint(.35f), 0, belt - .05f, Skin(0, .975f) - .006f, wide * 1.2f, .014f);
+        if (!b.Coarse) b.Slab(chrome, 0, lamps + .08f, skin - .01f, .22f, .035f, .04f);
+        if (!b.Coarse) b.Slab(chrome.Tint(.9f), -wide * .2f, lamps - .01f, skin - .005f, wide * .3f, .03f, .02f);
+        Plate(lamps - .16f, Skin(0) - .012f);
+    }
+
+    void Plate(float y, float z)
+    {
+        if (!b.Coarse) b.Slab(Hollow, 0, y, z, .5f, .14f, .03f);
+        b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .021f, .46f, .11f);
+        b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, y + .07f, z - .028f, .08f);
+    }
+
+    void Bumper(bool hangs)
+    {
+        float y = Sill + .05f, fall = hangs ? .13f : 0, z = -deep - .028f;
+        b.Paint = chrome;
+        if (b.Coarse)
+        {
+            using var _ = b.Place(0, y, z, 0, 0, hangs ? 4 : 0);
+            b.Slab(chrome, 0, -.045f - fall / 2, 0, wide * 1.96f, .09f, .07f);
+            return;
+        }
+        b.Hose([new(-wide * .985f, y, -deep * .86f), new(-wide * .93f, y, z * .95f), new(0, y - fall * .4f, z), new(wide * .9f, y - fall, z), new(wide * .99f, y - fall * 1.05f, -deep * (hangs ? .96f : .86f))],
+            .046f, 6, 2);
+        foreach (int side in LeftAndRight) b.Slab(chrome.Tint(.9f), side * wide * .42f, y - .08f - fall * (.4f + side * .25f), z - .002f, .06f, .16f, .08f);
+    }
+
+    // All that it was built of gives way together: the roof has sunk on one side, and leans.
+    void Bend(int first)
+    {
+        Matrix4x4.Invert(b.At, out var inwards);
+        int aside = kind % 2 * 2 - 1;
+        foreach (ref var corner in CollectionsMarshal.AsSpan(b.Vertices)[first..])
+        {
+            var at = Vector3.Transform(corner.Position, inwards);
+            float up = Smoothing.Step(belt, high, at.Y), sunk = at.X * aside / wide - .45f;
+            at.Y -= up * .12f * MathF.Exp(-sunk * sunk * 7);
+            at.X += up * .05f * aside;
+            at.Y += .018f * MathF.Sin(at.X * 5 + kind) * Smoothing.Step(Sill, belt, at.Y) * (1 - up);
+            corner.Position = Vector3.Transform(at, b.At);
+        }
+    }
+}
