@@ -83,6 +83,8 @@ static class PolarGround
             up += broken * Smoothing.Step(level - edge, level + edge, field);
             tone += .05f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
+        // What lies higher has more of the sky: so drifts and ripples show in the shade too.
+        tone += .03f * drift + .09f * (field - drift);
         var (high, lit) = Dunes(at);
         return (drift * .13f + up * crust + high, (tone + Crystals(at)) * lit);
     }
