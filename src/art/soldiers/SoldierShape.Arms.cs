@@ -16,11 +16,11 @@ sealed partial class SoldierShape
         new(1.16f, .047f, .064f, 0, -.02f),     // elbow, its point behind
         new(1.205f, .058f, .064f, 0, -.002f),   // cloth that was pushed up
         new(1.24f, .051f, .06f),
-        new(1.32f, .066f, .078f),               // upper arm
-        new(1.4f, .082f, .09f),                 // shoulder
-        new(1.445f, .072f, .08f),
-        new(1.476f, .042f, .048f),
-        new(1.488f, 0, 0),
+        new(1.32f, .063f, .075f),               // upper arm
+        new(1.392f, .075f, .086f),              // shoulder, which slopes down from the neck
+        new(1.436f, .064f, .076f),
+        new(1.466f, .038f, .048f),
+        new(1.478f, 0, 0),
     ]);
 
     /// Under what lies on the shoulders: what comes through at the shoulder is thin, and has its colour.
@@ -32,8 +32,8 @@ sealed partial class SoldierShape
     /// Where cloth gathers: around the elbow, below the shoulder and above the cuff.
     static readonly Bump[] sleeveCreases =
     [
-        new(60, 1.21f, 62, .021f, -.0095f), new(140, 1.178f, 70, .021f, -.011f), new(36, 1.142f, 60, .021f, -.011f), new(104, 1.11f, 60, .021f, -.0095f),
-        new(44, 1.3f, 52, .021f, -.0095f), new(130, 1.335f, 56, .021f, -.0095f), new(70, 1.03f, 60, .021f, -.008f), new(150, .995f, 60, .021f, -.008f),
+        new(70, 1.214f, 84, .027f, -.0165f), new(20, 1.168f, 66, .026f, -.015f), new(84, 1.118f, 78, .027f, -.0145f),
+        new(120, 1.318f, 74, .029f, -.0145f), new(60, 1.01f, 70, .025f, -.011f),
     ];
 
     static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 };
@@ -229,9 +229,7 @@ sealed partial class SoldierShape
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         if (!Near) return;
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (OnStage && !isShut)         // off the trigger
-            Finger(new(.031f, -.034f, -.018f), new(.0365f, -.02f, .016f), new(.0345f, -.011f, .046f), new(.031f, -.006f, .07f));
-        else if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
+        if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.0595f - i * .0238f, z = .016f - i * .0065f;

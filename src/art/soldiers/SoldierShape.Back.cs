@@ -96,10 +96,13 @@ sealed partial class SoldierShape
     }
 
     /// The same sign on cloth; a little aside of a second weapon, as nothing stands between them there.
-    void ChevronOn(Form cloth, float top, float half = 25)
+    void ChevronOn(Form cloth, float top, float half = 25, float padding = 0)
     {
         const float Broad = .056f, Slope = .052f, Rim = .013f;
         float aside = slung ? 21 : 0;
+        if (padding > 0) Patch(o.Vest.Tint(.6f), cloth, Back - aside, half + 8,
+            [top - Broad - Rim * 2, top - Broad - Slope - Rim * 2], [top + Rim * 2, top - Slope + Rim * 2], padding);
+        cloth = cloth.Raised(padding);
         if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - aside, half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
         Patch(signal, cloth.Raised(.009f), Back - aside, half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }

@@ -57,10 +57,10 @@ sealed partial class SoldierShape
     [
         new(0, .088f, .106f, Square: 2.3f),             // sweatband
         new(.018f, .092f, .109f, Square: 2.3f),
-        new(.034f, .112f, .118f, .016f, -.004f),
-        new(.054f, .11f, .116f, .018f, -.004f),
-        new(.074f, .075f, .084f, .008f, -.002f),
-        new(.084f, 0, 0),                               // top
+        new(.036f, .104f, .113f, .012f, -.004f),        // soft: it stands up over the badge and sinks to the other side
+        new(.062f, .108f, .114f, .024f, -.008f),
+        new(.086f, .078f, .086f, .02f, -.008f),
+        new(.097f, 0, 0, .014f, -.006f),                // top
     ]);
 
     Paint Felt => ForSide(o.Accent.Tint(.8f) with { Gloss = .06f }, o);
@@ -182,7 +182,7 @@ sealed partial class SoldierShape
 
     void Beret()
     {
-        using var tilted = b.Place(0, 1.713f, 0, 0, -6, -10);
+        using var tilted = b.Place(0, 1.713f, 0, 0, -7, -14);
         Bare(Felt, Fine ? beret.Flowing(.005f, Top) : beret);                                                                                      // felt
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband

@@ -122,7 +122,7 @@ sealed partial class SoldierShape
             Plumes(o.Gear, cape, 1.465f, 14, .15f, .04f, 1.04f);
             Plumes(o.Gear, cape, 1.53f, 12, .105f, .046f, 1.26f);
         }
-        ChevronOn(cape.Raised(Close ? .024f : Near ? .051f : .034f), 1.36f, half: 17);
+        ChevronOn(cape.Raised(Close ? .006f : Near ? .051f : .034f), 1.36f, half: 17, padding: Close ? .018f : 0);       // sewn on between them
     }
 
     /// <summary>A row of feathers that hang side by side round the shoulders.</summary>

@@ -13,11 +13,11 @@ sealed partial class SoldierShape
         new(1.085f, .15f, .114f, Square: 2.5f),         // waist
         new(1.16f, .166f, .121f, Square: 2.6f),
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
-        new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
-        new(1.468f, .199f, .116f, 0, -.014f, 2.3f),     // shoulders
-        new(1.49f, .148f, .1f, 0, -.016f),              // up to the neck
-        new(1.506f, .098f, .082f, 0, -.014f),
-        new(1.514f, .064f, .066f, 0, -.01f),            // neck
+        new(1.415f, .217f, .132f, 0, -.01f, 2.6f),
+        new(1.456f, .19f, .117f, 0, -.014f, 2.3f),      // shoulders
+        new(1.486f, .138f, .1f, 0, -.016f),             // up to the neck
+        new(1.511f, .092f, .083f, 0, -.014f),
+        new(1.533f, .062f, .066f, 0, -.01f),            // neck
     ]);
 
     /// Narrow at waist and shoulders.
@@ -31,10 +31,10 @@ sealed partial class SoldierShape
             new(1.16f, .141f, .111f, Square: 2.3f),
             new(1.25f, .165f, .13f, 0, .004f, 2.5f),
             new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
-            new(1.42f, .18f, .126f, 0, -.01f, 2.4f),
-            new(1.465f, .158f, .107f, 0, -.014f, 2.2f),     // shoulders
-            new(1.492f, .116f, .088f, 0, -.014f),
-            new(1.506f, .06f, .062f, 0, -.01f),             // neck
+            new(1.415f, .178f, .126f, 0, -.01f, 2.4f),
+            new(1.455f, .153f, .108f, 0, -.014f, 2.2f),     // shoulders
+            new(1.49f, .102f, .088f, 0, -.014f),
+            new(1.524f, .056f, .06f, 0, -.01f),             // neck
         ],
     };
 
@@ -251,12 +251,13 @@ sealed partial class SoldierShape
     /// A belt of cartridges from the left shoulder to the right hip.
     void Bandolier()
     {
-        (float Bearing, float Y)[] way = [(-104, 1.486f), (-72, 1.49f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f),
-            (60, 1.175f), (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
-        var on = body.Raised(.04f);
+        (float Bearing, float Y)[] way = [(-180, 1.25f), (-150, 1.36f), (-124, 1.44f), (-100, 1.468f), (-74, 1.47f), (-48, 1.452f), (-28, 1.405f), (-8, 1.34f),
+            (14, 1.275f), (36, 1.22f), (60, 1.175f), (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
+        // Flat on the shoulder, and over what lies on the chest.
+        var on = (body with { Rings = Array.ConvertAll(body.Rings, ring => ring.Y > 1.43f ? ring : ring with { Rx = ring.Rx + .022f, Rz = ring.Rz + .022f }) }).Raised(.018f);
         Strap(o.Leather, on, .03f, way);
         if (!Near) return;
-        for (float at = 2; at < 8.5f; at += Close ? .5f : .8f)
+        for (float at = 5.5f; at < 11.5f; at += Close ? .5f : .8f)
         {
             var (from, to) = (way[(int)at], way[(int)at + 1]);
             float lean = MathF.Atan2(from.Y - to.Y, float.DegreesToRadians(to.Bearing - from.Bearing) * .17f) * 180 / MathF.PI;

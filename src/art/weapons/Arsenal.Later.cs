@@ -14,14 +14,15 @@ public static partial class Arsenal
         internal static readonly Finish
             Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Lime = new(0xF0FFB8, 0xA8C83C, 0x506814),
             Ember = new(0xFFD4A8, 0xD0682C, 0x6C2E10), Ice = new(0xF4FCFF, 0x94C8DC, 0x407088), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
-            Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
+            Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Slate = new(0xA8B4C0, 0x4C5863, 0x20272E),
+            Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
 
         static readonly (Finish, Finish)[]
             second = [.. Coated(Carbon), (Gun, Steel)],
             third = Coated(Teal),
             fourth = [.. Coated(Ivory), (Gun, Gold), (Orange, Red)],
             red = [.. Coated(Crimson), (Gun, Coal), (Orange, Brass)],
-            black = [.. Coated(Coal), (Gun, Coal), (Steel, Gun), (Orange, Red), (Bone, Red)],
+            black = [.. Coated(Coal), (Gun, Slate), (Steel, Gun), (Orange, Red), (Bone, Red)],
             white = [.. Coated(White), (Orange, Blue)],
             golden = [(Olive, Coal), (Gun, Gold), (Orange, Red)];
 
@@ -42,8 +43,8 @@ public static partial class Arsenal
         Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Coated(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
         Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Coated(Lime),
-            [.. Skeleton(27, 11), .. Scope(34, -9, 26, 0), .. Brake(90, 10.7f, 16, 6)]),
-        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(34, -9, 26, 0)]),
+            [.. Skeleton(27, 11), .. Scope(34, -9, 26, 4.4f), .. Brake(90, 10.7f, 16, 6)]),
+        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(34, -9, 26, 4.4f)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 

@@ -103,7 +103,7 @@ public static partial class Arsenal
     Badger = new("Badger", 92, 44, [
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
         Stock(Brass, 1, 12.4f, 29.2f, 4.8f, 2.6f, 12.2f, 28.6f, 5.2f),                                          // butt pad
-        Guard(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
+        Guard(Dark, 39.8f, 21.6f, 3.5f, 1.6f),                                                                  // trigger guard
         Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
         Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
@@ -111,20 +111,20 @@ public static partial class Arsenal
         T(Steel, 58, 10, 32, 5, 1),                                                                         // barrel
         T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),             // cooling fins
         .. Post(85, 10.4f, 6),                                                                              // front sight
-        D(Gun, 50, 28, 12),                                                                                 // drum
-        O(Dark, 50, 28, 7, 1.6f),                                                                           // its ring
-        D(Brass, 50, 28, 3.8f),                                                                             // its brass hub
+        D(Gun, 52.4f, 28, 12),                                                                                 // drum
+        O(Dark, 52.4f, 28, 7, 1.6f),                                                                           // its ring
+        D(Brass, 52.4f, 28, 3.8f),                                                                             // its brass hub
         .. Notch(29, 7.6f, 4.2f)])                                                                           // rear sight
     {
         Held = new(.9f, 31, 19, 64, 22),
         Fittings =
         [
-            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
+            Trigger(37.8f, 21.6f), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
             P(Bone, 22.4f, 13, 30, 8, 54, 8, 57, 10, 57, 12.4f, 52, 13.2f, 32, 13.2f, 26, 15.4f),    // a badger's pale stripe
             B(Hollow, 31, 9.6f, 24, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f),  // the cocking knob in its long slot
-            L(Dark, 47.6f, 28, 52.4f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
+            L(Dark, 50, 28, 54.8f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
             .. Grooves(Dark, 3, 67, 24, 5, 2.4f, 0),                        // the foregrip's grooves
-            .. Row(6, i => Spoke(Gun, 50, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 50, 28, 11.7f, .7f),     // the drum's ribs and lip
+            .. Row(6, i => Spoke(Gun, 52.4f, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 52.4f, 28, 11.7f, .7f),     // the drum's ribs and lip
         ],
     },
 
@@ -238,7 +238,7 @@ public static partial class Arsenal
         Stock(Umber, hump), .. Row(2, i => Slice(Dark, hump, 49 + i * 14, 51.6f + i * 14, .4f)),                // the hump, strapped on
         T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
         Turned(Steel, 10.7f, 89, 7.2f, 91, 6, 98.6f, 6.6f),                                             // muzzle
-        P(Bone, 68, 6.6f, 77, 4.4f, 82.2f, .4f, 83.4f, -5.8f, 86, -.6f, 84.4f, 5.4f, 79, 9) with { Across = (4.2f, 2.4f) },     // and horns
+        Handle(Bone, -7, 84.2f, 84.8f, .7f, -3.6f, 83, 85.8f, 2.2f, 0, 80.8f, 85.6f, 3.4f, 3.8f, 76.4f, 83.8f, 4.2f, 8, 70, 80, 4.6f) with { Across = (4.2f, 0) },     // and horns
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip

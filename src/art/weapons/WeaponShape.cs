@@ -49,7 +49,7 @@ static class WeaponShape
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
         [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C),
-        [Arsenal.Later.Crimson] = Lacquered(0x7C150E),
+        [Arsenal.Later.Crimson] = Lacquered(0x7C150E), [Arsenal.Later.Slate] = Blued(0x49525B),
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
@@ -92,6 +92,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, uint> steels = new()
     {
         [Arsenal.Gun] = 0x424A53, [Arsenal.Dark] = 0x252A31, [Arsenal.Steel] = 0x6C7278, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
+        [Arsenal.Later.Slate] = 0x4A5058,
     };
 
     /// Players see their weapon from behind, where it is short: so all are larger than real.
