@@ -73,6 +73,9 @@ public sealed class Atmosphere : Component
     /// How bright figures close to the eye are: in a dark hall pale gear would be the brightest thing in the picture.
     [Stored("nearFigures")] public float NearFigures = 1;
 
+    /// What fires and lamps beside a body may add to it, however light its place is: beside molten iron a man glows on that side.
+    [Stored("firesOnBodies")] public float FiresOnBodies = .08f;
+
     /// The material of the sky; its "_Color" tints it.
     [Stored("skyMaterial")] public Material? SkyMaterial;
 

@@ -14,7 +14,7 @@ static class FoundryCastings
     {
         const float bed = .34f;
         b.Edge = Soot.Tint(1.5f);
-        b.Chunk(Soot, 0, .1f, 0, 3.6f, bed - .1f, 1.2f);
+        b.Chunk(Soot.Tint(.6f), 0, .1f, 0, 3.6f, bed - .1f, 1.2f);
         b.Edge = null;
         b.Slab(Soot.Tint(.5f), 0, 0, 0, 3.3f, .12f, .9f);
         foreach (int turn in FrontAndBack)
@@ -33,22 +33,24 @@ static class FoundryCastings
     static void Ingot(MeshBuilder b, float high, int seed)
     {
         int sides = b.SidesOf(20);
-        Paint hot = new(0xE4601C, 0, Glow: .3f), cool = new(0x4C140C, 0, Glow: .07f);
-        ReadOnlySpan<(float Up, float Half, float Heat)> rows = [(0, .47f, 0), (.12f, .468f, .42f), (.3f, .455f, .8f), (.5f, .44f, 1), (.68f, .427f, .92f),
-            (.84f, .414f, .64f), (.96f, .4f, .24f), (1, .35f, .1f), (1, .24f, .2f), (1.1f, .22f, .5f), (1.13f, 0, .8f)];
+        Paint hot = new(0xDC5418, 0, Glow: .22f), cool = new(0x38120C, 0, Glow: .04f);
+        ReadOnlySpan<(float Up, float Half, float Heat)> rows = [(0, .5f, 0), (.12f, .498f, .3f), (.3f, .49f, .7f), (.5f, .48f, 1), (.7f, .47f, .9f),
+            (.86f, .462f, .55f), (.96f, .457f, .2f), (1, .43f, 0), (1, .3f, .25f), (1.015f, 0, .7f)];
         for (int row = 0; row < rows.Length; row++)
             for (int i = 0; i <= sides; i++)
             {
                 var (up, half, heat) = rows[row];
                 var way = Around(i % sides, sides);
                 float x = MathF.Abs(way.X), z = MathF.Abs(way.Y), corner = MathF.Min(x, z) / MathF.Max(x, z);
-                var at = way / MathF.Pow(MathF.Pow(x, 6) + MathF.Pow(z, 6), 1 / 6f) * half;
+                var at = way / MathF.Pow(MathF.Pow(x, 12) + MathF.Pow(z, 12), 1 / 12f) * half;
                 float cloud = MathF.Sin(i % sides * 2.3f + row * 1.9f + seed) * MathF.Sin(i % sides * 1.1f - row * 2.7f + seed * 2);
-                heat = Math.Clamp(heat - corner * corner * .55f + .3f * cloud, 0, 1);
+                heat = Math.Clamp(heat - corner * corner * .8f + .16f * cloud, 0, 1);
                 b.Paint = cool.Towards(hot, heat) with { Glow = float.Lerp(cool.Glow, hot.Glow, heat) };
                 int here = b.Add(new(at.X, up * high, at.Y), Vector3.Normalize(new(way.X, row < 7 ? .1f : 1.2f, way.Y)), at);
                 if (row > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
             }
+        foreach (int turn in AllRound)          // the heat's number, burnt in
+            using (b.Place(0, 0, 0, turn)) b.Words(Charred, $"{seed + 7}", 0, high * .74f, -.49f, .3f);
     }
 
     /// A bell of 2.3 m across on the iron stand where it is filed, with room under its lip. Around it stand its name and its year.

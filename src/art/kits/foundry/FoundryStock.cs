@@ -11,6 +11,7 @@ static partial class FoundryStock
         overfired = Firebrick with { Rgb = 0x7C6254 },
         rim = Cast with { Rgb = 0x384A5C, Gloss = .22f },
         embers = new(0x4C1E12, 0, Glow: .14f),
+        coldIron = new(0x58708C),            // in the light of a fire that is grey: grey would be wood
         sheet = new(0x4E5A50, .3f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
@@ -19,7 +20,7 @@ static partial class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = RawIron with { Rgb = metal.Towards(RawIron, .6f).Tint(.5f).Rgb, Gloss = .3f, Grain = Grain.Concrete, Rough = 1 };
+        metal = RawIron with { Rgb = metal.Towards(coldIron, .7f).Tint(.5f).Rgb, Gloss = .3f, Grain = Grain.Concrete, Rough = 1 };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)

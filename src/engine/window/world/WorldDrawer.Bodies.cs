@@ -81,8 +81,8 @@ sealed partial class WorldDrawer
     /// How strong the light of lamps beside it is on a body, and how much paler: a fire's own would leave blue cloth dark.
     const float LampShare = 1.1f, LampPaleness = .4f;
 
-    /// The light from above and beside that lamps may bring a body to, and what each body may get.
-    const float BrightestByLamps = .45f, LeastByLamps = .08f;
+    /// The light from above and beside that lamps may bring a body to; see also Atmosphere.FiresOnBodies.
+    const float BrightestByLamps = .45f;
 
     /// Molten steel is no point: so much of its light also falls on what is turned away.
     const float LampAround = .3f;
@@ -91,6 +91,7 @@ sealed partial class WorldDrawer
 
     Body[] bodies = new Body[32];
     int bodyCount;
+    float firesOnBodies;
     uint clouds;
 
     ReadOnlySpan<Body> Bodies => bodies.AsSpan(0, bodyCount);
@@ -101,6 +102,7 @@ sealed partial class WorldDrawer
     void Gather()
     {
         bodyCount = 0;
+        firesOnBodies = Atmosphere.Current is var air && air != null ? air.FiresOnBodies : 0;
         foreach (var renderer in Drawables.Renderers)
         {
             if (!renderer.Visible || IsLine(renderer.Object.Matrix)) continue;
@@ -122,7 +124,7 @@ sealed partial class WorldDrawer
         var bounds = renderer.Bounds;
         var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
         var (alongX, alongZ) = look == null || renderer.OnStage ? default : look.Light.Beside(bounds.Centre);
-        float beside = Capped(above, alongX, alongZ);
+        float beside = Capped(above, alongX, alongZ, firesOnBodies);
         (alongX, alongZ) = (Pale(alongX) * beside, Pale(alongZ) * beside);
         var around = Vector3.SquareRoot(alongX * alongX + alongZ * alongZ) * LampAround;
         var material = renderer.SharedMaterial;
@@ -236,9 +238,9 @@ sealed partial class WorldDrawer
     static Vector3 Moonlit(in Body body) => body.Above + moon * Math.Clamp(1 - (body.Above.Y + body.Below.Y) * .6f, 0, 1);
 
     /// How much of it counts: right beside a fire, cloth would burn out to white.
-    static float Capped(Vector3 above, Vector3 alongX, Vector3 alongZ)
+    static float Capped(Vector3 above, Vector3 alongX, Vector3 alongZ, float least)
     {
-        float beside = MathF.Sqrt(alongX.Y * alongX.Y + alongZ.Y * alongZ.Y), room = MathF.Max(BrightestByLamps - above.Y, LeastByLamps);
+        float beside = MathF.Sqrt(alongX.Y * alongX.Y + alongZ.Y * alongZ.Y), room = MathF.Max(BrightestByLamps - above.Y, least);
         return beside > room ? room / beside : 1;
     }
 
