@@ -198,7 +198,7 @@ static class Floors
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
-                b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 3, .62f, radius * .45f);       // the ground has drunk of it
+                b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 2.7f, .8f, radius * .3f);       // the ground has drunk of it
                 int before = -1;
                 foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.2f, 0), (1, 0x80), (.76f, 0xC0), (0, 0xFF)])
                 {
