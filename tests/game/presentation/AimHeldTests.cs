@@ -128,4 +128,87 @@ public sealed class AimHeldTests
             }
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
+
+    /// He stops where he is or finishes his last step, may have to reload first, and the camera follows all that.
+    [Theory, InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
+    public void What_he_aims_at_on_the_run_stays_under_the_cross_hair_until_he_fires(string level)
+    {
+        const float OwnCover = 3, Settled = 1, Meanwhile = 3;       // metres from him; degrees
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, runs, lost) = (match.Me, 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (var goal in point.LinkWayPoints().OfType<MultyCoverPoint>().Take(2).ToList())
+            {
+                float share = .3f + runs % 4 * .22f, turn = runs++ % 7 * 15 - 45;
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection((goal.position - point.position) with { Y = 0 }, Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                match.Play(.4f);
+                match.Hold(Key.W);
+                float way = Vector3.Distance(goal.position, point.position) * share;
+                for (int i = 0; i < 250 && me.IsMoving() && Vector3.Distance(me.position, point.position) < way; i++) match.Frames();
+                for (int i = 0; i < 10; i++, match.Frames()) me.RotateAxis(.5f, turn / 10);
+                var target = me.currentWeapon!.vFireDest;
+                if (((target - me.position) with { Y = 0 }).Length() < OwnCover) continue;
+                Input.FeedKey(Key.MouseLeft, true);
+                float worst = 0;
+                for (int i = 0; i < 75; i++, match.Frames()) worst = MathF.Max(worst, Off());
+                if (worst > Meanwhile || Off() > Settled)
+                    lost.Add($"{worst:0.0}, then {Off():0.0} degrees: {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)}, at {Vector3.Distance(target, me.position):0.0} m");
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon.Reload();
+                match.Play(.2f);
+
+                float Off() => Vectors.Angle(target - View.Object.Position, View.Object.Forward);
+            }
+        Assert.True(lost.Count == 0, string.Join('\n', lost.OrderDescending()));
+    }
+
+    /// Few aim at the middle of a man who moves. On his way to the other edge of tall cover the eye goes metres aside: a cross-hair that kept
+    /// to the wall behind the enemy would leave him.
+    [Fact]
+    public void Who_goes_to_the_other_edge_to_fire_aims_no_farther_beside_his_enemy_than_before()
+    {
+        const float Aside = 1, Range = 11, MostMetres = .4f;
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, lost, crossings) = (match.Me, match.Bots[0], new List<string>(), 0);
+        enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
+            for (int angle = -60; angle <= 60; angle += 20)
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                var way = Vector3.Transform(point.forward with { Y = 0 }, Rotations.About(Vector3.UnitY, angle));
+                var place = point.position + Vector3.Normalize(way) * Range;
+                var target = place + Vector3.UnitY * Chest + Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (angle > 0 ? Aside : -Aside);
+                me.rViewRotation.FromLookDirection(way, Vector3.UnitY);
+                View.InitCameraPos();
+                for (int i = 0; i < 40; i++)
+                {
+                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(target - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+                    enemy.WarpPosition(place);
+                    match.Frames();
+                }
+                if (!LineOfSight.IsFree(View.Object.Position, place + Vector3.UnitY * Chest)) continue;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Frames(3);
+                bool crosses = me.CrossesToFire;
+                match.Play(1.5f);
+                float off = Vector3.Cross(target - View.Object.Position, View.Object.Forward).Length();
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon!.Reload();
+                match.Play(.3f);
+                if (!crosses) continue;
+                crossings++;
+                if (off > MostMetres) lost.Add($"{off:0.00} m: {LevelPlan.NameOf(point)}, {angle} degrees aside");
+            }
+        Assert.True(crossings > 0 && lost.Count == 0, $"{lost.Count} of {crossings}:\n{string.Join('\n', lost.OrderDescending())}");
+    }
 }

@@ -2,18 +2,21 @@ using System.Numerics;
 
 namespace Game;
 
-// Whoever rises to fire has chosen his target: while the camera changes shoulders, comes closer or opens the scope, the cross-hair stays on it.
-// So it does on an enemy while he rests or reloads. The player's own turns are added to that.
+// Whoever rises to fire, or stops for it, has chosen his target: while the camera changes shoulders, comes closer or opens the scope, the cross-hair
+// stays on it. So it does on an enemy while he rests or reloads. The player's own turns are added to that.
 public sealed class SteadyAim
 {
     const float OwnCover = 3, Farthest = 60, Usual = GameCamera.UsualRange;      // metres: what is so near to him he looks past, unless it is an enemy
     const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
+    const float MeantFor = 2;                   // the same as he begins to fire: a burst beside an enemy stays as far beside him
     const float Largest = 12;                   // degrees: more than the camera's own way to a new place
 
     const float Rising = .6f;                   // seconds: meanwhile the line of the cross-hair slips past edges near him
+    const float NewAim = 1.5f;                  // degrees that he has to turn for another target
 
     Vector3 eye, way, view;                     // of the last picture, without recoil
-    float chosen, chosenAt = float.PositiveInfinity;        // how far off what he fires at is, and when he began
+    Vector3 chosen;                             // what he fires at
+    float chosenAt = float.PositiveInfinity, turned;        // when he began, and how far he has turned since
 
     public void Reset() => way = default;
 
@@ -25,7 +28,8 @@ public sealed class SteadyAim
         {
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
-            var wanted = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection())) - from;
+            chosen = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection()));
+            var wanted = chosen - from;
             if (Vectors.Angle(along, wanted) < Largest)
             {
                 var corrected = Vector3.Transform(soldier.GetViewDirection(), Rotations.Between(along, wanted));
@@ -37,17 +41,19 @@ public sealed class SteadyAim
     }
 
     // Who is at the cross-hair, and may be marked behind the cover.
-    float? ToEnemy(CharacterHuman soldier, Weapon weapon)
+    float? ToEnemy(CharacterHuman soldier, Weapon weapon) =>
+        soldier.bTargetAimed ? Vector3.Distance(eye, weapon.vFireDest) : ToEnemy(soldier, Beside);
+
+    float? ToEnemy(CharacterHuman soldier, float least)
     {
-        if (soldier.bTargetAimed) return Vector3.Distance(eye, weapon.vFireDest);
-        if (soldier.teamInfo is { } team)
-            foreach (var enemy in team.enemies)
-            {
-                var chest = enemy.GetAimTarget(0) - eye;
-                float depth = Vector3.Dot(chest, way);
-                if (depth > Near && enemy.CanBeSeen && !enemy.IsDead() && Vector3.Distance(chest, way * depth) < Beside) return depth;
-            }
-        return null;
+        float? nearest = null;
+        foreach (var enemy in soldier.teamInfo?.enemies ?? [])
+        {
+            var chest = enemy.GetAimTarget(0) - eye;
+            float depth = Vector3.Dot(chest, way), beside = Vector3.Distance(chest, way * depth);
+            if (depth > Near && beside < least && enemy.CanBeSeen && !enemy.IsDead()) (nearest, least) = (depth, beside);
+        }
+        return nearest;
     }
 
     // As he rises it is what he chose before.
@@ -58,16 +64,27 @@ public sealed class SteadyAim
             chosenAt = float.PositiveInfinity;
             return null;
         }
-        if (Clock.Now < chosenAt) chosenAt = Clock.Now;
-        if (Clock.Now == chosenAt || Clock.Now > chosenAt + Rising) chosen = ToScenery(soldier, weapon);
-        return chosen;
+        if (Clock.Now < chosenAt) (chosenAt, turned) = (Clock.Now, 0);
+        turned += Vectors.Angle(view, soldier.GetViewDirection());
+        bool isNew = Clock.Now == chosenAt || Clock.Now > chosenAt + Rising && turned > NewAim;
+        return isNew ? ToWhatIsMeant(soldier, weapon) : Vector3.Distance(eye, chosen);
     }
 
-    float ToScenery(CharacterHuman soldier, Weapon weapon) =>
-        ((weapon.vFireDest - soldier.position) with { Y = 0 }).Length() < OwnCover ? Usual : MathF.Min(Vector3.Distance(eye, weapon.vFireDest), Farthest);
+    float ToWhatIsMeant(CharacterHuman soldier, Weapon weapon)
+    {
+        float? scenery = IsOfHisCover(soldier, weapon.vFireDest) ? null : MathF.Min(Vector3.Distance(eye, weapon.vFireDest), Farthest);
+        return ToEnemy(soldier, MeantFor) is { } enemy && !(enemy > scenery) ? enemy : scenery ?? Usual;
+    }
 
+    // Who has stopped in the open has none.
+    static bool IsOfHisCover(CharacterHuman soldier, Vector3 place) =>
+        !soldier.bNotWayPoint && ((place - soldier.position) with { Y = 0 }).Length() < OwnCover;
+
+    // Also on the last step of a run, which he finishes first.
     static bool MayHold(CharacterHuman soldier) =>
-        (soldier.CrossesToFire || !soldier.IsMoving()) && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
+        (ChoosesHisTarget(soldier) || !soldier.IsMoving()) && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
 
-    static bool ChoosesHisTarget(CharacterHuman soldier) => soldier.CrossesToFire || soldier.eActionState == EActionState.Fire;
+    // The trigger may be held through a reload.
+    static bool ChoosesHisTarget(CharacterHuman soldier) => soldier.CrossesToFire || soldier.eActionState == EActionState.Fire
+        || soldier.eActionState == EActionState.Reload && soldier.GameInput is var input && input != null && input.GetButton(EInputCommand.Fire1);
 }
