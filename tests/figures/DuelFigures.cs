@@ -81,7 +81,7 @@ static class DuelFigures
         const float Longest = 40, Frame = .02f;
         if (me.fHealth_s < me.CurrentStatus!.MaxHealth)         // he comes back well
         {
-            enemy.DeliverHit(me, new() { attackerTop = enemy, fDamageAmount = me.fHealth_s + 1 });
+            enemy.DeliverHit(me, new() { attackerTop = enemy, fDamageAmount = 10_000 });
             for (float waited = 0; waited < 2 && !me.IsDead(); waited += Frame) play(Frame);
         }
         for (float waited = 0; waited < 20 && (me.IsDead() || me.IsMoving() || me.Invincible || me.bGodMode); waited += Frame) play(Frame);

@@ -4,7 +4,7 @@ namespace Game;
 // A defender wins by defusing it late, when nobody expects him any more; until then he hides near by, where no enemy sees him or comes along.
 public partial class MercenaryAIController
 {
-    const float LoneChance = 18;        // of the fuse, when a defender sets out against several
+    const float LoneChance = 28;        // of the fuse, when a defender sets out against several
     const int Earshot = 1;              // runs from where he sees the bomb
 
     readonly RunCounts runsToBomb = new();
@@ -12,14 +12,17 @@ public partial class MercenaryAIController
 
     bool hides, hid;                    // now, and when he last chose his post
 
-    bool IsOutnumbered
+    bool IsOutnumbered => LivingEnemies > 1;
+    bool HuntsLastOne => LivingEnemies == 1 && !IsLastOfSide;
+
+    int LivingEnemies
     {
         get
         {
             int living = 0;
             foreach (var actor in Body.teamInfo?.enemies ?? [])
                 if (actor is GameCharacter enemy && !enemy.IsDead()) living++;
-            return living > 1;
+            return living;
         }
     }
 

@@ -61,6 +61,7 @@ public partial class MercenaryAIController
         if (Body.waypointCurrent == null) return null;
         LeadTo(bomb, guards: true);
         CountRunsFrom(Body.waypointCurrent);
+        bool goesNear = HuntsLastOne;       // who hides beside the bomb: else all would keep away from both
         var (best, least) = ((WayPoint?)null, float.PositiveInfinity);
         foreach (var place in AllPoints)
         {
@@ -68,7 +69,7 @@ public partial class MercenaryAIController
             if (point == null) continue;
             float distance = Vector3.Distance(place.Position, bomb.Object.Position);
             float cost = runsFromHere.From(point) + (CharacterHuman.Reaches(place.Position, bomb) ? -1 : Blind * runsToGoal.From(point) + distance / Run);
-            if (cost >= least || point != Body.waypointCurrent && (point.IsOccupied || IsPostOfMate(point) || IsNearEnemy(place.Position))) continue;
+            if (cost >= least || point != Body.waypointCurrent && (point.IsOccupied || IsPostOfMate(point) || !goesNear && IsNearEnemy(place.Position))) continue;
             (best, least) = (point, cost);
         }
         runsToSight = runsToGoal.From(best);
