@@ -133,7 +133,7 @@ public sealed class FoesInSight(GameUI hud)
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
         Guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        if (Guarded != null && !(isAtScope ? IsInLens(me, Guarded) : StandsBefore(me, Guarded))) Guarded = null;
+        if (Guarded != null && !(StandsInView(Guarded, Camera.Main!) && (isAtScope ? IsInLens(me, Guarded) : StandsBefore(me, Guarded)))) Guarded = null;
         if (seen != null)
         {
             if (InPlainView == null) SeenSince = Clock.Now;

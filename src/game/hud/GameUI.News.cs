@@ -134,8 +134,12 @@ public sealed partial class GameUI
     // Showing it counts a kill.
     public void ShowComboUI(bool bShow, bool mine = true)
     {
-        objCombo.Active = bShow;
-        if (!bShow) return;
+        if (!bShow)
+        {
+            Combo.Deactive();       // hidden its time would stand still, and the next round's first kill go on with it
+            return;
+        }
+        objCombo.Active = true;
         objCombo.RestartTweens();
         Combo.Activate();
         Combo.NameAfter(mine);

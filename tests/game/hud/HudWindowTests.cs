@@ -285,6 +285,9 @@ public class HudWindowTests
             stage.Hud.ShowComboUI(true);
             Assert.Equal(count, Util.GetComboCount());
         }
+        stage.Hud.ShowComboUI(false);       // the next round begins
+        stage.Hud.ShowComboUI(true);
+        Assert.Equal(1, Util.GetComboCount());
     }
 
     [Fact]
