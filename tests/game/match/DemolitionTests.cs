@@ -52,20 +52,34 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
-    public void Near_the_exploding_bomb_who_has_lost_is_thrown_down_and_who_has_won_gets_up_and_cheers_and_both_live()
+    public void Near_the_exploding_bomb_who_has_lost_or_stands_beside_it_is_thrown_down_and_who_has_won_gets_up_and_cheers_and_all_live()
     {
         Work(Me, 1);
         Enemies[1].Object.Position = Me.position + Vector3.UnitX;
+        Mate.Object.Position = Mode.GetDemolitionBomb(1)!.Object.Position + Vectors.Normalise(Me.position - Mode.GetDemolitionBomb(1)!.Object.Position) * 6.5f;
         Mode.CountdownTime = .1f;
         Until(() => Mode.EndedRounds.Count == 1);
-        Assert.Equal((true, true, false), (Me.bEnd, Enemies[1].IsLimp, Enemies[0].bEnd));
+        Assert.Equal((true, true, true, false), (Mate.bEnd, Me.IsLimp, Enemies[1].IsLimp, Enemies[0].bEnd));
         match.Frames(3);
-        Assert.True(Me.Animator!.State(0).Is("Rise"));
-        Until(() => Me.Animator.State(0).Is("WinPose"), GLOBAL.INGAME.DEMMODE_ROUND_END_CUTSCENE_TIME / 2);
+        Assert.True(Mate.Animator!.State(0).Is("Rise"));
+        Until(() => Mate.Animator.State(0).Is("WinPose"), GLOBAL.INGAME.DEMMODE_ROUND_END_CUTSCENE_TIME / 2);
         Assert.Equal((Mode.Round, false, false), (1, Me.IsDead(), Enemies[1].IsDead()));
         Until(() => Mode.Round == 2);
         match.Frames(2);
-        Assert.Equal((false, 0), (Me.bEnd, Me.death));
+        Assert.Equal((false, false, 0), (Me.bEnd, Me.IsLimp, Me.death));
+    }
+
+    [Fact]
+    public void Who_comes_to_one_site_while_a_mate_plants_at_the_other_is_told_so()
+    {
+        Until(() => !GameUI.instance!.objFunctional.Find("Start")!.Active);
+        var other = Mode.GetDemolitionBomb(2)!;
+        string words = Util.GetIntLanguageTable(9210, GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == Mate)!.ShownName, other.Object.Name);
+        Mate.Object.Position = other.Object.Position + Vector3.UnitX * 2;
+        Mate.ProcessActionEventByNet(EActionState.Interaction);
+        match.Until(() => Sight.Reads(words), 2);
+        Mate.ProcessActionEventByNet(EActionState.Idle);
+        match.Until(() => !Sight.Reads(words), 2);
     }
 
     [Fact]

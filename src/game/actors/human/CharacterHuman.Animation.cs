@@ -199,6 +199,7 @@ public sealed partial class CharacterHuman
     // He has won, and comes up from his cover for it, or from his knee, to which a blast has brought him.
     public void Cheer(bool isInBlast = false)
     {
+        if (IsLimp && playerRagdollComp != null) playerRagdollComp.Resurrect();     // from where a blast has thrown him
         bEnd = true;        // nothing else takes him back behind it
         CeaseFire();
         ClearFlags(actionFlags);        // who fired until the last moment would go on aiming

@@ -18,6 +18,7 @@ public sealed class DemolitionBomb : InteractionBase
     public float WorkDone => WorkSeconds / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
     public bool IsWorkedOn => WorkSeconds > 0;
 
+    public CharacterHuman? Worker { get; private set; }         // who is at it now
     public CharacterHuman? LastWorker { get; set; }     // who has done the work on it, until it changes
 
     protected override void Created()
@@ -67,6 +68,7 @@ public sealed class DemolitionBomb : InteractionBase
     public void SeeWork(CharacterHuman? worker)
     {
         bool isWorkedOn = worker != null;
+        Worker = worker;
         WorkSeconds = isWorkedOn ? Math.Min(WorkSeconds + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
         if (work != null) work.Active = isWorkedOn;
     }

@@ -95,7 +95,7 @@ public partial class DemolitionMode
         if (bomb == null || bomb.IsBombInstalled() == bInstall) return;     // two have done it at once
         var worker = bomb.LastWorker;
         bomb.InstallBomb(bInstall);
-        tellsTurn = false;      // what follows takes that line's place
+        told = default;         // what follows takes that line's place
         var mine = worker != null && worker.IsMyPlayerActor() ? Registry.MyPlayer?.Report : null;
         if (bInstall)
         {
@@ -108,19 +108,17 @@ public partial class DemolitionMode
         else (IsBombDefused, Defuser) = (true, worker);
     }
 
-    // The round is decided: it costs nobody his life. Those who have won it are not left lying as if dead.
+    // The round is decided: it costs nobody his life. Those who have won it are not left lying as if dead, unless they stood right beside it.
     static void ThrowDown(DemolitionBomb bomb, ETeam winner)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (Lives(player) && !Stands(player, winner) && player.GameCharacter is CharacterHuman soldier && IsInBlast(soldier, bomb))
+            if (Lives(player) && player.GameCharacter is CharacterHuman soldier && (Stands(player, winner) ? IsBeside(soldier, bomb) : IsInBlast(soldier, bomb)))
                 soldier.ThrowDown(bomb.Object.Position);
     }
 
-    static bool IsInBlast(CharacterHuman soldier, DemolitionBomb bomb)
-    {
-        const float Blast = 8;      // metres
-        return Vector3.Distance(soldier.position, bomb.Object.Position) < Blast;
-    }
+    static bool IsInBlast(CharacterHuman soldier, DemolitionBomb bomb) => IsWithin(8, soldier, bomb);
+    static bool IsBeside(CharacterHuman soldier, DemolitionBomb bomb) => IsWithin(5, soldier, bomb);
+    static bool IsWithin(float metres, CharacterHuman soldier, DemolitionBomb bomb) => Vector3.Distance(soldier.position, bomb.Object.Position) < metres;
 
     void CountDown(GameUI hud)
     {

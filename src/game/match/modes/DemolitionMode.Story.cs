@@ -20,7 +20,7 @@ public partial class DemolitionMode
     static void LetCheer(ETeam winner, GameCharacter? busy, DemolitionBomb? blast = null)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (Stands(player, winner) && player.GameCharacter is CharacterHuman soldier && soldier != busy)
+            if (Stands(player, winner) && player.GameCharacter is CharacterHuman soldier && soldier != busy && (blast == null || !IsBeside(soldier, blast)))
                 soldier.Cheer(isInBlast: blast != null && IsInBlast(soldier, blast));
     }
 

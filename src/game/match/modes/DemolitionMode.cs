@@ -9,7 +9,7 @@ public partial class DemolitionMode : Mode
     public enum eGameState { Ready, RoundInit, RoundStart, RoundEnd, GameEnd, Result }
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
-    const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196, DecidingText = 9201;
+    const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196, DecidingText = 9201, PlantsThereText = 9210;
     const float NoticeSeconds = 3;
 
     public eGameState playState;
@@ -91,7 +91,7 @@ public partial class DemolitionMode : Mode
 
     (CharacterHuman Mate, float Ends)? turn;
     float disturbedAt = float.NegativeInfinity;
-    bool tellsTurn;
+    (CharacterHuman? Mate, bool Plants) told;
 
     // His mate is at the bomb, and waits for him.
     public void LeaveBombTo(CharacterHuman player, CharacterHuman mate, float until)
@@ -107,11 +107,29 @@ public partial class DemolitionMode : Mode
             disturbedAt = Clock.Now;
         bool isFree = turn is var (mate, ends) && !mate.IsDead() && Clock.Now < ends && Clock.Now > disturbedAt + Quiet
             && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && HasFreeHands;
-        if (isFree == tellsTurn) return;
-        tellsTurn = isFree;
-        if (!isFree) HideNotice();
-        else if (Registry.BattleRoom.Players.Find(player => player.GameCharacter == turn!.Value.Mate) is { } speaker)
-            ShowNotice($"{speaker.ShownName}: {GameUI.InHisWords(speaker, Text(Util.IsOffenceTeam() ? PlantText : DefuseText))}", float.MaxValue);
+        var busy = WorkedOnElsewhere;
+        (CharacterHuman?, bool) next = busy != null ? (busy.Worker, true) : isFree ? (turn!.Value.Mate, false) : default;
+        if (next == told) return;
+        told = next;
+        var speaker = told.Mate == null ? null : Registry.BattleRoom.Players.Find(player => player.GameCharacter == told.Mate);
+        if (speaker == null) HideNotice();
+        else if (told.Plants) ShowNotice(Text(PlantsThereText, speaker.ShownName, busy!.Object.Name), float.MaxValue);
+        else ShowNotice($"{speaker.ShownName}: {GameUI.InHisWords(speaker, Text(Util.IsOffenceTeam() ? PlantText : DefuseText))}", float.MaxValue);
+    }
+
+    // A mate plants at the other site than the one to which the player has come.
+    DemolitionBomb? WorkedOnElsewhere
+    {
+        get
+        {
+            const float Here = 8;       // metres
+            if (!Util.IsOffenceTeam() || IsAlreadyBombInstalled() || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
+            var (busy, isAtOther) = ((DemolitionBomb?)null, false);
+            foreach (var bomb in demolitionBombList)
+                if (bomb.IsWorkedOn && bomb.Worker != me) busy = bomb;
+                else isAtOther |= IsWithin(Here, me, bomb);
+            return isAtOther ? busy : null;
+        }
     }
 
     static bool HasFreeHands => Registry.MyCharacter is CharacterHuman { WorksBomb: false } me && !me.IsDead();
@@ -148,7 +166,7 @@ public partial class DemolitionMode : Mode
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         CallOffSpectating();
         HideNotice();       // what he was to do is over
-        (turn, tellsTurn) = (null, false);
+        (turn, told) = (null, default);
         Teams[winTeam].TeamScore++;
         ShowStanding();
         Util.PauseAllAI();
