@@ -5,7 +5,7 @@ namespace Game;
 // What the mark over the place where to run first says; for fingers it also stands beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
+    const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836, NamedSiteText = 28941;
     const string ShieldRead = "ShieldRead";
     const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
@@ -66,7 +66,8 @@ public sealed partial class GameUI
     void SayAtMark(int? text)
     {
         if (text is OpenText or UnsafeText or HurtText or OtherSideText) reasonTold = text;
-        wayMark.ShowWords(text, text == FarBoxText ? lead.RunsToBox : null);
+        char? site = text == goalTexts[(int)Lead.Aims.Site] ? lead.SiteLetter : null;
+        wayMark.ShowWords(site != null ? NamedSiteText : text, text == FarBoxText ? lead.RunsToBox : null, site);
     }
 
     public static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;

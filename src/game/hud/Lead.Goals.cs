@@ -23,6 +23,7 @@ public sealed partial class Lead
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
     public int RunsToBox { get; private set; }          // 1 for this one
+    public char? SiteLetter { get; private set; }       // of the one to which the way leads: another may lie before him
 
     // What he looks at for a moment he wants to have.
     void NoteLook(CharacterHuman me)
@@ -44,6 +45,7 @@ public sealed partial class Lead
     // `only`: he wants that one, also if it does not heal.
     void LeadToBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isOnHisWay, GameItemBox? only = null)
     {
+        const int MostRuns = 3;     // else it lies beside him and he is sent away from it, all round a house
         FindBoxes(me, only);
         if (boxes.Count == 0) return;
         ways.Clear();
@@ -54,6 +56,7 @@ public sealed partial class Lead
         float longest = IsBadlyHurt(me) || isOnHisWay || HasWaited ? LongestWayToBox : WayWorthABox;
         if (next == null && burning == null && LeadsOn(here, team, longest, hurt: only == null ? me : null) && !me.IsMoving())
             BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
+        if (next != null && BoxOnWay == null && only == null && !IsBadlyHurt(me) && ways.RunsFrom(next) + 2 > MostRuns) next = null;
         if (next == null) return;
         Aim = Aims.Box;
         Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
@@ -166,7 +169,9 @@ public sealed partial class Lead
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
                         ways.Begin(point, bomb, chosen == null || bomb == chosen ? 0 : WorthCompany);
-        if (LeadsOn(here, team)) Aim = Aims.Site;
+        if (!LeadsOn(here, team)) return;
+        Aim = Aims.Site;
+        SiteLetter = next != null && ways.GoalFrom(next) is DemolitionBomb site && site.Object.Name is [var letter] ? letter : null;
 
         // Behind the other side of his cover he may see nothing of it.
         Vector3 PlaceAt(WayPoint point) => point == here && !me.IsMoving() ? me.position : point.position;

@@ -10,13 +10,14 @@ static class SignLayout
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
 
     // `number`: in its words; it stays as long as they do.
-    public static void SetWords(SceneObject plate, int text, int? number = null)
+    public static void SetWords(SceneObject plate, int text, int? number = null, char? letter = null)
     {
         var words = plate.Find("Words")!.Get<Label>()!;
-        int id = number != null ? -(text * 100 + number.Value) : text;         // else the label would take the bare text when it starts
+        int? part = letter != null ? letter : number;
+        int id = part != null ? -(text * 100 + part.Value) : text;         // else the label would take the bare text when it starts
         if (words.iLanguageTableIndex == id) return;
         words.iLanguageTableIndex = id;
-        words.Text = number != null ? Text(text, number.Value) : Text(text);
+        words.Text = letter != null ? Text(text, letter.Value) : number != null ? Text(text, number.Value) : Text(text);
     }
 
     public static void PutRing(SceneObject ring, Vector3 place)

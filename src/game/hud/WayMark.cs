@@ -136,13 +136,13 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken)
     }
 
     // What for, on the side that the arrow leaves free.
-    public void ShowWords(int? text, int? number)
+    public void ShowWords(int? text, int? number, char? letter = null)
     {
         var plate = mark.Find("Plate")!;
         plate.Active = text != null;
         if (text == null) return;
         bool isArrowAbove = turn is { } way && Vector3.Transform(Vector3.UnitY, way).Y > 0;
-        SetWords(plate, text.Value, number);
+        SetWords(plate, text.Value, number, letter);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         KeepInPicture(mark, plate);
         if (!isArrowAbove && DisturbsAim(plate, WordsAside)) KeepInPicture(mark, plate, -WordsBelowArrow);
