@@ -89,7 +89,14 @@ sealed class PressedCar
         if (b.Coarse)
         {
             using var _ = b.Place(0, belt, -Before, 0, lean);
-            b.Mirroring(Pane, 0, 0, 0, Foot + Top, high);
+            if (b.Distant || isFront == (kind % 3 == 1)) b.Mirroring(Pane, 0, 0, 0, Foot + Top, high);
+            else
+            {
+                b.Decal(inside.Tint(.6f), 0, [new(-Foot, 0), new(Foot, 0), new(Top, high), new(-Top, high)]);
+                foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .5f);
+                foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(-.6f, 1), (-.15f, 1), (.5f, 1), (-.8f, 0), (.3f, 0)])        // splinters
+                    b.Decal(shard.Tint(.9f), -.02f, [new((x - .16f) * Foot, top * high), new((x + .2f) * Foot, top * high), new(x * Foot, high * (.34f + top * .34f))]);
+            }
             return;
         }
         foreach (int side in LeftAndRight)
@@ -187,10 +194,11 @@ sealed class PressedCar
             case 0:     // a wide mouth between two pairs of lamps
                 if (!b.Coarse) b.Slab(chrome, 0, lamps - .11f, face, wide * 1.04f, .22f, .05f);
                 b.Patch(Hollow.Tint(.6f), 0, lamps - .085f, face - .031f, wide * .98f, .17f);
+                for (int tooth = -3; tooth <= 3 && b.Coarse && !b.Distant; tooth++) b.Patch(chrome.Tint(.9f), tooth * wide * .13f, lamps - .085f, face - .045f, .04f, .17f);
                 for (int tooth = -5; tooth <= 5 && b.Shows(.03f); tooth++) b.Slab(chrome.Tint(.9f), tooth * wide * .086f, lamps - .085f, face - .033f, .024f, .17f, .03f);
                 foreach (int side in LeftAndRight)
                 {
-                    Lamp(side * wide * .65f, lamps + .01f, .095f, false);
+                    if (!b.Distant) Lamp(side * wide * .65f, lamps + .01f, .095f, false);
                     Lamp(side * wide * .85f, lamps + .01f, .095f, isBlind && side > 0);
                 }
                 break;
@@ -215,7 +223,13 @@ sealed class PressedCar
     void Lamp(float x, float y, float radius, bool isBroken)
     {
         float face = Skin(x) - .02f;
-        if (!b.Coarse && radius > .1f) b.Turned(x, y, face, 14, (radius + .03f, .12f, paint), (radius + .01f, 0, paint));
+        if (b.Coarse)
+        {
+            b.Spot(chrome, x, y, face, radius * 1.1f, 8);
+            b.Spot(isBroken ? Hollow.Tint(.5f) : Ivory.Tint(1.25f), x, y, face - .015f, radius * .82f, 8);
+            return;
+        }
+        if (radius > .1f) b.Turned(x, y, face, 14, (radius + .03f, .12f, paint), (radius + .01f, 0, paint));
         b.Headlamp(x, y, face - .005f, radius, isBroken);
     }
 
@@ -279,8 +293,8 @@ sealed class PressedCar
         b.Paint = chrome;
         if (b.Coarse)
         {
-            using var _ = b.Place(0, y, z, 0, 0, hangs ? 4 : 0);
-            b.Slab(chrome, 0, -.045f - fall / 2, 0, wide * 1.96f, .09f, .07f);
+            using var _ = b.Place(0, y, z, 0, 0, hangs ? -4 : 0);
+            b.Slab(chrome.Tint(.85f), 0, -.04f - fall / 2, 0, wide * 1.92f, .08f, .06f);
             return;
         }
         b.Hose([new(-wide * .985f, y, -deep * .86f), new(-wide * .93f, y, z * .95f), new(0, y - fall * .4f, z), new(wide * .9f, y - fall, z), new(wide * .99f, y - fall * 1.05f, -deep * (hangs ? .96f : .86f))],

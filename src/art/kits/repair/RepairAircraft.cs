@@ -119,7 +119,7 @@ static class RepairAircraft
             {
                 Vector2 a = At(corners[0]), c = At(corners[1]), d = At(corners[2]), e = At(corners[3]), middle = (a + c + d + e) / 4;
                 Patch(metal.Tint(.8f), metal.Tint(1.1f), 0, 1, .16f, .02f);             // frame
-                Patch(Tread, Tread, 0, 1, .06f, .035f);                                 // rubber
+                if (!b.Coarse) Patch(Tread, Tread, 0, 1, .06f, .035f);                  // rubber
                 Patch(glass.Tint(.7f), glass.Tint(1.5f), 0, .5f, 0, .05f);              // one looks into the dark below what is the sky in it
                 Patch(sky.Tint(.8f), sky.Tint(1.25f), .5f, 1, 0, .05f);
 

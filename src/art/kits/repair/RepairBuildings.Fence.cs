@@ -43,8 +43,8 @@ static partial class RepairBuildings
             {
                 if (MathF.Abs(x) < 4 * Sheet) continue;
                 b.Paint = Petrol.Tint(.9f);
-                b.Strut(new(x, 2.5f, -.1f), new(x, .1f, -1), .05f);                                                         // what props the posts
-                b.Slab(sand.Tint(1.1f), x, 0, -1, .34f, .16f, .34f);
+                b.Strut(new(x, 2.5f, -.1f), new(x, .1f, -.7f), .05f);                                                       // what props the posts
+                b.Slab(sand.Tint(1.1f), x, 0, -.7f, .34f, .16f, .34f);
             }
         b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
         b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
@@ -236,7 +236,7 @@ static partial class RepairBuildings
             using (b.Place(x, y, z, 0, 90)) b.Turned(0, 0, -.2f, 12, (.36f, .2f, Tread), (.36f, 0, Tread.Tint(1.2f)), (.2f, .02f, y > .3f ? Butter : Hollow), (0, .03f, Hollow));
         using (b.Place(.55f, 0, -.3f, 0, 12, 3))
             for (int board = 0; board < 3; board++) b.Slab(Palette.Wood.Tint(.8f + board * .12f), board * .2f - .2f, 0, board * -.03f, .18f, .95f - board * .13f, .04f);
-        using var ladder = b.Place(-1.15f, 0, -.52f, 0, 10, -2);
+        using var ladder = b.Place(-1.15f, 0, -.26f, 0, 4.5f, -2);
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow.Tint(.9f), side * .2f, 0, 0, .055f, 2.75f, .055f);
         for (int rung = 0; rung < 8; rung++) b.Patch(Palette.Yellow.Tint(.75f), 0, .22f + rung * .32f, 0, .36f, .04f);
     }

@@ -34,6 +34,11 @@ static class RepairScrap
     static void Props(MeshBuilder b, Random chance)
     {
         b.Slab(Hollow, 0, .82f, 0, 2.3f, .44f, 1);
+        if (b.Distant)
+        {
+            foreach (int end in LeftAndRight) b.Upright(sleeper, end * 1.42f, .8f, 0, .76f, .5f, 1.5f);
+            return;
+        }
         foreach (int end in LeftAndRight)
             using (b.Place(end * 1.42f, .8f, 0, chance.Within(3)))
                 for (int course = 0; course < 3; course++)
