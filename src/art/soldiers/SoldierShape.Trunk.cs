@@ -143,7 +143,7 @@ sealed partial class SoldierShape
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.462f, 1.492f, 1.475f), -.008f, 0, 12, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
+        using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), -.008f, 0, 12, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
