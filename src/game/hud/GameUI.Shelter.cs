@@ -21,7 +21,7 @@ public sealed partial class GameUI
     void ShowShelter(CharacterHuman? me)
     {
         var shelter = me != null && Util.IsPVPModePlay() && !LooksThroughScope && lead.Shelter.IsTaken ? lead.Shelter : null;
-        bool isSeen = shelter != null && shelter.SeenBy.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
+        bool isSeen = shelter != null && shelter.OpenTo.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
         bool isWarned = isSeen && objBeside.Active;      // by a sign at the side of the picture: one is enough
         (objCovered.Active, objUncovered.Active) = (isWhole, isSeen && !isWarned);
         TurnDial(me, isWarned ? null : shelter);
@@ -39,9 +39,9 @@ public sealed partial class GameUI
         }
         for (int i = 0; i < objSeers.Length; i++)
         {
-            bool isThere = shelter != null && i < shelter.SeenBy.Count;
+            bool isThere = shelter != null && i < shelter.OpenTo.Count;
             objSeers[i].Active = isThere;
-            if (isThere) objSeers[i].LocalRotation = Bearing(me!, shelter!.SeenBy[i]);
+            if (isThere) objSeers[i].LocalRotation = Bearing(me!, shelter!.OpenTo[i]);
         }
     }
 

@@ -13,12 +13,15 @@ public sealed class Shelter
     readonly float?[] walls = new float?[Sides];
     int nextSide;                                       // to be looked at again
     readonly Dictionary<CharacterHuman, float> seenAt = [];
-    readonly List<CharacterHuman> seeing = [];
+    readonly List<CharacterHuman> seeing = [], facing = [];
     float nextLook, height, stoodAt;
 
     public bool IsTaken { get; private set; }           // he has come to rest
     public Vector3 Place { get; private set; } = new(float.PositiveInfinity);
     public List<CharacterHuman> SeenBy => seeing;        // gone through in each frame: as an interface it would leave garbage
+
+    // And those who see him while he stands and fires, on a side where nothing of his cover is between them.
+    public List<CharacterHuman> OpenTo => facing;
 
     public bool HasCover { get; private set; }
 
@@ -37,6 +40,7 @@ public sealed class Shelter
         if (!IsTaken)
         {
             seeing.Clear();
+            facing.Clear();
             seenAt.Clear();
             (Place, nextLook, stoodAt) = (new(float.PositiveInfinity), 0, Clock.Now);
             return;
@@ -52,6 +56,7 @@ public sealed class Shelter
         nextLook = Clock.Now + Pace;
         bool hasDucked = Clock.Now > stoodAt + GetsDown;
         seeing.Clear();
+        facing.Clear();
         LookForWalls(walls.Length / 8);         // cover may break
         foreach (var player in GameRegistry.Current!.BattleRoom.Players)
         {
@@ -59,6 +64,8 @@ public sealed class Shelter
             float reach = ReachOf(other);
             if (other.WouldSee(Place, height, reach) || hasDucked && SeesFigure(other, me, reach)) seenAt[other] = Clock.Now;
             if (Clock.Now < seenAt.GetValueOrDefault(other, float.NegativeInfinity) + Lasting) seeing.Add(other);
+            else if (hasDucked || CharacterHuman.IsShutFrom(other, Place) || !other.WouldSee(Place, CharacterHuman.StandingEye, reach)) continue;
+            facing.Add(other);
         }
     }
 

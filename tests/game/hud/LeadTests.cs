@@ -10,6 +10,8 @@ public sealed class LeadTests
 
     static GameUI Hud => GameUI.instance!;
 
+    static string Told() => Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading;
+
     static void RunWhereItShines(LocalMatch match)
     {
         match.Until(() => Hud.controller.LeadKey != null && !match.Me.IsMoving(), 6);
@@ -545,10 +547,10 @@ public sealed class LeadTests
             if (Hud.InPlainView != enemy) continue;
             var wall = PutWallBefore(enemy, away: .6f, wide: .9f);
             match.Play(1.3f);
-            if (Hud.Leads(Lead.Aims.Enemy)) break;
+            if (Hud.Leads(Lead.Aims.Enemy) && Told() == "To the enemy") break;
             wall.Destroy();
         }
-        Assert.Equal(("To the enemy", true), (Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading, Hud.objWayMark.Active));
+        Assert.Equal(("To the enemy", true), (Told(), Hud.objWayMark.Active));
         for (int runs = 0; runs < 3; runs++)
         {
             RunWhereItShines(match);

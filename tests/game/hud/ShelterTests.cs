@@ -111,6 +111,40 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
+    public void WhoeverTurnsRoundBecauseAnEnemyIsThereAnswersHimFromBehindHisCover()
+    {
+        Enter();
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(0, 0, 29));
+        int full = Gun.iRemainAmmun;
+        Tap(Key.Q);
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Until(() => Gun.iRemainAmmun < full, 3);
+        Assert.True(Me.position.Z < 19);
+        Assert.True(Me.GetViewDirection().Z > .8f);
+    }
+
+    [Fact]
+    public void WhoeverFiresOnTheOpenSideOfHisCoverReadsSoAndDucksOnTheOther()
+    {
+        Enter();
+        Place(Me, "Far");
+        new SceneObject { Position = new(0, .715f, 27), Layer = GameRayCheckLayer.LevelObjectLayer }.Add<BoxCollider>().Size = new(3, 1.43f, .4f);
+        Bot.WarpPosition(new(0, 0, 29));
+        AimAt(new(0, 1.5f, 29));
+        Match.Play(1);
+        Assert.False(Bot.WouldSee(Me.HidingPlace));
+        Input.FeedKey(Key.MouseLeft, true);
+        IsIn(EActionState.Fire);
+        Match.Play(1);
+        Assert.False(GameUI.instance!.objCovered.Active);
+        Input.FeedKey(Key.MouseLeft, false);
+        Match.Until(() => Me.position.Z < 19, 3);
+        Match.Until(() => GameUI.instance.objCovered.Active, 2);
+    }
+
+    [Fact]
     public void WhoeverHoldsTheTriggerWhileHeReloadsGoesRoundHisCoverOnlyOnceHeLetsGo()
     {
         Enter();

@@ -97,14 +97,14 @@ public sealed class BombSideTests
         Assert.Equal(place, me.position);
     }
 
-    [Fact]
-    public void Whoever_lets_go_stays_on_his_side_when_the_other_is_open_to_more_who_may_come_up()
+    // They are near by, or farther off behind crates of their own.
+    [Theory, InlineData(0, 18, false), InlineData(21, 32, true)]
+    public void Whoever_lets_go_stays_on_his_side_when_the_other_is_open_to_more_who_may_come_up(float nearest, float farthest, bool seeHimRise)
     {
-        const float Near = 18;
         using var round = new Round("3vs3_whitenight");
         var (match, me) = (round.Match, round.Match.Me);
         var enemies = match.Bots.Where(bot => !me.IsSameTeam(bot)).ToArray();
-        var points = Scene.All<WayPoint>().ToArray();
+        var points = Scene.All<MultyCoverPoint>().ToArray();
         var bombs = match.Battle.currentLevelInfo!.demolitionBombList;
         Assert.Contains(points.Where(point => point.FarSide != 0 && !bombs.Any(bomb => CharacterHuman.Reaches(point.position, bomb))), cover =>
         {
@@ -112,7 +112,8 @@ public sealed class BombSideTests
             round.Run(me, cover.LinkWayPoints()[0], cover);
             if (me.HidingSide is not (CoverSide.Near or CoverSide.Beyond)) return false;
             Vector3 place = me.position, here = me.HidingPlace, front = cover.FrontOf(me.HidingSide), there = cover.HidingPlace(me.HidingSide ^ CoverSide.Beyond);
-            var before = points.Where(point => Vector3.Dot(Vector3.Normalize(point.position - here), front) > .7f && Sees(point, here) + Sees(point, there) == 0).ToArray();
+            var before = points.Where(point => Vector3.Dot(Vector3.Normalize(point.position - here), front) > .7f && Sees(point, here) + Sees(point, there) == 0
+                && Vector3.Distance(point.position, there) > nearest && (!seeHimRise || SeesRise(there))).ToArray();
             var behind = points.FirstOrDefault(point => Vector3.Distance(point.position, here) > 6 && Sees(point, here) == 1 && Sees(point, there) == 0);
             if (behind == null || before.Length < enemies.Length - 1) return false;
             enemies[0].WarpToWaypoint(behind);
@@ -123,9 +124,11 @@ public sealed class BombSideTests
             return true;
         });
 
+        bool SeesRise(Vector3 place) => enemies[0].WouldSee(place, CharacterHuman.StandingEye) && !CharacterHuman.IsShutFrom(enemies[0], place);
+
         int Sees(WayPoint point, Vector3 place)
         {
-            if (Vector3.Distance(point.position, place) > Near) return 2;
+            if (Vector3.Distance(point.position, place) > farthest) return 2;
             enemies[0].WarpToWaypoint(point);
             return enemies[0].WouldSee(place) ? 1 : 0;
         }

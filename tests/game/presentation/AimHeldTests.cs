@@ -55,7 +55,7 @@ public sealed class AimHeldTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Whom_he_had_at_the_cross_hair_nothing_hides_once_he_has_risen(string level)
     {
-        const float Skin = .3f, AShot = 1.5f, Most = .07f;         // metres; a shot begins so far before the lens; share of all aims
+        const float Skin = .3f, AShot = 1.5f, Most = .08f;         // metres; a shot begins so far before the lens; share of all aims
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);

@@ -12,6 +12,8 @@ public sealed partial class CharacterHuman
     [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
     public GameActor? AimedAt { get; private set; } // that one
+    GameActor? lastAimedAt;
+    float aimedAtTime;
     bool aimsAtScenery;
     public Vector3? StruckScenery => aimsAtScenery ? currentWeapon!.vFireDest : null;       // by a shot now
     public bool bFastBackRotation;
@@ -34,6 +36,7 @@ public sealed partial class CharacterHuman
     Steps FastBackRotation()
     {
         bFastBackRotation = true;
+        TurnBehindCover();
         float start = Clock.Now, turned = 0, side = Chance.Game.Range(0, 100) % 2 == 0 ? -1 : 1;
         while (bFastBackRotation && turned < 180)
         {
@@ -123,7 +126,8 @@ public sealed partial class CharacterHuman
         if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
         {
             bTargetAimed = owner.bTarget = true;
-            AimedAt = owner;
+            AimedAt = lastAimedAt = owner;
+            aimedAtTime = Clock.Now;
         }
         return weapon.vFireDest = hit.Point;
     }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float AtCrossHair = 5, Nearest = 3;                   // degrees, metres
-    const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f;        // metres; seconds
+    const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f, OfLate = 2;        // metres; seconds
 
     CoverSide? edgeToTake;
     bool crosses;
@@ -23,8 +23,10 @@ public sealed partial class CharacterHuman
         if (!MayCross || eMovingState != EMovingState.CoverMove) return false;
         var weapon = currentWeapon!;
         var enemy = EnemyInSights(weapon);
-        var target = enemy != null ? enemy.GetAimTarget(0) : weapon.vFireDest;
-        edgeToTake = waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, Clock.Now < loweredAt + GoesAtOnce);
+        bool isBlocked = Clock.Now < loweredAt + GoesAtOnce;
+        edgeToTake = enemy != null ? EdgeFor(enemy, isBlocked)
+            : IsAimedAtDrum(weapon) ? waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), weapon.vFireDest, isBlocked)
+            : null;         // a wide sweep of the view is no reason
         if (edgeToTake == null) return false;
         crossedAt = Clock.Now;
         MoveTo(waypointCurrent);
@@ -38,10 +40,27 @@ public sealed partial class CharacterHuman
         var enemy = IsMine && bEnableFire && aimsAtScenery && Flat(weapon.vFireDest - position).Length() < StrikesCover ? EnemyInSights(weapon) : null;
         strikesCover = enemy != null ? strikesCover + seconds : 0;
         if (enemy == null || strikesCover <= NoticesIt || !MayCross || Clock.Now <= crossedAt + StaysAtEdge
-            || waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), true) == null) return false;
+            || EdgeFor(enemy, true) == null) return false;
         loweredAt = Clock.Now;
         return true;
     }
+
+    // From where he can hit him, if only when the enemy rises behind a crate of his own.
+    CoverSide? EdgeFor(GameActor enemy, bool isBlocked)
+    {
+        if (waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), isBlocked) is not { } edge) return null;
+        var eye = waypointCurrent.EyeAt(edge);
+        bool isSeen = WasAimedAt(enemy) || LineOfSight.IsFree(eye, enemy.position + Vector3.UnitY * StandingEye)
+            || enemy is GameCharacter other && other.OpenPart(eye) != null;
+        return isSeen ? edge : null;
+    }
+
+    // He has just gone on behind it.
+    bool WasAimedAt(GameActor enemy) => AimedAt == enemy || lastAimedAt == enemy && Clock.Now < aimedAtTime + OfLate;
+
+    static bool IsAimedAtDrum(Weapon weapon) =>
+        Physics.Ray(weapon.vFireFrom, weapon.vFireDest - weapon.vFireFrom, out var hit, weapon.fMaxRange, weapon.rayLayerMask)
+        && hit.Object.InParents<BurstsInBlast>() is var drum && drum != null;
 
     // Also one whom the cover hides: one goes on aiming at where he went.
     GameActor? EnemyInSights(Weapon weapon)

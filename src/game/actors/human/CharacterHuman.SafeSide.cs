@@ -60,20 +60,24 @@ public sealed partial class CharacterHuman
         SetShowTargetWaypoint(IsMoving());
     }
 
-    // Another side of his cover, on which fewer see him duck.
+    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is.
     CoverSide? FindSaferSide(bool byHimself = false)
     {
+        const int Clearly = 2;
         if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
-        int fewest = CountSeeing(waypointCurrent!.HidingPlace(berthTaken));
-        if (fewest == 0 || IsAnyoneUponHim) return null;
+        int least = DangerAt(waypointCurrent!.HidingPlace(berthTaken)) - (byHimself ? Clearly : 1);
+        if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !IsSeenAt(waypointCurrent.HidingPlace(berthTaken))) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
         {
-            if (side == berthTaken || byHimself && (WouldPlantInTheOpen(side) || IsOpenToMore(side)) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
-            if (CountSeeing(waypointCurrent.HidingPlace(side)) is var seeing && seeing < fewest) (safest, fewest) = (side, seeing);
+            if (side == berthTaken || byHimself && WouldPlantInTheOpen(side) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
+            if (DangerAt(waypointCurrent.HidingPlace(side)) is var danger && danger <= least) (safest, least) = (side, danger - 1);
         }
         return safest;
     }
+
+    // Then they know where he is, and wait for him to rise again.
+    bool HasJustFired => Clock.Now < firedAt + 2 * BetweenBursts;
 
     // One enemy who has come round is no reason to kneel for seconds before all who come from their end of the map. The key still leads there.
     bool WouldPlantInTheOpen(CoverSide side)
@@ -83,20 +87,32 @@ public sealed partial class CharacterHuman
             && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Between;
     }
 
-    // Who sees him now is one thing, who may step out of a doorway in a moment another: he does not turn his open side to more of them.
-    bool IsOpenToMore(CoverSide side) =>
-        CountOpenTo(waypointCurrent!.HidingPlace(side)) > CountOpenTo(waypointCurrent.HidingPlace(berthTaken));
-
-    // The enemies near by who have nothing of his own cover between them and him.
-    int CountOpenTo(Vector3 place)
+    // Who sees him duck there counts most. But an enemy who is hidden by a crate of his own shoots as soon as either rises,
+    // and who is near may step out of a doorway in a moment: he does not turn his open side to them, either.
+    int DangerAt(Vector3 place)
     {
-        const float MayComeUp = 20, OwnCover = 1.5f;        // metres
-        var head = place + Vector3.UnitY * DuckedHead;
-        int count = 0;
-        foreach (var enemy in teamInfo?.enemies ?? [])
-            if (enemy != null && enemy.CanBeSeen && Flat(enemy.position - place) is var way && way.Length() < MayComeUp
-                && !Physics.Ray(head, way, out _, OwnCover, GameRayCheckLayer.GroundLayerMask)) count++;
-        return count;
+        const int SeesHimDuck = 3, SeesHimRise = 2, MayComeUp = 1;
+        const float Near = 20;        // metres
+        int danger = 0;
+        foreach (var enemy in VisibleEnemies)
+            danger += enemy.WouldSee(place) ? SeesHimDuck
+                : IsShutFrom(enemy, place) ? 0
+                : enemy.WouldSee(place, StandingEye) ? SeesHimRise
+                : Flat(enemy.position - place).Length() < Near ? MayComeUp : 0;
+        return danger;
+    }
+
+    // Whether the cover at that place is between them, and not just something that stands farther off.
+    public static bool IsShutFrom(CharacterHuman enemy, Vector3 place)
+    {
+        const float OwnCover = 1.5f;        // metres
+        return Physics.Ray(place + Vector3.UnitY * DuckedHead, Flat(enemy.position - place), out _, OwnCover, GameRayCheckLayer.GroundLayerMask);
+    }
+
+    // He turns round because somebody is there: he is to answer from behind his cover, and not with his back to it.
+    void TurnBehindCover()
+    {
+        if (eActionState is EActionState.Idle or EActionState.Reload && !IsHeldToFire && FindSaferSide() is { } side) GoRound(side);
     }
 
     void GoRound(CoverSide side)

@@ -20,7 +20,7 @@ public partial class WayPoint
     public Vector3 Outward(CoverSide side) =>
         right * (coverDirection == EWayPointCoverDirectionStyle.Left ^ IsAtOtherEdge(side) ? -1 : 1);
 
-    // The other edge, if something past it is seen from there alone. `isBlocked`: that his cover is in the way here is known.
+    // The other edge, if the target is seen from there alone. `isBlocked`: that his cover is in the way here is known.
     public CoverSide? EdgeFor(CharacterHuman soldier, Berth berth, Vector3 target, bool isBlocked)
     {
         var side = berth.Side;
@@ -34,10 +34,13 @@ public partial class WayPoint
     bool IsBehindCover(CoverSide side, Vector3 target, float leaningOut)
     {
         const float Surface = .2f;
-        var eye = PlaceOf(side) + Outward(side) * leaningOut + Vector3.UnitY * EyeHeight;
+        var eye = EyeAt(side, leaningOut);
         float reach = MathF.Min(OwnCover, Vector3.Distance(eye, target) - Surface);
         return reach > 0 && Physics.Ray(eye, target - eye, out _, reach, GameRayCheckLayer.GroundLayerMask);
     }
+
+    // Of who leans out there.
+    public Vector3 EyeAt(CoverSide side, float leaningOut = LeaningOut) => PlaceOf(side) + Outward(side) * leaningOut + Vector3.UnitY * EyeHeight;
 
     // How far the places at both edges are from each other; 0 where nobody can stand at the other one. The levels' covers do not change.
     float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? CoverSide.Beyond : CoverSide.Near);

@@ -79,6 +79,33 @@ public sealed class TallCoverTests
         Assert.Equal(duel.Bot, me.AimedAt);
     }
 
+    /// Nobody is there, or somebody whom he would not see from the other edge either.
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_wide_sweep_of_the_view_while_he_fires_does_not_move_him(bool isSomebodyBehindAWall)
+    {
+        using var duel = BehindWideWall();
+        var (match, me) = (duel.Match, duel.Match.Me);
+        var corner = me.waypointCurrent!;
+        var hidden = corner.position - corner.right * 9 + corner.forward * 9;
+        duel.Bot.WarpPosition(isSomebodyBehindAWall ? hidden : default);
+        new SceneObject { Position = hidden - corner.forward * 2 + Vector3.UnitY * 1.5f, Rotation = Rotations.Look(corner.forward), Layer = GameRayCheckLayer.LevelObjectLayer }
+            .Add<BoxCollider>().Size = new(8, 3, .4f);
+        var place = me.position;
+        Turn(-60);
+        Input.FeedKey(Key.MouseLeft, true);
+        for (int i = 0; i < 400; i++)
+        {
+            Turn(i / 200 % 2 == 0 ? .5f : -.5f);
+            Assert.Equal(place, me.position);
+        }
+
+        void Turn(float degrees)
+        {
+            me.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(degrees, 0) });
+            match.Frames();
+        }
+    }
+
     static Duel BehindWideWall()
     {
         var duel = new Duel(point: "Plan/CornerRight", cover: "<BoxCollider size=\"2 2.4 0.8\" centre=\"-0.6 1.2 1.25\" />");
