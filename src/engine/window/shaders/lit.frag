@@ -167,11 +167,10 @@ void main() {
     float far2 = dot(ray, ray), copy = log2(far2) * .75;
     // Far off a pixel is much longer on the ground than it is wide: seen at one place only, thin lines across it would be rows of dots.
     vec2 upwards = dFdy(uv) * .36;
-    vec4 here = textureLod(groundMap, uv - upwards, copy - 5), there = textureLod(groundMap, uv + upwards, copy - 5);
-    around = (here.rgb + there.rgb) * .5;
-    around *= around * BAKE_RANGE;
+    vec4 here = textureLod(groundMap, uv - upwards, copy - 5);
+    around = here.rgb * here.rgb * BAKE_RANGE;
     // Up to .7 a tone, then how deep it is inside a joint or a print: see GroundPicture. Its edge is as sharp as the screen can show there.
-    vec2 both = vec2(here.a, there.a), deep = both * (1 / .3) - .7 / .3;
+    vec2 both = vec2(here.a, textureLod(groundMap, uv + upwards, copy - 5).a), deep = both * (1 / .3) - .7 / .3;
     both = mix(.4 + both * (.9 / .7), 1 - deep * deep * .8, clamp(deep * max(18 - far2 * .27, 4), 0, 1));
     float wear = sqrt(both.x * both.y);     // as the eye sees it: half of a line is half as dark
     #ifdef GRAIN
