@@ -38,9 +38,8 @@ static partial class FoundryStock
                 if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .022f, .98f, .88f);
                 else b.Block(0, 0, 0, wide - .016f, pig, .78f, .024f, .86f, .94f);
                 b.Edge = null;
-                if (along && !b.Coarse) Maker(b, cast, wide, pig, i * 2 - 1, layer);
-                if (!along && !b.Coarse) Mark(b, cast, wide, pig, i, layer == layers - 1);
-                if (b.Coarse) continue;
+                if (along) Maker(b, cast, wide, pig, i * 2 - 1, layer);
+                if (!along) Mark(b, cast, wide, pig, i, layer == layers - 1);
                 // What looks out at the ends of the stack.
                 if (along)
                     foreach (int end in LeftAndRight)
@@ -55,6 +54,11 @@ static partial class FoundryStock
     static void Skin(MeshBuilder b, Paint cast, float wide, float high, string stamp, int seed)
     {
         float half = wide / 2, panel = MathF.Min(.3f, half * .72f);
+        if (b.Coarse)
+        {
+            b.Patch(cast.Tint(.7f), 0, high * .24f, -.021f, panel * 2, high * .5f);
+            return;
+        }
         for (int blot = 0; blot < 3; blot++)
         {
             float x = ((blot * 5 + seed * 3 + 9) % 7 / 6f - .5f) * wide * .7f, y = high * (.24f + blot * .25f), w = wide * (.1f + (seed + blot + 3) % 3 * .035f), h = high * .1f;
@@ -77,6 +81,7 @@ static partial class FoundryStock
         using var leant = b.Place(0, 0, (.016f - wide) / 2, 0, MathF.Atan2((wide - .016f) * .06f, high) * 180 / MathF.PI);
         float face = -.006f;
         b.Patch(cast.Tint(.55f), -.12f, high * .24f, face, 1.2f, high * .52f);
+        if (b.Coarse) return;
         b.Patch(cast.Tint(1.4f), -.12f, high * .24f, face - .005f, 1.2f, .014f);
         if (b.Shows(.03f)) b.Words(cast.Tint(1.3f), layer == 0 ? "IRON WORKS" : "GREY 26", -.12f, high * .51f, face - .008f, .085f);
         b.Patch(layer == 0 ? Palette.Teal : Palette.Cream.Tint(.85f), .68f, .02f, face, .1f, high - .04f);
@@ -87,8 +92,10 @@ static partial class FoundryStock
     {
         foreach (int turn in FrontAndBack)
             using (b.Place(0, high * .5f, 0, turn))
-            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(Palette.Cream.Tint(.72f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
-        if (!isTop) return;
+            using (b.Place(0, 0, -.388f, 0, 4.9f))
+                if (b.Coarse) b.Patch(Palette.Cream.Tint(.5f), 0, -.05f, -.01f, .16f, .1f);
+                else b.Words(Palette.Cream.Tint(.72f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
+        if (!isTop || b.Coarse) return;
         using var _ = b.Place(0, high + .004f, 0, number % 2 * 180, 90);
         float w = wide * .29f;
         b.Decal(cast.Tint(.5f), 0, Hollow(w, .27f, 0));
