@@ -77,8 +77,8 @@ public sealed partial class GameUI
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
             Points: true, Soon: true),
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
-        new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
-            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
+        new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun),
+            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Times: 5, Soon: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
@@ -92,7 +92,7 @@ public sealed partial class GameUI
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
 
-    public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown";
+    public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown", ShotOnRun = "ShotOnRun";
 
     const int TimesToLearn = 3;
 

@@ -59,6 +59,7 @@ public sealed partial class CharacterHuman
         (EActionState.Fire, ActionCommand.Reload) => CanReload ? EActionState.Reload : EActionState.Fire,
         (EActionState.Reload, ActionCommand.Fire) when !IsCopy => FireOutOfReload(),
         (EActionState.ChangeWeapon or EActionState.Interaction, ActionCommand.Fire) when !IsMine && ReadyToFire() => EActionState.Fire,
+        (EActionState.ChangeWeapon, ActionCommand.Fire) when IsMine => StopForNextWeapon(),
         (not (EActionState.Idle or EActionState.MeleeAttack or EActionState.None), ActionCommand.Idle) => EActionState.Idle,
         _ => EActionState.None
     };
@@ -85,6 +86,13 @@ public sealed partial class CharacterHuman
         bool hasRounds = !bReloadOccur || currentWeapon != null && currentWeapon.iRemainAmmun >= 1;
         if (hasRounds && ReadyToFire()) return EActionState.Fire;
         if (bReloadOccur) StopWhereHeIs();
+        return EActionState.None;
+    }
+
+    // He shoots as soon as he has it in his hands, and not somewhere farther on.
+    EActionState StopForNextWeapon()
+    {
+        StopWhereHeIs();
         return EActionState.None;
     }
 

@@ -38,6 +38,7 @@ public sealed partial class CharacterHuman
     void EnterFire()
     {
         HasJoinedIn = true;
+        if (IsMine && !bMercenaryAIControlled && bNaviMoveStopByFire) GameUI.Learn(GameUI.ShotOnRun);
         _StartCameraTrasition(EActionState.Fire);
         AimWithHand();
         if (!bDisableAim) SetFlag("Fire", true);

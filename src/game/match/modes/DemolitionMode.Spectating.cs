@@ -3,7 +3,7 @@ namespace Game;
 // Whoever has fallen watches his living mates until the next round. The round's closing shot has the picture to itself.
 public partial class DemolitionMode
 {
-    const float FallenSeconds = 3, OwnGlance = 1.5f, Glance = .5f;      // the second leaves time to read who has killed him
+    const float FallenSeconds = 3, OwnGlance = 2.5f, Glance = .5f;      // the second leaves time to read who has killed him
 
     RunningTask? leavesFallen;
 
