@@ -64,7 +64,9 @@ public static class GameArt
         Sprites.AddFamily("Figure", SoldierPicture.Sprite);
         Sprites.AddFamily("Poster", (_, own) => Sprites.Field(typeof(Posters), own) as SpriteArt);
         Sprites.AddFamily("Machine", (name, own) => own == "Walker" ? MechShape.Bust.Sprite(name, 252, 176) : null);
-        Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
+        OnSignSheet("ClanGround", own => Insignias.ClanGround(Number(own)), Insignias.PaintClanGround);
+        OnSignSheet("ClanRim", own => Insignias.ClanGround(Number(own)), Insignias.PaintClanRim);
+        OnSignSheet("ClanSign", own => Sprites.Field(typeof(Signs), own) as FlatShape, Insignias.PaintClanSign);
         Sprites.AddFamily("View", (name, own) =>
             Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);
         // "Soft/Map_Quarter": any sprite, as a ground behind figures and words.
@@ -83,6 +85,10 @@ public static class GameArt
     /// "Rank/3", counted from 1.
     static void Numbered(string family, Func<int, Figure> draw) =>
         Sprites.AddFamily(family, (name, own) => Number(own) is > 0 and var number ? Sprites.Thing(name, draw(number)) : null);
+
+    static void OnSignSheet(string family, Func<string, FlatShape?> find, Func<FlatShape, float, Artwork> paint) =>
+        Sprites.AddFamily(family, (name, own) => find(own) is { } shape
+            ? new(name, SpriteFit.Whole, new(24), (width, height, scale) => paint(shape, MathF.Min(width, height) / 24 * scale)) : null);
 
     static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -65,7 +65,26 @@ public static class Insignias
         return new("League " + number, 60, 52, [.. parts]);
     }
 
-    /// The grounds of clan marks, 1 to 20, in one colour on the signs' sheet of 24 x 24.
+    static readonly Finish enamel = new(0xFFFFFF, 0xF2F2F2, 0x7C7C7C), field = new(0xC8C8C8, 0xFFFFFF, 0x8E8E8E), raised = new(0xFFFFFF, 0xF2F4F6, 0x8A949E);
+
+    /// The ground of a clan's emblem, to be tinted: a field of fine stripes, sunk into an edge that catches the light.
+    public static Artwork PaintClanGround(FlatShape ground, float scale)
+    {
+        var inside = ground.Grow(-2.6f);
+        var stripes = new FlatShape[13];
+        for (int i = 0; i < stripes.Length; i++) stripes[i] = Line(i * 3.6f - 22, 24, i * 3.6f + 2, 0, 1.3f);
+        return new Artwork(24, 24, scale).Fill(ground.Grow(.5f), Color.Hex(0x1C1C1C)).Solid(ground.Grow(-.3f), enamel, 1.8f)
+            .Solid(inside, field, 1.2f).Fill(inside.Grow(-.5f).And(Any(stripes)), Color.Hex(0, .09f));
+    }
+
+    /// Its metal rim, in the same place.
+    public static Artwork PaintClanRim(FlatShape ground, float scale) =>
+        new Artwork(24, 24, scale).Solid(ground.Minus(ground.Grow(-1.7f)), silver, .85f);
+
+    /// The sign on it, to be tinted.
+    public static Artwork PaintClanSign(FlatShape sign, float scale) => new Artwork(24, 24, scale).Solid(sign, raised, 1.5f);
+
+    /// The shapes of these grounds, 1 to 20, on the signs' sheet of 24 x 24.
     public static FlatShape? ClanGround(int number) => number switch
     {
         1 => Disc(12, 12, 10.5f),

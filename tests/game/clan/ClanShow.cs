@@ -126,6 +126,11 @@ public static class ClanShow
         page.OnRecv_SystemMessage(ClanUtil.GetHistoryString(eClanHistoryEvent.Join, "Pim"));
         page.OnRecv_Chat("Maren", "Welcome, Pim! We play team matches tonight from nine.");
         page.OnRecv_Chat("Falcon_07", "I am in");
+        page.OnRecv_Chat("Sorrel", "Me too. The freighter again?");
+        page.OnRecv_Chat("Maren", "The foundry, for once. Bring something that shoots far.");
+        page.OnRecv_SystemMessage(ClanUtil.GetHistoryString(eClanHistoryEvent.Join, "Haru"));
+        page.OnRecv_Chat("Haru", "Hello everybody!");
+        page.OnRecv_Chat("Odile", "Hello, Haru. Check in first, we are close to Gold.");
     }
 
     static PopClan_ChangeMark Editor(PopUpStage stage, bool founds, int tab)

@@ -93,7 +93,7 @@ public sealed class ShopWindowTests : IDisposable
     public void Without_mercenaries_the_soldiers_are_locked_and_a_cell_gets_its_price_back()
     {
         var page = (MainMarket)stage.Enter(ELobbyPage.Market, MainMarket.Mercenaries);
-        var terms = page.Object.InChildren<MercenaryShopItem>()!.uiEvent!.Object;
+        var terms = page.Object.AllInChildren<MercenaryShopItem>(hidden: false).Find(offer => !offer.InvenCheck())!.uiEvent!.Object;
         var hired = Data.storeInfo.FindAll(row => row.itemid is > 30 and < 40);
         Data.storeInfo.RemoveAll(hired.Contains);
         page.UpdatePage();
@@ -157,7 +157,7 @@ public sealed class ShopWindowTests : IDisposable
         GameRegistry.Current!.NewLobbyPlayer(777)
             .SetCharacterInvenData(Session.Reply($$"""{"isn":777,"itemcode":"{{cell.itemCode}}"}"""), 0);
         stage.Frames(2);
-        Assert.True(cell.objHave.Active);
+        Assert.Equal((true, true, false), (cell.objHave.Active, cell.uiKept.Object.Active, cell.objTerms.Active));
         cell.BuyBtnClick();
         Told(7083);
     }

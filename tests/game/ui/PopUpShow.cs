@@ -24,8 +24,12 @@ public static class PopUpShow
             Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff") + "\n" + Text(184)));
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
         yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
-        yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461),
-            Util.GetIntLanguageTable(20084, "Crimson Mammoth"), "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon, ("Emblem/Coin", "120,000")));
+        yield return ("New_Weapon", s =>
+        {
+            var gun = GameFactory.FindItem("AM02801")!;
+            s.Boxes.Popup_UnLockItem(UIUtil.GetWeaponTypeToString(gun.itemcode), Util.GetIntLanguageTable(20084, gun.strRepresentName),
+                gun.itemimage, Pop_TwoButton.eType_pop.UnLock_Weapon, ("Emblem/Coin", "120,000"), gun.itemgradecolor);
+        });
         yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
             Util.GetIntLanguageTable(20084, "Marta"), "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character, ("Emblem/Jewel", "150")));
         yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",

@@ -4,11 +4,12 @@ namespace Game;
 public sealed class ClanEmblem : Component
 {
     [Stored] public Sprite mark1, mark2;
-    [Stored] Sprite shadow;
+    [Stored] Sprite shadow, rim;
 
     public void Show(ClanMarkInfo emblem)
     {
         UIUtil.SetClanMarkIcon(emblem.ConvertToString(), mark1, mark2);
         shadow.SpriteName = mark2.SpriteName;
+        rim.SpriteName = ClanUtil.GetRimSprite(emblem[eClanMarkType.Mark1]);
     }
 }

@@ -31,6 +31,8 @@ public static partial class ClanUtil
         _ => "",
     };
 
+    public static string GetRimSprite(int ground) => $"Icon_ClanRim{ground + 1:00}";
+
     public static Color GetMarkColor(eClanMarkType type, int index)
     {
         var colors = type switch

@@ -108,7 +108,8 @@ public sealed partial class UnlockPop_Control
         if (IsGun(row)) ToldGun = row.ContentID;
         var price = PriceOf(row.ContentID);
         string name = Text(price == null ? OpenText : ForSaleText, $"[{content.Name}]");        // what has to be bought is not his yet
-        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), name, content.Image, content.Kind, price ?? default);
+        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), name, content.Image, content.Kind, price ?? default,
+            content.Record is ovItemInfo item ? item.itemgradecolor : "");
     }
 
     // With the emblem of its money.

@@ -15,5 +15,17 @@ public sealed class SkinShopItem : CharacterShopCell
         else base.BuyBtnClick();
     }
 
+    protected override void Tick()
+    {
+        base.Tick();
+        if (uiKept.Object.Active) uiKept.Enabled = Owned is { } soldier && !Belongings.IsWorn(soldier.isn);
+    }
+
+    [Handler]
+    public void SelectBtnClick()
+    {
+        if (Owned is { } soldier) Lobby.WearSkin(soldier.isn);
+    }
+
     public override void DetailViewBtnClick() => ShowDetails(EPopUpMenu.POP_SkinDetailView, PopSkinDetailView.InShop);
 }

@@ -31,11 +31,15 @@ public sealed partial class Pop_TwoButton : Component
     {
         public SceneObject obj;
         public Label Message_info, Message_title, Message;
-        public Sprite Image, Money;
+        public Sprite Ground, Image, Money;
         public Label Price;
+
+        string ground = "";
 
         public void Init()
         {
+            if (ground == "") ground = Ground.SpriteName;
+            Ground.SpriteName = ground;
             Message_info.Text = Message_title.Text = Message.Text = Price.Text = "";
             Image.SpriteName = Money.SpriteName = "";
         }
@@ -49,7 +53,7 @@ public sealed partial class Pop_TwoButton : Component
 
     const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, UnlockedText = 20080;
 
-    static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -116, 0);      // where the right button lies
+    static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -188, 0);      // where the right button lies
 
     [Stored] public SceneObject NormalObj;
     [Stored] public Label uiMessage, uiMessageBB;
@@ -105,7 +109,8 @@ public sealed partial class Pop_TwoButton : Component
         _ => (OK, OK),
     };
 
-    // The parts: what it is, its name, its picture, the emblem of its money and its price. Missing ones stay empty.
+    // The parts: what it is, its name, its picture, the emblem of its money, its price and the ground in its grade's colour.
+    // Missing ones stay empty, or as they are designed.
     void ShowUnlocked(eType_pop t, string[] parts)
     {
         var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
@@ -116,6 +121,7 @@ public sealed partial class Pop_TwoButton : Component
         if (parts.Length > 1) layout.Message_title.Text = parts[1].Replace("[", "").Replace("]", "");     // the name comes in brackets
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
         if (parts.Length > 4) (layout.Money.SpriteName, layout.Price.Text) = (parts[3], parts[4]);
+        if (parts.Length > 5 && parts[5] != "") layout.Ground.SpriteName = parts[5];
         layout.Message.Text = Text(UnlockedText);
     }
 

@@ -24,7 +24,8 @@ public sealed partial class UI_BeforeLoadBundle
 
     // Something new is open to the player: a weapon, a character, a mode or a map; or it can be bought, for so much of that money.
     public void Popup_UnLockItem(string message_info, string message_info_title, string img, Pop_TwoButton.eType_pop type,
-        (string Emblem, string Amount) price = default) => Ask(type, $"{message_info}&{message_info_title}&{img}&{price.Emblem}&{price.Amount}");
+        (string Emblem, string Amount) price = default, string grade = "") =>
+        Ask(type, $"{message_info}&{message_info_title}&{img}&{price.Emblem}&{price.Amount}&{grade}");
 
     void Ask(Pop_TwoButton.eType_pop type, string message) => _pop_TwoBtn.EnterPopUp(type, message, "");
 
