@@ -94,10 +94,11 @@ public class EffectTimeTests
         Loop.Install();
         Shapes.Add("Test/Board", (b, _) => b.Slab(new(0x00FF00), 0, 0, .1f, 1, 4, .2f));      // from -.5 to .5, its face at z = 0
         var (wall, door) = (Board(0), Board(4));
-        MeshStore.Finish();
         (wall.Piece, door.Piece) = (0, 1);
         var marks = new SceneObject("Marks").Add<ShotMarks>();
-        marks.Add(wall, new(.48f, 2, -.03f), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
+        marks.Add(wall, new(.48f, 2, -.03f), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);      // before the wall's form is known
+        MeshStore.Finish();
+        world.Frames(1);
         marks.Add(door, new(4, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
         marks.Add(door, new(4.7f, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);       // beside it
         int both = Shown().Length;

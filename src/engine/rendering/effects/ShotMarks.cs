@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine;
@@ -19,9 +20,18 @@ public sealed class ShotMarks : Renderer, IHasCards
     readonly Vector3[] corners = new Vector3[Most * SurfacePatch.Corners], lifted = new Vector3[SurfacePatch.Corners];
     int next, made;
 
+    // A model's form is built when the first shot asks for it: that shot's mark follows.
+    readonly record struct Awaited(Model Struck, Vector3 At, Vector3 Normal, float Radius, CardShape Shape, Vector3 Ink);
+    readonly List<Awaited> awaited = [];
+
     /// On what is seen of a model where a shot has struck it, and no further than that goes. The ink is that of the rim.
     public void Add(Model struck, Vector3 at, Vector3 normal, float radius, CardShape shape, Vector3 ink)
     {
+        if (!struck.IsBuilt)
+        {
+            if (awaited.Count < Most) awaited.Add(new(struck, at, normal, radius, shape, ink));
+            return;
+        }
         float chance = ++made * Golden % 1, other = made * Golden * Golden * 7 % 1;
         radius *= float.Lerp(Smallest, Largest, chance);
         if (!SurfacePatch.Find(struck, at, ref normal, radius, corners.AsSpan(next * SurfacePatch.Corners, SurfacePatch.Corners))) return;
@@ -29,6 +39,17 @@ public sealed class ShotMarks : Renderer, IHasCards
         float turn = shape == CardShape.Claws ? (other - .5f) * Askew : shape == CardShape.Splinters ? (other - .5f) * Askew + made % 2 * MathF.PI : other * MathF.Tau;
         marks[next] = new(struck.Object, struck.Piece, struck.Object.Position, normal, radius, turn, shape, ink, Clock.Now + Stays);
         next = (next + 1) % Most;
+    }
+
+    protected override void Tick()
+    {
+        for (int i = awaited.Count - 1; i >= 0; i--)
+        {
+            var (struck, at, normal, radius, shape, ink) = awaited[i];
+            if (struck != null && !struck.IsBuilt) continue;
+            awaited.RemoveAt(i);
+            if (struck != null) Add(struck, at, normal, radius, shape, ink);
+        }
     }
 
     void IHasCards.Show(Cards cards)

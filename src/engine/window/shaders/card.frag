@@ -7,7 +7,7 @@ uniform vec2 depths;
 
 // A cloud goes softly from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.36, 1.4, 1.28);
+const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.37, 1.47, 1.2);
 const float side = .4;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .75 + facing.z * .1 + room.z * side - (1 - open) * .3;
@@ -38,8 +38,8 @@ vec3 burning(vec3 facing, float open, float now) {
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .12 : .24, fwidth(thick) * 1.5), thick);
-    return steep > 8 && steep < 10 ? edge * mix(.5, 1, smoothstep(.05, .6, thick)) : edge;
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .12 : steep > 10 ? .05 : .1, fwidth(thick) * 1.5), thick);
+    return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 
 void main() {

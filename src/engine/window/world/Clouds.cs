@@ -14,17 +14,18 @@ static class Clouds
         public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
     }
 
-    // Few and large: small ones would be wool.
+    // Few and large, with buds along the rim: more of those would be wool, none a heap of balloons.
     static readonly Lobe[] large =
-        [new(0, 0, .5f), new(-.46f, .08f, .36f), new(.46f, .02f, .38f), new(-.25f, .42f, .36f), new(.24f, .46f, .38f), new(-.66f, -.22f, .24f),
-            new(.68f, -.24f, .24f), new(0, -.4f, .5f)];
+        [new(0, -.04f, .5f), new(-.44f, .08f, .33f), new(.45f, .03f, .35f), new(-.22f, .41f, .31f), new(.28f, .38f, .33f), new(-.64f, -.24f, .24f),
+            new(.67f, -.24f, .24f), new(0, -.4f, .5f), new(-.54f, .4f, .23f), new(.05f, .63f, .23f), new(.58f, .36f, .23f), new(-.71f, .1f, .18f)];
     static readonly Lobe[] small =
-        [new(0, .34f, .46f), new(-.4f, .1f, .42f), new(.42f, .04f, .42f), new(-.66f, -.24f, .25f), new(.68f, -.26f, .25f), new(0, -.34f, .52f)];
+        [new(0, .3f, .44f), new(-.42f, .08f, .38f), new(.44f, .02f, .39f), new(-.66f, -.26f, .24f), new(.68f, -.28f, .24f), new(0, -.34f, .52f),
+            new(-.36f, .48f, .25f), new(.39f, .44f, .26f), new(.06f, .64f, .2f), new(.7f, .1f, .19f)];
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
-    const float Outline = 26, Skin = 16, Creases = 9;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
+    const float Outline = 34, Skin = 20, Creases = 9;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
     const float Uneven = .05f, Frayed = .08f;
-    const float Bulging = .3f, Domed = .9f;     // a place faces as its crown does, and as the whole heap does
+    const float Bulging = .46f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
     const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
 
@@ -47,7 +48,7 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Fume(float u, float v)
     {
         var (thick, ink) = Smoke(small, u, v);
-        return (thick, Vector3.Lerp(new(.5f, .5f, 1), ink, .7f));
+        return (thick, Vector3.Lerp(new(.5f, .5f, 1), ink, .85f));
     }
 
     /// Thin smoke and steam: the same crowns, half seen through and without tones.
@@ -117,7 +118,7 @@ static class Clouds
     }
 
     /// 0 at the edge of its picture.
-    static float Framed(float u, float v) => Math.Clamp((.97f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 9, 0, 1);
+    static float Framed(float u, float v) => Math.Clamp((.98f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 25, 0, 1);
 
     static Vector2 Bent(float u, float v, float by) =>
         new(u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);

@@ -52,21 +52,23 @@ static class Flashes
         return (Math.Clamp(inside * 20 + .5f, 0, 1), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.05f, .16f, inside)));
     }
 
-    /// Fire that leaves a barrel, seen along it: a white-hot heart in a yellow star with a thin orange rim.
+    /// Fire that leaves a barrel, seen along it: a broad white-hot heart that goes over yellow into an orange glow, or it would be a paper star.
     public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape)
     {
-        float inside = Spikes.Within(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, u, v, .27f);
-        var ink = Vector3.Lerp(ember, amber, Smoothing.Step(.02f, .045f, inside));
-        return (Clear(inside), Vector3.Lerp(ink, white, Smoothing.Step(.085f, .12f, inside)));
+        const float Heart = .36f, Glow = .26f, GlowCover = .6f;
+        float inside = Spikes.Within(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, u, v, Heart);
+        float glow = MathF.Pow(Math.Clamp(1 + inside / Glow, 0, 1), 2) * GlowCover * Math.Clamp((1 - MathF.Sqrt(u * u + v * v)) * 5, 0, 1);
+        var ink = Vector3.Lerp(ember, amber, Smoothing.Step(-.02f, .03f, inside));
+        return (MathF.Max(Math.Clamp(inside * 22 + .5f, 0, 1), glow), Vector3.Lerp(ink, white, Smoothing.Step(.02f, .09f, inside)));
     }
 
-    static readonly Vector3 ember = new(.97f, .42f, .08f), amber = new(1, .76f, .2f), white = new(1, .98f, .88f);
+    static readonly Vector3 ember = new(1, .46f, .1f), amber = new(1, .8f, .3f), white = new(1, .99f, .92f);
 
     static readonly Spikes.Spike[]
-        petals = [new(.5f, .94f, .2f), new(1.55f, .62f, .17f), new(2.55f, .86f, .2f), new(3.6f, .6f, .17f), new(4.45f, .9f, .2f), new(5.5f, .64f, .17f)],
-        fork = [new(.12f, .95f, .2f), new(1.2f, .6f, .18f), new(2.2f, .55f, .16f), new(3.25f, .92f, .2f), new(4.4f, .62f, .18f), new(5.3f, .52f, .16f)],
-        crown = [new(.3f, .8f, .18f), new(1.2f, .92f, .19f), new(2.1f, .7f, .17f), new(3, .88f, .19f), new(4, .72f, .17f), new(4.9f, .92f, .19f),
-            new(5.7f, .66f, .16f)];
+        petals = [new(.5f, .94f, .17f), new(1.4f, .56f, .13f), new(2.55f, .88f, .18f), new(3.3f, .52f, .12f), new(4.5f, .9f, .17f), new(5.5f, .58f, .14f)],
+        fork = [new(.12f, .95f, .18f), new(1.1f, .54f, .13f), new(2.1f, .7f, .14f), new(3.25f, .93f, .18f), new(4.5f, .5f, .14f), new(5.4f, .6f, .12f)],
+        crown = [new(.3f, .66f, .14f), new(1.2f, .93f, .16f), new(2.1f, .6f, .13f), new(2.9f, .9f, .17f), new(3.9f, .58f, .13f), new(4.8f, .93f, .16f),
+            new(5.6f, .55f, .12f)];
 
     /// Lightning from the left to the right, forked.
     public static (float Opacity, Vector3 Ink) Bolt(float u, float v) => Lightning(u, v, new(.1f, .2f, .62f), new(.42f, .74f, 1));
