@@ -119,17 +119,22 @@ public sealed partial class CharacterHuman
             weapon.vFireDest = gunSkillManager.GetNearestEnemyPos();
             return null;
         }
-        if (!Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask)) return null;
-        var box = hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Object.Get<HitBox>() : null;
+        bool strikes = Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask);
+        bool strikesBody = strikes && hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer;
+        if (!strikesBody && AimOverTheEdge(weapon, direction)) return weapon.vFireDest;
+        if (!strikes) return null;
+        var box = strikesBody ? hit.Object.Get<HitBox>() : null;
         var owner = box != null ? box.OwnerActor : null;
         aimsAtScenery = box == null;
-        if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
-        {
-            bTargetAimed = owner.bTarget = true;
-            AimedAt = lastAimedAt = owner;
-            aimedAtTime = Clock.Now;
-        }
+        if (owner != null && !owner.IsDead() && !IsSameTeam(owner)) NoteAimedAt(owner);
         return weapon.vFireDest = hit.Point;
+    }
+
+    void NoteAimedAt(GameActor enemy)
+    {
+        bTargetAimed = enemy.bTarget = true;
+        AimedAt = lastAimedAt = enemy;
+        aimedAtTime = Clock.Now;
     }
 
     void StepRecoil()

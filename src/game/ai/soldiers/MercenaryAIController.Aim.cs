@@ -134,6 +134,7 @@ public partial class MercenaryAIController
     {
         if (Body.currentWeapon == null) return;
         var start = StartOfShot(Body.currentWeapon.GetBulletSpawnPosition(), point);
+        if (bPvP_Play && pHuman != null && targetChar != null && pHuman.OverTheEdge(targetChar) is { } over) (start, point) = over;
         var direction = Vectors.Normalise(point - start);
         Body.SetWeaponTarget(start, point, direction);
         if (Body.IsMyPlayerActor()) Body.RotateViewLookAt(point, false, false);        // whoever watches him play looks where he aims

@@ -84,7 +84,8 @@ public partial class MercenaryAIController
         var eye = Eye();
         var way = (head != null ? head.Position : gChar.GetAimTarget(-1)) - eye;
         return Physics.Ray(eye, way, out var hit, way.Length(), GameRayCheckLayer.GroundLayerMask)
-            && hit.Object.Tag is not (GameTags.Guard or "GuardObject");
+            && hit.Object.Tag is not (GameTags.Guard or "GuardObject")
+            && !(bPvP_Play && pHuman != null && pHuman.OverTheEdge(gChar) != null);
     }
 
     // Whoever kneels close behind a bomb's crate shows little of himself. From the muzzle that may be less than from the eye.

@@ -16,7 +16,7 @@ public sealed partial class GameCamera
     const float RiseRate = 3;
 
     float risen, bow, fallenWidening, silhouetteShare;
-    Renderer? silhouetted, outlinedKiller, veiled;
+    Renderer? silhouetted, outlined, veiled;
     readonly ClearView clearView = new();
     readonly FallenPlace fallenPlace = new();
 
@@ -72,7 +72,9 @@ public sealed partial class GameCamera
     {
         if (!soldier.IsDead()) KilledBy = null;
         if (KilledBy != null) KilledBy.Look(Object.Position);
-        OutlineKiller(KilledBy is { IsShown: true, Killer: GameCharacter he } ? he.BodyRenderer : null);
+        var shown = KilledBy is { IsShown: true, Killer: GameCharacter he } ? he
+            : Steered is var me && me != null && !bSniperZoom ? me.EnemyOverTheEdge : null;
+        Outline(shown != null ? shown.BodyRenderer : null);
         if (switcher != null) switcher.Spare(KilledBy is { IsShown: true } seen ? seen.Middle : null);
         if (KilledBy == null) return;
         var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
@@ -80,16 +82,16 @@ public sealed partial class GameCamera
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * Clock.Closing(TurnRate), FastestTurn * Clock.Delta));
     }
 
-    void OutlineKiller(Renderer? body)
+    void Outline(Renderer? body)
     {
-        if (outlinedKiller != null && outlinedKiller != body) outlinedKiller.Silhouette = default;
-        outlinedKiller = body;
-        if (outlinedKiller != null) outlinedKiller.Silhouette = killersSilhouette;
+        if (outlined != null && outlined != body) outlined.Silhouette = default;
+        outlined = body;
+        if (outlined != null) outlined.Silhouette = killersSilhouette;
     }
 
     void ReleaseBody()
     {
-        OutlineKiller(null);
+        Outline(null);
         ClearSilhouette();
         KeepOutOfScope(null);
         clearView.Release();
