@@ -341,18 +341,35 @@ static partial class DockCargo
                 var (name, band) = fillings[(seed * 2 + floor) % fillings.Length];
                 Pallet(b, 2.38f, 1.18f);
                 using var _ = b.Place(0, PalletHeight, 0);
-                b.Upright(Palette.Black, 0, 0, 0, apart * 3, high - .04f, .3f);                  // nobody sees through between them
+                b.Upright(pressed.Tint(.4f), 0, 0, 0, apart * 3, high - .04f, .3f);               // nobody sees through between them
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                         for (int column = 0; column < 4; column++)
                             using (b.Place((column - 1.5f) * apart, 0, -apart / 2))
-                                BoardDrum(b, radius, high, Palette.Teal with { Rgb = band }, name, column, column + floor * 3 + turn / 90);
+                                if (floor == 1 && column == (turn == 0 ? 2 : 1)) InItsPlace(b, apart, high);
+                                else BoardDrum(b, radius, high, Palette.Teal with { Rgb = band }, name, column, column * 3 + floor * 5 + turn / 90 + seed,
+                                    isOpen: floor == 1 && column == 1);
                 foreach (float y in (ReadOnlySpan<float>)[.3f, .8f]) Strap(b, y, apart * 1.5f, apart / 2, radius + .016f);
             }
     }
 
-    // Of its row it is the first to the fourth: only what can be seen of it is built.
-    static void BoardDrum(MeshBuilder b, float radius, float high, Paint colour, string name, int column, int number)
+    // One has been taken out already. So that the others stand fast, a carton fills the gap.
+    static void InItsPlace(MeshBuilder b, float wide, float high)
+    {
+        const float front = .27f;
+        float tall = high * .64f;
+        using var _ = b.Place(0, 0, .02f, 3);
+        b.Slab(Carton.Tint(.94f), 0, 0, 0, wide - .1f, tall, 2 * front);
+        b.Patch(Carton.Tint(.72f), 0, tall * .66f, -front - .006f, .07f, tall * .34f);                  // tape
+        b.Patch(Palette.Teal, 0, tall * .28f, -front - .006f, wide - .12f, tall * .3f);
+        b.Words(Paper, "LIDS", 0, tall * .43f, -front - .012f, .095f);
+        if (b.Coarse) return;
+        b.Pool(Carton.Tint(.66f), 0, tall + .004f, 0, .07f, 2 * front);
+        b.Patch(Paper, .12f, .03f, -front - .006f, .16f, .11f);
+    }
+
+    // Of its row it is the first to the fourth: only what can be seen of it is built. No two stand the same way round.
+    static void BoardDrum(MeshBuilder b, float radius, float high, Paint colour, string name, int column, int number, bool isOpen)
     {
         const float from = .37f, to = .69f, fold = .012f;
         bool isCorner = column is 0 or 3;
@@ -362,15 +379,18 @@ static partial class DockCargo
             b.Drum(board, colour, radius, high, 8);
             return;
         }
+        Paint lid = (number % 4) switch { 0 => colour.Tint(.9f), 2 => board.Tint(1.1f), _ => steel.Tint(.9f) }, filled = Palette.Cream.Tint(.9f);
         using (b.Place(0, 0, 0, column switch { 0 => 45, 3 => -45, _ => 0 }))
             b.Vessel(isCorner ? 10 : 7, [(0, radius, board.Tint(.6f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
                 (to, radius, board.Tint(.8f)), (to + .018f, radius + fold, board.Tint(1.25f)), (to + .036f, radius, board.Tint(.9f)),
-                (high - .06f, radius, board.Tint(.8f)), (high - .06f, radius + fold, steel.Tint(.7f)), (high, radius + fold, steel.Tint(1.2f)),
-                (high - .02f, 0, steel.Tint(.8f))], at => Dented(at, number), isCorner ? .8f : .56f);
+                (high - .06f, radius, board.Tint(.8f)), (high - .06f, radius + fold, lid.Tint(.7f)), (high, radius + fold, lid.Tint(1.25f)),
+                .. isOpen ? [(high, radius - .02f, board.Tint(1.2f)), (high - .09f, radius - .03f, board.Tint(.4f)), (high - .09f, radius - .03f, filled.Tint(.7f)),
+                    (high - .03f, 0, filled)] : (ReadOnlySpan<(float, float, Paint)>)[(high - .02f, 0, lid.Tint(.85f))]], at => Dented(at, number), isCorner ? .8f : .56f);
         float face = -radius - .008f;
-        if (column % 2 == 0) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
-        else
-            using (b.Place(0, 0, 0, number * 7 % 5 * 6 - 12))
+        float turned = number * 7 % 9 * 9 - 36;
+        if (number % 3 != 1) using (b.Place(0, 0, 0, turned)) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
+        if (number % 3 != 0)
+            using (b.Place(0, 0, 0, number % 3 == 1 ? turned : turned * .4f))
             {
                 b.Patch(Palette.Cream, 0, .08f, face, .17f, .17f);                               // where it goes
                 for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .12f + line * .036f, face - .004f, .12f - line * .02f, .013f);

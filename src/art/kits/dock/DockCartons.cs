@@ -237,8 +237,9 @@ static class DockCartons
                 if (hasToys)
                 {
                     // On the other side one is missing.
-                    for (int end = -1; end <= (turn == 0 ? 1 : -1); end += 2)
-                        using (b.Place(end * wide * .24f, low, face + .1f, end * 22 - 8)) Duck(b, MathF.Min(wide * .22f, (high - low) * .4f));
+                    float large = MathF.Min(wide * .22f, (high - low) * .4f);
+                    using (b.Place(wide * -.23f, low, face + .1f, -34)) Duck(b, large);
+                    if (turn == 0) using (b.Place(wide * .25f, low, face + .13f, -4, 0, -13)) Duck(b, large * .74f);       // a smaller one, which leans on the carton
                     continue;
                 }
                 float radius = wide * .155f, tall = (high - low) * .84f;

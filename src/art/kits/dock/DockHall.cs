@@ -17,7 +17,7 @@ static class DockHall
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
         sheeting = Palette.WallHigh with { Rgb = 0x3C4A52, Rough = .1f },
-        truss = Palette.Steel with { Rgb = 0x3E5866 },
+        truss = Palette.Steel with { Rgb = 0x44565F, Gloss = .05f }, brace = truss.Towards(sheeting, .8f),        // before the skylights the roof is to keep quiet
         clerestory = Palette.WallHigh with { Rgb = 0x4E6470 },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
         sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
@@ -39,7 +39,8 @@ static class DockHall
                     }
                     Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
                     if (bay % 2 == 1) using (b.Place(-Bay / 2, 7, 8.6f)) Lamp(b);
-                    if (bay != (side < 0 ? 0 : BayCount - 1)) using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
+                    int behind = side < 0 ? bay : bay + 1;          // bays from the southern gable up to its truss
+                    if (behind % BayCount != 0) using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b, isBeforeGable: behind is 1 or BayCount - 1);
                 }
     }
 
@@ -160,17 +161,21 @@ static class DockHall
         b.Slab(frame, 0, .01f, middle, width, .08f, .1f);                                                               // bar across
     }
 
-    static void HalfTruss(MeshBuilder b)
+    // Those before the gables are open below: their ties would cross out the names there.
+    static void HalfTruss(MeshBuilder b, bool isBeforeGable)
     {
         const int panels = 2;
         const float step = Half / (panels + .5f);
-        b.Slab(truss, 0, -.2f, Half / 2, .26f, .3f, Half);                              // lower chord
+        b.Paint = truss;
         b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);                      // upper chord
+        if (isBeforeGable) return;
+        b.Slab(truss, 0, -.2f, Half / 2, .2f, .24f, Half);                              // lower chord
+        b.Paint = brace;
         for (int panel = 0; panel < panels; panel++)
         {
             float z = panel * step;
-            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .12f);                  // brace down
-            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .12f);    // brace up
+            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .08f);                  // brace down
+            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .08f);    // brace up
         }
 
         static float Top(float z) => Rise * (1 - z / Half) - .15f;
@@ -189,24 +194,26 @@ static class DockHall
     /// An end of the hall with its open gate. The hall lies towards -z.
     public static void Gable(MeshBuilder b, Paint colour, string name)
     {
-        const float flank = (Width - GateWidth) / 2, band = 2.6f;
+        const float flank = (Width - GateWidth) / 2, band = 2.1f, foot = Eaves - .35f;       // the name stands above all stacks
+        Paint wall = gable.Towards(plaster, .3f), lowest = Palette.WallLow with { Rgb = colour.Towards(plaster, .45f).Rgb };
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;
-            b.Slab(Palette.WallLow with { Rgb = colour.Rgb }, x, 0, .15f, flank, Dado, .3f);     // dado
-            b.Slab(gable, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
+            b.Slab(lowest, x, 0, .15f, flank, Dado, .3f);                                                                          // dado
+            b.Slab(wall, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                            // wall
             b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);                                                          // stripe
             b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb
             using (b.Place(side * GateWidth / 2 - .25f, .3f, -.262f)) Markings.Hazard(b, .5f, .5f, .25f);
         }
         for (int third = -1; third <= 1; third++)
         {
-            b.Slab(colour, third * Width / 3, GateHeight, .15f, Width / 3, band, .3f);                                      // coloured band
-            b.Slab(gable, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);    // gable
+            b.Slab(wall, third * Width / 3, GateHeight, .15f, Width / 3, foot - GateHeight, .3f);
+            b.Slab(colour, third * Width / 3, foot, .15f, Width / 3, band, .3f);                                            // coloured band
+            b.Slab(gable, third * Width / 3, foot + band, .15f, Width / 3, Eaves + Rise + .2f - foot - band, .3f);          // gable
         }
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
-        b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
-        using (b.Place(0, Eaves + .85f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
+        b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, foot + band / 2, -.03f, 1.5f);
+        using (b.Place(0, GateHeight + 1.8f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
     }
 
     static void OfficeWindow(MeshBuilder b, float x, float y)

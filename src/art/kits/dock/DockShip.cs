@@ -201,41 +201,100 @@ static class DockShip
         using var _ = b.Place(0, DockCargo.PalletHeight, 0);
         float high = size.Y - DockCargo.PalletHeight;
         Bundle(b, cloth, size.X - .02f, high, size.Z - .02f, high * .3f, high * .72f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            using (b.Place(.2f, high * .47f, -size.Z / 2 - .03f, 0, 0, 4))
-            {
-                b.Patch(DockCargo.Paper, 0, 0, 0, .3f, .22f);
-                for (int line = 0; line < 3; line++) b.Patch(Palette.Steel, line * -.015f, .05f + line * .05f, -.005f, .22f - line * .03f, .018f);
-            }
     }
 
-    // Whatever is in it, the sheet bulges between its ropes, is drawn in by them, and gathers there in creases.
+    // Whatever is in it, the sheet bulges between its ropes, is drawn in by them, and falls in folds from one to the next. It is sewn of lengths, has the
+    // ship's stripe, and its hem is frayed.
     static void Bundle(MeshBuilder b, Paint cloth, float w, float h, float d, float low, float high)
     {
-        const float square = 9, tight = .075f;
-        Paint dark = cloth.Tint(.7f), light = cloth.Tint(1.12f);
-        b.Vessel(32, b.Coarse ? [(0, 1, dark), (h * .9f, 1, cloth), (h, .9f, light), (h, 0, light)]
-            : [(0, 1, dark), (.05f, 1, cloth), (low - .13f, 1, light), (low - .05f, 1, cloth), (low, 1, dark), (low + .05f, 1, cloth), (low + .14f, 1, light),
-                (high - .14f, 1, cloth), (high - .05f, 1, cloth), (high, 1, dark), (high + .05f, 1, cloth),
-                (h - .14f, 1, light), (h - .04f, .985f, light), (h, .9f, light), (h + .004f, .4f, cloth),
-                (h + .004f, 0, cloth)], Drawn, tone: at => b.Coarse ? 1 : 1 - .1f * Creased(at));
+        const float square = 9, tight = .075f, pleat = .021f, hem = .075f;
+        const int pleats = 10;
+        Paint dark = cloth.Tint(.66f), light = cloth.Tint(1.16f), stripe = cloth.Towards(Palette.Cream, .62f);
+        float foot = low + (high - low) * .42f, head = foot + .11f;
+        b.Vessel(pleats * 4, b.Coarse ? [(0, 1, dark), (foot, 1, cloth), (foot, 1, stripe), (head, 1, stripe), (head, 1, cloth), (h * .9f, 1, cloth), (h, .9f, light),
+                (h, 0, light)]
+            : [(0, 1.02f, dark), (hem, 1.012f, cloth), (hem, 1.012f, dark), (hem + .015f, 1, cloth), (low - .13f, 1, light), (low - .05f, 1, cloth), (low, 1, dark),
+                (low + .05f, 1, cloth), (foot, 1, light), (foot, 1, stripe), (head, 1, stripe), (head, 1, light),
+                (high - .05f, 1, cloth), (high, 1, dark), (high + .05f, 1, cloth),
+                (h - .14f, 1, light), (h - .04f, .985f, light.Tint(1.1f)), (h, .9f, light), (h + .004f, .4f, cloth),
+                (h + .004f, 0, cloth)], Drawn, tone: at => b.Coarse ? 1 : 1.08f - .2f * Creased(at));
         foreach (float at in (ReadOnlySpan<float>)[low, high])
             if (b.Coarse) b.Vessel(32, [(at - .03f, 1.02f, rope), (at + .03f, 1.02f, rope)], Drawn);
             else b.Vessel(32, [(at - .03f, .99f, rope.Tint(.6f)), (at - .015f, 1.035f, rope), (at, 1.01f, rope.Tint(.5f)), (at + .015f, 1.035f, rope.Tint(1.2f)),
                 (at + .03f, .99f, rope.Tint(.6f))], Drawn);
+        for (int side = 0; side < 4 && !b.Coarse; side++)
+        {
+            using var _ = b.Place(0, 0, 0, side * 90);
+            bool isBroad = side % 2 == 0;
+            float wide = isBroad ? w : d, deep = isBroad ? d : w;
+            Laid(() =>
+            {
+                Seam(wide * (side < 2 ? -.41f : .4f));
+                for (int eyelet = 0; eyelet < (int)(wide / .3f); eyelet++)
+                {
+                    float x = ((eyelet + .5f) / (int)(wide / .3f) - .5f) * wide * .94f;
+                    b.Spot(Palette.SteelBright, x, hem * .5f, -.004f, .02f, 7);
+                    b.Spot(Palette.Black, x, hem * .5f, -.008f, .01f, 5);
+                }
+                if (high - head > .3f && isBroad)
+                {
+                    b.Words(stripe, "KEEP DRY", .06f, head + .13f, 0, .105f);
+                    for (int arrow = 0; arrow < 2; arrow++)                                             // this way up
+                        b.Decal(stripe, 0, [new(.04f + arrow * .15f, head + .23f), new(.14f + arrow * .15f, head + .23f), new(.09f + arrow * .15f, head + .36f)]);
+                }
+                if (isBroad) Card(wide * .24f, foot - .3f);
+                using (b.Place(wide * (isBroad ? .3f : -.12f), high + (h - high) * .4f, 0, 0, 0, side * 31 - 38))      // a tear that was taped over
+                    foreach (int strip in LeftAndRight) b.Patch(Palette.SteelBright.Tint(.8f + strip * .06f), strip * .03f, strip * .028f - .024f, strip * -.002f, .26f, .05f);
+            });
+
+            // Each place at the height where the cloth lies there.
+            void Laid(Action paint)
+            {
+                int first = b.Vertices.Count;
+                paint();
+                if (!Matrix4x4.Invert(b.At, out var inward)) return;
+                for (int i = first; i < b.Vertices.Count; i++)
+                {
+                    var vertex = b.Vertices[i];
+                    var at = Vector3.Transform(vertex.Position, inward);
+                    float round = 1 - tight * Near(at.Y) - (at.Y < hem ? -.02f : 0);
+                    float edge = MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Min(1, MathF.Abs(at.X) * 2 / wide / round), square)), 1 / square);
+                    vertex.Position = Vector3.Transform(at with { Z = at.Z - .004f - deep / 2 * round * edge }, b.At);
+                    b.Vertices[i] = vertex;
+                }
+            }
+        }
+
+        // Two lengths overlap there: a lip, and the shade below it.
+        void Seam(float x)
+        {
+            const int pieces = 14;
+            for (int piece = 0; piece < pieces; piece++)
+            {
+                float y = float.Lerp(hem, h - .06f, piece / (float)pieces), high = (h - .06f - hem) / pieces;
+                b.Patch(dark, x, y, 0, .014f, high);
+                b.Patch(light, x + .02f, y, -.004f, .024f, high);
+            }
+        }
+
+        void Card(float x, float y)
+        {
+            b.Patch(DockCargo.Paper, x, y, 0, .25f, .2f);
+            for (int line = 0; line < 3; line++) b.Patch(Palette.Steel, x - line * .015f, y + .045f + line * .046f, -.005f, .18f - line * .03f, .018f);
+        }
 
         Vector3 Drawn(Vector3 at)
         {
             float radius = MathF.Sqrt(at.X * at.X + at.Z * at.Z);
             if (radius < .001f) return at;
             float x = at.X / radius, z = at.Z / radius, corner = MathF.Pow(MathF.Pow(MathF.Abs(x), square) + MathF.Pow(MathF.Abs(z), square), -1 / square);
-            float outward = radius * corner * (b.Coarse ? .97f : 1 - tight * Near(at.Y) - .014f * Creased(at));
+            float outward = radius * corner * (b.Coarse ? .97f : 1 - tight * Near(at.Y) - pleat * Creased(at));
             return new(x * outward * w / 2, at.Y, z * outward * d / 2);
         }
 
         float Near(float y) => MathF.Max(MathF.Exp(-(y - low) * (y - low) * 130), MathF.Exp(-(y - high) * (y - high) * 130));
 
-        float Creased(Vector3 at) => (.35f + Near(at.Y + .08f)) * (1 + MathF.Sin(MathF.Atan2(at.X, at.Z) * 14 + MathF.Sin(at.Y * 5) * 1.4f));
+        // 0 on a fold's ridge. They are deepest at the ropes, and run aslant below each.
+        float Creased(Vector3 at) => (.3f + Near(at.Y + .08f) * .7f) * (1 + MathF.Sin(MathF.Atan2(at.X, at.Z) * pleats + MathF.Sin(at.Y * 4) * 1.3f));
     }
 }

@@ -109,9 +109,48 @@ static class OldTownHouses
         b.Lattice(Pane(chance, 1), window * .95f, 1.72f, 0, 1.2f, 1);
         b.WindowBox(trade, window * .95f, 1.62f, -.048f, 1.3f);
         Nook(b, trade, -window * 1.05f, seed);
+        Lived(b, trade, depth, -window, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
         Loft(b, trade, window, seed);
+    }
+
+    // What years leave on a wall that people brush past: damp below the beam, bricks, a pipe from the roof, a wire to the lantern, and bills that
+    // nobody takes down. The pipe is on the given side.
+    static void Lived(MeshBuilder b, Trade trade, float width, int side, int seed)
+    {
+        const float beam = 2.85f, thick = .042f;
+        float pipe = side * (width / 2 - .32f);
+        Paint wall = trade.Wall, copper = trade.Tiles.Towards(Timber, .45f);
+        b.Paint = copper;
+        b.Bar(new(pipe, .16f, -thick - .03f), new(pipe, beam, -thick - .03f), thick, sides: b.Distant ? 3 : 7);
+        if (b.Distant) return;
+        for (int joint = 0; joint < 3; joint++) b.Slab(copper.Tint(.7f), pipe, .2f + joint * 1.2f, -thick - .02f, thick * 3, .05f, thick * 2.6f);
+        for (int run = 0; run < 6; run++)
+        {
+            float x = ((run + .5f) / 6 - .5f) * (width - 1), half = .025f + run * 5 % 3 * .014f, low = beam - .28f - (run * 7 + seed + 3) % 5 * .13f;
+            b.Blend(-Vector3.UnitZ, (new(x - half, beam, -.014f), wall.Tint(.84f)), (new(x + half, beam, -.014f), wall.Tint(.88f)),
+                (new(x + half * .3f, low, -.014f), wall), (new(x - half * .5f, low, -.014f), wall));
+        }
+        b.BareBricks(wall, BareBrick, side * .24f, 2.52f, 0, .42f, seed + 9);
+        Bill(b, trade, side * .25f, 1.74f, seed);
+        Bill(b, trade, side * -.24f, .8f, seed + 1);
+        if (b.Coarse) return;
+        b.Paint = Timber.Tint(.4f);
+        b.Hose([new(pipe, beam - .12f, -.05f), new(side * .6f, beam - .26f, -.05f), new(side * -.2f, beam - .2f, -.05f), new(side * -.9f, beam - .03f, -.05f)], .011f, 3, 1);
+    }
+
+    // Pasted up by the middle of its foot, over what is left of the last one; a corner has come off.
+    static void Bill(MeshBuilder b, Trade trade, float x, float y, int number)
+    {
+        const float wide = .32f, high = .46f, z = -.05f;
+        Paint paper = Plaster.Tint(1.02f) with { Grain = Grain.None }, ink = number % 2 == 0 ? trade.Cloth : Lacquer with { Gloss = .05f };
+        using var _ = b.Place(x, y, z, 0, 0, number % 3 * 3 - 3);
+        b.Decal(paper.Tint(.72f), 0, [new(-wide * .62f, .05f), new(wide * .2f, -.05f), new(wide * .66f, .1f), new(wide * .58f, high * .9f), new(-wide * .5f, high * 1.06f)]);
+        b.Decal(paper, -.006f, [new(-wide / 2, 0), new(wide / 2, 0), new(wide / 2, high - .1f), new(wide / 2 - .08f, high), new(-wide / 2, high)]);
+        b.Patch(ink, 0, high * .34f, -.012f, wide - .05f, high * .46f);
+        using (b.Place(0, high * .57f, -.018f, scale: .19f)) trade.Emblem(b, paper);
+        for (int line = 0; line < 2 && !b.Coarse; line++) b.Patch(Timber, line * -.02f, .04f + line * .05f, -.012f, wide * (.76f - line * .14f), .022f);
     }
 
     // Somebody lives under the roof: a lit window over a narrow balcony with the washing, and bricks where the plaster has come off.
@@ -192,11 +231,44 @@ static class OldTownHouses
                 Hanging(b, trade, 0, 2.7f, .66f, .86f);
                 break;
             default:
-                Baskets(b, 3);
-                b.Hoop(Timber, 0, 2.16f, 0, .42f, .07f, .07f, 14);                                                // the trade's sign, round as a drum
-                b.Spot(trade.Cloth, 0, 2.16f, -.045f, .43f, 14);
-                using (b.Place(0, 2.16f, -.06f, scale: .56f)) trade.Emblem(b, Plaster.Tint(1.1f));
+                Baskets(b, kind < 0 ? 3 : 2);
+                if (kind < 0) Fan(b, trade, 1.92f);
+                else
+                {
+                    b.Hoop(Timber, 0, 2.16f, 0, .4f, .07f, .07f, 20);                                             // the trade's sign, round as a drum
+                    b.Spot(trade.Cloth.Tint(.82f), 0, 2.16f, -.045f, .41f, 20);
+                    b.Hoop(Gold, 0, 2.16f, -.045f, .32f, .018f, .01f, 20);
+                    using (b.Place(0, 2.16f, -.06f, scale: .46f)) trade.Emblem(b, Plaster.Tint(1.1f));
+                }
                 break;
+        }
+    }
+
+    // A large fan of paper on bamboo, spread on the wall; y is where its ribs meet.
+    static void Fan(MeshBuilder b, Trade trade, float y)
+    {
+        const int ribs = 12;
+        const float inner = .17f, outer = .58f, open = .43f;         // how far it is open, of a whole turn
+        Paint paper = Plaster.Tint(1.06f) with { Grain = Grain.Cloth };
+        for (int rib = 0; rib < ribs; rib++)
+        {
+            Vector2 from = At(rib), to = At(rib + 1);
+            Paint fold = paper.Tint(rib % 2 == 0 ? 1.06f : .86f), hem = trade.Cloth.Tint(rib % 2 == 0 ? 1.1f : .86f);
+            b.Decal(fold, -.05f, Piece(inner, outer));
+            b.Decal(hem, -.056f, Piece(outer - .11f, outer));
+            b.Decal(Bamboo.Tint(.8f), -.046f, Piece(0, inner));
+
+            Vector2[] Piece(float near, float far) => [Up(from * near), Up(from * far), Up(to * far), Up(to * near)];
+        }
+        using (b.Place(0, y + .32f, -.064f, scale: .28f)) trade.Emblem(b, trade.Cloth);
+        b.Spot(Gold, 0, y, -.064f, .045f, 10);
+
+        Vector2 Up(Vector2 at) => at + new Vector2(0, y);
+
+        static Vector2 At(int rib)
+        {
+            var (sin, cos) = MathF.SinCos((rib / (float)ribs - .5f) * open * MathF.Tau);
+            return new(sin, cos);
         }
     }
 
@@ -383,6 +455,16 @@ static class OldTownHouses
                     b.Draw(new(x - side * .24f, Market), new(x - side * .24f, Edge), .12f, 1.22f, .02f);
                     for (float z = Market + 2.4f; z < Edge; z += 6.4f) b.Drain(x, z, .9f, 90);
                 }
+        // Another takes what runs off the roofs round each court. Moss and dirt have gathered between it and the houses.
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                Gutter(b, new(11.4f, 26), new(22.8f, 26));
+                Gutter(b, new(26, 5.4f), new(26, 22.8f));
+                Gutter(b, new(3.6f, 26), new(10.4f, 26));
+                b.Drain(17.6f, 26, .9f);
+                b.Drain(26, 15.4f, .9f, 90);
+            }
         // Carts have worn grooves from the gates to the market.
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
@@ -399,7 +481,8 @@ static class OldTownHouses
                 Mat(b, trade, 22.3f, 25.1f, 1.9f, 1.1f, 88);
                 Mat(b, trade, 14.6f, 20.2f, 2.4f, 1.3f, 84);
                 Mat(b, trade, 8.7f, 17.4f, 2, 1.1f, -3);
-                foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18),
+                foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18), (12.4f, 25.9f, 1, 30),
+                    (22, 25.9f, .8f, 22), (25.9f, 6.2f, .9f, 24), (25.8f, 21.6f, .9f, 22), (9.9f, 25.9f, .8f, 22),
                     (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12), (-2.4f, 10.6f, 1.7f, 34)])
                     Fallen(b, trade, x, z, reach, count, new(side));
             }
@@ -419,6 +502,17 @@ static class OldTownHouses
                 b.Puddle(7.6f, 6.4f, .6f, chance);
                 using (b.Place(-1.2f, Decals.Coat * 2, 9.8f, 35 + side * 70)) PaperBoat(b, Trade.Named(trades[side]).Cloth);
             }
+    }
+
+    // A row of hollowed stones before the foot of a wall.
+    static void Gutter(MeshBuilder b, Vector2 from, Vector2 to)
+    {
+        Vector2 way = Vector2.Normalize(to - from), aside = new(-way.Y, way.X);
+        if (Vector2.Dot(aside, from) < 0) aside = -aside;       // towards the houses
+        b.Draw(from + aside * .62f, to + aside * .62f, .9f, .74f, .3f);
+        b.Draw(from, to, .3f, .6f, .06f);
+        foreach (int side in LeftAndRight) b.Draw(from + aside * (side * .2f), to + aside * (side * .2f), .07f, 1.24f, .02f);
+        for (float at = 0; at < Vector2.Distance(from, to); at += .9f) b.Groove(from + way * at - aside * .24f, from + way * at + aside * .24f, tone: .5f);
     }
 
     // A folded sheet, a hand long, with a stripe in the colour of the house that it comes from.
@@ -548,6 +642,9 @@ static class OldTownHouses
 
     static void Trodden(MeshBuilder b, params ReadOnlySpan<Vector2> places)
     {
-        for (int i = 1; i < places.Length; i++) b.Draw(places[i - 1], places[i], 1.5f, 1.24f, .5f);
+        for (int i = 1; i < places.Length; i++) {
+            b.Draw(places[i - 1], places[i], 1.9f, 1.12f, .7f);
+            b.Draw(places[i - 1], places[i], .9f, 1.22f, .45f);
+        }
     }
 }

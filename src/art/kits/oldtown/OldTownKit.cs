@@ -227,31 +227,31 @@ static class OldTownKit
             b.Patch(Granite.Tint(1.08f), 0, high - course, z - .006f, width, course);
         }
 
-        /// A box of flowers below a window, by the middle of its upper edge.
+        /// A box of flowers below a window, by the middle of its upper edge. It is as narrow as a hand: the player's camera comes by, and a leaf before its
+        /// lens would hang over half of the picture.
         public void WindowBox(Trade trade, float x, float y, float z, float width)
         {
-            const float deep = .2f, high = .18f;
+            const float deep = .09f, high = .18f;
             if (b.Distant) return;
             b.Slab(trade.Cloth with { Grain = Grain.Wood }, x, y - high, z - deep / 2, width, high, deep);
             int sprays = (int)(width * (b.Coarse ? 6 : 16));
             var chance = new Random((int)(x * 10));
             var green = new Paint(0x6C9450, .1f);
-            b.Patch(green.Tint(.5f) with { Grain = Grain.Leaves, Rough = .9f }, x, y, z - .1f, width * .98f, .1f);      // what is dark between them
+            b.Patch(green.Tint(.5f) with { Grain = Grain.Leaves, Rough = .9f }, x, y, z - .04f, width * .98f, .1f);      // what is dark between them
             for (int i = 0; i < sprays; i++)
             {
                 int row = i % 3;                                               // the first hangs over the edge, the last stands behind
                 float lean = chance.Within(2.2f), at = x + ((i + .5f) / sprays - .5f) * width * .96f + chance.Within(.05f),
                     size = chance.Between(.14f, .21f) * (b.Coarse ? 2 : 1);
                 bool hangs = row == 0;
-                // Near the wall: the player's camera comes by.
-                Vector3 middle = new(at, y + row * .065f - .01f + chance.Within(.05f), z - (hangs ? deep + .014f : .19f - row * .045f));
-                Vector3 face = new(lean * .5f, .4f, -1), along = Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.1f));
+                Vector3 middle = new(at, y + row * .065f - .01f + chance.Within(.05f), z - (hangs ? deep + .01f : .094f - row * .02f));
+                Vector3 face = new(lean * .3f, .25f, -1), along = Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.04f));
                 var leaf = green.Tint((.84f + row * .13f) + chance.Within(.08f));
                 if (b.Coarse) b.Spray(leaf, middle, face, along, size);
                 else b.Leaflet(leaf, middle, face, along, size);
                 if (row != 1 || b.Coarse) continue;
                 b.Paint = trade.Petals;
-                b.Blossom(middle + new Vector3(lean * .06f, .04f, -.05f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .036f);
+                b.Blossom(middle + new Vector3(lean * .06f, .04f, -.022f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .036f);
             }
         }
 

@@ -192,6 +192,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         const int across = 5;
         ReadOnlySpan<float> rows = [.2f, .55f, .9f, 1.82f];
         const float face = -.55f, high = .33f, wide = .44f;
+        ReadOnlySpan<Paint> stained = [Boards.Tint(1.22f), Boards.Tint(1.02f), Lacquer.Tint(.95f), Boards.Tint(1.14f), Jade.Towards(Boards, .35f) with { Grain = Grain.Wood }];
         b.Slab(Lacquer.Tint(.7f), 0, 0, 0, 2.4f, .16f, 1.2f);                                                       // foot
         b.Upright(Timber.Tint(.7f), 0, .16f, 0, 2.3f, 2.04f, 1.1f);
         b.Slab(Lacquer, 0, 2.2f, 0, 2.4f, .2f, 1.2f);                                                               // cornice
@@ -206,13 +207,20 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
             {
                 for (int i = 0; i < rows.Length * across; i++)
                 {
-                    float x = (i % across - 2) * .45f, y = rows[i / across], proud = i == 8 && !b.Coarse ? .09f : .03f;
-                    var wood = Boards.Tint(.82f + i * 7 % 6 * .06f);
-                    b.Lath(wood, x, y, face, wide - .02f, high - .02f, proud);                                      // drawer
+                    bool isOpen = i is 8 or 11 && !b.Coarse;
+                    float x = (i % across - 2) * .45f, y = rows[i / across], proud = isOpen ? .09f : .03f;
+                    var wood = stained[(i * 7 + i / across * 3) % 5];
+                    b.Patch(Timber.Tint(.3f), x, y - .012f, face - .004f, wide + .004f, high + .006f);              // the dark round it
+                    b.Lath(wood, x, y, face, wide - .03f, high - .03f, proud);                                      // drawer
                     if (b.Coarse) continue;
-                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - proud - .006f, .2f, .1f);       // label
-                    b.Spot(Gold, x, y + high * .28f, face - proud - .012f, .03f, 8);                                // knob
-                    if (i == 8) b.Pool(tea.Tint(1.3f), x, y + high - .03f, face - proud / 2, wide - .04f, proud);   // left open: one sees what is in it
+                    // A raised field, which has the light along its upper edge and the shade along its lower one.
+                    b.Patch(wood.Tint(.56f), x, y + .025f, face - proud - .004f, wide - .08f, high - .08f);
+                    b.Patch(wood.Tint(1.3f), x, y + .037f, face - proud - .008f, wide - .08f, high - .092f);
+                    b.Patch(wood.Tint(1.06f), x, y + .037f, face - proud - .012f, wide - .1f, high - .106f);
+                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - proud - .018f, .2f, .1f);       // label
+                    b.Spot(Timber.Tint(.4f), x, y + high * .25f, face - proud - .022f, .036f, 8);                    // knob, and its shade
+                    b.Spot(Gold.Tint(1.15f), x, y + high * .28f, face - proud - .03f, .032f, 8);
+                    if (isOpen) b.Pool(tea.Tint(1.3f), x, y + high - .03f, face - proud / 2, wide - .04f, proud);   // left open: one sees what is in it
                 }
                 Vector3 low = new(-1.1f, 1.27f, face - .008f), top = low with { Y = 1.77f }, along = new(2.2f, 0, 0);
                 b.Blend(-Vector3.UnitZ, (low, lamplight), (low + along, lamplight), (top + along, dusk), (top, dusk));      // shelf, with a lamp on it
