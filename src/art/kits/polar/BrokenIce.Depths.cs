@@ -13,7 +13,7 @@ static partial class BrokenIce
     {
         static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
             cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 },
-            rime = Snow with { Grain = Grain.Winters, Rough = .5f };
+            brink = dense with { Rgb = 0x70C4E0 }, rime = Snow with { Grain = Grain.Winters, Rough = .5f };
 
         readonly MeshBuilder b;
         readonly List<Cut> cuts, splits = [];
@@ -73,7 +73,7 @@ static partial class BrokenIce
                 }
             }
 
-            if (isWall) Crevice(outline, normal, dip);
+            if (isWall) Crevice(outline, normal, dip, bright);
             else if (!b.Coarse) Flaws(outline, normal, bright);
 
             void Split(Cut cut)
@@ -105,11 +105,13 @@ static partial class BrokenIce
             bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         }
 
-        // It has torn from its brink downwards: a cleft, deep blue within, with the light on one of its lips. Beside it one sees how large the wall is.
-        void Crevice(List<Vector3> outline, Vector3 normal, float dip)
+        // It has torn from its brink downwards: a cleft that is deep blue within, with light on one of its lips and snow where it narrows. Beside it one
+        // sees how large the wall is. All of it is one strip that fades into the plane, or it would be a row of dashes to whoever looks along the wall.
+        void Crevice(List<Vector3> outline, Vector3 normal, float dip, float bright)
         {
+            const float towardsUs = -.6f;
             var (middle, widest) = Extent(outline);
-            if (widest < 3 || normal.Y > .5f || (int)(widest * 100) % 5 > 2) return;
+            if (widest < 3 || normal.Y > .5f || normal.Z > towardsUs || (int)(widest * 100) % 5 > 2) return;
             // From the middle of its highest edge.
             Vector3 top = outline[0], foot = outline[0];
             for (int i = 0; i < outline.Count; i++)
@@ -119,30 +121,23 @@ static partial class BrokenIce
             }
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var chance = new Random((int)(widest * 1000));
-            Vector3 from = top, to = Vector3.Lerp(middle, foot, .6f), before = from;
-            int parts = b.Coarse ? 4 : 9;
-            for (int part = 1; part <= parts; part++)
+            Vector3 to = Vector3.Lerp(middle, foot, .6f);
+            int parts = b.Coarse ? 4 : 8, first = b.Vertices.Count;
+            Paint deep = dense.Tint(.55f) with { Glow = .02f }, lodged = rime.Tint(1.06f);
+            for (int part = 0; part <= parts; part++)
             {
-                float share = part / (float)parts, wide = Wide(share), wider = Wide(share - 1f / parts);
-                var here = Vector3.Lerp(from, to, share) + aside * (chance.Within(.15f) * (part < parts ? 1 : 0));
-                Line(before, here, -wider, wider, -wide, wide, dense.Towards(clear, .25f + .5f * share).Tint(.8f) with { Glow = 0 }, .012f);
-                if (!b.Coarse) Line(before, here, wider, wider * 1.3f + .03f, wide, wide * 1.3f + .03f, clear.Towards(thin, .45f), .016f);
-                if (part % 3 == 1 && !b.Coarse)          // a small one leaves it
+                float share = part / (float)parts, wide = .03f + .34f * MathF.Pow(1 - share, 1.2f) * MathF.Min(1, .2f + share * 5);
+                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.2f) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
+                Vector3 left = here - aside * wide, right = here + aside * wide * .8f, end = here + aside * (wide * 1.2f + .05f);
+                Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
+                Corner(b, here, normal, deep.Towards(clear, .5f * share).Towards(lodged, part % 3 == 2 ? .8f : 0), dip);
+                Corner(b, right, normal, brink.Towards(thin, .3f), dip);
+                Corner(b, end, normal, PaintAt(end, normal, bright, SideOf(end)), dip);
+                for (int strip = 0; strip < 3 && part > 0; strip++)
                 {
-                    var end = here + aside * (LeftAndRight[part / 3 % 2] * chance.Between(.5f, .9f)) + (to - from) * .07f;
-                    Line(here, end, -wide * .4f, wide * .4f, -.003f, .003f, dense.Towards(clear, .5f), .021f);
+                    int at = first + part * 4 + strip;
+                    b.Quad(at, at + 1, at - 3, at - 4);
                 }
-                before = here;
-            }
-
-            static float Wide(float share) => .02f + .3f * MathF.Pow(1 - share, 1.3f) * MathF.Min(1, .1f + share * 5);
-
-            void Line(Vector3 one, Vector3 other, float left, float right, float nextLeft, float nextRight, Paint paint, float proud)
-            {
-                int first = b.Vertices.Count;
-                foreach (var (at, off) in (ReadOnlySpan<(Vector3, float)>)[(one, left), (one, right), (other, nextRight), (other, nextLeft)])
-                    Corner(b, at + aside * off + normal * proud, normal, paint, dip);
-                b.Quad(first, first + 1, first + 2, first + 3);
             }
         }
 
@@ -229,11 +224,13 @@ static partial class BrokenIce
 
             var ice = dense.Towards(clear, isWall ? .25f + .75f * share : .5f + .5f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
-            ice = ice.Towards(cloud, (isWall ? .4f : .65f) * Cloudy((at - normal * .3f * large) / large));
+            ice = ice.Towards(cloud, (isWall ? .25f : .65f) * Cloudy((at - normal * .3f * large) / large));
             // The low sun comes through where it is thin.
             float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
-            float lit = isWall ? .45f + .55f * share : .7f + .3f * share;       // what one can walk up to has a bright rim down to its foot
-            ice = ice.Towards(thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * lit);
+            // A wall is dark at heart.
+            if (isWall) ice = ice.Towards(dense, .5f * (1 - MathF.Exp(-edge * .8f)));
+            float lit = .7f + .3f * share;       // its rim is bright down to its foot
+            ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * lit);
             for (int i = 0; i < splits.Count; i++)
             {
                 float away = Leant(splits[i]).Above(at) / large;
@@ -242,7 +239,7 @@ static partial class BrokenIce
             }
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             // In the warm sun it would be grey.
-            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .4f : .55f) * sunny);
+            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
             ice = ice.Tint((isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;

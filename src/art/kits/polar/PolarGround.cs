@@ -40,7 +40,8 @@ static class PolarGround
     [
         (new(-12.4f, -6.6f), new(-8, -4.6f), new(-4.4f, -8.6f)), (new(10.8f, -13.4f), new(6.6f, -9), new(3.2f, -6.4f)),
         (new(-5.8f, -14.6f), new(-2, -19), new(1.4f, -25)), (new(12.4f, -3.6f), new(8.4f, -1.8f), new(5.8f, 2.4f)),
-        (new(9.6f, -21), new(12.6f, -18.4f), new(13.8f, -13.6f)),
+        (new(9.6f, -21), new(12.6f, -18.4f), new(13.8f, -13.6f)), (new(-12.6f, -23.6f), new(-11.2f, -19), new(-14, -12.6f)),
+        (new(7.4f, -3.4f), new(10.6f, -8.4f), new(7, -15.4f)), (new(-2.2f, -16.4f), new(-.4f, -10), new(-5, -4.6f)),
     ];
 
     public static void Build(MeshBuilder b)
@@ -73,7 +74,7 @@ static class PolarGround
     // or it would be sand.
     static (float Up, float Tone) Drifts(Vector2 at)
     {
-        const float edge = .05f, crust = .042f;          // how broad it is, in parts of the field; metres
+        const float edge = .05f, crust = .062f;          // how broad it is, in parts of the field; metres
         float bend = 1.5f * MathF.Sin(at.X * .31f + at.Y * .23f) + MathF.Sin(at.Y * .47f - at.X * .19f);
         float drift = MathF.Sin(at.X * .83f + bend) + .7f * MathF.Sin(at.Y * .71f - at.X * .33f + 1.3f * bend) + .35f * MathF.Sin(at.X * 1.7f + at.Y * 1.3f + 2 * bend);
         float field = drift + .3f * MathF.Sin(at.X * 2.9f - at.Y * 2.1f + bend) + .16f * MathF.Sin(at.Y * 5.3f + at.X * 4.1f), up = 0, tone = 1;
@@ -81,10 +82,10 @@ static class PolarGround
         {
             float broken = Smoothing.Step(.25f, .7f, MathF.Sin(at.X * .57f - at.Y * .44f + level * 5 + .6f * bend));
             up += broken * Smoothing.Step(level - edge, level + edge, field);
-            tone += .05f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
+            tone += .1f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
         // What lies higher has more of the sky: so drifts and ripples show in the shade too.
-        tone += .03f * drift + .09f * (field - drift);
+        tone += .045f * drift + .14f * (field - drift);
         var (high, lit) = Dunes(at);
         return (drift * .13f + up * crust + high, (tone + Crystals(at)) * lit);
     }

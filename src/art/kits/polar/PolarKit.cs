@@ -88,27 +88,36 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// What has settled on a lid at the height y: a thick, soft lip that hangs over the edge, here lower and there higher. In its middle it is level.
+        /// What has settled on a lid at the height y: it sags in its middle, hangs over the edge here and has slid off it there, and a corner is missing.
         public void SnowLid(float y, float w, float d, float thick)
         {
-            const int quarter = 7, corners = 4 * quarter;
+            const int quarter = 8, corners = 4 * quarter;
             const float bend = .09f;
             int first = b.Vertices.Count;
             ReadOnlySpan<(float In, float Up, float Sag, float Rise, float Tone)> rings =
-                [(.035f, 0, 1, -.6f, .78f), (0, .12f, .8f, .1f, .86f), (.006f, .6f, .3f, .5f, .9f), (.045f, .9f, 0, 1.6f, .92f), (.13f, 1, 0, 12, .9f)];
+                [(.035f, 0, 1, -.6f, .74f), (0, .12f, .8f, .1f, .84f), (.006f, .6f, .3f, .5f, .9f), (.05f, .9f, 0, 1.4f, .94f), (.17f, 1, 0, 9, .9f)];
             foreach (var (inwards, up, sag, rise, tone) in rings)
             {
                 b.Paint = Snow.Tint(tone);
                 for (int i = 0; i < corners; i++)
                 {
                     var (at, outward) = OnRim(i);
-                    float x = at.X, z = at.Z;
+                    float x = at.X, z = at.Z, bare = Bare(x, z, up < 1 ? .8f : 0);
                     float lobe = .5f + .3f * MathF.Sin(x * 4.3f + z * 2.9f + w * 9) + .2f * MathF.Sin(x * 7.9f - z * 5 + d * 17);
-                    var edge = new Vector3(x, y + up * thick - sag * (.01f + .055f * lobe), z) + outward * (.01f + .024f * lobe - inwards);
+                    float high = thick * up * (1 - .55f * bare) * (.8f + .2f * lobe);
+                    var edge = new Vector3(x, y + high - sag * (.01f + .085f * lobe * lobe) * (1 - bare), z) + outward * ((.01f + .034f * lobe) * (1 - bare) - inwards);
+                    edge -= new Vector3(MathF.Sign(x) * .22f, 0, MathF.Sign(z) * .1f) * bare;
                     b.Add(edge, Vector3.Normalize(outward + Vector3.UnitY * rise), new(x, z));
                 }
             }
             b.JoinRings(first, rings.Length, corners);
+
+            // How much of it has gone: at one corner and the one across, and from a stretch of each long side.
+            float Bare(float x, float z, float aside)
+            {
+                float corner = Smoothing.Step(.5f, .95f, x * z / (w * d) * 4 * (w > 1.5f ? 1 : -1));
+                return MathF.Max(corner, aside * Smoothing.Step(.16f, .04f, MathF.Abs(x / w + MathF.Sign(z) * .2f)));
+            }
 
             // Each quarter begins on a short side, goes round the corner and ends on a long side, or the other way.
             (Vector3 At, Vector3 Outward) OnRim(int i)
@@ -119,8 +128,9 @@ static class PolarKit
                 Vector3 sides = new(turn is 0 or 3 ? 1 : -1, 0, turn < 2 ? 1 : -1), at = step switch
                 {
                     0 => new(w / 2, 0, z * .35f),
-                    5 => new(x * .62f, 0, d / 2),
-                    6 => new(x * .2f, 0, d / 2),
+                    5 => new(x * .7f, 0, d / 2),
+                    6 => new(x * .4f, 0, d / 2),
+                    7 => new(x * .12f, 0, d / 2),
                     _ => new(x + cos * bend, 0, z + sin * bend)
                 };
                 return (at * sides, new Vector3(cos, 0, sin) * sides);

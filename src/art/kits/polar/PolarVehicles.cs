@@ -9,6 +9,10 @@ static class PolarVehicles
 {
     const float WingHeight = 3.2f, HalfSpan = 7.6f, HalfBody = .95f;
 
+    // The plane's own: riveted sheets, below which the snow throws light up to them.
+    static readonly Paint sheets = Yolk with { Grain = Grain.Plates, Rough = .7f }, lit = sheets.Towards(new(0xFFE8B0), .42f) with { Glow = .1f },
+        soot = sheets.Towards(new(0x2C2018), .72f) with { Glow = .01f }, rimed = sheets.Towards(Snow, .85f);
+
     /// The body of a high-winged twin on skis, without the nose, which points to -z. It is drifted in, so that nobody sees through below it.
     public static void Plane(MeshBuilder b, string mark)
     {
@@ -157,7 +161,7 @@ static class PolarVehicles
             b.Loft([Frame(-5.525f, .206f, 1.014f, 1.426f, 2), Frame(-5.505f, .222f, .998f, 1.442f, 2)], 16, closeEnd: false);      // the joint behind it
             b.Paint = Navy;
             b.Loft([Frame(-5.51f, .218f, 1, 1.44f, 2), Frame(-5.4f, .31f, .91f, 1.54f, 2), Frame(-5.22f, .41f, .82f, 1.66f, 2.1f)], 16, closeEnd: false);   // nose cone
-            b.Paint = Yolk;
+            b.Paint = sheets;
             b.Loft([Frame(-5.22f, .41f, .82f, 1.66f, 2.1f), Frame(-4.95f, .55f, .72f, 1.83f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeStart: false, closeEnd: false);   // bonnet
             b.Paint = Snow;
@@ -177,7 +181,7 @@ static class PolarVehicles
             b.Paint = Navy;
             b.Loft([Frame(-2.76f, HalfBody + .016f, .434f, 3.166f, 6), Frame(-2.62f, HalfBody + .016f, .434f, 3.166f, 6)], 16,
                 closeEnd: false);                                                                           // band over the join
-            b.Paint = Yolk;
+            b.Paint = sheets;
             b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
                 Boom(4.6f, 0)], 16, closeEnd: false);                                                       // cabin and tail boom
             b.Paint = Navy;
@@ -232,6 +236,7 @@ static class PolarVehicles
     static void Flank(MeshBuilder b, int side, string mark)
     {
         const float skin = -HalfBody - .005f;
+        b.Blend(-Vector3.UnitZ, (new(side * -2.6f, .64f, skin), lit), (new(side * 1.8f, .64f, skin), lit), (new(side * 1.8f, .93f, skin), sheets), (new(side * -2.6f, .93f, skin), sheets));
         b.Patch(Navy, side * -.4f, 1.64f, skin, 4.4f, .2f);                                                         // stripe
         for (int window = 0; window < 4; window++)
         {
@@ -269,7 +274,7 @@ static class PolarVehicles
         const float tip = 1.3f;
         Vector2[] section = [new(-1.9f, .08f), new(-1.7f, .26f), new(-1.1f, .32f), new(.2f, .04f), new(-1.6f, -.04f)];
         using var raised = b.Place(0, WingHeight - .1f, 0, roll: side * 2.5f);
-        b.Paint = Yolk;
+        b.Paint = sheets with { Glow = .09f };
         b.Plate(section, HalfSpan - tip, .03f, side * (HalfSpan - tip) / 2);    // wing
         b.Paint = Navy;
         b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));               // its tip
@@ -281,8 +286,27 @@ static class PolarVehicles
             b.Spot(White, 0, 0, 0, .48f, 18);
             b.Spot(Flame, 0, 0, -.012f, .29f, 16);
         }
+        foreach (float pipe in (ReadOnlySpan<float>)[2.04f, 2.96f])             // what the exhausts have left, before the engine stopped
+            Fades([(pipe - .14f, -1.2f, soot), (pipe + .14f, -1.2f, soot), (pipe + .3f, .12f, sheets), (pipe - .3f, .12f, sheets)]);
+        // Rime has grown back from the edge, here a hand and there an arm.
+        for (int part = 0; part < 8 && !b.Coarse; part++)
+            Fades([(1.05f + part * .64f, -1.58f, rimed), (1.69f + part * .64f, -1.58f, rimed), (1.69f + part * .64f, Rime(part + 1), sheets), (1.05f + part * .64f, Rime(part), sheets)]);
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
         b.Slab(PolarIce.Rim, side * 4.3f, .08f, -1.93f, 4.6f, .12f, .07f);      // ice on its edge
+
+        static float Rime(int at) => -1.44f + at * 5 % 4 * .07f;
+
+        // On the underside too, below its lines.
+        void Fades(ReadOnlySpan<(float X, float Z, Paint Paint)> corners)
+        {
+            int first = b.Vertices.Count;
+            foreach (var (x, z, paint) in corners)
+            {
+                b.Paint = paint with { Glow = .09f };
+                b.Add(new(side * x, (z + 1.6f) * .0445f - .046f, z), -Vector3.UnitY, new(x, z));
+            }
+            b.Quad(first, first + 1, first + 2, first + 3);
+        }
 
         // A line on the underside, which rises a little to the rear.
         void Below(float from, float to, float front, float back)
@@ -319,8 +343,8 @@ static class PolarVehicles
     static void Tail(MeshBuilder b)
     {
         b.Paint = Navy;
-        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(4.86f, 6), new(4.7f, 2.8f)], .22f, .08f);     // fin
-        b.Paint = Yolk;
+        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5.02f, 6), new(4.86f, 2.8f)], .22f, .08f);    // fin
+        b.Paint = sheets;
         b.Plate([new(4.83f, 2.96f), new(4.98f, 5.9f), new(5.2f, 6.02f), new(5.54f, 5.9f), new(5.66f, 3), new(5.3f, 2.86f)], .14f, .04f);       // rudder
         foreach (float hinge in (ReadOnlySpan<float>)[3.35f, 4.4f, 5.5f])
             b.Slab(Alloy, 0, hinge, 4.82f + (hinge - 3) * .05f, .17f, .12f, .22f);
@@ -335,11 +359,31 @@ static class PolarVehicles
                 foreach (float rib in (ReadOnlySpan<float>)[3.7f, 4.75f, 5.35f]) b.Patch(Yolk.Tint(.66f), side * .92f, rib, -.078f, .54f, .03f);
                 b.Patch(Navy, side * 1.08f, 3.74f, -.078f, .2f, .98f);                                          // trim tab
             }
-        b.Paint = Yolk;
-        b.Box(0, 4, 4.7f, 5.4f, .14f, 1.2f, .06f);                                                              // tailplane
-        b.Slab(Yolk.Tint(.5f), 0, 3.922f, 5.02f, 4.54f, .15f, .035f);                                            // before the elevators
-        foreach (int side in LeftAndRight) b.Slab(Navy, side * 2.5f, 3.92f, 4.7f, .42f, .16f, 1.22f);
-        b.SnowCap(0, 4.08f, 4.7f, 5.2f, 1.05f, .14f);
+        // The tailplane goes through the fin in a fairing, and gets narrower to its ends. Behind it hang the elevators.
+        using (b.Place(0, 4, 0, roll: 90))
+        {
+            b.Paint = sheets with { Glow = .09f };
+            b.Plate([new(4, 0), new(4.3f, 2.3f), new(5.02f, 2.3f), new(5.02f, -2.3f), new(4.3f, -2.3f)], .14f, .05f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Paint = Navy;
+                b.Plate([new(4.28f, side * 2.28f), new(4.4f, side * 2.72f), new(5.28f, side * 2.72f), new(5.34f, side * 2.28f)], .17f, .05f);       // its tip
+                b.Paint = sheets.Tint(1.04f) with { Glow = .09f };
+                b.Plate([new(5.07f, side * .2f), new(5.07f, side * 2.26f), new(5.32f, side * 2.26f), new(5.46f, side * .44f)], .09f, .03f);         // elevator
+            }
+        }
+        foreach (int side in LeftAndRight)
+        {
+            foreach (float hinge in (ReadOnlySpan<float>)[.7f, 1.9f]) b.Slab(Alloy, side * hinge, 3.9f, 5.04f, .09f, .2f, .2f);
+            b.Paint = Alloy;
+            b.Bar(new(side * .2f, 3.02f, 4.5f), new(side * 1.5f, 3.95f, 4.6f), .035f, sides: 6);                // stay
+        }
+        using (b.Place(0, 0, 0, pitch: 90))
+        {
+            b.Paint = Navy.Tint(1.15f);
+            b.Loft([new(3.7f, .05f, .05f, 0, -4), new(4.05f, .2f, .17f, 0, -4), new(4.9f, .19f, .16f, 0, -4), new(5.06f, .12f, .1f, 0, -4)], 10);   // fairing
+        }
+        b.SnowCap(0, 4.06f, 4.68f, 4.5f, .62f, .14f);
         b.SnowCap(0, 5.96f, 4.62f, .3f, .42f, .14f);
     }
 

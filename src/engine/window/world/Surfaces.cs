@@ -238,12 +238,10 @@ static class Surfaces
     static SurfaceCanvas Winters()
     {
         var canvas = new SurfaceCanvas(14);
-        // Old breaks that have closed: tall planes within, each with a clear edge.
-        for (int i = 0; i < 26; i++)
-            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-14, 14), canvas.Between(.5f, 1.3f), canvas.Between(.1f, .34f), canvas.Near(.1f), cover: .8f);
+        Shards(16);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .2f), (.62f, .2f, .13f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .12f), (.62f, .2f, .08f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
             float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
             foreach (var (up, thick, dark) in dust)
@@ -256,10 +254,35 @@ static class Surfaces
             return tone;
         });
         for (int i = 0; i < 3; i++) Flaw(canvas.Anywhere(), canvas.Between(70, 110), canvas.Between(.7f, 1.2f));
-        for (int i = 0; i < 12; i++)
-            canvas.Crack(canvas.Anywhere(), canvas.Between(68, 112), canvas.Between(.3f, .9f), .012f, i % 3 > 0 ? .25f : .74f, 7, 16);
-        for (int i = 0; i < 12; i++) Air(canvas.Anywhere());
+        for (int i = 0; i < 6; i++)
+            canvas.Crack(canvas.Anywhere(), canvas.Between(40, 140), canvas.Between(.2f, .5f), .012f, i % 3 > 0 ? .3f : .74f, 5, 30);
+        for (int i = 0; i < 14; i++) Air(canvas.Anywhere());
         return canvas;
+
+        // It has broken into tall planes and closed again. Each has a tone of its own and a dark heart, and where two meet the brighter one has a lip of light.
+        void Shards(int count)
+        {
+            var hearts = new (Vector2 At, Vector2 Way, float Tone)[count];
+            for (int i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos(canvas.Between(0, MathF.Tau));
+                hearts[i] = (canvas.Anywhere() / SurfaceCanvas.Side, new(cos, sin), canvas.Between(-.14f, .14f));
+            }
+            canvas.Shade((u, v) =>
+            {
+                float nearest = 9, next = 9, tone = 0, beside = 0;
+                foreach (var (at, way, own) in hearts)
+                {
+                    Vector2 off = new(u - at.X, v - at.Y);
+                    off -= new Vector2(MathF.Round(off.X), MathF.Round(off.Y));
+                    off = new(off.X + off.Y * .32f, off.Y * .5f);
+                    float away = off.Length(), here = own + Vector2.Dot(off, way) * .8f;
+                    if (away < nearest) (next, beside, nearest, tone) = (nearest, tone, away, here);
+                    else if (away < next) (next, beside) = (away, here);
+                }
+                return tone - .03f + Math.Clamp(tone - beside, 0, .16f) * MathF.Exp((nearest - next) * 26);
+            });
+        }
 
         // It has split inside: light gathers along the crack and fades to one side of it, and small cracks leave it.
         void Flaw(Vector2 at, float turn, float length)
