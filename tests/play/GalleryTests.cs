@@ -36,8 +36,7 @@ public class GalleryTests
         foreach (var language in languages)
         {
             using var stage = new PopUpStage(Client.Content, language);
-            var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
-            (backdrop.SpriteName, backdrop.Size) = ("View/Warehouse", Screen.Size);
+            if (kept != null) stage.RaiseHall();
             stage.Frames(3);
             foreach (var (name, open) in PopUpShow.All())
                 if (IsWanted(name)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));

@@ -33,7 +33,11 @@ public static class InventoryShow
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());
         yield return ("Weapons_Raised",        // by less than a level
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.RegistLevelUpItem(0));
-        yield return ("Soldiers", s => ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven)).SelectSkin(Bolt));
+        yield return ("Soldiers", s =>
+        {
+            ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven)).SelectSkin(Bolt);
+            s.PutOnStage(Registry.GetLobbyPlayer(Bolt)!);
+        });
         yield return ("Soldiers_LevelUp", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp));
         yield return ("Mercenaries", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.Mercenaries));
         yield return ("Warehouse", s => s.Enter(ELobbyPage.Warehouse));

@@ -10,6 +10,7 @@ public sealed class PopUpStage : IDisposable
     readonly AssetBundleContainer factories;
     AssetBundleContainer? pages;
     DownloadUI? download;
+    SceneObject? hall;
 
     public readonly UI_BeforeLoadBundle Boxes;
     public readonly LobbyUI Lobby;
@@ -67,14 +68,41 @@ public sealed class PopUpStage : IDisposable
         foreach (string name in names) Core.Presenter.Get<GameFactory>()!.Register(factories.Get<ovFactoryBase>(name)!);
     }
 
+    /// Puts the lobby's hall behind the pages, and into it who or what they show there.
+    public void RaiseHall()
+    {
+        hall = Scene.Create(Assets.Get<SceneObject>("Levels/Lobby")!);
+        hall.Descendant("Curtain")!.Destroy();
+        foreach (string model in (string[])["WP_Common", "WP_Kestrel"]) Load("Weapons", model);
+        Load("Characters", "PlayerCharacter");
+    }
+
     /// Enters a page of the lobby, without the shell around it and without its guides.
     public LobbyPage Enter(ELobbyPage name, int gateWay = LobbyUI.INVALID_GATEWAY)
     {
+        if (hall != null) LookFrom(name);
         var page = Ui.AttatchUI(EUICategory.WebView, Pages.Get<SceneObject>(((ELobbyPageFileName)name).ToString())!)!.Get<LobbyPage>()!;
         if (gateWay < 1) page.EnterPage();
         else page.EnterPage(gateWay);
         foreach (var guide in page.Object.AllInChildren<LobbyPlayGuide>()) guide.Object.Active = false;
         return page;
+    }
+
+    // Where the camera stands on that page, and whom it sees there.
+    void LookFrom(ELobbyPage page)
+    {
+        const float Glide = 3;
+        CameraAnimControl.instance!.Init3DCamera();
+        CameraAnimControl.instance!.Set3DCameraMoveing(page, true);
+        if (Lobby.objCharacter == null && GameRegistry.Current!.GetLobbyPlayer(UserSlotType.Master) is { } me) PutOnStage(me);
+        Frames(10, Glide / 10);
+    }
+
+    /// Has him stand in the hall, if there is one.
+    public void PutOnStage(LobbyPlayer soldier)
+    {
+        Lobby.objCharacter.Destroy();
+        if (hall != null) Ui.Run(Lobby.CreateLobbyCharacter(QZManager.GetFactoryIndexFromItemCode(soldier.GetCharacterItemCode())));
     }
 
     /// Opens a window that no kind of pop-up names.
@@ -119,6 +147,7 @@ public sealed class PopUpStage : IDisposable
         Boxes.CloseAllPopups();
         Boxes.End_LoadWaitUI();
         Ui.CompulsionDeActivePopup();
+        if (hall != null && MainWeaponInven.instance is var weapons && weapons != null) weapons.ClosePage();
         Ui.ClearCategoryObjects(EUICategory.WebView);
         UIUtil.ShowLoadingUI(false);
         if (Scene.First<DeviceNotice>() is var notice && notice != null) notice.Close();
