@@ -81,7 +81,7 @@ public partial class GameActor
     // The hit mark, and a knock at the player's ear: the blow itself is hardly heard across a yard.
     static void AnswerShot(DamageInstance hit)
     {
-        DynamicUI.instance!.AimEffectSet();
+        DynamicUI.instance!.AimEffectSet(Camera.Main == null ? 0 : Vector3.Distance(Camera.Main.Object.Position, hit.vHitPosition));
         if (hit.eDamageType == EDamageType.Bullet && InGameScene.Current is var scene && scene != null)
             scene.UISound.Play(hit.eHitBoxAttacked == EHitBox.Head ? Cue.HitHead : Cue.Hit, hit.vHitPosition);
     }

@@ -7,8 +7,6 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 26, BelowLine = 12, AboveRefusal = 46;         // the kill mark goes so far down for the operator
-    static readonly Vector3 aside = new(-430, -130, 0);         // the middle shows who has killed me, or the bomb and its time
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -34,7 +32,6 @@ public sealed partial class GameUI
     Sprite killMark_Sprite1, killMark_Sprite2;
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
-    Vector3 killMarkPlace;
     Vector2 killMarkSign;
     float killMarkLetters, killMarkNameAt, killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
@@ -43,7 +40,6 @@ public sealed partial class GameUI
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
-        killMarkPlace = objKillMark.LocalPosition;
         (killMarkSign, killMarkLetters, killMarkNameAt) = (killMark_Sprite1.Size, uiKillMarkName.FontSize, uiKillMarkName.Object.LocalPosition.Y);
     }
 
@@ -75,8 +71,7 @@ public sealed partial class GameUI
         uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = !Plight.IsBadlyHurt;
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
-        objKillMark.Active = true;
-        PlaceKillMark();
+        objKillMark.Active = shownBoard == null;
     }
 
     // What happens at nearly every kill is small and soon gone.
@@ -90,7 +85,7 @@ public sealed partial class GameUI
         _ => 1.5f,
     };
 
-    // For more than one kill, or for revenge: that has the place below the clock for itself, and whatever can wait does.
+    // For more than one kill, or for revenge: other praise waits.
     public bool IsPraised => objKillMark.Active && WorthOf(prevKillMarkPriority) >= 1 && uiKillMarkName.Object.Active;
 
     // Its parts are painted for their size: enlarged as a whole they would be blurred.
@@ -106,28 +101,17 @@ public sealed partial class GameUI
 
     static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;
 
-    void PlaceKillMark()
-    {
-        bool isTaken = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
-        if (!LooksThroughScope && HasNotice) high = MathF.Min(high, BelowNotice);
-        if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
-        objKillMark.LocalPosition = KillerMark.IsShown || HasFuse || IsAtBomb ? aside : killMarkPlace with { Y = high };
-    }
-
-    float BelowNotice => GetUIWnd(eUIWndType.SimpleNotice)!.Object is var line
-        ? line.LocalPosition.Y - (line.Get<Sprite>()!.Size.Y + killMark_Sprite1.Size.Y) / 2 - BelowLine : 0;
-
     void UpdateKillMark()
     {
         if (!objKillMark.Active) return;
-        PlaceKillMark();
         const float Fades = .2f, SmallLifetime = .9f;
         float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
         objKillMark.Get<Panel>()!.Alpha = Math.Clamp((seen - killMarkTime) / Fades, 0, 1);
         if ((killMarkTime += Clock.Delta) <= seen) return;      // unseen it would cut the next mark short
-        (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
+        EndKillMark();
     }
+
+    void EndKillMark() => (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
 
     ComboUI Combo => objCombo.Get<ComboUI>()!;
 

@@ -143,6 +143,7 @@ public sealed partial class GameUI
 
     void ShowBoard(int count, string words, Cheer look)
     {
+        EndKillMark();      // it has the same place
         (shownBoard, boardLeft) = (look.IsGreat ? objGreatBoard : objMsgBoard, look.IsGreat ? GreatBoardSeconds : BoardSeconds);
         var (board, text) = (shownBoard.Get<MsgBoard>()!, look.IsGreat ? uiGreatBoardWords : uiMsgBoardWords);
         text.Text = words;

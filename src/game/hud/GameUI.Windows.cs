@@ -34,7 +34,6 @@ public sealed partial class GameUI
     {
         if (controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
         if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
-        if (line == uiNews && IsPraised) return false;
         bool isLesson = said is { Saves: false };
         return line == uiNews ? !HasNotice || isLesson : !HasNews || !isLesson;
     }

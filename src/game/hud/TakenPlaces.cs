@@ -30,7 +30,7 @@ public sealed class TakenPlaces(GameUI hud)
     // At the start.
     public bool HasBanner => hud.objFunctional.Find("Start")!.ActiveInTree;
 
-    public Area KillMarkArea => hud.objKillMark.LocalPosition is var at
+    public Area KillMarkArea => GameUI.UiRoot!.Locate(hud.objKillMark) is var at
         ? new(at.X + killMark.Left, at.Y + killMark.Low, at.X + killMark.Right, at.Y + killMark.High) : default;
 
     void AddLine(SceneObject line)

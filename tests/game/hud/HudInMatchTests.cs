@@ -223,22 +223,21 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_next_is_read_above_the_mark_of_a_kill()
+    public void Advice_is_read_below_the_clock_and_praise_low_at_the_left_one_at_a_time()
     {
-        Hud.UIWnd_ShowSimpleNotice(true, "Reload");
-        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
+        Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
+        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
         match.Frames(2);
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object;
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
-        Assert.InRange(notice.LocalPosition.Y - Hud.objKillMark.LocalPosition.Y, 44, 60);
-        Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
-        match.Frames(2);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
-        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
-        match.Frames(2);
-        Assert.True(Foot(notice) > Hud.objKillMark.LocalPosition.Y + Hud.objKillMark.Get<Widget>()!.Size.Y / 2);
+        Assert.True(GameUI.UiRoot!.Locate(Hud.objKillMark) is { X: < -400, Y: < -60 });
 
-        static float Foot(SceneObject line) => line.LocalPosition.Y - line.Get<Widget>()!.Size.Y / 2;
+        for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
+        Assert.Equal((true, false), (Hud.objKillMark.Active, Hud.objMsgBoard.Active));
+        match.Until(() => Hud.objMsgBoard.Active, 3);
+        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
+        Assert.False(Hud.objKillMark.Active);
     }
 
     [Fact]

@@ -111,7 +111,7 @@ public static class HudShow
     static void Hurt(HudStage s)
     {
         var hud = Scored(s);
-        hud.UIWnd_SetHP(210, 1000);
+        hud.UIWnd_SetHP(110, 1000);
         hud.UIWnd_ShowSimpleNotice(true, Util.GetIntLanguageTable(9103, 3));
         for (int i = 0; i < 12; i++) s.Soldiers[0].CountForKillRun();
         s.Soldiers[0].EndKillRun();

@@ -169,6 +169,19 @@ public class HudWindowTests
         Assert.False(notice.IsVisible());
     }
 
+    [Theory, InlineData(210, false), InlineData(190, true), InlineData(0, false)]
+    public void Below_a_fifth_of_his_health_the_rim_goes_on_beating(int health, bool beats)
+    {
+        using var stage = Stage();
+        var bar = stage.Window<UIWnd_HpBar>();
+        stage.Hud.UIWnd_SetHP(1000, 1000);
+        var usual = bar.gauge.Color;
+        stage.Hud.UIWnd_SetHP(health, 1000);
+        stage.Play(3);
+        stage.Hud.UIWnd_SetHP(health, 1000);
+        Assert.Equal((beats, !beats), (bar.peril.Active, bar.gauge.Color == usual));
+    }
+
     [Fact]
     public void Only_a_higher_kill_mark_replaces_one_and_both_go_with_the_first()
     {

@@ -13,6 +13,8 @@ public sealed class DynamicText : Component
     const float Flight = .42f;               // of the throw: it stays by whom it tells of
     const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
 
+    const float Reading = .9f;             // of a number's height must be free
+
     public enum DamageType { Normal, Critical, WeakPoint }
 
     [Stored]
@@ -64,6 +66,19 @@ public sealed class DynamicText : Component
         Place(default);
     }
 
+    // Those of a burst stand above each other, the newest lowest.
+    public void LiftOlder(List<DynamicText> others)
+    {
+        if (!bReady) return;        // no camera is on
+        float line = uiText.TextSize.Y * Object.LocalScale.Y * Reading, missing = 0;
+        foreach (var other in others)
+            if (IsOlderBeside(other)) missing = MathF.Max(missing, Object.LocalPosition.Y + line - other.Object.LocalPosition.Y);
+        foreach (var other in others)
+            if (IsOlderBeside(other)) other.lift += missing;
+    }
+
+    bool IsOlderBeside(DynamicText other) => other != this && other.bReady && other.victim == victim && other.side == side;
+
     // One blast hits several at once: the numbers of different ones begin above each other, and fly so.
     public void KeepOff(List<DynamicText> others)
     {
@@ -79,7 +94,7 @@ public sealed class DynamicText : Component
 
     bool LiesOnOne(List<DynamicText> others)
     {
-        const float Body = .6f, Reading = .9f;      // metres; of its height
+        const float Body = .6f;         // metres
         foreach (var other in others)
         {
             if (other == this || !other.bReady || Vector3.Distance(other.vTargetPosition, vTargetPosition) < Body) continue;

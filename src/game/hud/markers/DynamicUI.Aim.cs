@@ -18,6 +18,7 @@ public sealed partial class DynamicUI
     [Stored] public Label uiReloadCount, uiInteractionCount;
     [Stored] public Sprite uiReloadGage, uiInteractionGage;
 
+    [Stored] public SceneObject objHitStrokes;
     [Stored] public SceneObject objBlocked;                     // over the cross-hair
 
     public bool AimTarget;                                      // the cross-hair is on an enemy
@@ -115,8 +116,13 @@ public sealed partial class DynamicUI
 
     public void DrawAim(Vector3 screenPos) => Aim.LocalPosition = UIUtil.ConvertPosToUI(screenPos);
 
-    // My shot has hit.
-    public void AimEffectSet() => Aim.RestartTweens();
+    // My shot has hit. The farther off, the smaller are the strokes: they would else be larger than whom they frame.
+    public void AimEffectSet(float distance = 0)
+    {
+        const float Near = 10, Smallest = .6f;
+        objHitStrokes.LocalScale = new(Math.Clamp(Near / MathF.Max(distance, Near), Smallest, 1));
+        Aim.RestartTweens();
+    }
 
     public void AimColorSet(bool set)
     {

@@ -78,6 +78,7 @@ public sealed partial class DynamicUI : Component
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
         number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
         number.KeepOff(numbers);
+        number.LiftOlder(numbers);
     }
 
     // Without the flag the markers go back to the camera of the match.

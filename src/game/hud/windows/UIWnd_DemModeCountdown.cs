@@ -51,6 +51,6 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         timeM[^1].Enabled = !fractions.Active;      // "9.50"
         timeM[0].Object.Parent!.LocalPosition = fractions.Active ? default : alone;
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
-        order.Active = !alarm.Active && !(GameUI.instance is var hud && hud != null && hud.IsPraised);
+        order.Active = !alarm.Active;
     }
 }

@@ -7,11 +7,20 @@ public sealed class UIWnd_HpBar : UIWndBase
 
     [Stored] public Sprite[] digit = [];
     [Stored] public Sprite gauge, gageTail, rim;
-    [Stored] public SceneObject warning;
+    [Stored] public SceneObject warning, peril;
     [Stored] public Panel edges;
     [Stored] public float warningPercent = Lead.BadlyHurtPercent, gaugeDelayTime = TailRest;
 
+    [Stored] Color perilBar, perilFoot, perilNumber;
+
     float health;
+    Color usualBar, usualFoot;
+
+    protected override void Created()
+    {
+        base.Created();
+        (usualBar, usualFoot) = (gauge.Color, gauge.Foot);
+    }
 
     // Once a frame.
     public void SetHP(float currentHP, float fullHP)
@@ -22,11 +31,23 @@ public sealed class UIWnd_HpBar : UIWndBase
         warning.Active = currentHP * 100 < warningPercent * fullHP;
         rim.Alpha = Densest * Lead.NearDeath(currentHP, fullHP);
         CloseInWith(currentHP);
+        WarnOfDeath(currentHP > 0 && currentHP * 5 < fullHP);
         gageTail.Object.Active = !SpectatingHelper.IsSpectating;
         if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
     }
 
-    // Red at the edges tells of a hit, and is soon gone: that little is left to him stands at the bar.
+    // Below a fifth a narrow rim beats slowly, so that he need not look at the bar; that is red, and its number larger.
+    void WarnOfDeath(bool isNear)
+    {
+        const float Larger = 1.25f;
+        if (peril.Active == isNear) return;
+        peril.Active = isNear;
+        (gauge.Color, gauge.Foot) = isNear ? (perilBar, perilFoot) : (usualBar, usualFoot);
+        foreach (var number in digit) number.Color = isNear ? perilNumber : Color.White;
+        digit[0].Object.Parent!.LocalScale = new(isNear ? Larger : 1);
+    }
+
+    // The broad red at the edges tells of a hit, and is soon gone.
     void CloseInWith(float currentHP)
     {
         const float Lasting = 1;        // second
