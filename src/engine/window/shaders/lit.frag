@@ -198,7 +198,7 @@ void main() {
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
     if (noise < change.x * 1.1) discard;  // after the reads, which need their neighbours
     // Who burns is charred in patches, and keeps his colours between them.
-    albedo = mix(albedo, over * over, change.y) * (1 - .8 * change.z * smoothstep(.25, .55, over.r));
+    albedo *= 1 - .8 * change.z * smoothstep(.25, .55, over.r);
     #endif
 
     // The sun, unless the bake has found that it never gets here.
@@ -257,6 +257,9 @@ void main() {
     #endif
 
     #ifdef CHANGED
+    // Who suffers something else keeps his colours, and has a tint along his edges that stirs.
+    float aside = 1 + min(dot(n, ray) * inversesqrt(dot(ray, ray)), 0);
+    light = mix(light, overTint * (ambient.g * .8 + .12), change.y * smoothstep(.2, .8, aside) * (.55 + over.g * .6));
     float seam = (1 - smoothstep(0, .06, noise - change.x * 1.1)) * step(.001, change.x);
     light += vec3(2.6, .55, .05) * (change.z * smoothstep(.7, .95, over.r)) + vec3(.2, .9, 2) * seam;
     #endif

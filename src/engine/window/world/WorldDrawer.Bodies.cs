@@ -318,7 +318,7 @@ sealed partial class WorldDrawer
         program.Set("flow", material.GetFloat("_Flow") * .02f * Clock.Now % 64);
         var over = material.GetTexture("_DebuffTex");
         program.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));
-        program.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
+        program.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.5f, .95f, .12f));
     }
 
     /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out.
