@@ -194,6 +194,24 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Three_of_the_easiest_at_once_leave_him_most_of_that_time()
+    {
+        using var duel = new Duel(1, eDifficulty.VeryEasy, bots: 5);
+        var (match, me) = (duel.Match, duel.Match.Me);
+        me.kill = 9;
+        var enemies = match.Bots.Where(bot => !me.IsSameTeam(bot)).ToArray();
+        foreach (var mate in match.Bots.Except(enemies)) mate.Controller!.Enabled = false;
+        for (int i = 0; i < enemies.Length; i++)
+        {
+            enemies[i].waypointCurrent = null;
+            enemies[i].WarpPosition(me.position + new Vector3(2 * i - 2, 0, 3));
+        }
+        match.Until(() => me.fHealth_s < me.CurrentStatus!.MaxHealth, 9);
+        Assert.InRange(match.Until(() => me.IsDead(), 20), 1.7f, 6);
+        Assert.True(me.Harm.Blows.Select(blow => blow.By).Distinct().Count() > 1);
+    }
+
+    [Fact]
     public void In_a_team_match_a_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
     {
         using var duel = new Duel();

@@ -14,9 +14,9 @@ sealed class Duel : IDisposable
 
     /// `point` is the bot's and `cover` stands on it; `scenery` stands in the level, whose origin is the player's point.
     public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal,
-        string point = "Plan/Low", string cover = "", string scenery = "", bool touch = false, string weapon = "AR00501", bool alone = false)
+        string point = "Plan/Low", string cover = "", string scenery = "", bool touch = false, string weapon = "AR00501", bool alone = false, int bots = 1)
     {
-        var plan = new BotMatchPlan { Bots = 1, Difficulty = difficulty, Weapons = [weapon, "AS01101"], Mode = alone ? eGameMode.AI_Individual_DeathMatch_Mode : null };
+        var plan = new BotMatchPlan { Bots = bots, Difficulty = difficulty, Weapons = [weapon, "AS01101"], Mode = alone ? eGameMode.AI_Individual_DeathMatch_Mode : bots > 1 ? eGameMode.AI_Team_DeathMatch_Mode : null };
         var level = ("Levels/Range.xml", $"""
             <Object name="Range">
               <Object tag="LevelInfo"><LevelInfo ActName="PvP 3v3" /></Object>

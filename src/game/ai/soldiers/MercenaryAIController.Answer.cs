@@ -1,7 +1,7 @@
 namespace Game;
 
-// A player has the time to answer one enemy: to run, to duck or to shoot back. The worse that one aims, the longer. Two at once do not wait
-// for each other.
+// A player has the time to answer one enemy: to run, to duck or to shoot back. The worse that one aims, the longer. Several at once leave him
+// two thirds of it.
 public partial class MercenaryAIController
 {
     const float BestAim = 2.1f;         // degrees: whoever aims so well gives no time
@@ -23,16 +23,23 @@ public partial class MercenaryAIController
         return !IsAtBomb(player) && Clock.Now < steadyAt + Share * TimeToAnswer;
     }
 
-    // Whoever is wounded has a little less time.
     bool HitsTooSoon(CharacterHuman player)
     {
+        const float BySeveral = 2 / 3f;
+        float time = TimeToAnswer;
+        return time > 0 && (IsTakenTooSoon(player, time, Body) || IsTakenTooSoon(player, BySeveral * time));
+    }
+
+    // Whoever is wounded has a little less time.
+    static bool IsTakenTooSoon(CharacterHuman player, float time, GameCharacter? by = null)
+    {
         const float AtOnce = .05f, Least = .7f;     // of the player's health
-        float time = TimeToAnswer, taken = 0;
-        if (time == 0 || player.Status is not { } full) return false;
+        if (player.Status is not { } full) return false;
+        float taken = 0;
         var blows = player.Harm.Blows;
         for (int i = blows.Count - 1; i >= 0 && Clock.Now < blows[i].At + time; i--)
         {
-            if (blows[i].By?.GameCharacter != Body) continue;
+            if (by != null && blows[i].By?.GameCharacter != by) continue;
             taken += blows[i].Amount;
             float had = MathF.Max(player.fHealth_s + taken, Least * full.MaxHealth);
             if (taken > had * (AtOnce + (Clock.Now - blows[i].At) / time)) return true;
