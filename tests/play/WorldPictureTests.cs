@@ -630,7 +630,7 @@ public sealed class WorldPictureTests : IDisposable
 
     /// First the picture's beginning cuts it in two, then all of it lies before that.
     [Fact]
-    public void A_crate_in_which_the_lens_is_goes_at_once_and_stays_away()
+    public void A_crate_in_which_the_lens_is_goes_at_once_stays_away_and_comes_back_at_once()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = UnderClearSky(height: 6);
@@ -639,18 +639,23 @@ public sealed class WorldPictureTests : IDisposable
         camera.LeavesOutCut = true;
         var middle = new Vector3(Screen.Width, Screen.Height, 0) / 2;
         bool IsRed(Texture picture) => At(picture, middle) is var colour && colour.X > colour.Z;
-        bool before = IsRed(Shot("before"));
+        var whole = Shot("before");
         string path = Path.Combine(folder, "cut.png"), shown = "";
         foreach (float near in (float[])[1, 1, 1, 2, 2, 2])
+            if (IsRed(Next(near))) shown += $" {near}";
+        var back = Next(.05f);
+        Window.Close();
+        Assert.True(IsRed(whole) && shown == "", $"{IsRed(whole)}{shown}");
+        Assert.True(Vector3.Distance(At(whole, middle), At(back, middle)) < 8, $"{At(whole, middle)} {At(back, middle)}");
+
+        Texture Next(float near)
         {
             camera.Near = near;
             Loop.Step(.05f);
             Window.SaveScreenshot(path);
             Loop.Step(.05f);
-            if (IsRed(Texture.Load(File.ReadAllBytes(path))!)) shown += $" {near}";
+            return Texture.Load(File.ReadAllBytes(path))!;
         }
-        Window.Close();
-        Assert.True(before && shown == "", $"{before}{shown}");
     }
 
     [Fact]
@@ -665,9 +670,9 @@ public sealed class WorldPictureTests : IDisposable
         var whole = At(Shot("whole"), wall);
         camera.Near = 2.5f;
         string path = Path.Combine(folder, "fading.png");
-        Loop.Step(.05f);
+        Loop.Step(.005f);
         Window.SaveScreenshot(path);
-        Loop.Step(.05f);
+        Loop.Step(.005f);
         var fading = Texture.Load(File.ReadAllBytes(path))!;
         for (int i = 0; i < 20; i++) Loop.Step(.05f);
         var gone = At(Shot("gone"), wall);

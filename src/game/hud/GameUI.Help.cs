@@ -157,6 +157,15 @@ public sealed partial class GameUI
             UIWnd_ShowSimpleNotice(true, Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds);
     }
 
+    // Of what he has just pressed. It does not take the place of what decides the match.
+    public void ShowRefusal(string words)
+    {
+        const float Seconds = 1.5f;
+        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsCall: true } call && call.IsVisible()) return;
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        UIWnd_ShowSimpleNotice(true, words, Seconds);
+    }
+
     void UpdateHelp()
     {
         if (said != null) EndHelp();

@@ -50,6 +50,26 @@ public sealed class GameInputTests
         if (second == Key.MouseLeft) Assert.True(spare.iRemainAmmun < 3);
     }
 
+    [Theory]
+    [InlineData(Key.Digit1, 0, 0, 29042)]
+    [InlineData(Key.Digit1, 2, 7.4f, 29043)]
+    [InlineData(Key.Digit3, 0, 0, 29046)]
+    [InlineData(Key.C, 0, 0, 29045)]             // while he goes on firing
+    public void What_he_asks_for_in_vain_is_answered_with_the_reason(Key key, int left, float rests, int text)
+    {
+        const int Frag = 200001;
+        using var yard = new SkillYard(item: Frag);
+        var (match, grenade) = (yard.Match, yard.Me.skillManager.skills[0]);
+        (grenade.remainUseCount, grenade.fRemainCoolTime, yard.Me.gunSkillManager.GunSkillGage) = (left, rests, 40);
+        Input.FeedKey(Key.MouseLeft, key == Key.C);
+        match.Play(.3f);
+        match.Hold(key);
+        match.Play(key == Key.C ? 1.7f : .2f);
+        var notice = (UIWnd_SimpleNotice)GameUI.instance!.GetUIWnd(eUIWndType.SimpleNotice)!;
+        Assert.True(notice.IsVisible());
+        Assert.Equal(Util.GetIntLanguageTable(text, key == Key.Digit3 ? 40 : 8), notice.message.Text);
+    }
+
     [Theory, InlineData("AR00501", 5), InlineData("AS01101", 2), InlineData("AR00501", 0)]
     public void A_short_press_on_the_trigger_fires_out_of_a_reload_unless_the_magazine_is_empty(string weapon, int rounds)
     {

@@ -90,11 +90,12 @@ public sealed class FallenViewTests
         Assert.True(filled.Count <= .1f * deaths, $"{filled.Count} of {deaths} pictures are filled:\n{string.Join('\n', filled)}");
     }
 
-    [Fact]
-    public void Nobody_comes_back_with_the_fight_behind_him()
+    [Theory, InlineData("ffa_Foundry"), InlineData("ffa_RepairYard")]
+    public void Nobody_comes_back_with_the_fight_behind_him_or_a_wall_before_him(string level)
     {
-        using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 9, Seconds = 3000 });
-        var me = match.Me;
+        const float Near = 12;
+        using var match = new LocalMatch(level, plan: new() { Bots = 9, Seconds = 3000 });
+        var (me, walled) = (match.Me, new List<string>());
         for (int death = 0; death < 8; death++)
         {
             match.Kill(me, match.Bots[death]);
@@ -102,8 +103,12 @@ public sealed class FallenViewTests
             var goal = me.waypointTo!.position;
             var nearest = match.Bots.Where(bot => !bot.IsDead()).MinBy(bot => Vector3.Distance(bot.position, goal))!.position - goal;
             Assert.True(Vector3.Dot(me.GetViewDirection(), Vector3.Normalize(nearest)) > -.2f, $"{death}: {me.GetViewDirection()}, {nearest}");
+            var eye = me.position + Vector3.UnitY * CharacterHuman.StandingEye;
+            if (Physics.Ray(eye, me.GetViewDirection() with { Y = 0 }, out var wall, Near, GameRayCheckLayer.GroundLayerMask))
+                walled.Add($"{me.position:0}: {wall.Distance:0.0} m");
             match.Play(4);
         }
+        Assert.True(walled.Count < 2, string.Join('\n', walled));
     }
 
     [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse)]

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// See Camera.LeavesOutCut: a piece that is cut fades as a whole, and comes back likewise. Its shadow stays.
-/// One that fills most of the picture, as the lens is in it or right before it, is gone at once: half of it would still hide the fight.
+/// The more of the picture it fills, the faster: half of it would still hide the fight. Where the lens is in it or right before it, that is at once.
 sealed partial class WorldDrawer
 {
     const float DissolvingSeconds = .2f, MostOfPicture = .5f;
@@ -17,6 +17,7 @@ sealed partial class WorldDrawer
 
     SceneryPiece[]? dissolvedOf;
     float[] dissolved = [];         // of each piece, 0 to 1
+    float[] filledWhenCut = [];     // how much of the picture
     int dissolving;                 // pieces that are neither whole nor gone
     long dissolvedAt;               // the frame
     float dissolvingStep;
@@ -29,14 +30,16 @@ sealed partial class WorldDrawer
         dissolvingStep = Clock.Frame > dissolvedAt + 1 ? 1 : Clock.RealDelta / DissolvingSeconds;
         dissolvedAt = Clock.Frame;
         if (dissolvedOf == pieces) return;
-        (dissolvedOf, dissolved) = (pieces, new float[pieces.Length]);
+        (dissolvedOf, dissolved, filledWhenCut) = (pieces, new float[pieces.Length], new float[pieces.Length]);
     }
 
     bool IsDissolved(int piece, bool isCut, float filled)
     {
         ref float share = ref dissolved[piece];
         if (share == 0 && !isCut) return false;
-        share = Math.Clamp(share + (!isCut ? -dissolvingStep : filled > MostOfPicture ? 1 : dissolvingStep), 0, 1);
+        if (isCut) filledWhenCut[piece] = filled;
+        float left = 1 - filledWhenCut[piece] / MostOfPicture, step = left > dissolvingStep ? dissolvingStep / left : 1;
+        share = Math.Clamp(share + (isCut ? step : -step), 0, 1);
         if (share is > 0 and < 1) dissolving++;
         return share > 0;
     }

@@ -21,9 +21,11 @@ public sealed partial class CharacterHuman
 
     public override void OnInput(EInputCommand eCommand, InputValue? commandValue)
     {
-        if (commandValue == null || IsDead() || !bFirstMoveArrived) return;
+        if (commandValue == null || IsDead()) return;
         switch (eCommand)
         {
+            case EInputCommand.SkillUse or EInputCommand.ChangeWeapon when !bFirstMoveArrived: TellNotNow(); break;
+            case var _ when !bFirstMoveArrived: break;
             case EInputCommand.CoverToggle: bBurstReady = false; break;
             case EInputCommand.Move: RequestMove(commandValue.iValue); break;
             case var _ when commandValue.strFsmCommand is { Length: > 0 } command: RequestAction(eCommand, command); break;
@@ -43,6 +45,7 @@ public sealed partial class CharacterHuman
             if (fire && skillManager.currentSkill is var skill && skill != null) skill.inputCommand = slot;
         }
         else if (!bLockInput && !IsDirected && !(fire && bDisableFireInput)) OnChangeActionState(command);
+        else if (slot == EInputCommand.ChangeWeapon) TellNotNow();
     }
 
     void RequestMove(int slot)
@@ -67,18 +70,25 @@ public sealed partial class CharacterHuman
 
     void UseSkill(int index)
     {
-        if (!MayUseSkill(index)) return;
-        var skill = skillManager.GetSkillByIndex(index);
+        var skill = hasSkills ? skillManager.GetSkillByIndex(index) : null;
+        if (!MayUseSkill(index) || IsMine && skill is ovSkillThrow && !bThrowEnable)
+        {
+            TellWhyNotSkill(index);
+            return;
+        }
         if (IsMine && skill != null)
         {
-            if (skill is ovSkillThrow && !bThrowEnable) return;
             if (skill is ovSkillThrow) bThrowEnable = false;
             skill.bPlayerSkill = true;
         }
         if (skill is not ovSkillBuff) StopToAct();
         bool started = skillManager.CheckAndStartSkill(index, false, null);
         if (started) OnSkillStarted(index);
-        else PlayerSkillExit();
+        else
+        {
+            TellNotNow();
+            PlayerSkillExit();
+        }
     }
 
     void OnSkillStarted(int index)

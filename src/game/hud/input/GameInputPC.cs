@@ -64,7 +64,9 @@ public sealed class GameInputPC : GameInput
     {
         if (Input.Down(Key.Digit1)) Give(SkillUse, 0);
         else if (Input.Down(Key.Digit2)) Give(SkillUse, 1);
-        else if (Input.Down(Key.Digit3) && IsGunSkillReady) Give(SkillUse, GunSkill);
+        else if (!Input.Down(Key.Digit3)) return;
+        else if (IsGunSkillReady) Give(SkillUse, GunSkill);
+        else if (Soldier is var me && me != null) me.TellWhyNotSkill(GunSkill);
     }
 
     void ReadHud()

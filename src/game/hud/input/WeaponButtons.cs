@@ -16,6 +16,14 @@ sealed class WeaponButtons
             until = 0;
             return true;
         }
+
+        // His hands were busy for too long.
+        public bool HasLapsed()
+        {
+            if (until == 0 || Clock.Now < until) return false;
+            until = 0;
+            return true;
+        }
     }
 
     Press reload, change;
@@ -28,8 +36,11 @@ sealed class WeaponButtons
         return reload.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.ChangeWeapon or EActionState.Interaction));
     }
 
-    public bool Changes(CharacterHuman? me, bool isPressed) =>
-        change.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
+    public bool Changes(CharacterHuman? me, bool isPressed)
+    {
+        if (change.HasLapsed() && me != null && !me.IsDead()) me.TellNotNow();
+        return change.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
+    }
 
     // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
     public bool Fires(CharacterHuman? me, bool isHeld)
