@@ -12,7 +12,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         canvas = Woven(0xCDB994) with { Rough = .5f }, rope = Woven(0x6A4C34), track = Palette.Sand.Tint(.62f);
 
     public override WallBay[] Rampart { get; } =
-        [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, OldBricks), new(HighWall, Banners)];
+        [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, Mural), new(HighWall, Banners)];
 
     /// Wire baskets, lined with cloth and filled with sand. On one of them somebody has passed his watch with a bucket.
     public override void Baskets(MeshBuilder b)
@@ -183,17 +183,24 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     {
         Chests(b, 3, new(2.4f, 2.3f, 1.2f));
         Ends(b, 3, new(2.4f, 2.3f, 1.2f));
-        b.Paint = canvas;
-        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .05f);
+        // It sags between the chests, where dust and leaves gather; two ropes hold it down.
+        b.Paint = canvas.Tint(.8f);
+        b.Block(0, 2.26f, 0, 2.34f, .09f, 1.14f, .03f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = canvas;
+            b.Block(side * .6f, 2.28f, 0, 1.17f, .12f, 1.2f, .06f);
+            if (!b.Coarse) b.Slab(rope, side * .57f, 2.39f, 0, .04f, .025f, 1.22f);
+        }
         foreach (int turn in AllRound)
             using (b.Place(0, 2.36f, 0, turn)) Curtain(b, turn % 180 == 0 ? 2.4f : 1.2f, turn % 180 == 0 ? .6f : 1.2f, turn);
     }
 
-    // What hangs over a side: low at the corners and at each tie, with a seam and eyelets, through which it is roped down.
+    // What hangs over a side in uneven folds, with dust in them: low at the corners and at each tie, with a seam and eyelets, through which it is roped down.
     static void Curtain(MeshBuilder b, float width, float face, int seed)
     {
         const float knot = -.76f;
-        int ties = (int)MathF.Round(width / .6f), columns = b.Coarse ? ties : ties * 6;
+        int ties = (int)MathF.Round(width / .6f), columns = b.Coarse ? ties : ties * 8;
         ReadOnlySpan<(float Down, float Out, float Light)> rows = b.Coarse ? [(0, 0, 1.1f), (1, .03f, .84f)]
             : [(0, 0, 1.12f), (.12f, .018f, 1.04f), (.55f, .022f, .94f), (.86f, .034f, .9f), (.86f, .036f, .62f), (1, .038f, .78f)];
         int first = b.Vertices.Count;
@@ -202,12 +209,15 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             {
                 float across = column / (float)columns, fold = b.Coarse ? 0 : Fold(across);
                 float x = (across - .5f) * (width + away * 2), y = -down * Hang(across);
-                b.Paint = canvas.Tint(light * (1 + .16f * fold * down));
-                b.Add(new(x, y, -face - away - .02f * fold * down), Vector3.Normalize(new(fold * -.4f * down, .15f, -1)), new(x, y));
+                Paint dusty = canvas.Towards(Palette.Sand.Tint(.5f) with { Grain = canvas.Grain }, Math.Clamp((.35f - fold) * .5f * down, 0, .6f));
+                b.Paint = dusty.Tint(light * (1 + .24f * fold * MathF.Min(1, down * 2)));
+                b.Add(new(x, y, -face - away - .038f * fold * MathF.Min(1, down * 1.6f)), Vector3.Normalize(new(fold * -.4f * down, .15f, -1)), new(x, y));
             }
         b.Weave(first, rows.Length, seam: 4);
         if (b.Coarse) return;
         b.Patch(rope, 0, knot, -face - .022f, width + .04f, .03f);
+        for (int edge = 0; edge < ties / 2 && width > 2; edge++)                                                // the ropes from above
+            b.Patch(rope, (edge * 2 - 1) * .57f, knot, -face - .085f, .04f, .05f - knot);
         for (int tie = 0; tie <= ties; tie++)
         {
             float across = Math.Clamp(tie / (float)ties, .05f / width, 1 - .05f / width), x = (across - .5f) * width, y = .05f - Hang(across);
@@ -215,7 +225,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             b.Spot(Palette.SteelDark, x, y, -face - .067f, .026f, 8);
         }
 
-        float Hang(float across) => .4f + .14f * MathF.Pow(MathF.Abs(across * 2 - 1), 3) - .07f * MathF.Abs(MathF.Sin(across * ties * MathF.PI));
+        float Hang(float across) => .44f + .13f * MathF.Pow(MathF.Abs(across * 2 - 1), 3) + .055f * MathF.Sin(across * width * 2.6f + seed)
+            - .045f * MathF.Abs(MathF.Sin(across * ties * MathF.PI));
 
         float Fold(float across) => MathF.Min(1, 10 * across * (1 - across))
             * (MathF.Sin(across * ties * MathF.Tau + seed) * .6f + MathF.Sin(across * width * 9 + seed * 3) * .4f);

@@ -19,6 +19,7 @@ static partial class CampHouses
             b.Arch(wall.Tint(.52f), 0, foot, -.03f, wide, 1.84f);
         }
         else b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep, steps: 12);
+        Aged(b, district, wall, Cell, wide, seed);
         // The district's sign is painted on its back wall.
         b.Spot(district.Dado, 0, foot + 1.38f, b.Distant ? -.04f : deep - .012f, .23f, 14);
         using (b.Place(0, foot + 1.38f, b.Distant ? -.055f : deep - .026f, scale: .34f)) district.Emblem(b, frame);

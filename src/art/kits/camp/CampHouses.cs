@@ -199,7 +199,8 @@ static partial class CampHouses
     {
         bool isLong = size.X > 3, isTower = size.Z > 2;
         float width = size.X - 2 * Pier + Behind, cell = isLong ? Cell : width, x = isLong ? side * Cell / 2 : 0, wide = isLong ? 1.2f : isTower ? 1.68f : 1.4f;
-        Paint frame = wall.Tint(1.14f), cloth = district.Cloth, other = district.OtherCloth;
+        var (trade, dyed, ware) = trades[(uint)(seed * 2 + (side + 1) / 2) % trades.Length];
+        Paint frame = wall.Tint(1.14f), cloth = district.Cloth.Towards(dyed, .62f) with { Grain = Grain.Cloth }, other = district.OtherCloth;
         using var _ = b.Place(0, 0, Back - size.Z / 2);
         using (b.Place(x, 0, 0))
         {
@@ -209,9 +210,15 @@ static partial class CampHouses
             int stripes = (int)(wide / .24f) | 1;
             float stripe = (wide + .04f) / stripes;
             for (int i = 0; i < stripes; i++) b.Patch(i % 2 == 0 ? cloth : other, (i - stripes / 2) * stripe, .42f, -.03f, stripe, Sill - .48f);
-            b.Spot(other, 0, .86f, -.045f, .25f, 14);
-            using (b.Place(0, .86f, -.06f, scale: .38f)) district.Emblem(b, cloth);
-            using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, seed * 3 + side);
+            // His trade on a board, and below it on a shelf what he sells.
+            b.Slab(district.Wood.Tint(.7f), 0, .94f, -.05f, wide * .74f, .25f, .035f);
+            b.Patch(other.Tint(1.04f) with { Grain = Grain.Wood }, 0, .965f, -.074f, wide * .74f - .05f, .2f);
+            b.Words(cloth.Tint(.7f), trade, 0, 1.065f, -.082f, MathF.Min(.13f, wide * .6f / trade.Length));
+            b.Slab(district.Wood, 0, .43f, -.12f, wide, .05f, .24f);
+            for (int i = 0; i < 3; i++)
+                if (i < 2 || b.Coarse) using (b.Place((i - .5f) * wide * .44f - (b.Coarse ? wide * .22f : 0), .48f, -.12f, i * 24 - 12, scale: 1.34f)) Keepsake(b, district, (int)ware);
+            using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, (int)ware);
+            Aged(b, district, wall, cell, wide, seed + side);
         }
         if (isTower) Porch(b, district);
         if (!isLong) return;
@@ -219,6 +226,27 @@ static partial class CampHouses
         Panel(b, district, wall, side * -closed / 2, closed, size.Y);
         if (side > 0) Carpet(b, district, side * -.72f, seed / 4);
         else Tiles(b, district, side * -.72f);
+    }
+
+    // What one finds in the camp, by its name, the colour of the cloth and the goods.
+    static readonly (string Name, Paint Cloth, Kept Ware)[] trades = [("POTS", new(0xA8583C), Kept.Jar), ("BREAD", new(0xC08838), Kept.Bread), ("LAMPS", new(0x3C6C84), Kept.Lamp),
+        ("BOOKS", new(0x7C4458), Kept.Books), ("JUGS", new(0xB07030), Kept.Jug), ("SHOES", new(0x4C7C70), Kept.Slippers), ("HERBS", new(0x5C8044), Kept.Plant)];
+
+    // Around an arch: bricks over its shoulder, cracks, and at its foot what sand and rain have left.
+    static void Aged(MeshBuilder b, District district, Paint wall, float cell, float wide, int seed)
+    {
+        if (b.Distant) return;
+        int way = (seed & 1) * 2 - 1;
+        float edge = (cell + wide) / 4, strip = (cell - wide) / 2;
+        b.BareBricks(wall, bricks, way * (cell / 2 - .15f), 2.44f, -.002f, district.IsTidy ? .26f : .36f, seed);
+        b.Crack(wall, -way * edge, 2.3f, -.002f, .7f, seed + 2);
+        Paint damp = wall.Towards(clay, .35f).Tint(.62f), dry = wall.Tint(1.1f);
+        foreach (int side in LeftAndRight)
+        {
+            float high = .8f + (seed + side & 3) * .12f, x = side * edge;
+            b.Blend(-Vector3.UnitZ, (new(x - strip / 2, .1f, -.01f), damp), (new(x + strip / 2, .1f, -.01f), damp), (new(x + strip / 2, high, -.01f), dry),
+                (new(x - strip / 2, high - .16f * side, -.01f), dry));
+        }
     }
 
     // Over the counter striped cloth on two poles, with a lamp on the right pier and the district's sign on the left one.

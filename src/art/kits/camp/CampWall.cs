@@ -61,6 +61,74 @@ static class CampWall
         b.Crack(wall, -2.2f, 2.55f, 0, 1.3f, number + district.Seed);
     }
 
+    /// What somebody painted on it: the desert at sunset, with his people's sign for a sun. Beside it a pipe brings water down to a tap, a buttress props the
+    /// old stones, and there is some shade over a window.
+    public static void Mural(MeshBuilder b, District district, Paint wall, int number)
+    {
+        const float left = -2.36f, right = .96f, low = 1.14f, high = 2.4f, middle = (left + right) / 2, wide = right - left, z = -.03f;
+        Foot(b, district);
+        Paint sky = district.Dado.Towards(new(0x4C8CA0), .6f) with { Grain = Grain.Plaster }, glow = new(0xE8B070, .05f, Grain.Plaster, .4f), sand = new(0xC07848, .05f, Grain.Plaster, .4f);
+        b.Patch(district.Wall.Tint(1.1f), middle, low - .07f, z + .012f, wide + .14f, high - low + .14f);
+        b.Blend(-Vector3.UnitZ, (new(left, low, z), glow), (new(right, low, z), glow), (new(right, high, z), sky), (new(left, high, z), sky));
+        b.Spot(district.OtherCloth with { Grain = Grain.Plaster }, middle + .5f, 1.9f, z - .012f, .4f, 20);
+        using (b.Place(middle + .5f, 1.9f, z - .024f, scale: .6f)) district.Emblem(b, district.Dado);
+        for (int dune = 0; dune < 3; dune++)            // each before the last, and darker
+        {
+            float top = 1.72f - dune * .17f, crest = left + wide * (.3f + dune * .27f % .6f);
+            b.Decal(sand.Tint(1.12f - dune * .2f), z - .036f - dune * .012f, [new(left, low), new(right, low), new(right, top - .16f), new((crest + right) / 2, top - .14f),
+                new(crest, top), new((left + crest) / 2, top - .16f), new(left, top - .2f)]);
+        }
+        foreach (var (x, tall) in (ReadOnlySpan<(float, float)>)[(left + .46f, .86f), (left + .8f, .62f)])           // palms
+        {
+            Paint trunk = sand.Tint(.4f), crown = district.Dado.Tint(.62f);
+            b.Decal(trunk, z - .072f, [new(x - .035f, low + .1f), new(x + .035f, low + .1f), new(x + .1f, low + .1f + tall), new(x + .06f, low + .1f + tall)]);
+            for (int leaf = 0; leaf < 5; leaf++)
+                using (b.Place(x + .08f, low + .1f + tall, z - .084f - leaf * .004f, 0, 0, leaf * 47 - 94))
+                    b.Decal(crown.Tint(.9f + leaf % 2 * .24f), 0, [new(0, 0), new(.05f, .12f), new(.02f, .36f), new(-.05f, .14f)]);
+        }
+        b.Crack(wall, left + .1f, 2.6f, 0, .7f, number);
+        Buttress(b, district, wall, -2.9f);
+        b.Shutters(wall.Tint(1.14f), district.Wood, 2.16f, 1.3f, 0, .74f, .8f);
+        Shade(b, district, 2.16f, 1.56f);
+        if (b.Distant) return;
+        b.Paint = clay;
+        b.Bar(new(-2.55f, 2.535f, -.07f), new(1.3f, 2.535f, -.07f), .045f, sides: 7);
+        b.Bar(new(1.27f, 2.56f, -.07f), new(1.27f, .72f, -.07f), .045f, sides: 7);
+        foreach (float x in (ReadOnlySpan<float>)[-2.2f, -.7f, .8f]) b.Slab(clay.Tint(.7f), x, 2.48f, -.06f, .07f, .105f, .13f);
+        b.Slab(Palette.SteelDark, 1.27f, .7f, -.12f, .06f, .06f, .2f);                                              // its tap
+        b.Washed(district.Dado.Tint(.94f), 1.27f, .7f, -.026f, .3f, .4f);
+    }
+
+    // It leans against the wall, so that it is in nobody's way.
+    static void Buttress(MeshBuilder b, District district, Paint wall, float x)
+    {
+        const float wide = .62f, deep = .2f, high = 2.5f;
+        for (int step = 0; step < 3; step++)
+        {
+            float y = step * high / 3, reach = deep - step * .055f;
+            b.Slab(wall.Tint(1.12f - step * .03f), x, y, -reach / 2, wide - step * .05f, high / 3, reach);
+            b.Slab(district.Wall.Tint(1.06f), x, y + high / 3 - .055f, -reach / 2 - .01f, wide - step * .05f + .06f, .07f, reach + .02f);
+        }
+    }
+
+    // Striped cloth on two short poles, above all heads.
+    static void Shade(MeshBuilder b, District district, float x, float wide)
+    {
+        const int stripes = 5;
+        const float high = 2.74f, low = 2.44f, reach = .95f;
+        float step = wide / stripes;
+        for (int i = 0; i < stripes; i++)
+        {
+            Vector3 top = new(x + i * step - wide / 2, high, 0), edge = top with { Y = low, Z = -reach }, along = new(step, 0, 0);
+            b.Paint = district.Stripe(i);
+            b.Flat(Vector3.UnitY, top, top + along, edge + along, edge);
+            b.Paint = district.Stripe(i).Tint(.6f);
+            b.Flat(-Vector3.UnitY, top - Vector3.UnitY * .02f, top + along - Vector3.UnitY * .02f, edge + along - Vector3.UnitY * .02f, edge - Vector3.UnitY * .02f);
+            b.Patch(district.Stripe(i).Tint(1.06f), edge.X + step / 2, low - .15f + i % 2 * .02f, -reach, step, .15f);
+        }
+        foreach (int side in LeftAndRight) CampHouses.Stay(b, district, new(x + side * (wide / 2 - .05f), 1.9f, 0), new(x + side * (wide / 2 - .05f), low, .05f - reach), .03f);
+    }
+
     public static void Banners(MeshBuilder b, District district, Paint wall, int number)
     {
         Foot(b, district);

@@ -15,7 +15,7 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     public Paint Wall => wall;
 
     /// The wall around the camp in its colour, by which one knows from afar where he looks.
-    public Paint Rendered => wall.Towards(dado, .56f).Tint(.92f);
+    public Paint Rendered => wall.Towards(dado, .6f).Tint(.84f);
 
     /// The painted foot of a wall, up to a man's hip.
     public Paint Dado => dado;

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using static Art.CampWall;
 
@@ -181,7 +182,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     // How far each fold of a hanging carpet stands out, from one edge to the other.
     static readonly (float Across, float Out)[] folds =
         [(-.5f, .2f), (-.42f, 1), (-.3f, .25f), (-.18f, .8f), (0, .1f), (.18f, .9f), (.3f, .2f), (.42f, 1), (.5f, .3f)],
-        broadFolds = [(-.5f, .3f), (-.25f, 1), (0, .15f), (.25f, .95f), (.5f, .2f)];
+        softFolds = [.. Enumerable.Range(0, 17).Select(i => (i / 16f - .5f, .5f + .3f * MathF.Sin(i * .86f + .6f) + .2f * MathF.Sin(i * .37f + 2)))];
 
     // It faces -z, and its lower edge lies at the given height: two borders around a field with figures.
     void Rug(MeshBuilder b, float width, float length, float y)
@@ -261,21 +262,44 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         }
     }
 
-    // Woven in stripes, broad ones and narrow ones in turn.
+    // Woven in few broad stripes, with a large star of the weaver's in the middle one. Hands and the sun have taken the colour from its edges.
     void Striped(MeshBuilder b, float width, float length, float y, int number)
     {
-        ReadOnlySpan<float> stripes = [0, .1f, .13f, .24f, .28f, .41f, .44f, .56f, .59f, .72f, .76f, .87f, .9f, 1];
+        ReadOnlySpan<float> stripes = [0, .13f, .16f, .3f, .33f, .67f, .7f, .84f, .87f, 1];
         for (int i = 1; i < stripes.Length; i++)
         {
             Paint paint = i % 2 == 0 ? OtherCloth.Tint(1.05f) : Weave(i / 2 * 3 + number) with { Rough = .3f };
             if (b.Coarse) b.Patch(paint, 0, y + stripes[i - 1] * length, -.03f, width, (stripes[i] - stripes[i - 1]) * length);
-            else for (int column = 1; column < broadFolds.Length; column++)
-                Hung(b, broadFolds, column, width, length, y, stripes[i - 1], stripes[i], paint);
+            else for (int column = 1; column < softFolds.Length; column++)
+                Hung(b, softFolds, column, width, length, y, stripes[i - 1], stripes[i], column is 1 or 16 ? paint.Towards(fringe, .42f) : paint);
         }
-        if (!b.Coarse) Hems(b, broadFolds, width, length, y, Dado);
+        if (b.Coarse) return;
+        foreach (var (size, paint, above) in (ReadOnlySpan<(float, Paint, float)>)[(1, Cloth, .006f), (.74f, OtherCloth, .011f), (.56f, saffron, .016f), (.24f, Dado, .021f)])
+            Lozenge(size * .46f, size * length * .155f, paint with { Gloss = .05f, Grain = Grain.Cloth, Rough = .3f }, above);
+        Hems(b, softFolds, width, length, y, Dado);
+
+        // From fold to fold, so that it lies on the cloth.
+        void Lozenge(float half, float high, Paint paint, float above)
+        {
+            for (int column = 1; column < softFolds.Length; column++)
+            {
+                if (MathF.Abs(softFolds[column - 1].Across) > half && MathF.Abs(softFolds[column].Across) > half) continue;
+                int first = b.Vertices.Count;
+                foreach (var (across, fold) in (ReadOnlySpan<(float, float)>)[softFolds[column - 1], softFolds[column]])
+                {
+                    float up = high * MathF.Max(0, 1 - MathF.Abs(across) / half);
+                    b.Paint = paint.Tint(Shade(fold));
+                    foreach (int end in LeftAndRight)
+                        b.Add(On(width, across, y + length / 2 + end * up, fold) - new Vector3(0, 0, above), -Vector3.UnitZ, new(across * width, end * up));
+                }
+                b.Quad(first, first + 2, first + 3, first + 1);
+            }
+        }
     }
 
-    const float Deep = .085f;       // folds
+    const float Deep = .066f;       // folds
+
+    static float Shade(float fold) => .82f + .27f * fold;
 
     static Vector3 On(float width, float across, float up, float fold) => new(across * width, up, -.012f - Deep * fold);
 
@@ -288,7 +312,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             var (across, fold) = folds[i];
             int before = Math.Max(i - 1, 0), after = Math.Min(i + 1, folds.Length - 1);
             float slope = (folds[after].Out - folds[before].Out) * Deep / ((folds[after].Across - folds[before].Across) * width);
-            b.Paint = paint.Tint(.74f + .38f * fold);
+            b.Paint = paint.Tint(Shade(fold));
             foreach (float up in (ReadOnlySpan<float>)[from, to])
                 b.Add(On(width, across, y + up * length, fold), Vector3.Normalize(new(-slope, 0, -1)), new(across * width, up * length));
         }
