@@ -66,10 +66,10 @@ static class SeaIslands
         Paint pale = cliff.Towards(stone, .25f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
-                (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.935f, .385f, pale),
-                (.925f, .4f, ochre.Towards(pale, .5f)), (.91f, .47f, cliff), (1.02f, .478f, deep), (.98f, .53f, green),
+                (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .26f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.935f, .385f, pale),
+                (.925f, .4f, ochre.Towards(pale, .5f)), (.91f, .455f, cliff), (1.03f, .49f, deep), (.98f, .53f, green),
                 (.6f, .6f, meadow), (.57f, .68f, pale), (.58f, .69f, pale),
-                (.575f, .71f, ochre.Towards(pale, .6f)), (.54f, .78f, ochre), (.55f, .87f, pale), (.63f, .877f, deep),
+                (.575f, .71f, ochre.Towards(pale, .6f)), (.54f, .78f, ochre), (.55f, .855f, pale), (.64f, .89f, deep),
                 (.57f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
@@ -188,7 +188,7 @@ static class SeaIslands
         }
         // A high wall is laid down in beds: now a pale one stands out, now a rusty one lies back.
         float high = corners[ring, 0].Y - corners[ring - 1, 0].Y;
-        int beds = paint == wet || high < 4 ? 1 : high < 13 ? 2 : 3, sides = corners.GetLength(1);
+        int beds = paint == wet || high < 4 ? 1 : high < 9 ? 2 : 3, sides = corners.GetLength(1);
         var layer = new Vector3[2, sides];
         for (int bed = 0; bed < beds; bed++)
         {
@@ -198,7 +198,7 @@ static class SeaIslands
                     float share = (bed + edge) / (float)beds;
                     if (share is > 0 and < 1) share += .07f * MathF.Sin(side * 2.1f + ring);
                     var at = Vector3.Lerp(corners[ring - 1, side], corners[ring, side], share);
-                    float worn = (bed + edge) % 2 == 1 ? .975f : 1;        // of the joint: two beds that meet leave no gap
+                    float worn = (bed + edge) % 2 == 1 ? .955f + .025f * MathF.Sin(side * 1.7f + ring) : 1;        // of the joint: two beds that meet leave no gap
                     layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
                 }
             var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .42f).Tint(.94f);
@@ -423,7 +423,7 @@ static class SeaIslands
         {
             var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
-            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.9f + .2f, 0, 1);
+            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.5f + .1f, 0, 1);
             if ((vertex.Color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
             vertex = vertex.Tint(Vector3.Lerp(new(.34f, .44f, .74f), new(1.2f, 1.04f, .78f), light)) with { Normal = averted };
         }

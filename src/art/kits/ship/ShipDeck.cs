@@ -55,8 +55,25 @@ static class ShipDeck
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 Trodden(b, chance);
+                foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-10.2f, -17.4f, .8f), (-11.2f, -9.6f, 1.1f), (-9.9f, -4.2f, .7f), (10.4f, -13.2f, 1),
+                    (11.3f, -21, .8f), (4.9f, -12.4f, .7f), (-4.9f, -6.9f, .6f)])
+                    Wet(b, x, z, size, chance);
+                b.Puddle(-10.3f, -12.2f, .62f, chance);
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
+    }
+
+    // A sea has come over the rail: dark pools that have not dried yet, a run from each towards the scupper, and the salt of the last one.
+    static void Wet(MeshBuilder b, float x, float z, float size, Random chance)
+    {
+        var middle = new Vector2(x, z);
+        b.Draw(middle - new Vector2(size * .5f, 0), middle + new Vector2(size * .5f, 0), size * 1.9f, 1.12f, size * .5f);
+        for (int part = 0; part < 5; part++)
+        {
+            Vector2 at = middle + Around(part + chance.Within(.4f), 5) * size * chance.Between(.25f, .6f), way = new(chance.Within(.5f), chance.Within(.3f));
+            b.Draw(at, at + way * size, size * chance.Between(.5f, .95f), .74f, .05f);
+        }
+        b.Draw(middle, new(MathF.Sign(x) * 9.5f, z + size * 1.6f), .12f, .72f, .04f);
     }
 
     // Heels have left dark streaks where people run, and a wet mop its broad, paler bows.
@@ -245,9 +262,8 @@ static class ShipDeck
         const float wide = 1.5f, high = 2.9f, rim = .07f;
         b.Patch(chalk, x, y, 0, wide, high);
         b.Patch(boats, x, y + rim, -Coat / 2, wide - 2 * rim, high - 2 * rim);
-        b.Words(chalk, "BOATS", x, y + .42f, -Coat * 1.2f, .23f);
-        b.Patch(chalk, x, y + .85f, -Coat * 1.2f, .26f, .95f);
-        b.Decal(chalk, -Coat * 1.2f, [new(x - .46f, y + 1.8f), new(x + .46f, y + 1.8f), new(x, y + 2.55f)]);
+        b.Patch(chalk, x, y + .4f, -Coat * 1.2f, .38f, 1.2f);
+        b.Decal(chalk, -Coat * 1.2f, [new(x - .6f, y + 1.55f), new(x + .6f, y + 1.55f), new(x, y + 2.6f)]);
     }
 
     static void LashingEye(MeshBuilder b, float x, float y)
@@ -287,7 +303,7 @@ static class ShipDeck
         if (length < 8) return;
         using var board = b.Place(0, 0, .21f, 180);                                                         // on the frames, for whoever looks across
         b.Slab(Navy, 0, -.04f, 0, 5.2f, .5f, .05f);
-        b.Words(White.Tint(1.1f), "CARGO HOLD 2", .1f, .21f, -.032f, .28f);
+        b.Words(White.Tint(.8f), "HOLD 2", 0, .21f, -.032f, .26f);
         foreach (int side in LeftAndRight) b.Stripes(side * 3.5f, -.04f, -.02f, 1.6f, .5f);
     }
 

@@ -69,8 +69,6 @@ static class ShipDeckhouses
                 b.Vessel(12, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
                     (.07f, radius * .6f, other), (.055f, 0, other.Tint(.5f))]);
         }
-        b.Slab(White.Tint(1.05f), x, foot + height + .05f, face + .03f, .5f, .13f, .04f);
-        b.Words(Navy, "FLAGS", x, foot + height + .115f, face + .005f, .075f);
         if (b.Coarse) return;
         var (hung, fly) = flags[1];
         b.Decal(hung, face - .008f, [new(x - .2f, foot + high * 1.35f), new(x - .04f, foot + high * 1.35f), new(x - .03f, foot - .14f),

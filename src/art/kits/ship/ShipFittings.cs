@@ -59,6 +59,16 @@ static class ShipFittings
         for (int line = 0; line < 4; line++) b.Patch(Navy, line * -.012f - .03f, .38f - line * .09f, board, .36f - line % 2 * .09f, .03f);
     }
 
+    /// What hangs on the side of a container that faces the rail, towards -z: a ladder to the one above, a net that dries, and a line on its peg.
+    public static void SideGear(MeshBuilder b)
+    {
+        const float line = -1.15f;
+        b.Rungs(Palette.Yellow.Tint(.9f), -2.32f, .2f, -.03f, 2.3f);
+        foreach (float radius in (ReadOnlySpan<float>)[.21f, .27f]) b.Hoop(Rope.Tint(radius > .25f ? .8f : 1), line, .92f, 0, radius, .05f, .1f - radius * .1f, b.Coarse ? 10 : 18);
+        b.Slab(Palette.SteelDark, line, 1.14f, -.06f, .05f, .06f, .12f);                                                // its peg
+        if (!b.Coarse) using (b.Place(.3f, 1.2f, 0)) HungNet(b);
+    }
+
     // A scrambling net, hung up by three hooks to dry: it sags between them; floats are tied along its foot.
     static void HungNet(MeshBuilder b)
     {
@@ -425,7 +435,7 @@ static class ShipFittings
                 for (int tier = 0; tier < 3; tier++)
                 {
                     float y = .25f + tier * 2 * radius;
-                    b.Words(Navy.Tint(.9f), tier == 1 ? "DN 400" : "CORAL LINE", tier == 1 ? .1f : -.02f, y, -2 * radius - .01f, .08f);        // its size, its owner
+                    if (tier == 2) b.Words(Navy.Tint(.9f), "DN 400", .1f, y, -2 * radius - .01f, .08f);                 // its size
                     foreach (int side in LeftAndRight)
                     {
                         b.Slab(Palette.SteelDark, side * .62f, y - .04f, -.408f, .13f, .08f, .03f);                         // buckles

@@ -52,6 +52,7 @@ static class ShipKit
         Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
         Shapes.Add("Ship/Coil", (b, o) => ShipFittings.Coil(b));
         Shapes.Add("Ship/AlleyGear", (b, o) => ShipFittings.AlleyGear(b, o.Seed));
+        Shapes.Add("Ship/SideGear", (b, o) => ShipFittings.SideGear(b));
         Shapes.Add("Ship/Boat", (b, o) => ShipBoat.Hung(b));
         Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
         Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b), backdrop: true);

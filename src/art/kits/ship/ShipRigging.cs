@@ -53,7 +53,6 @@ static class ShipRigging
             }
             using (b.Place(0, 0, 0, turn + 80)) b.Words(Navy, number, 0, 4.3f, -.925f, .5f);
             using (b.Place(0, 0, 0, turn + 120)) b.RustStreak(Buff, 0, 4.78f, -.905f, .9f);
-            using (b.Place(0, 0, 0, turn)) b.Words(Navy, "SWL 25 T", 0, 1.05f, -Foot / 2 - .012f, .13f);       // above what may stand before it
             using var _ = b.Place(0, 0, 0, turn);
             b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
             foreach (int side in LeftAndRight) b.Slab(White.Tint(.92f), side * .72f, .14f, -Foot / 2, .08f, 2.06f, .06f);       // stiffeners
