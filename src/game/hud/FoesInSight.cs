@@ -59,6 +59,16 @@ public sealed class FoesInSight(GameUI hud)
 
     public bool WasSeenWithin(float seconds, CharacterHuman enemy) => seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + seconds;
 
+    // He or one of his side sees that enemy, or has just seen him.
+    public bool IsKnown(CharacterHuman me, CharacterHuman enemy)
+    {
+        const float Ahead = .5f;        // the cosine
+        if (IsOnMap(enemy) || WasSeenWithin(Remembrance, enemy)) return true;
+        foreach (var mate in me.LivingMates)
+            if (mate.Faces(enemy.position, Ahead) && mate.WouldSee(enemy.position, enemy.HeadPosition.Y - enemy.position.Y)) return true;
+        return false;
+    }
+
     // He may come up again where he has ducked, and who runs on behind it comes out at its corner. For one far off nobody waits, and a mate who has
     // stepped between is not to be marked for him.
     void FindLookout(CharacterHuman? me)

@@ -35,6 +35,7 @@ public sealed partial class GameUI
         if (me != null) NoteShotsPast(me);
         var faced = Advise(me);
         ShowWay(me, faced);
+        WarnOfTakenCover(me);
         ShowEnemies(me, faced);
         TeachToShoot();
         WarnOfFewRounds(me);

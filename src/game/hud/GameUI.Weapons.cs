@@ -81,7 +81,7 @@ public sealed partial class GameUI
     // So are the signs of danger: the broken shield stood bare when it was first needed.
     public void PaintSignsAhead()
     {
-        foreach (var sign in (ReadOnlySpan<SceneObject>)[objZoomPanel, objCovered, objUncovered, objWayMark, objBeside, objAid, objDrum, objFoe])
+        foreach (var sign in (ReadOnlySpan<SceneObject>)[objZoomPanel, objCovered, objUncovered, objWayMark, objPeril, objBeside, objAid, objDrum, objFoe])
             foreach (var part in sign.AllInChildren<Sprite>(true)) part.PaintAhead();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class GameUI : Component
         uiGunSkillSlot.Init();
         InitKillMark();
         (Foes, taken) = (new(this), new(this));
-        wayMark = new(this, taken);
+        (wayMark, perilMark) = (new(this, taken, objWayMark), new(this, taken, objPeril));
         InitHelp();
         InitAimUIPosition();
         InitResurrectTimer();

@@ -5,6 +5,7 @@ namespace Game;
 // From where an enemy can be shot, and where nobody sees him.
 public sealed partial class Lead
 {
+    const float AtCover = 4;            // metres: who is so near to one fights from there
     const float TimeToStay = 3;         // seconds after a fight or a run: the badly hurt do not run on sooner
     const float TimeToWait = 3.5f;      // seconds, likewise and after a hit: then everybody goes on, also where an enemy may see him arrive
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
@@ -85,7 +86,7 @@ public sealed partial class Lead
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me));
+            bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me) || IsHeld(me, run.To));
             if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
             float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) || me.IsSeenWhole ? Unsafe : InSight;
             float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
@@ -179,6 +180,7 @@ public sealed partial class Lead
         {
             if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
                 continue;
+            if (IsBadlyHurt(me) && !me.bNotWayPoint && !IsUnsafe && IsSeenOnTheWay(me, run.To.position)) continue;        // down here nobody has hit him yet
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
             if (me.bNotWayPoint && !isTold && LeadsUpToAnEnemy(me, run.To.position)) way += Unsafe;        // in the open any cover is better than none
@@ -215,6 +217,16 @@ public sealed partial class Lead
         }
         return false;
     }
+
+    // An enemy sits there, or is almost there.
+    static bool IsHeld(CharacterHuman me, WayPoint goal)
+    {
+        foreach (var enemy in me.VisibleEnemies)
+            if (IsHeldBy(enemy, goal)) return true;
+        return false;
+    }
+
+    public static bool IsHeldBy(CharacterHuman enemy, WayPoint goal) => Vector3.Distance(enemy.position, goal.position) < AtCover;
 
     // Nearer than he is now, and in his sight as he holds his head at this moment: the run is over before most who duck come up.
     static bool LeadsUpToAnEnemy(CharacterHuman me, Vector3 goal)

@@ -5,7 +5,7 @@ using static Game.SignLayout;
 namespace Game;
 
 // The mark of a way, with the key that runs there: it lies on the side of its key, and clear of people and of all that is being read.
-public sealed class WayMark(GameUI hud, TakenPlaces taken)
+public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
 {
     public const float Size = 58;
     const float BelowBanner = 80, ShiftPace = 9, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
@@ -14,7 +14,6 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken)
     static readonly Vector3 byTheHands = new(270, -190, 0);                 // near the weapon's buttons
     public static readonly Vector3 BelowLens = new(264, -300, 0);           // between a scope's rim and the weapons
 
-    readonly SceneObject mark = hud.objWayMark;
     Vector3 at, shift;
     Quaternion? turn;
     int? shownKey, shownGoal;
@@ -168,6 +167,13 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken)
         mark.Find("Key/Label")!.Get<Label>()!.Text = hud.controller.KeyOf(key);
         var icon = hud.controller.ButtonOf(key).Find("Icon");
         mark.Find("Sign")!.Get<Sprite>()!.SpriteName = icon != null ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
+    }
+
+    // An enemy sits there.
+    public void Warn(bool isTaken)
+    {
+        foreach (string part in (ReadOnlySpan<string>)["Ring", "Below", "Edge/Arrow"])
+            mark.Find(part)!.Get<Sprite>()!.Color = isTaken ? Theme.Ember : Theme.Signal;
     }
 
     void ShowKey(bool shown)

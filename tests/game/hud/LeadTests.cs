@@ -61,6 +61,34 @@ public sealed class LeadTests
         }
     }
 
+    /// Else he would run into him, blind.
+    [Theory, InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
+    public void The_key_to_a_cover_where_an_enemy_is_known_to_sit_stands_over_it_in_red(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        int marked = 0;
+        foreach (var (goal, i) in me.waypointCurrent!.LinkWayPoints().Distinct().Select((goal, i) => (goal, i)).ToList())
+        {
+            enemy.WarpToWaypoint(goal);
+            Hud.Foes.ShowOnMap(enemy);
+            match.Play(.4f);
+            if (Hud.InPlainView == enemy) continue;
+            marked++;
+            bool isTold = Hud.controller.LeadKey is int told && me.WayPointInSlot(told) == goal;
+            var mark = isTold ? Hud.objWayMark : Hud.objPeril;
+            Assert.True(mark.Active);
+            Assert.Equal((Theme.Ember, goal), (mark.Find("Ring")!.Get<Sprite>()!.Color,
+                me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == mark.Find("Key/Label")!.Get<Label>()!.Text))));
+        }
+        Assert.True(marked > 0);
+        enemy.WarpPosition(-50 * Vector3.UnitY);
+        match.Play(.4f);
+        Assert.False(Hud.objPeril.Active);
+    }
+
     [Fact]
     public void Who_knows_the_game_sees_one_way_on_the_ground_and_only_until_he_has_read_it()
     {
