@@ -11,6 +11,7 @@ public sealed partial class CharacterHuman
     const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
 
     float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil;
+    bool isHitHiding;
     CoverSide? saferSide;
 
     // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
@@ -25,6 +26,14 @@ public sealed partial class CharacterHuman
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
+        isHitHiding = false;
+    }
+
+    // That side does not hide him: any that is less open will do.
+    void LeaveWhereHeIsHit()
+    {
+        isHitHiding = true;
+        DuckSoon();
     }
 
     // Also while he reloads: whoever keeps the trigger pressed wants to go on from here.
@@ -60,12 +69,12 @@ public sealed partial class CharacterHuman
         SetShowTargetWaypoint(IsMoving());
     }
 
-    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is.
+    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is, or when he is hit.
     CoverSide? FindSaferSide(bool byHimself = false)
     {
         const int Clearly = 2;
         if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
-        int least = DangerAt(waypointCurrent!.HidingPlace(berthTaken)) - (byHimself ? Clearly : 1);
+        int least = DangerAt(waypointCurrent!.HidingPlace(berthTaken)) - (byHimself && !isHitHiding ? Clearly : 1);
         if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !IsSeenAt(waypointCurrent.HidingPlace(berthTaken))) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)

@@ -127,7 +127,7 @@ public sealed partial class CharacterHuman : GameCharacter
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.dmgInstance = dmgInstance;
         base.OnAttacked(attacker, dmgInstance, bNetWork);
         if (!IsInSkill) Flinch();
-        if (eActionState != EActionState.Fire) DuckSoon();
+        if (eActionState != EActionState.Fire) LeaveWhereHeIsHit();
         if (IsMine && dmgInstance != null) FeelHit(attacker, dmgInstance.eDamageType);
     }
 
