@@ -16,7 +16,8 @@ public sealed class CameraFraming
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
 
-    const float HisWidth = .73f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
+    const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
+    const float PressedShare = .85f;                // of its distance: a lens that walls press closer sees more of his elbows
     const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
     const float Lens = .05f;                        // metres round it that stay free
     const float Approach = .3f, Touching = .3f, SpreadRate = 8;
@@ -24,7 +25,7 @@ public sealed class CameraFraming
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
     readonly List<Collider> touched = [];
-    float lift, widened, spread, lowered, mostOfPicture, aspect;
+    float lift, widened, spread, lowered, mostOfPicture, hisWidth, aspect;
     Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
@@ -49,6 +50,7 @@ public sealed class CameraFraming
         // Aside first: low cover may be in the way down.
         bool isLiving = !scoped && !soldier.IsDead();
         mostOfPicture = soldier is CharacterHuman { eActionState: EActionState.Fire } ? MostInFight : MostOfPicture;
+        hisWidth = float.Lerp(PressedWidth, UsualWidth, Math.Clamp((share - PressedShare) / (1 - PressedShare), 0, 1));
         float across = Excess(head.X, Widest * depth, share);
         if (isLiving)       // hidden behind a corner he stands farther aside than the view
             across = head.X - Math.Clamp(head.X - across, -MostAside * Half(fieldOfView) * depth, MostAside * Half(fieldOfView) * depth);
@@ -91,9 +93,9 @@ public sealed class CameraFraming
     // Pressed so close that no wider picture helps, the lens moves aside: then he stands at the edge, and most of the picture is free of him.
     float RoomFor(float usual, float depth, float fieldOfView)
     {
-        float far = HisWidth / (2 * mostOfPicture * Half(fieldOfView + CloseWidening));
+        float far = hisWidth / (2 * mostOfPicture * Half(fieldOfView + CloseWidening));
         float wide = depth * Half(fieldOfView + widened);
-        float room = MathF.Min(HisWidth / 2 + (1 - 2 * mostOfPicture) * wide, HeadInPicture * wide);
+        float room = MathF.Min(hisWidth / 2 + (1 - 2 * mostOfPicture) * wide, HeadInPicture * wide);
         return float.Lerp(usual, room, Math.Clamp(MathF.Min(far - depth, depth - Touching) / Approach, 0, 1));
     }
 
@@ -101,7 +103,7 @@ public sealed class CameraFraming
     float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * aspect;
 
     float WideFor(float depth) =>
-        float.RadiansToDegrees(2 * MathF.Atan(HisWidth / (2 * mostOfPicture * MathF.Max(depth, .1f)) / aspect));
+        float.RadiansToDegrees(2 * MathF.Atan(hisWidth / (2 * mostOfPicture * MathF.Max(depth, .1f)) / aspect));
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
     // so that it stays there when he gets up to fire.
