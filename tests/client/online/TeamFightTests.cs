@@ -155,8 +155,13 @@ public sealed class TeamFightTests : IDisposable
         Assert.Single(Player.Bots.Where(Util.IsOffenceTeam), bot => Posts(bot).Length == 0);
         var before = Defended();
         Assert.All(sites, site => Assert.InRange(before.Count(post => (post.position - site).Length() is > 7 and < 30), 2, 5));
-        foreach (var bot in Player.Bots) bot.Controller!.OnResurrect();
-        Assert.All(before.Zip(Defended()), posts => Assert.NotSame(posts.First, posts.Second));
+        for (int round = 2; round <= GLOBAL.INGAME.DEMMODE_ROUND_MAX; round++)
+        {
+            foreach (var bot in Player.Bots) bot.Controller!.OnResurrect();
+            var now = Defended();
+            Assert.Empty(now.Intersect(before));
+            before = now;
+        }
 
         WayPoint[] Defended() => [.. Player.Bots.Where(Util.IsDefenceTeam).Select(bot =>
         {

@@ -88,6 +88,7 @@ public partial class MercenaryAIController
     {
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
         bool isAwaited = IsEndAwaited;
+        stand = GoalOf(soldier);
         bool hunts = !attacks && planted == null && (isAwaited || mode.Time.Elapsed > Patience);
         bool awaits = !hunts && !attacks && planted == null;
         leash = awaits ? Beat : 0;

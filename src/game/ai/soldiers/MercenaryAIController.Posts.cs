@@ -7,6 +7,7 @@ public partial class MercenaryAIController
 {
     WayPoint? post;                     // of a defender, or of an attacker over the burning bomb
     WayPoint? chosenPost, lastPost;     // a defender's choice in this round, though he may be barred from it, and in the round before
+    WayPoint? stand, lastStand;         // where he is, and where he fell or was at the end of the round before
 
     static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
 
@@ -20,7 +21,7 @@ public partial class MercenaryAIController
         return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
     }
 
-    // The defenders share out the sites, and let the attackers come. Nobody stands where he stood in the round before.
+    // The defenders share out the sites, and let the attackers come. Nobody stands where one of them stood in the round before, or fell.
     void LeadToPost()
     {
         if (post == null) ChoosePost();
@@ -31,8 +32,8 @@ public partial class MercenaryAIController
 
     void ChoosePost()
     {
-        const int Farthest = 3;
-        site = LeastDefended();
+        const int Farthest = 3, Whims = 4;
+        site = Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0 ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
         if (site == null) return;
         LeadTo(site, guards: true);
         var posts = FreePosts(site, 0);
@@ -42,8 +43,17 @@ public partial class MercenaryAIController
 
     // Where he has it in sight, or so many runs from there.
     SceneObject[] FreePosts(DemolitionBomb defended, int runs) => Array.FindAll(AllPoints, place => place.Get<WayPoint>() is var point && point != null
-        && point != lastPost && point != chosenPost && runsToGoal.From(point) == runs
+        && !IsKnown(point) && point != chosenPost && runsToGoal.From(point) == runs
         && Vector3.Distance(place.Position, defended.Object.Position) > Apart && !IsPostOfMate(point));
+
+    // To the attackers, from the round before.
+    bool IsKnown(WayPoint? point)
+    {
+        if (point == null) return false;
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is GameCharacter { Controller: MercenaryAIController his } && (his.lastPost == point || his.lastStand == point)) return true;
+        return false;
+    }
 
     DemolitionBomb? LeastDefended()
     {

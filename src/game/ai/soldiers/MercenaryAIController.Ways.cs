@@ -17,6 +17,7 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
         KeepWaysToGoal(here);
+        if (goal != null && goal == (object?)post) Prefer(way => !IsKnown(here.Link(way)));
         KeepDistance(here);
         bool staysAround = goal is DemolitionBomb;      // who guards one goes up and down before it
         if (bPvP_Play && !staysAround) Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);

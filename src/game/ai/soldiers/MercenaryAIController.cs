@@ -127,7 +127,7 @@ public partial class MercenaryAIController : AIController
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
         worksBomb = takesBomb = leavesBomb = hurries = timePresses = catchesWorker = hides = hid = false;
         (goal, site, post, prey) = (null, null, null, null);
-        (lastPost, chosenPost) = (chosenPost, null);
+        (lastPost, chosenPost, lastStand, stand) = (chosenPost, null, stand, null);
         leftToPlayer = int.MaxValue;
         StartSelfControl();
     }
