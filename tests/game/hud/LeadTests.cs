@@ -833,16 +833,18 @@ public sealed class LeadTests
         using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        var view = match.Me.currentCamera!.Object;
+        var (view, home) = (match.Me.currentCamera!.Object, match.Bots[0].position);
         foreach (var open in Scene.All<MultyCoverPoint>())
         {
+            match.Bots[0].Object.Position = home;
             match.Me.WarpToWaypoint(open);
             match.Play(.5f);
-            if (!Hud.objWayMark.Active && !Hud.controller.objLead.Active && !Array.Exists([-1f, 0, 1], aside =>
-                Physics.Ray(match.Me.HeadPosition, Flat(view.Right) * right + Flat(view.Forward) * aside * .3f, out _, 6, GameRayCheckLayer.ShotStopperMask))) break;
+            if (Array.Exists([-1f, 0, 1], aside =>
+                Physics.Ray(match.Me.HeadPosition, Flat(view.Right) * right + Flat(view.Forward) * aside * .3f, out _, 6, GameRayCheckLayer.ShotStopperMask))) continue;
+            var place = match.Me.position + Flat(view.Right) * right * 4;
+            for (int i = 0; i < 20; i++, match.Frames()) match.Bots[0].Object.Position = place;        // he would run back
+            if (!Hud.objWayMark.Active && !Hud.controller.objLead.Active) break;        // nothing else leads him there
         }
-        match.Bots[0].Object.Position = match.Me.position + Flat(view.Right) * right * 4;
-        match.Play(.4f);
         Assert.True(Hud.objBeside.Active && Hud.objBeside.LocalPosition.X * right > 0 && !Hud.objWayMark.Active && !Hud.controller.objLead.Active);
         match.Bots[0].Object.Position = match.Me.position + Flat(view.Forward) * 6;
         match.Until(() => !Hud.objBeside.Active, .4f);
