@@ -99,9 +99,10 @@ public partial class MercenaryAIController
         bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
-        isCautious = planted != null ? !isLate : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
+        bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
+        isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
-        timePresses = hides || takesBomb && holder == null && (isLate || IsCovered);
+        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
@@ -112,6 +113,16 @@ public partial class MercenaryAIController
         else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
+    }
+
+    // The defenders come for the burning bomb one after the other, the nearest at once.
+    bool IsHisTurn(DemolitionBomb bomb, float fuse)
+    {
+        const float ToFollow = 4;       // seconds
+        float distance = Vector3.Distance(Body.position, bomb.Object.Position), turn = GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME;
+        foreach (var mate in Body.LivingMates)
+            if (Vector3.Distance(mate.position, bomb.Object.Position) < distance) turn -= ToFollow;
+        return fuse <= turn;
     }
 
     // The nearest who is free to go, until he falls or has to fight. Late in the fuse fighting is no excuse.
