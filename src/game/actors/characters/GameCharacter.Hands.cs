@@ -19,6 +19,7 @@ public partial class GameCharacter
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float WidestWaist = 1, WaistRate = 9;         // radians that his chest is turned against his hips, and a second
+    const float RunningWaist = .45f;            // the same on a run: he leans forward, not into the wall that he runs along
     const float HandsOutward = .5f, HandsAcross = 1.75f;        // radians that a weapon points beside his chest: away from it, and before it
     const float WidestNeck = 1.15f;             // radians that his head is turned against his chest
     const float Girth = .2f, Depth = .2f;       // metres from the middle of his chest: no hand is nearer to it
@@ -36,6 +37,7 @@ public partial class GameCharacter
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
     float besideAim;                            // radians that it points to the right of where he shoots
     float waistTurn;                            // as much of it as he turns himself
+    float widestWaist = WidestWaist;
     (float Left, float Right) waistRoom, handsRoom;     // radians that they can still turn
     (Quaternion Turn, Vector3 Butt) carried, carriedBefore;         // on the chest: as last seen, and before it changed hands
     bool holdsAcross;
@@ -113,7 +115,9 @@ public partial class GameCharacter
         SceneObject hips = soldier.Bones[(int)Bone.Hips], chest = soldier.Bones[(int)Bone.Chest];
         float chestFaces = Heading(Vector3.Transform(Vector3.UnitX, chest.Rotation)), hipsFace = Heading(Vector3.Transform(Vector3.UnitX, hips.Rotation));
         float barrel = Heading(Vector3.Transform(Vector3.UnitX, gun.Rotation));
-        waistRoom = Room(Between(hipsFace, chestFaces), WidestWaist, WidestWaist);
+        float step = WaistRate * Clock.Delta;
+        widestWaist = Math.Clamp(IsMoving() ? RunningWaist : WidestWaist, widestWaist - step, widestWaist + step);
+        waistRoom = Room(Between(hipsFace, chestFaces), widestWaist, widestWaist);
         handsRoom = Room(Between(chestFaces, barrel), HoldsInLeftHand ? HandsOutward : HandsAcross, HoldsInLeftHand ? HandsAcross : HandsOutward);
 
         static (float, float) Room(float now, float left, float right) => (MathF.Min(0, -left - now), MathF.Max(0, right - now));
