@@ -127,24 +127,6 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
-    public void Every_defender_breaks_off_a_fight_for_the_burning_bomb()
-    {
-        match.BeginQuietly(Normal_Team_Demolition_Mode);
-        Player.Demolition.GetDemolitionBomb(1)!.InstallBomb(true);
-        Player.Demolition.CountdownTime = 24;
-        var enemy = Player.Soldiers.First(Util.IsOffenceTeam);
-        foreach (var bot in Player.Bots.Where(Util.IsDefenceTeam))
-        {
-            var defender = (MercenaryAIController)bot.Controller!;
-            defender.JudgeState();
-            defender.TakeTarget(enemy);
-            defender.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };
-            defender.JudgeState();
-            Assert.True(defender.HuntsFrom(bot.waypointCurrent!) || defender.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true });
-        }
-    }
-
-    [Fact]
     public void One_defender_goes_to_the_burning_bomb_and_the_others_cover_him_and_when_he_falls_the_next_goes()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
