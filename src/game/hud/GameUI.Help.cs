@@ -78,7 +78,7 @@ public sealed partial class GameUI
             Points: true, Soon: true),
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
         new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun),
-            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Times: 5, Soon: true),
+            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Times: 2, Soon: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),

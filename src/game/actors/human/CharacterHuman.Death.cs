@@ -183,19 +183,19 @@ public sealed partial class CharacterHuman
         if (way.Length() <= LastStep) way = goal.forward;
         var fight = IsMine ? Flat(TowardsEnemy(goal.position)) : default;
         if (Vector3.Dot(way, fight) < 0) way = fight;       // nobody comes back with the fight behind him
-        rViewRotation.FromLookDirection(IsMine ? NearestOpenView(way) : way, Vector3.UnitY);
+        rViewRotation.FromLookDirection(IsMine ? NearestOpenView(way, fight) : way, Vector3.UnitY);
         MoveByForce(goal);
         if (IsMoving()) DrawIndicators(goal, false);
     }
 
-    // The first picture is no wall or fence: he looks past it, to whichever side is nearer.
-    Vector3 NearestOpenView(Vector3 way)
+    // The first picture is no wall or fence: he looks past it, to whichever side is nearer, unless the fight is behind him then.
+    Vector3 NearestOpenView(Vector3 way, Vector3 fight)
     {
         const float Open = 14, Beside = 8, Step = 15, Most = 90;       // metres, degrees
         var eye = position + Vector3.UnitY * StandingEye;
         for (float turn = 0; turn <= Most; turn += Step)
             foreach (float side in (ReadOnlySpan<float>)[turn, -turn])
-                if (IsOpen(side) && IsOpen(side - Beside) && IsOpen(side + Beside)) return Turned(side);
+                if (Vector3.Dot(Turned(side), fight) >= 0 && IsOpen(side) && IsOpen(side - Beside) && IsOpen(side + Beside)) return Turned(side);
         return way;
 
         Vector3 Turned(float degrees) => Vector3.Transform(way, Rotations.About(Vector3.UnitY, degrees));
