@@ -50,6 +50,18 @@ static class DemolitionFigures
             () => rounds.Value.Average(round => counts(round) ? 100 : 0), Long: true, range.Least, range.Most);
     }
 
+    /// On this map, for somebody's second match.
+    public static OnlineMatch Begin(string level, int seed)
+    {
+        var match = new OnlineMatch(seed: seed);
+        NewcomerFigures.Remember(match.Host, 1);
+        match.Map = GameFactory.First<ovBattleInfo>(info => info.strSceneName == level)!.iFactoryIndex;
+        match.Load(eGameMode.Normal_Team_Demolition_Mode, MatchSeconds);
+        match.Until(() => match.Host.IsPlaying);
+        match.Host.CloseGuide();
+        return match;
+    }
+
     static List<Round> Play(string level, int seed)
     {
         using var match = new OnlineMatch(seed: seed);

@@ -27,13 +27,8 @@ static class GuardFigures
 
     static List<eRoundResult> Play(string level, int seed)
     {
-        using var match = new OnlineMatch(seed: seed);
+        using var match = DemolitionFigures.Begin(level, seed);
         var player = match.Host;
-        NewcomerFigures.Remember(player, 1);
-        match.Map = GameFactory.First<ovBattleInfo>(info => info.strSceneName == level)!.iFactoryIndex;
-        match.Load(eGameMode.Normal_Team_Demolition_Mode, 3600);
-        match.Until(() => player.IsPlaying);
-        player.CloseGuide();
         var (mode, ends, story) = (player.Demolition, new List<eRoundResult>(), new List<string>());
         while (mode.GameResult == eResult.None && ends.Count < Rounds)
         {

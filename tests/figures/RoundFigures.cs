@@ -21,13 +21,8 @@ static class RoundFigures
     /// For each defender of each round but the first: 1 if he is where one was.
     static List<double> Play(string level, int seed)
     {
-        using var match = new OnlineMatch(seed: seed);
+        using var match = DemolitionFigures.Begin(level, seed);
         var player = match.Host;
-        NewcomerFigures.Remember(player, 1);
-        match.Map = GameFactory.First<ovBattleInfo>(info => info.strSceneName == level)!.iFactoryIndex;
-        match.Load(eGameMode.Normal_Team_Demolition_Mode, 3600);
-        match.Until(() => player.IsPlaying);
-        player.CloseGuide();
         var (mode, before, repeated) = (player.Demolition, new List<WayPoint>(), new List<double>());
         while (mode.GameResult == eResult.None)
         {

@@ -67,7 +67,8 @@ static class CampWall
     {
         const float left = -2.36f, right = .96f, low = 1.14f, high = 2.4f, middle = (left + right) / 2, wide = right - left, z = -.03f;
         Foot(b, district);
-        Paint sky = district.Dado.Towards(new(0x4C8CA0), .6f) with { Grain = Grain.Plaster }, glow = new(0xE8B070, .05f, Grain.Plaster, .4f), sand = new(0xC07848, .05f, Grain.Plaster, .4f);
+        Paint sky = district.Dado.Towards(new(0x4C8CA0), .6f) with { Grain = Grain.Plaster },
+            glow = new(0xE8B070, .05f, Grain.Plaster, .4f), sand = new(0xC07848, .05f, Grain.Plaster, .4f);
         b.Patch(district.Wall.Tint(1.1f), middle, low - .07f, z + .012f, wide + .14f, high - low + .14f);
         b.Blend(-Vector3.UnitZ, (new(left, low, z), glow), (new(right, low, z), glow), (new(right, high, z), sky), (new(left, high, z), sky));
         b.Spot(district.OtherCloth with { Grain = Grain.Plaster }, middle + .5f, 1.9f, z - .012f, .4f, 20);

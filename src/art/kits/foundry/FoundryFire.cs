@@ -192,7 +192,8 @@ static class FoundryFire
                     }
                     Paint dark = clinker.Tint(.8f + (plate * 3 + seed) % 4 * .2f);
                     int inner = On(middle, dark, .02f, slope);
-                    foreach (var (share, paint, above) in (ReadOnlySpan<(float, Paint, float)>)[(.66f, dark.Towards(Cooling, .3f) with { Glow = .1f }, .015f), (1, Heated(.56f), 0)])
+                    foreach (var (share, paint, above) in (ReadOnlySpan<(float, Paint, float)>)
+                        [(.66f, dark.Towards(Cooling, .3f) with { Glow = .1f }, .015f), (1, Heated(.56f), 0)])
                     {
                         int ring = b.Vertices.Count;
                         foreach (var corner in outline) On(Vector2.Lerp(middle, corner, share), paint, above, slope);
@@ -203,7 +204,8 @@ static class FoundryFire
                     int On(Vector2 at, Paint paint, float above, ReadOnlySpan<(float Size, float Up, float Heat)> heights)
                     {
                         b.Paint = paint;
-                        return b.Add(new(at.X * radius, y + heap * Up(at.Length(), heights) + .03f + heap * .06f + above, at.Y * radius), Vector3.UnitY, at);     // clear of the round heap below
+                        const float Clear = .03f;       // of the round heap below
+                        return b.Add(new(at.X * radius, y + heap * Up(at.Length(), heights) + Clear + heap * .06f + above, at.Y * radius), Vector3.UnitY, at);
                     }
                 }
 

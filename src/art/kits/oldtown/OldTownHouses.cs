@@ -481,7 +481,8 @@ static class OldTownHouses
                 Mat(b, trade, 22.3f, 25.1f, 1.9f, 1.1f, 88);
                 Mat(b, trade, 14.6f, 20.2f, 2.4f, 1.3f, 84);
                 Mat(b, trade, 8.7f, 17.4f, 2, 1.1f, -3);
-                foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18), (12.4f, 25.9f, 1, 30),
+                foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)
+                    [(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18), (12.4f, 25.9f, 1, 30),
                     (22, 25.9f, .8f, 22), (25.9f, 6.2f, .9f, 24), (25.8f, 21.6f, .9f, 22), (9.9f, 25.9f, .8f, 22),
                     (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12), (-2.4f, 10.6f, 1.7f, 34)])
                     Fallen(b, trade, x, z, reach, count, new(side));

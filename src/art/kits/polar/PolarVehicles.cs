@@ -236,7 +236,8 @@ static class PolarVehicles
     static void Flank(MeshBuilder b, int side, string mark)
     {
         const float skin = -HalfBody - .005f;
-        b.Blend(-Vector3.UnitZ, (new(side * -2.6f, .64f, skin), lit), (new(side * 1.8f, .64f, skin), lit), (new(side * 1.8f, .93f, skin), sheets), (new(side * -2.6f, .93f, skin), sheets));
+        b.Blend(-Vector3.UnitZ, (new(side * -2.6f, .64f, skin), lit), (new(side * 1.8f, .64f, skin), lit),
+            (new(side * 1.8f, .93f, skin), sheets), (new(side * -2.6f, .93f, skin), sheets));
         b.Patch(Navy, side * -.4f, 1.64f, skin, 4.4f, .2f);                                                         // stripe
         for (int window = 0; window < 4; window++)
         {
@@ -290,7 +291,8 @@ static class PolarVehicles
             Fades([(pipe - .14f, -1.2f, soot), (pipe + .14f, -1.2f, soot), (pipe + .3f, .12f, sheets), (pipe - .3f, .12f, sheets)]);
         // Rime has grown back from the edge, here a hand and there an arm.
         for (int part = 0; part < 8 && !b.Coarse; part++)
-            Fades([(1.05f + part * .64f, -1.58f, rimed), (1.69f + part * .64f, -1.58f, rimed), (1.69f + part * .64f, Rime(part + 1), sheets), (1.05f + part * .64f, Rime(part), sheets)]);
+            Fades([(1.05f + part * .64f, -1.58f, rimed), (1.69f + part * .64f, -1.58f, rimed),
+                (1.69f + part * .64f, Rime(part + 1), sheets), (1.05f + part * .64f, Rime(part), sheets)]);
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
         b.Slab(PolarIce.Rim, side * 4.3f, .08f, -1.93f, 4.6f, .12f, .07f);      // ice on its edge
 

@@ -203,8 +203,10 @@ sealed class PressedCar
                 }
                 break;
             case 1:     // a tall shield between lamps in bowls
-                b.Decal(chrome, face - .012f, [new(-.13f, lamps - .2f), new(.13f, lamps - .2f), new(.24f, belt - .09f), new(.17f, belt - .02f), new(-.17f, belt - .02f), new(-.24f, belt - .09f)]);
-                b.Decal(Hollow.Tint(.6f), face - .02f, [new(-.1f, lamps - .175f), new(.1f, lamps - .175f), new(.2f, belt - .095f), new(.14f, belt - .045f), new(-.14f, belt - .045f), new(-.2f, belt - .095f)]);
+                b.Decal(chrome, face - .012f,
+                    [new(-.13f, lamps - .2f), new(.13f, lamps - .2f), new(.24f, belt - .09f), new(.17f, belt - .02f), new(-.17f, belt - .02f), new(-.24f, belt - .09f)]);
+                b.Decal(Hollow.Tint(.6f), face - .02f,
+                    [new(-.1f, lamps - .175f), new(.1f, lamps - .175f), new(.2f, belt - .095f), new(.14f, belt - .045f), new(-.14f, belt - .045f), new(-.2f, belt - .095f)]);
                 for (int bar = 0; bar < 5 && b.Shows(.03f); bar++) b.Slab(chrome, 0, lamps - .15f + bar * .055f, face - .02f, .24f + bar * .03f, .018f, .03f);
                 foreach (int side in LeftAndRight) Lamp(side * wide * .7f, lamps + .02f, .145f, isBlind && side > 0);
                 break;
@@ -297,7 +299,8 @@ sealed class PressedCar
             b.Slab(chrome.Tint(.85f), 0, -.04f - fall / 2, 0, wide * 1.92f, .08f, .06f);
             return;
         }
-        b.Hose([new(-wide * .985f, y, -deep * .86f), new(-wide * .93f, y, z * .95f), new(0, y - fall * .4f, z), new(wide * .9f, y - fall, z), new(wide * .99f, y - fall * 1.05f, -deep * (hangs ? .96f : .86f))],
+        b.Hose([new(-wide * .985f, y, -deep * .86f), new(-wide * .93f, y, z * .95f), new(0, y - fall * .4f, z),
+            new(wide * .9f, y - fall, z), new(wide * .99f, y - fall * 1.05f, -deep * (hangs ? .96f : .86f))],
             .046f, 6, 2);
         foreach (int side in LeftAndRight) b.Slab(chrome.Tint(.9f), side * wide * .42f, y - .08f - fall * (.4f + side * .25f), z - .002f, .06f, .16f, .08f);
     }

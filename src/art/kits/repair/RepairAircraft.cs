@@ -7,7 +7,8 @@ namespace Art;
 /// The yard's landmark: a freight aircraft on jacks, high enough to fight under. Its nose points along z.
 static class RepairAircraft
 {
-    const int Sectors = 20, Radome = 4, Screen = 7, Opened = 17;      // the nose of it is black, the top matt as far as the windscreen; the last: two frames from which the skin is off
+    // The nose of it is black, the top matt as far as the windscreen; the last: two frames from which the skin is off.
+    const int Sectors = 20, Radome = 4, Screen = 7, Opened = 17;
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
     static readonly Paint
@@ -23,7 +24,8 @@ static class RepairAircraft
     static readonly (float Z, float Y, float Radius)[] frames =
     [
         (13.4f, 4.14f, .02f), (13.34f, 4.14f, .24f), (13.17f, 4.15f, .47f), (12.9f, 4.17f, .7f), (12.5f, 4.2f, .94f), (12, 4.24f, 1.15f),
-        (11.6f, 4.28f, 1.28f), (11.2f, 4.33f, 1.385f), (10.55f, 4.52f, 1.61f), (10.1f, 4.67f, 1.77f), (9.5f, 4.76f, 1.86f), (8.8f, 4.8f, 1.9f), (7, 4.8f, 1.9f), (5, 4.8f, 1.9f), (3, 4.8f, 1.9f), (1, 4.8f, 1.9f), (-1, 4.8f, 1.9f), (-3, 4.8f, 1.9f),
+        (11.6f, 4.28f, 1.28f), (11.2f, 4.33f, 1.385f), (10.55f, 4.52f, 1.61f), (10.1f, 4.67f, 1.77f), (9.5f, 4.76f, 1.86f), (8.8f, 4.8f, 1.9f),
+        (7, 4.8f, 1.9f), (5, 4.8f, 1.9f), (3, 4.8f, 1.9f), (1, 4.8f, 1.9f), (-1, 4.8f, 1.9f), (-3, 4.8f, 1.9f),
         (-4.6f, 4.8f, 1.9f), (-6.2f, 4.8f, 1.9f), (-8.5f, 5.1f, 1.62f), (-11, 5.6f, 1.2f), (-13.5f, 6.1f, .75f), (-15.4f, 6.4f, .35f),
         (-15.7f, 6.4f, .02f),
     ];

@@ -174,7 +174,8 @@ static class RepairGrounds
             if (place % 4 is 0 or 2) b.Words(white, $"{number + place}", x + (place / 4 - .5f) * pitch, near + .75f, 0, .8f);
         }
         foreach (float x in (ReadOnlySpan<float>)[-10.6f, 12.8f])
-            b.Decal(white, 0, [new(x + 1.5f, 20.9f), new(x + .5f, 21.5f), new(x + .5f, 21.05f), new(x - 1.5f, 21.05f), new(x - 1.5f, 20.75f), new(x + .5f, 20.75f), new(x + .5f, 20.3f)]);
+            b.Decal(white, 0,
+                [new(x + 1.5f, 20.9f), new(x + .5f, 21.5f), new(x + .5f, 21.05f), new(x - 1.5f, 21.05f), new(x - 1.5f, 20.75f), new(x + .5f, 20.75f), new(x + .5f, 20.3f)]);
     }
 
     // A vehicle's marked place, with its number before the nose.
