@@ -110,6 +110,7 @@ sealed partial class SoldierShape
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
+        Elbow(arm, forearm == bareArm ? o.Skin : o.Cloth);
         if (o.Plates && !o.Sleeveless && !greatcoat || o.HeavyArmour) Patch(lowerArmour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         if (Close && isCovered && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
@@ -122,6 +123,15 @@ sealed partial class SoldierShape
         Band(o.Gloves.Tint(.62f), forearm.Raised(.009f), [.903f], [.92f], .003f);                        // its strap
         Pouch(metal, forearm.Raised(.012f), outside * .55f, .9115f, .02f, .021f, .003f, .002f);            // and buckle
         Stitches(o.Gloves, forearm.Raised(.0075f), (-180, .938f), (-90, .938f), (0, .938f), (90, .938f), (180, .938f));
+    }
+
+    /// Its bone, which a bent arm shows and a sleeve alone would not; who wears plates has one on it.
+    void Elbow(Bone arm, Paint cover)
+    {
+        bool plated = o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat;
+        b.Skin = _ => new((int)arm + 1, (int)arm, .5f);
+        In(plated ? lowerArmour : cover).Ball(0, 1.152f, plated ? -.036f : -.028f, plated ? .046f : .043f, .05f, plated ? .05f : .05f, Close ? 13 : 9, plated ? 2.5f : 2);
+        Along(arm);
     }
 
     Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
@@ -153,11 +163,11 @@ sealed partial class SoldierShape
     void Pauldron(Bone arm, float outside)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
-        var shoulderGuard = Rounded(SoldierShape.shoulderGuard);
+        var shoulderGuard = Near ? SoldierShape.shoulderGuard with { Sides = 20 } : SoldierShape.shoulderGuard;       // a corner for each of its hem's
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
         using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
         // Upper plate: a cap, as one would see into a half from his other side. There a frame's beams hide it.
-        Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.346f, 1.375f, 1.43f, 1.462f], [Top], .022f);
+        Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.345f, 1.354f, 1.375f, 1.411f, 1.441f, 1.462f], [Top], .022f);
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim
         else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);

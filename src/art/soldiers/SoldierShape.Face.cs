@@ -301,7 +301,7 @@ sealed partial class SoldierShape
     {
         var (wide, lips) = o.Face switch
         {
-            Art.Face.Broad => (1.12f, 1.12f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
+            Art.Face.Broad => (1, 1.2f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
         };
         float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? Close ? .0072f : .0095f : 0;
         if (!Near)
@@ -318,16 +318,16 @@ sealed partial class SoldierShape
             return;
         }
         const int Steps = 8;
-        float shut = over + .0016f, full = over + (o.Beard ? .0026f : .0028f);
+        float shut = over + (o.Beard ? .0016f : .0006f), full = over + (o.Beard ? .0026f : .0038f);
         Lip(lip, .82f, over * .4f + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
             t => Line(t, .82f) - Gap(t, .82f) - Drop(t, .82f));
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
-                t => Line(t, .9f) + (o.Slim ? .0078f : .0052f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
+                t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
         Film(skull, o.Skin.Tint(.3f), -half * .93f, half * .93f, Steps, t => Line(t, .93f) - Gap(t, .93f) - Drop(t, .93f),
             t => Line(t, .93f) + Gap(t, .93f), shut);        // between them
         if (grin > 0)
-            Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
+            Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0008f);
 
         // Round from its lower edge to its upper one: it takes the light as a lip does.
         void Lip(Paint paint, float part, float thick, float thickAbove, Func<float, float> low, Func<float, float> high)

@@ -67,7 +67,7 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
-                float clump = Close && bearing == Back ? 1 + .09f * MathF.Sin(c * 2.3f) : (c + half) % 2 == 1 ? .8f : 1.08f;
+                float clump = bearing == Back ? 1 + .09f * MathF.Sin(c * 2.3f) : (c + half) % 2 == 1 ? .8f : 1.08f;
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
                 b.Paint = hair.Tint(layers[r].Tint * clump);
                 if (layers[r].Tint == 0)
@@ -89,8 +89,9 @@ sealed partial class SoldierShape
             Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.69f], [o.Head == Headgear.Beret ? 1.7f : 1.728f], .008f);
             return;
         }
-        Growth(Back, 122, [1.74f], [1.592f, 1.594f, 1.602f, 1.63f, 1.665f, 1.64f, 1.70f],
-            [new(0, .3f, .8f), new(.5f, .9f, 1.1f), new(.76f, 1, .8f), new(1, .05f, 0)], Close ? 14 : 6, .0125f, .7f, 0);
+        Growth(Back, 122, [1.74f], [1.576f, 1.579f, 1.592f, 1.626f, 1.665f, 1.64f, 1.70f],
+            Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
+                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 14 : 7, .0145f, .7f, 0);
         if (!o.Slim) return;
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
         In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);

@@ -23,14 +23,14 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
-    static readonly Bump lips = new(0, 1.5995f, 23, .0225f, .0072f);
+    static readonly Bump lips = new(0, 1.5995f, 23, .0205f, .0085f);
 
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
     static readonly Bump[] profile =
     [
         new(0, 1.68f, 13, .012f, -.0045f),              // root of the nose
         lips,
-        new(0, 1.58f, 24, .0105f, -.0045f),             // below them
+        new(0, 1.5835f, 24, .013f, -.0035f),            // below them
         new(116, 1.562f, 50, .044f, -.02f),             // behind the jaw
     ];
 
@@ -62,7 +62,7 @@ sealed partial class SoldierShape
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
             new(46, 1.65f, 20, .018f, .0105f),          // cheekbones
             new(50, 1.612f, 28, .028f, -.0085f),        // below them
-            new(0, 1.566f, 28, .02f, .013f),            // chin
+            new(0, 1.561f, 28, .034f, .0095f),           // chin
             new(68, 1.592f, 36, .032f, .011f),          // corners of the jaw
             .. profile,
         ],
@@ -79,7 +79,7 @@ sealed partial class SoldierShape
             new(56, 1.606f, 34, .032f, -.006f),         // below them
             new(84, 1.566f, 74, .056f, -.008f),         // towards the chin
             new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
-            new(0, 1.568f, 24, .023f, .0105f),          // chin
+            new(0, 1.563f, 24, .028f, .0085f),          // chin
             .. profile,
         ],
     };
@@ -91,7 +91,7 @@ sealed partial class SoldierShape
         [
             new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
-            new(0, 1.564f, 36, .022f, .0235f),          // chin
+            new(0, 1.5605f, 36, .035f, .0115f),         // chin
             new(66, 1.59f, 44, .042f, .013f),           // corners of the jaw
             .. profile,
         ],
@@ -106,7 +106,7 @@ sealed partial class SoldierShape
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
             new(50, 1.63f, 34, .038f, .0185f),          // cheeks
             new(84, 1.572f, 74, .05f, .001f),           // towards the chin
-            new(0, 1.568f, 16, .015f, .0095f),          // chin
+            new(0, 1.564f, 18, .026f, .0075f),          // chin
             .. profile,
         ],
     };
@@ -120,7 +120,7 @@ sealed partial class SoldierShape
             new(23, 1.668f, 20, .02f, -.0065f),         // eye sockets
             new(52, 1.65f, 28, .026f, .0125f),          // cheekbones
             new(84, 1.566f, 74, .062f, -.0115f),        // towards the chin
-            new(0, 1.568f, 20, .023f, .0105f),           // chin
+            new(0, 1.563f, 20, .028f, .009f),           // chin
             .. profile,
         ],
     };
@@ -134,7 +134,7 @@ sealed partial class SoldierShape
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(46, 1.65f, 20, .017f, .011f),           // cheekbones
             new(54, 1.612f, 28, .03f, -.0145f),         // hollow cheeks
-            new(0, 1.564f, 24, .025f, .0175f),          // chin
+            new(0, 1.56f, 24, .034f, .0115f),           // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
             .. profile,
         ],
@@ -174,8 +174,8 @@ sealed partial class SoldierShape
     /// It ends within a neck of its own.
     static Form OnNeck(Form skull, bool roundChin = false) => skull with
     {
-        Rings = roundChin ? [new(1.543f, .034f, .036f, 0, -.014f), new(1.5462f, .037f, .056f, 0, .004f), new(1.55f, .04f, .066f, 0, .0125f),
-            new(1.5555f, .0425f, .0735f, 0, .0162f), .. skull.Rings[3..]] : [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]]
+        Rings = roundChin ? [new(1.537f, .03f, .036f, 0, -.014f), new(1.5385f, .033f, .05f, 0, .008f), new(1.542f, .0365f, .061f, 0, .0155f),
+            new(1.548f, .04f, .069f, 0, .0195f), new(1.556f, .0435f, .077f, 0, .0195f), .. skull.Rings[3..]] : [new(1.543f, .034f, .036f, 0, -.014f), .. skull.Rings[2..]]
     };
 
     static readonly Form scarf = new(14,
@@ -322,7 +322,7 @@ sealed partial class SoldierShape
             - new Bump(54, 1.609f, 30, .032f, .2f * hard).At(bearing, y)                    // below the cheekbones
             - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
-            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .27f;
+            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .34f;
         if (Close) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;

@@ -169,7 +169,7 @@ sealed partial class SoldierShape
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
         {
-            SteelShin(shin);
+            SteelLeg(thigh, shin, side);
             return;
         }
         if (o.HeavyArmour) Patch(lowerArmour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave

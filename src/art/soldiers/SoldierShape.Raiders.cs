@@ -57,24 +57,41 @@ sealed partial class SoldierShape
         Along(arm);
     }
 
-    /// The giant's helmet has a horn on its brow, and a jaw of steel that hangs on two bolts.
+    /// The giant's helmet has his family's face: one great eye under a lid that frowns, and a jaw of steel that hangs on two bolts.
     void HornedJaw()
     {
         if (detail != Detail.Shadow) In(rubber).Loft([new(1.53f, .088f, .1f, 0, .008f, 2.6f), new(1.64f, .104f, .122f, 0, .004f, 2.6f)],
             Near ? 18 : 10, .004f);       // the dark behind it
-        (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.55f));
-        using (b.Place(0, 1.566f, .084f, 0, 8)) b.Box(0, 0, 0, .2f, .08f, .15f, .014f, 1.16f, 1.14f);
+        (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.4f));
+        using (b.Place(0, 1.562f, .084f, 0, 8)) b.Box(0, 0, 0, .2f, .076f, .15f, .016f, 1.16f, 1.14f);
+        if (detail < Detail.Distant)
+            foreach (int side in sides)
+                using (b.Place(side * .05f, 1.724f, .112f, 0, 12, side * 17)) b.Box(0, 0, 0, .122f, .034f, .07f, .01f);      // lid
         b.Edge = null;
-        Tusks(.08f, 1.6f, .146f, .09f, .025f);
-        In(ivory).Bar(new(0, 1.728f, .088f), new(0, 1.818f, .24f), .044f, .003f, 12);
+        Tusks(.084f, 1.598f, .146f, .09f, .025f);
+        In(ivory).Bar(new(0, 1.754f, .08f), new(0, 1.832f, .206f), .036f, .003f, 12);
+        MachineEye(1.666f, .112f, .048f);
         if (!Near) return;
+        foreach (float x in (float[])[-.043f, -.0145f, .0145f, .043f])
+            using (b.Place(x, 1.606f, .158f)) In(ivory).Box(0, 0, 0, .025f, .032f, .02f, .004f, .3f, .5f);      // teeth
         foreach (int side in sides)
         {
-            Film(shell, new(0xFFE08A, 0, Glow: .9f), side * .016f, side * .056f, 4, t => 1.652f + .015f * t,
-                t => 1.66f + .032f * MathF.Sqrt(t) - .006f * t * t, .013f);                                       // angry eyes
             Knob(o.Gear.Tint(1.6f), shell, side * 90, 1.614f, .044f, .03f, 17);
             Knob(metal, shell, side * 90, 1.614f, .017f, .038f, 6);
         }
+    }
+
+    /// The eye that all their machines have: a ring, fire in it, and a slit.
+    void MachineEye(float y, float ahead, float radius)
+    {
+        if (detail == Detail.Shadow) return;
+        using var _ = b.Place(0, y, ahead, 0, 90);
+        int round = Close ? 24 : Near ? 30 : 10;
+        In(o.Gear.Tint(.7f)).Cylinder(-.02f, .024f, radius * 1.16f, radius * 1.06f, round, .005f);
+        In(new(0xFF3C0C, 0, Glow: .95f)).Ball(0, .02f, 0, radius * .94f, .014f, radius * .94f, round);
+        if (!Near) return;
+        In(new(0xFFC860, 0, Glow: .9f)).Ball(0, .026f, 0, radius * .5f, .013f, radius * .5f, round);
+        In(rubber).Ball(0, .036f, 0, radius * .15f, .009f, radius * .56f, 12);
     }
 
     /// A plate of the giant's: thick, with bare edges, and a bolt in each corner of its front.
@@ -90,41 +107,42 @@ sealed partial class SoldierShape
                     z + depth / 2 * (up > 0 ? taper : 1) + .002f, .022f, .022f, .014f, .005f);
     }
 
-    /// Where the giant's paint has come off, ragged and down to the iron.
-    void Chip(Form on, float bearing, float half, float y, float high, float lift)
-    {
-        if (Near) Patch(primer, on, bearing, half, [y + high * .2f, y, y + high * .45f], [y + high, y + high * .6f, y + high * .75f], lift);
-    }
-
-    static readonly Paint primer = new(0x5A4C3C, .2f, Grain.Scratches, .6f);
-
-    static readonly Paint mud = new(0x5A4632, .04f, Grain.Cloth, .7f);
-
-    static readonly Form barrel = new(20,
+    /// So round that plates on it, and paint on these, never cross.
+    static readonly Form barrel = new(44,
     [
         new(1.08f, .16f, .126f, 0, .006f, 2.6f), new(1.2f, .182f, .144f, 0, .01f, 2.6f), new(1.34f, .21f, .166f, 0, .008f, 2.6f),
         new(1.44f, .2f, .152f, 0, -.004f, 2.6f), new(1.49f, .15f, .122f, 0, -.012f, 2.4f),
     ]);
 
-    /// The giant's trunk: black cloth and iron, a shield that fits his chest, and a collar that his head sits in.
+    /// A plate of the giant's round a limb or his trunk, with a rim along its lower hem.
+    void Rimmed(Paint paint, Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick)
+    {
+        Patch(paint, Near ? on : on with { Sides = 14 }, bearing, half, low, high, thick);
+        if (!Near) return;
+        Span<float> foot = stackalloc float[low.Length], top = stackalloc float[low.Length];
+        for (int i = 0; i < low.Length; i++) (foot[i], top[i]) = (low[i] - .003f, low[i] + .013f);
+        Patch(paint.Tint(1.25f), on, bearing, half, foot, top, thick + .007f);
+    }
+
+    /// The giant's trunk: a breastplate of one piece, hoops that slide under it when he bends, and a collar that his head sits in.
     void Cuirass()
     {
         OnSpine();
-        Bare(o.Gear, barrel);
-        Patch(o.Armour.Tint(1.55f), barrel, Front, 66, [1.1f, 1.17f, 1.25f, 1.3f], [1.445f, 1.462f, 1.47f, 1.44f], .03f);       // its bare edge
-        Patch(o.Armour, barrel, Front, 59, [1.126f, 1.192f, 1.268f, 1.318f], [1.428f, 1.445f, 1.452f, 1.424f], .042f);
+        Bare(o.Gear, barrel with { Sides = 20 });
+        On(Bone.Spine);
+        if (detail <= Detail.Far)
+        {
+            Rimmed(o.Gear.Tint(1.2f), barrel, Front, 72, [1.075f, 1.08f, 1.1f], [1.2f], .018f);
+            Rimmed(o.Armour.Tint(.8f), barrel, Front, 72, [1.15f, 1.16f, 1.185f], [1.28f], .032f);
+        }
+        On(Bone.Chest);
+        Rimmed(o.Armour, barrel, Front, 72, [1.225f, 1.24f, 1.275f, 1.31f], [1.438f, 1.452f, 1.462f, 1.44f], .05f);
         if (Near)
         {
-            Patch(signal, barrel, Front, 12, [1.21f, 1.3f], [1.39f, 1.3f], .05f);                       // his colour on it
-            Patch(o.Armour.Tint(.62f), barrel, Front, 56, [1.128f, 1.194f, 1.27f, 1.322f], [1.166f, 1.214f, 1.31f, 1.334f], .0445f);      // grease along its lower edge
-            foreach (var (bearing, half, y, high) in ((float, float, float, float)[])
-                [(-38, 10, 1.418f, .034f), (31, 14, 1.424f, .03f), (54, 6, 1.33f, .05f)])       // at its edges alone: elsewhere they would be the holes of a cheese
-                Chip(barrel, bearing, half, y, high, .046f);
-            Patch(o.Armour.Tint(.7f), barrel, -30, 13, [1.3f, 1.275f, 1.29f], [1.345f, 1.365f, 1.35f], .044f);      // a dent, and the light on its lower lip
-            Patch(o.Armour.Tint(1.5f), barrel, -30, 12, [1.292f, 1.268f, 1.282f], [1.302f, 1.28f, 1.292f], .046f);
+            Patch(darkArmour, barrel, Front, 40, [1.265f, 1.35f], [1.36f, 1.436f], .0545f);
+            Patch(signal, barrel, Front, 35, [1.28f, 1.354f], [1.346f, 1.42f], .0585f);                       // his colour: the others' angle, upside down
             foreach (int side in sides)
-                foreach (var (bearing, y) in ((float, float)[])[(47, 1.405f), (45, 1.33f), (21, 1.215f)])
-                    Knob(o.Gear.Tint(1.5f), barrel, side * bearing, y, .014f, .052f, 6);
+                foreach (var (bearing, y) in ((float, float)[])[(60, 1.415f), (60, 1.335f)]) Knob(o.Gear.Tint(1.5f), barrel, side * bearing, y, .015f, .06f, 8);
         }
         In(o.Gear).Loft([new(1.46f, .15f, .142f, 0, -.012f), new(1.555f, .136f, .136f, 0, -.006f)], 18, .008f);                   // collar
     }
@@ -133,37 +151,39 @@ sealed partial class SoldierShape
     void SteelArm(Bone arm, int side)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
-        var guard = Rounded(shoulderGuard);
-        Patch(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
-        Chip(guard, side * 62, 10, 1.374f, .024f, .0285f);
-        Chip(guard, side * 118, 8, 1.378f, .02f, .0285f);
-        if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 8);      // horn
+        var guard = shoulderGuard with { Sides = Near ? 26 : 12 };
+        Rimmed(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
+        if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 10);      // horn
         Along(arm);
-        Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .014f);
-        Patch(signal, guard, side * 90, 60, [Near ? 1.29f : 1.262f], [1.325f], Near ? .022f : .034f);           // his colour on the lower one
+        Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .012f);
+        Patch(signal, guard, side * 90, 60, [Near ? 1.29f : 1.262f], [1.325f], Near ? .018f : .034f);           // his colour on the lower one
         On(arm + 1);
         In(o.Gear).Loft([new(.915f, .054f, .057f, Square: 3), new(1.08f, .084f, .088f, Square: 3)], Near ? 14 : 8, .006f);           // gauntlet
         using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);
     }
 
-    static readonly Form ironShin = new(16, [new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)]);
+    static readonly Form ironShin = new(24, [new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)]);
+    static readonly Form ironThigh = new(24, [new(.58f, .09f, .106f, 0, .004f, 2.6f), new(.72f, .106f, .126f, 0, .004f, 2.6f), new(.9f, .114f, .134f, 0, 0, 2.6f)]);
 
-    /// His leg: iron up to the knee, a greave that straps hold round it, and a cap on the knee.
-    void SteelShin(Bone shin)
+    /// His leg: plates over the thigh and hanging from the belt, a cap on the knee, and iron round the shin.
+    void SteelLeg(Bone thigh, Bone shin, int side)
     {
+        On(thigh);
+        if (detail <= Detail.Far)
+            Rimmed(o.Gear.Tint(1.2f), ironThigh, side * 28, 84, [.745f, .75f, .775f], [.875f, .875f, .86f], .034f);
+        Rimmed(o.Armour, ironThigh, side * 28, 80, [.61f, .615f, .64f], [.8f], .018f);
         On(shin);
         In(o.Gear).Loft(ironShin.Rings, Near ? 16 : 10, .008f);
-        Patch(o.Armour, ironShin, Front, 88, [.215f, .222f, .25f], [.44f, .425f, .385f], .026f);
-        if (detail != Detail.Shadow) In(o.Armour).Ball(0, .515f, .045f, .094f, .08f, .085f, Near ? 16 : detail <= Detail.Far ? 8 : 5, 2.6f);
+        Rimmed(o.Armour, ironShin, Front, 88, [.2f, .207f, .235f], [.44f, .425f, .385f], .026f);
+        if (detail == Detail.Shadow) return;
+        (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.4f));
+        using (b.Place(0, .52f, .075f, 0, -6)) b.Box(0, 0, 0, .17f, .14f, .12f, .034f, .84f, .9f);
+        b.Edge = null;
         if (!Near) return;
+        Knob(o.Gear.Tint(1.5f), new(12, [new(.4f, .1f, .136f), new(.6f, .1f, .136f)]), Front, .52f, .026f, .012f, 12);
         foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .032f], .012f);
-        var greave = ironShin.Raised(.026f);
-        Patch(mud, greave, Front, 84, [.216f, .224f, .252f], [.262f, .286f, .27f, .3f], .002f);             // he has waded through the yard
-        Chip(greave, -26, 12, .412f, .024f, .002f);
-        Patch(darkArmour, greave, Front, 60, [.242f], [.262f], .005f);                                      // its rim
-        foreach (int side in sides) Patch(darkArmour, greave, side * 50, 5, [.36f], [.376f], .008f);        // rivets of the straps
-        foreach (var (bearing, y) in ((float, float)[])[(-18, .3f), (12, .345f), (20, .328f)])
-            Patch(o.Armour.Tint(1.7f), greave, bearing, 14, [y, y + .012f], [y + .007f, y + .016f], .003f);     // scratches
+        Patch(signal, ironShin, Front, 60, [.33f, .345f], [.362f, .377f], .031f);
+        foreach (int side2 in sides) Knob(o.Gear.Tint(1.5f), ironShin, side2 * 66, .29f, .013f, .036f, 8);        // rivets of the straps
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.

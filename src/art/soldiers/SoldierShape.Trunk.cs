@@ -83,7 +83,7 @@ sealed partial class SoldierShape
         new(.005f, .058f, .072f, 0, -.014f),    // at the neck
     ];
 
-    static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
+    static readonly Form gorget = new(24, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
 
     /// Behind it covers where the legs begin; in front they run up to the belt.
     static readonly Form hips = new(20,
@@ -142,7 +142,12 @@ sealed partial class SoldierShape
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
-        if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
+        if (o.HeavyArmour && o.Broad && !o.Collar)          // a collar of steel: its inside, its outside, and a rolled rim
+        {
+            Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);
+            Patch(o.Armour, gorget, Back, 76, [1.44f, 1.44f, 1.45f], [1.6f], .014f);
+            if (Near) Patch(darkArmour, gorget, Back, 76, [1.582f], [1.604f], .021f);
+        }
         using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), -.008f, 0, 12, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);

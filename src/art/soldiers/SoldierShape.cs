@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -279,6 +280,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     void Strap(Paint paint, Form on, float half, params ReadOnlySpan<(float Bearing, float Y)> way)
     {
         var edges = paint with { Gloss = 0 };
+        if (Near) way = Bent(way);
         for (int i = 0; i < way.Length; i++)
         {
             var place = on.Frame(way[i].Bearing, way[i].Y);
@@ -296,6 +298,20 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             b.Quad(made, made + 3, made - 3, made - 6);
             for (int edge = 0; edge < 6; edge += 3) b.Quad(made + edge + 1, made + edge + 2, made + edge - 4, made + edge - 5);
         }
+    }
+
+    /// With more places on it where it goes far round: straight from one to the next it would sink into what it lies on.
+    static (float Bearing, float Y)[] Bent(ReadOnlySpan<(float Bearing, float Y)> way)
+    {
+        const float Straight = 24;
+        var bent = new List<(float, float)> { way[0] };
+        for (int i = 1; i < way.Length; i++)
+        {
+            var (from, to) = (way[i - 1], way[i]);
+            int steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to.Bearing - from.Bearing) / Straight));
+            for (int s = 1; s <= steps; s++) bent.Add((float.Lerp(from.Bearing, to.Bearing, s / (float)steps), float.Lerp(from.Y, to.Y, s / (float)steps)));
+        }
+        return [.. bent];
     }
 
     /// A tube with a round tip through points, each with its radius as the fourth number.

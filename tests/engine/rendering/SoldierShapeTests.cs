@@ -13,10 +13,11 @@ namespace Engine.Tests;
 public sealed class SoldierShapeTests
 {
     /// Ten soldiers are drawn at once, and a software renderer pays for every triangle. Close is for a single one, and finer yet in the lobby.
+    /// Of the giant there are never many, and he is all plates.
     [Theory]
     [InlineData(Detail.Close, 61000, true)]
-    [InlineData(Detail.Close, 19500)]
-    [InlineData(Detail.Near, 4700)]
+    [InlineData(Detail.Close, 20500)]
+    [InlineData(Detail.Near, 4800)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
@@ -25,7 +26,7 @@ public sealed class SoldierShapeTests
         foreach (var (name, outfit) in Skins())
         {
             var mesh = SoldierShape.Build(outfit, detail, onStage: onStage);
-            Assert.True(mesh.Indices.Count / 3 <= most, $"{name}: {mesh.Indices.Count / 3} triangles");
+            Assert.True(mesh.Indices.Count / 3 <= (outfit.Giant ? most * 3 / 2 : most), $"{name}: {mesh.Indices.Count / 3} triangles");
             Assert.DoesNotContain(mesh.Vertices, v => !float.IsFinite(v.Position.Length() + v.Normal.Length()));
             float top = mesh.Vertices.Max(v => v.Position.Y);
             Assert.True(top is > 1.78f and < 1.895f, $"{name} is {top} m high: only hair and a hat may stand out of the head's hit box, by a finger.");
