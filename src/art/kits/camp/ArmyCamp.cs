@@ -5,7 +5,7 @@ using static Art.CampWall;
 namespace Art;
 
 /// East: the soldiers who hold the place, with their stores and their radio.
-sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Painted(0x846040), Woven(0x587A5A), Woven(0xD8CCA4))
+sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Painted(0x846040), Woven(0x365E42), Woven(0xD8CCA4))
 {
     static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C },
         lining = Woven(0x9C9478) with { Grain = Grain.Worn, Rough = .7f },

@@ -75,7 +75,7 @@ static class CampGiants
     public static void Hangar(MeshBuilder b, District district)
     {
         const float radius = 6.6f, foot = 1.6f, length = 10, bay = 2;
-        const int steps = 12;
+        const int steps = 16;
         for (int i = 0; i < length / bay; i++)
             for (int step = 0; step < steps; step++)
             {
@@ -85,15 +85,34 @@ static class CampGiants
             }
         var front = new Vector2[steps + 1];
         for (int step = 0; step <= steps; step++) front[step] = new(On(step, 0).X, On(step, 0).Y);
-        b.Decal(district.OtherCloth.Tint(1.1f) with { Grain = Grain.Plaster }, 0, front);
+        b.Decal(district.OtherCloth.Tint(1.02f) with { Grain = Grain.Plaster }, 0, front);
         for (int step = 0; step < steps; step++)       // its rim
         {
             Vector2 middle = new(0, foot), p = front[step], q = front[step + 1];
-            b.Decal(district.Dado.Tint(.8f), -.06f, [p, q, Vector2.Lerp(q, middle, .07f), Vector2.Lerp(p, middle, .07f)]);
+            b.Decal(district.Dado.Tint(.8f), -.06f, [p, q, Vector2.Lerp(q, middle, .09f), Vector2.Lerp(p, middle, .09f)]);
         }
-        b.Patch(shade, 0, 1, -.08f, 5.6f, 3.6f);
+        // Its gable is of glass, in which the sky stands.
+        Paint deep = new(0x2C4A50, .3f), sky = new(0x86B4BC, .3f);
+        for (int column = -4; column <= 4; column++)
+        {
+            float inner = MathF.Max(0, MathF.Abs(column) - .42f) * 1.24f, outer = (MathF.Abs(column) + .42f) * 1.24f, way = column < 0 ? -1 : 1, low = 3.1f;
+            if (column == 0) inner = -outer;
+            for (int row = 0; row < 3; row++, low += 1.6f)
+            {
+                float highIn = MathF.Min(low + 1.44f, Vault(column == 0 ? outer : inner)), highOut = MathF.Min(low + 1.44f, Vault(outer));
+                if (highOut < low + .2f) break;
+                Paint dim = deep.Towards(sky, row * .3f + (column + 4) % 3 * .08f), head = deep.Towards(sky, row * .3f + .34f);
+                b.Blend(-Vector3.UnitZ, (new(way * inner, low, -.05f), dim), (new(way * outer, low, -.05f), dim), (new(way * outer, highOut, -.05f), head),
+                    (new(way * inner, highIn, -.05f), head));
+            }
+        }
+        b.Patch(deep.Tint(.6f), 0, 1, -.08f, 5.6f, 3.6f);
         foreach (int side in LeftAndRight) b.Slab(district.Dado, side * 3.7f, 1, -.3f, 2, 3.6f, .14f);
-        using (b.Place(0, 6.3f, -.1f, scale: 2.4f)) district.Emblem(b, district.Dado.Tint(.9f));
+        b.Spot(district.OtherCloth.Tint(1.1f), 0, 5.75f, -.1f, 1.85f, 24);
+        b.Spot(district.Dado.Tint(.84f), 0, 5.75f, -.14f, 1.66f, 24);
+        using (b.Place(0, 5.7f, -.18f, scale: 2.7f)) district.Emblem(b, district.OtherCloth.Tint(1.1f));
+
+        static float Vault(float x) => foot + MathF.Sqrt(MathF.Max(0, radius * radius * .8f - x * x));
 
         static Vector3 On(int step, float z)
         {

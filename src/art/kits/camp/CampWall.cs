@@ -43,13 +43,24 @@ static class CampWall
         {
             float x = (i - 3) * Bay;
             if (MathF.Abs(MathF.Abs(x - gate) - Bay / 2) > .1f)
-                b.Chunk(wall.Tint(1.08f), x, 0, 0, 1, size.Y + chance.Between(.7f, 2), size.Z + .36f, .85f, .85f);      // pier
+                Pier(b, district, wall, x, size.Y, size.Z, chance);
             if (i == bays.Length) break;
             using (b.Place(x + Bay / 2, 0, front)) bays[i].Face(b, district, wall, i);
             using (b.Place(x + Bay / 2, size.Y, 0)) bays[i].Top(b, district, wall, size.Z, chance);
         }
         foreach (int end in LeftAndRight)
             using (b.Place(end * (right - 2), size.Y, 0)) Merlons(b, wall, 3.6f, size.Z, chance);
+    }
+
+    // It leans against the wall on a broad foot, and bears a cap.
+    static void Pier(MeshBuilder b, District district, Paint wall, float x, float high, float thick, Random chance)
+    {
+        float top = high + chance.Between(.7f, 2);
+        b.Chunk(CampGround.Slate.Tint(.8f), x, 0, 0, 1.34f, .56f, thick + .62f, .94f, .92f);
+        b.Chunk(district.Dado.Tint(.8f), x, .5f, 0, 1.14f, .66f, thick + .46f, .97f, .97f);
+        b.Chunk(wall.Tint(1.1f), x, 1.1f, 0, 1, top - 1.1f, thick + .36f, .88f, .88f);
+        b.Slab(district.Wall.Tint(1.1f), x, 1.12f, 0, 1.16f, .09f, thick + .48f);
+        b.Slab(district.Wall.Tint(1.1f), x, top, 0, 1.06f, .16f, thick + .44f);
     }
 
     public static void OldBricks(MeshBuilder b, District district, Paint wall, int number)
@@ -137,9 +148,22 @@ static class CampWall
         foreach (int side in LeftAndRight)
         {
             b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);                 // pole
-            b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);
-            using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
+            using (b.Place(side * 1.6f, 2.44f, -.05f)) b.Drape(district.Cloth, district.OtherCloth, 1.1f, 1.66f, 3, .07f);
+            using (b.Place(side * 1.6f, 1.7f, -.135f, scale: .9f)) district.Emblem(b, district.OtherCloth);
         }
+        Pergola(b, district);
+    }
+
+    // Beams over all heads, with laths on them: the sun draws their stripes down the wall.
+    static void Pergola(MeshBuilder b, District district)
+    {
+        const float high = 2.72f, reach = 1.15f;
+        for (int i = -2; i <= 2; i++)
+        {
+            b.Slab(district.Wood.Tint(.92f), i * 1.35f, high, .05f - reach / 2, .13f, .15f, reach);
+            if (!b.Distant && i % 2 == 0) CampHouses.Stay(b, district, new(i * 1.35f, 2.1f, 0), new(i * 1.35f, high, .3f - reach), .04f);
+        }
+        for (int lath = 0; lath < 4; lath++) b.Slab(district.Wood.Tint(1.1f + lath % 2 * .1f), lath % 2 * .1f, high + .15f, -.22f - lath * .28f, 6.1f, .05f, .12f);
     }
 
     /// Two, over a bench with jars.
@@ -155,7 +179,15 @@ static class CampWall
     }
 
     // Painted, as that of the houses is.
-    static void Foot(MeshBuilder b, District district) => b.Patch(district.Dado.Tint(.94f), 0, .3f, -.02f, Bay + .3f, .74f);
+    static void Foot(MeshBuilder b, District district)
+    {
+        const float low = .3f, top = 1.04f, half = Bay / 2 + .15f, face = -.02f, dusty = 1.9f;
+        Paint foot = district.Dado.Tint(.62f), paint = district.Dado.Tint(.94f), wall = district.Rendered;
+        b.Blend(-Vector3.UnitZ, (new(-half, low, face), foot), (new(half, low, face), foot), (new(half, top, face), paint), (new(-half, top, face), paint));
+        if (b.Coarse) return;
+        b.Patch(district.Wall.Tint(1.04f), 0, top, face - .0045f, Bay, .05f);
+        b.Stained(wall.Tint(.96f), wall, wall.Tint(.76f), 0, dusty, -.004f, Bay - 1, 2.6f - dusty, 6, district.Seed + 2);
+    }
 
     /// Windows under striped cloth, which is stretched out above all heads: traders sit in its shade.
     public static void Awning(MeshBuilder b, District district, Paint wall, int number)
@@ -184,10 +216,20 @@ static class CampWall
     public static void HighWall(MeshBuilder b, District district, Paint wall, float thick, Random chance)
     {
         const float high = 1.3f;
-        b.Slab(wall.Tint(1.05f), 0, 0, 0, Inner, high, thick);
-        b.Slab(district.Wall.Tint(1.08f), 0, high, 0, Inner + .1f, .16f, thick + .16f);
-        for (int i = -1; i <= 1; i++) b.Patch(shade, i * 1.9f, .36f, -thick / 2 - .015f, .16f, .68f);              // slits
-        using (b.Place(0, high + .14f, 0)) Merlons(b, wall, Inner, thick, chance);
+        // One of its corners has come down.
+        const float left = -Inner / 2, right = Inner / 2, whole = 1.1f;
+        b.Profile(wall.Tint(1.05f), thick, [new(left, 0), new(left, high), new(whole, high), new(whole + .3f, .92f), new(whole + .8f, .84f), new(whole + 1, .46f),
+            new(right, .34f), new(right, 0)]);
+        b.Profile(bricks.Tint(.94f), thick - .16f, [new(left + .1f, 0), new(left + .1f, high - .1f), new(whole + .06f, high - .02f), new(whole + .42f, 1.1f), new(whole + .86f, 1.02f),
+            new(whole + 1.12f, .62f), new(right - .1f, .5f), new(right - .1f, 0)]);
+        float middle = (left + whole) / 2, wide = whole - left;
+        b.Slab(district.Wall.Tint(1.08f), middle, high, 0, wide + .1f, .16f, thick + .16f);
+        foreach (int side in LeftAndRight)                                                          // slits
+        {
+            b.Patch(district.Wall.Tint(1.04f), middle + side * 1.1f, .24f, -thick / 2 - .012f, .44f, .84f);
+            b.Patch(shade, middle + side * 1.1f, .32f, -thick / 2 - .028f, .2f, .68f);
+        }
+        using (b.Place(middle, high + .14f, 0)) Merlons(b, wall, wide, thick, chance);
     }
 
     /// Torn down to its bricks, which stand out of the plaster.

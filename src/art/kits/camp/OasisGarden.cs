@@ -166,77 +166,19 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             }
     }
 
-    /// An arbour, grown over on all sides.
+    /// A hedge that has grown around its arbour.
     public override void Pile(MeshBuilder b)
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f, trough = .5f;
-        var chance = new Random(6);
-        Paint young = leaf.Towards(new(0xB8C460), .35f), green = leaf.Towards(new(0x4C8C3C), .5f);
-        var hedge = (b.Coarse ? green.Tint(.74f) : green.Tint(.52f)) with { Grain = Grain.Leaves, Rough = .95f };
-        b.Paint = hedge;
-        float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
-        b.Block(0, 0, 0, width + leaves, height - .12f, depth + leaves, .14f);
-        // It stands in a trough, and its beams look out of it at the top.
         b.Slab(Wood.Tint(1.05f), 0, 0, 0, width + .06f, trough - .07f, depth + .06f);
         b.Slab(Palette.Cream, 0, trough - .07f, 0, width + .16f, .07f, depth + .16f);
+        b.Pool(earth, 0, trough + .012f, 0, width + .04f, depth + .04f);
+        // Its posts and beams look out at the top.
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), b.Coarse ? .22f : .1f, height + .16f, b.Coarse ? .22f : .1f);
-        foreach (int z in LeftAndRight) b.Slab(Wood.Tint(1.1f), 0, height + .04f, z * (depth / 2 - .05f), width + .7f, .12f, .09f);
-        for (int i = -2; i <= 2 && !b.Distant; i++) b.Slab(Palette.Cream, i * .52f, height + .16f, 0, .08f, .09f, depth + .6f);
-        // No two of its shoots are as long.
-        foreach (var (x, z, up, radius) in (ReadOnlySpan<(float, float, float, float)>)[(-1.02f, .2f, .02f, .46f), (-.5f, -.16f, .2f, .52f), (.06f, .1f, -.1f, .4f),
-            (.52f, -.2f, .06f, .46f), (1, .12f, .3f, .5f)])
-            b.Tuft(leaf.Tint(.9f + radius * .2f), new(x, height - .16f + up, z), radius, chance, .6f);
-        if (b.Distant) return;
-        foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
-            using (b.Place(0, 0, 0, turn))
-            {
-                float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
-                // Large dark leaves in the depth, and before them small ones in the sun, none like the next.
-                if (b.Coarse)
-                {
-                    Leaves(.25f, .33f, .8f, .145f);
-                    continue;
-                }
-                Leaves(.23f, .36f, .62f, .02f);
-                Leaves(.15f, .22f, .86f, .09f);
-                for (int i = 0; i < 20; i++)             // they hang over the posts, here in a bunch, there not at all
-                {
-                    float up = i / 20f, side = i % 2 * 2 - 1, bunch = MathF.Sin(i * .8f + turn);
-                    if (bunch < -.3f) continue;
-                    var at = new Vector3(side * (half + .17f + bunch * .1f + chance.Within(.04f)), trough + .1f + up * (height - trough - .1f), face - .14f);
-                    b.Spray((i % 3 == 0 ? young : green).Tint(.78f + up * .26f), at, new(side * .7f, .3f, -1), Vector3.Normalize(new(side * .8f, chance.Between(-1, -.2f), -.2f)),
-                        .26f * chance.Between(.8f, 1.3f));
-                }
-                for (int group = 0; group < half * 5; group++)
-                {
-                    var middle = new Vector3(chance.Within(half * .8f), chance.Between(trough + .35f, height - .4f), face - .14f);
-                    for (int i = 0; i < 3 + group % 3; i++)
-                        Flower(b, group % 3 == 1 ? Palette.Cream : blossom, middle + new Vector3(Symmetry.Around(i, 5) * .11f, 0) * (i == 0 ? 0 : 1), .075f - i % 2 * .015f);
-                }
-
-                void Leaves(float apart, float size, float light, float proud)
-                {
-                    int wide = (int)(half * 2 / apart) + 1, rows = (int)((height - trough - .05f) / apart);
-                    for (int i = 0; i < rows * wide; i++)
-                    {
-                        float up = i / wide / (rows - 1f), lean = chance.Within(1.1f);
-                        var at = new Vector3(((i % wide + .5f + chance.Within(.4f)) / wide * 2 - 1) * half, trough + .05f + up * (height - trough - .27f) + chance.Within(.05f),
-                            face - proud - chance.NextSingle() * .03f);
-                        b.Spray((i % 4 == 1 ? young : green).Tint(light + up * .24f + chance.Within(.12f)), at, new(lean, .3f, -1),
-                            Vector3.Normalize(new(lean, chance.Between(-1, .1f), -.2f)), size * chance.Between(.75f, 1.25f));
-                    }
-                }
-            }
-    }
-
-    // Five petals around a yellow heart. It faces -z.
-    static void Flower(MeshBuilder b, Paint petals, Vector3 at, float radius)
-    {
-        using var _ = b.Place(at.X, at.Y, at.Z, 0, 0, at.X * 900, radius);
-        for (int i = 0; i < 5; i++)
-            using (b.Place(0, 0, 0, 0, 0, i * 72)) b.Decal(petals.Tint(i % 2 == 0 ? 1.05f : .92f), -.1f, [new(0, 0), new(-.42f, .62f), new(0, 1.05f), new(.42f, .62f)]);
-        b.Spot(Palette.Yellow, 0, 0, -.25f, .26f, 5);
+            foreach (int z in LeftAndRight) b.Upright(Palette.Cream, x * (width / 2 - .2f), height - .4f, z * (depth / 2 - .2f), .11f, .5f, .11f);
+        foreach (int z in LeftAndRight) b.Slab(Wood.Tint(1.1f), 0, height + .06f, z * (depth / 2 - .2f), width + .5f, .12f, .09f);
+        for (int i = -2; i <= 2 && !b.Distant; i++) b.Slab(Palette.Cream, i * .52f, height + .18f, 0, .08f, .09f, depth + .4f);
+        using (b.Place(0, trough, 0)) b.Hedge(leaf.Towards(new(0x4C8C3C), .55f), blossom, new(width, height - trough, depth), new(6));
     }
 
     public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.WindTower(b, this, wall, size);

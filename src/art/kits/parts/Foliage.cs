@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -237,6 +238,82 @@ static class Foliage
                     }
                 int lid = first + (rings.Length - 1) * sides;
                 for (int side = 2; side < sides; side++) b.Triangle(lid, lid + side - 1, lid + side);
+            }
+        }
+
+        /// A trimmed hedge that fills a box on the origin, one soft body of round cushions: single leaves show where it bulges and at its outline.
+        public void Hedge(Paint leaves, Paint flowers, Vector3 size, Random chance)
+        {
+            const float round = .26f, cushion = .3f;
+            Vector2 straight = new(size.X / 2 - round, size.Z / 2 - round);
+            float around = 4 * (straight.X + straight.Y) + MathF.Tau * round;
+            int columns = (int)(around / (cushion * 1.5f)), rows = (int)(size.Y / (cushion * 1.5f)), last = rows * 2 + 2, first = b.Vertices.Count;
+            var crests = new List<(Vector3 At, Vector3 Way, float Light)>();
+            // Every second place of every second row is the middle of a cushion; the rest lies between them, deeper and darker.
+            for (int row = 0; row <= last; row++)
+                for (int column = 0; column < columns * 2; column++)
+                {
+                    bool isCrest = row % 2 == 1 && row < last && (column + row / 2) % 2 == 0, isLid = row > last - 2;
+                    var (at, way) = Outline((column + (isCrest ? chance.Within(.3f) : 0)) / (columns * 2f) * around);
+                    float up = MathF.Min(1, (row + (isCrest ? chance.Within(.3f) : 0)) / (last - 2)), light = .74f + up * .2f;
+                    if (isLid) at *= row == last ? .1f : .66f;
+                    float swell = isCrest ? .05f : isLid ? 0 : row % 2 == 1 ? -.05f : -.035f;
+                    Vector3 place = new(at.X + way.X * swell, size.Y * up + (isLid ? column % 2 * .045f : row == last - 2 ? -.03f : 0), at.Y + way.Y * swell);
+                    var outward = Vector3.Normalize(isLid ? new(way.X * .3f, 1, way.Y * .3f) : new(way.X, isCrest ? .25f : row % 2 == 0 ? .1f : 0, way.Y));
+                    b.Paint = leaves.Tint(light * (isCrest ? 1.06f : isLid ? 1 : .74f)) with { Grain = Grain.Leaves, Rough = 1 };
+                    b.Add(place, outward, new Vector2(column * around / (columns * 2), place.Y + (isLid ? (row - last + 2) * .3f : 0)) * 1.9f);
+                    if (isCrest || row == last - 1 && column % 3 == 0) crests.Add((place, outward, light));
+                }
+            for (int row = 1; row <= last; row++)
+                for (int column = 0, next = 1; column < columns * 2; column++, next = (column + 1) % (columns * 2))
+                {
+                    int low = first + (row - 1) * columns * 2, high = low + columns * 2;
+                    b.Quad(low + column, low + next, high + next, high + column);
+                }
+            if (!b.Distant) foreach (var (at, way, light) in crests) Cushion(at, way, light * 1.14f);
+
+            // A place on the box's rounded outline, so far along it, and the way out of it.
+            (Vector2 At, Vector2 Way) Outline(float along)
+            {
+                along = (along + around) % around;
+                for (int side = 0; ; side++)
+                {
+                    Vector2 way = side switch { 0 => new(0, -1), 1 => new(1, 0), 2 => new(0, 1), _ => new(-1, 0) }, ahead = new(-way.Y, way.X);
+                    float half = side % 2 == 0 ? straight.X : straight.Y, deep = side % 2 == 0 ? straight.Y : straight.X, bend = MathF.PI / 2 * round;
+                    if (along < half * 2) return (way * (deep + round) + ahead * (along - half), way);
+                    along -= half * 2;
+                    if (along < bend || side == 3)
+                    {
+                        var (sin, cos) = MathF.SinCos(MathF.Min(along, bend) / round);
+                        var outward = way * cos + ahead * sin;
+                        return (way * deep + ahead * half + outward * round, outward);
+                    }
+                    along -= bend;
+                }
+            }
+
+            // They lie on it like tiles, and take the light as it does.
+            void Cushion(Vector3 middle, Vector3 outward, float light)
+            {
+                var aside = Vector3.Normalize(Vector3.Cross(outward, MathF.Abs(outward.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY));
+                var up = Vector3.Cross(aside, outward);
+                if (up.Y < 0) up = -up;
+                var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .14f));
+                ReadOnlySpan<(int Count, float Out, float Light)> rings = b.Coarse ? [(2, .5f, .96f)] : [(8, 1, .8f), (5, .6f, .93f), (3, .2f, 1.06f)];
+                float turned = chance.NextSingle();
+                foreach (var (count, reach, tone) in rings)
+                    for (int i = 0; i < count; i++)
+                    {
+                        var turn = Symmetry.Around(i + turned + chance.Within(.2f), count);
+                        var radial = aside * turn.X + up * turn.Y;
+                        b.Spray(green.Tint(light * (tone + turn.Y * reach * .12f + chance.Within(.03f))), middle + radial * reach * cushion + outward * (.05f - reach * .03f),
+                            outward + radial * reach * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial * (.4f + reach * .6f) - up * .8f + outward * .16f),
+                            (b.Coarse ? .3f : .17f) * chance.Between(.86f, 1.14f));
+                    }
+                if (b.Coarse || chance.Next(3) > 0) return;
+                b.Paint = flowers;
+                for (int i = 0; i < 3; i++)
+                    b.Blossom(middle + (aside * chance.Within(.7f) + up * chance.Within(.5f)) * cushion + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
             }
         }
 
