@@ -14,7 +14,7 @@ static partial class FoundryFloor
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
     [
-        (-6.7f, 14.3f, 1.2f, 2.5f), (6.7f, -14.3f, 1.2f, 2.5f), (-6.4f, 2.7f, 1.8f, .6f), (-18, 10.8f, 1.2f, .6f),
+        (-6.7f, 14.3f, 1.2f, 2.5f), (6.7f, -14.3f, 1.2f, 2.5f), (-6.4f, 2.7f, 1.8f, .6f), (6.4f, -2.7f, 1.8f, .6f), (-18, 10.8f, 1.2f, .6f),
         (-13.4f, -9.7f, 1.2f, 1.2f), (-14.1f, 18.5f, 1.2f, 1.2f),
         (-21.3f, -19.25f, .65f, 2.4f), (-21.3f, 8.25f, .65f, 2.4f), (-21.3f, 24.75f, .65f, 2.4f),
     ];
@@ -32,7 +32,7 @@ static partial class FoundryFloor
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
+        slab = Palette.Floor with { Rgb = 0x6C6864, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD87C3C),
@@ -202,7 +202,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .2f + beside * .24f) with { Glow = .02f + .07f * heat + .14f * beside };
+        return paint.Towards(firelight, heat * .26f + beside * .24f) with { Glow = .02f + .07f * heat + .14f * beside };
     }
 
     static bool IsUneven(float x, float z)
@@ -220,7 +220,7 @@ static partial class FoundryFloor
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7.5f, MathF.Min(toPour, toFurnace) / 11f));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 9.5f, MathF.Min(toPour, toFurnace) / 13f));
         float heat = fromIron * fromIron;
         foreach (var (fireX, fireZ, reach, strength) in fires)
             foreach (int twin in LeftAndRight)

@@ -407,17 +407,25 @@ static class FoundryGiants
                 float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
                 var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
                 float fresh = Slid(x, z);
-                b.Paint = paint.Tint((.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f) * (isSlag ? .78f : 1));
-                b.Add(new(x, high, z), normal, new(x, z));
+                // Damp and dry by turns, and trodden: each clod has a tone of its own.
+                float clod = (i * 7 + row * 11 + i * row * 3) % 9 / 8f - .5f;
+                b.Paint = paint.Tint((.5f + normal.Y * .5f - fresh * .16f + MathF.Min(high, 1) * .06f + clod * .26f) * (isSlag ? .78f : .84f));
+                b.Add(new(x, high + (row > 0 && row < deep ? clod * .13f : 0), z), Vector3.Normalize(normal + new Vector3(clod * .5f, 0, (i + row) % 3 * .2f - .2f)), new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
                 b.Quad(here - across - 2, here - across - 1, here, here - 1);
             }
-        for (int lump = 0; lump < (b.Coarse ? 0 : 18); lump++)      // they have rolled to its foot
+        for (int lump = 0; lump < (b.Coarse ? 5 : 18); lump++)      // they have rolled to its foot
         {
             float x = lump % 3 == 0 ? chance.Within(2.4f) : slide + chance.Within(.8f), z = chance.Between(-1.95f, -1.1f), size = chance.Between(.06f, .17f);
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
+        }
+        for (int lump = 0; lump < (b.Coarse ? 7 : 16) && !isSlag; lump++)      // cores that have not fallen apart, with soot on one side
+        {
+            float x = chance.Within(2.3f), z = chance.Between(-1.2f, 1.6f), size = chance.Between(.2f, .46f);
+            using (b.Place(x, High(x, z) + size * .1f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
+                b.Ore(paint.Towards(Soot, chance.NextSingle()).Tint(chance.Between(.7f, 1)), size);
         }
         if (isSlag) Scrap();
         using (b.Place(.9f, High(.9f, -.75f) - .1f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder

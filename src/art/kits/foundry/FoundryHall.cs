@@ -23,9 +23,11 @@ static class FoundryHall
         slate = Palette.Concrete with { Rgb = 0x304038 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
+        board = new(0x182430, 0, Glow: .03f),
         lateShift = new(0x90A098, 0, Glow: .2f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
+        warmlight = new(0xFFC470, 0, Glow: .9f),
         lamplight = new(0xE0E4C8, 0, Glow: .34f);
 
     public static void Bays(MeshBuilder b)
@@ -47,7 +49,7 @@ static class FoundryHall
                     Slope(b);
                     if (!lit) continue;
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);       // every other bay: few and thick, so that they stay lines from afar
-                    using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b);
+                    using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b, bay / 2 % 2 == (side > 0 ? 0 : 1) ? worklight : warmlight);
                 }
     }
 
@@ -408,12 +410,12 @@ static class FoundryHall
         static Vector3 Top(int panel) => new(0, Rise * (1 - panel / (float)panels), panel * step);
     }
 
-    static void Lamp(MeshBuilder b)
+    static void Lamp(MeshBuilder b, Paint light)
     {
         b.Paint = Soot;
         b.Strut(default, new(0, Eaves - LampHeight, 0), .03f);
         b.Shell(Enamel, -.35f, .55f, .05f, .1f, 8);
-        b.Disc(worklight, -.4f, .06f, .5f, 8);
+        b.Disc(light, -.4f, .06f, .5f, 8);
     }
 
     // A window to rooms where somebody still has his lamp on.
@@ -444,10 +446,12 @@ static class FoundryHall
         string[] halves = words.Split(' ');
         for (int i = 0; i < halves.Length; i++)
             // Where the flues of the other end leave it free, as seen from the main ways.
-            using (b.Place(i > 0 ? 15.5f : -15.8f, 8.5f, -.3f))
+            using (b.Place(i > 0 ? 15.5f : -15.8f, 8.5f, -.45f))
             {
-                b.Slab(Soot, 0, -1.1f, 0, 4.8f + i, 2.2f, .15f);            // name board
-                b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);
+                float wide = halves[i].Length * 1.02f + 1.3f;
+                b.Slab(tube.Tint(.62f) with { Glow = .2f }, 0, -1.15f, 0, wide, 2.3f, .36f);            // name board
+                b.Patch(board, 0, -1, -.19f, wide - .3f, 2);
+                b.Words(tube, halves[i], 0, 0, -.21f, 1.1f);
             }
     }
 

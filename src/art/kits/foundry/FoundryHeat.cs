@@ -9,7 +9,7 @@ static class FoundryHeat
 {
     public const float GrateWidth = RunnerWidth;
 
-    const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
+    const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f, MeltHeight = .41f;
 
     static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
         black = new(0x30323A, .28f, Grain.Plates, .8f), grating = new(0x343E4A, .3f), hook = Palette.Steel with { Rgb = 0x5C7484 },
@@ -19,7 +19,7 @@ static class FoundryHeat
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)
     {
-        const float inner = RunnerWidth - 2 * Bank, level = RunnerHeight - .03f;
+        const float inner = RunnerWidth - 2 * Bank, level = MeltHeight;
         int blocks = (int)MathF.Round(length / 1.7f);
         float block = length / blocks;
         for (int i = 0; i < blocks; i++)
@@ -28,6 +28,7 @@ static class FoundryHeat
                 {
                     b.Upright(Soot, 0, 0, 0, block - .09f, RunnerHeight + .012f, Bank);                                        // bank
                     Lit(b, block - .09f, Bank);
+                    using (b.Place(0, 0, 0, 180)) InnerWall(b, block - .09f, Bank / 2);
                 }
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
         b.Slab(Cooling, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);  // bed
@@ -36,6 +37,7 @@ static class FoundryHeat
             {
                 b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);   // end
                 using (b.Place(0, 0, .12f - length / 2)) Lit(b, inner, .24f);
+                using (b.Place(0, 0, .12f - length / 2, 180)) InnerWall(b, inner, .12f);
             }
     }
 
@@ -49,6 +51,13 @@ static class FoundryHeat
             Vector3 low = outer + inwards * rows[i - 1].Share, high = outer + inwards * rows[i].Share;
             b.Blend(Vector3.UnitY, (low, rows[i - 1].Paint), (low + along, rows[i - 1].Paint), (high + along, rows[i].Paint), (high, rows[i].Paint));
         }
+    }
+
+    // From the iron up to the brink of its bank.
+    static void InnerWall(MeshBuilder b, float width, float face)
+    {
+        Vector3 low = new(-width / 2, MeltHeight - .02f, -face - .006f), along = new(width, 0, 0), up = new(0, RunnerHeight + .01f - low.Y, 0);
+        b.Blend(-Vector3.UnitZ, (low, Molten), (low + along, Molten), (low + along + up, Cooling), (low + up, Cooling));
     }
 
     // A white-hot stream that winds between red banks, where a crust has set and torn into plates.
@@ -75,7 +84,7 @@ static class FoundryHeat
     // Its plates share their corners and have drawn apart: long ones along the banks, shards towards the stream, which carries them off.
     static void Crust(MeshBuilder b, float width, float length, int seed)
     {
-        const float high = .012f, arch = .012f, plate = .4f;
+        const float high = .012f, arch = .045f, melted = .075f, plate = .4f;
         float[] lines = [-1, -.56f, -.3f, -.1f, .12f, .28f, .6f, 1];
         int columns = lines.Length - 1, plates = (int)(length / plate);
         float half = length / plates / 2;
@@ -93,18 +102,18 @@ static class FoundryHeat
                 for (int corner = 0; corner < corners.Length; corner++)
                     sum += corners[corner] = corner < side ? Joint(column, from + corner) : Joint(column + 1, from + side * 2 - 1 - corner);
                 Plate(corners, sum / corners.Length, .012f + Chance(column, i, 3) * .03f,
-                    crust.Tint(.55f + Chance(column, i, 4) * .8f).Towards(Cooling, (1 - bank) * .3f), FoundryFire.Heated(.44f - .16f * bank));
+                    crust.Tint(.55f + Chance(column, i, 4) * .8f).Towards(Cooling, (1 - bank) * .3f), FoundryFire.Heated(.6f - .22f * bank));
             }
 
         void Plate(ReadOnlySpan<Vector2> outline, Vector2 middle, float gap, Paint paint, Paint rim)
         {
-            b.Paint = paint.Tint(.8f);
+            b.Paint = paint.Tint(.62f);
             int inner = b.Add(new(middle.X, high + arch, middle.Y), Vector3.UnitY, middle);
-            foreach (float drawn in (ReadOnlySpan<float>)[gap + .03f, gap])
+            foreach (float drawn in (ReadOnlySpan<float>)[gap + melted, gap])
             {
                 bool isRim = drawn == gap;
                 if (b.Coarse && !isRim) continue;
-                b.Paint = isRim && !b.Coarse ? rim : paint;
+                b.Paint = isRim && !b.Coarse ? rim : paint.Towards(Cooling, .3f);
                 int ring = b.Vertices.Count;
                 foreach (var corner in outline)
                 {

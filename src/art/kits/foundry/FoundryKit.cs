@@ -31,8 +31,8 @@ static class FoundryKit
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
         BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
 
-    // Bottle green, blue and slate violet: by them one knows where one is.
-    static readonly Paint[] bays = [Enamel with { Rgb = 0x3A665A }, Enamel with { Rgb = 0x3C5A80 }, Enamel with { Rgb = 0x3E3C54 }];
+    // Bottle green, straw and plum: by them one knows where one is, and none is the blue of the dusk.
+    static readonly Paint[] bays = [Enamel with { Rgb = 0x3C6C58 }, Enamel with { Rgb = 0x74704E }, Enamel with { Rgb = 0x564A62 }];
 
     /// The colour of a bay from 1 to 3, in which its posts, its board and its boxes are painted.
     public static Paint OfBay(int number) => bays[number - 1];
@@ -68,6 +68,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Bricks", Standing((b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f))));
         Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X, o.Mark)));
         Shapes.Add("Foundry/Ingots", Standing((b, o) => FoundryCastings.Ingots(b)));
+        Shapes.Add("Foundry/CoolingRack", Standing((b, o) => CoolingRack.Build(b, o.PaintOr(Enamel))));
         Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
         Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));
         Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));

@@ -13,7 +13,7 @@ public sealed class CutAway
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const float MostBeforeHim = .12f;               // the same for all of the way to him
     const float MostOfOwnCover = .2f;               // instead, when he has his back to low cover: it tells the player on which side of it he is
-    const float MostAside = .28f;                   // the same, where it hides neither him nor what he aims at
+    const float MostAside = .16f;                   // the same, where it hides neither him nor what he aims at
     const float Hysteresis = .06f;                  // less than that, while it is cut away
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
