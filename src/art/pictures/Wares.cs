@@ -11,19 +11,32 @@ static class Wares
     internal static readonly Paint Gold = new(0xB06A0C, .7f), BrightGold = new(0xD48A12, .7f), Dark = new(0x15181C, .1f), Steel = new(0x79838C, .7f),
         White = new(0xC8D2D8, .5f), Leather = new(0x8A5228, .3f), Sky = new(0x3A9AD8, .5f), Olive = new(0x4A6628, .3f), Red = new(0xB8301E, .4f);
 
-    static readonly Paint rust = new(0x8C4A26, .2f), ember = new(0xFF9A2A, .2f, Glow: .8f);
+    static readonly Paint rust = new(0xA8552A, .3f), brightSteel = new(0x6F879A, .9f), cupGold = new(0xC47C10, 1), copper = new(0xD0703A, .8f), ember = new(0xFF9A2A, .2f, Glow: .8f);
 
     // What raises weapons, from the poorest to the best.
     public static readonly ModelPicture
         Scrap = Ware(b =>
         {
             b.Paint = rust;
-            using (b.Place(.26f, .36f, -.12f, yaw: 14, roll: 9)) b.Box(0, 0, 0, .5f, .7f, .06f, .015f, taperX: .8f);
-            b.Paint = Steel;
-            using (b.Place(-.2f, .28f, .1f, yaw: 90)) b.Plate(Star(12, .3f, .23f), .12f, .02f);
-            b.Bar(new(.5f, .08f, .16f), new(-.44f, .74f, -.1f), .06f, -1, 14);
+            using (b.Place(.24f, .36f, -.12f, yaw: 14, roll: 9))
+            {
+                b.Box(0, 0, 0, .5f, .7f, .06f, .015f, taperX: .8f);
+                b.Paint = BrightGold;
+                b.Box(0, .2f, .028f, .38f, .07f, .02f, .004f);
+                b.Paint = brightSteel;
+                foreach (var (x, y) in ((float, float)[])[(-.2f, -.29f), (.2f, -.29f), (-.16f, .3f), (.16f, .3f)]) b.Ball(x, y, .03f, .028f, .028f, .02f, 10);
+            }
+            b.Paint = brightSteel;
+            using (b.Place(-.2f, .28f, .1f, yaw: 90)) b.Plate(Star(12, .3f, .235f), .12f, .024f);
+            b.Bar(new(.5f, .08f, .16f), new(-.44f, .74f, -.1f), .06f, -1, 18, closed: true);
+            b.Paint = Sky;
+            using (b.Place(-.2f, .28f, .165f, pitch: 90)) b.Cylinder(-.02f, .02f, .15f, -1, 24);
             b.Paint = Dark;
-            using (b.Place(-.2f, .28f, .17f, pitch: 90)) b.Cylinder(-.02f, .02f, .1f, -1, 16);
+            using (b.Place(-.2f, .28f, .19f, pitch: 90)) b.Cylinder(-.02f, .02f, .075f, -1, 18);
+            b.Paint = copper;           // a spring
+            var coil = new Vector3[25];
+            for (int i = 0; i < coil.Length; i++) coil[i] = new(.16f + i * .0135f, .1f + MathF.Sin(i * 1.26f) * .075f, .26f + MathF.Cos(i * 1.26f) * .075f);
+            b.Hose(coil, .022f, 8, 3);
         }),
         SteelBars = Ware(b => { Bar(b, .25f, 0); Bar(b, -.25f, 0); Bar(b, 0, .25f); }),
         FineBars = Ware(b =>
@@ -113,18 +126,7 @@ static class Wares
 
     // Large, for what is won and for all weapons at once; small ones are emblems.
     public static readonly ModelPicture
-        Cup = Ware(b =>
-        {
-            b.Paint = Dark;
-            b.Block(0, 0, 0, .5f, .16f, .5f, .03f, .9f, .9f);
-            b.Paint = BrightGold;
-            b.Loft([new(.15f, .19f, .19f), new(.2f, .17f, .17f), new(.26f, .06f, .06f), new(.38f, .055f, .055f), new(.43f, .11f, .11f), new(.5f, .24f, .24f),
-                new(.64f, .31f, .31f), new(.86f, .34f, .34f), new(.93f, .37f, .37f)], 32);
-            foreach (int side in (int[])[-1, 1])
-                b.Hose([new(side * .33f, .84f, 0), new(side * .52f, .86f, 0), new(side * .52f, .62f, 0), new(side * .27f, .54f, 0)], .032f);
-            b.Paint = White;
-            using (b.Place(0, .72f, .32f, yaw: 90)) b.Plate(Star(5, .15f, .066f), .06f, .01f);
-        }),
+        Cup = new(_ => Trophy(), new(.2f, .34f, 1), -Vector3.UnitX, .74f, smallUpTo: 0),
         Rifles = new(fine =>
         {
             const float Lean = 36, Apart = .03f;
@@ -183,10 +185,55 @@ static class Wares
         return b;
     }, new(.3f, .5f, 1), -Vector3.UnitX, .74f, smallUpTo: 50);
 
+    // Cast, stamped on top, and with the blue end of its kind.
     static void Bar(MeshBuilder b, float x, float y)
     {
-        b.Paint = Steel.Tint(.72f);
+        b.Paint = brightSteel;
         b.Block(x, y, 0, .46f, .23f, .6f, .03f, .76f, .88f);
+        b.Block(x, y, .2f, .468f, .236f, .1f, .02f, .76f, .97f);
+        b.Paint = Steel.Tint(.5f);
+        b.Box(x, y + .229f, -.04f, .2f, .008f, .26f, .004f);
+        b.Paint = Sky;
+        b.Block(x, y, .215f, .474f, .24f, .07f, .01f, .76f, .98f);
+    }
+
+    static MeshBuilder Trophy()
+    {
+        var b = new MeshBuilder { Paint = Dark };
+        b.Loft([new(0, .3f, .3f), new(.03f, .3f, .3f), new(.05f, .27f, .27f), new(.17f, .25f, .25f)], 56, .012f);
+        b.Paint = cupGold;
+        b.Loft([new(.04f, .272f, .272f), new(.055f, .282f, .282f), new(.07f, .27f, .27f)], 56);
+        b.Box(0, .115f, .253f, .2f, .07f, .02f, .006f);
+        int bowl = b.Vertices.Count;
+        b.Loft([new(.17f, .2f, .2f), new(.19f, .205f, .205f), new(.21f, .19f, .19f), new(.235f, .12f, .12f), new(.27f, .065f, .065f), new(.32f, .048f, .048f),
+            new(.345f, .075f, .075f), new(.365f, .085f, .085f), new(.385f, .075f, .075f), new(.41f, .05f, .05f), new(.44f, .07f, .07f), new(.465f, .14f, .14f),
+            new(.5f, .21f, .21f), new(.55f, .262f, .262f), new(.61f, .297f, .297f), new(.68f, .318f, .318f), new(.76f, .33f, .33f), new(.84f, .338f, .338f),
+            new(.9f, .348f, .348f), new(.945f, .372f, .372f), new(.96f, .374f, .374f), new(.968f, .364f, .364f), new(.962f, .352f, .352f), new(.93f, .335f, .335f),
+            new(.86f, .322f, .322f), new(.78f, .312f, .312f), new(.7f, .3f, .3f), new(.62f, .27f, .27f), new(.56f, .2f, .2f)], 72);
+        for (int i = bowl; i < b.Vertices.Count; i++)       // the deeper inside, the darker
+            if (b.Vertices[i] is var v && v.Position.Y > .5f && v.Position.X * v.Normal.X + v.Position.Z * v.Normal.Z < -.02f)
+                b.Vertices[i] = v with { Color = Matt(v.Color, .16f + .84f * MathF.Pow(Math.Clamp((v.Position.Y - .6f) / .36f, 0, 1), 1.6f)) };
+        foreach (var (y, radius) in ((float, float)[])[(.6f, .3f), (.85f, .346f)])
+            b.Loft([new(y - .014f, radius - .004f, radius - .004f), new(y, radius + .01f, radius + .01f), new(y + .014f, radius, radius)], 72,
+                closeStart: false, closeEnd: false);
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Hose([new(side * .33f, .86f, 0), new(side * .47f, .9f, 0), new(side * .56f, .8f, 0), new(side * .5f, .66f, 0), new(side * .36f, .56f, 0),
+                new(side * .25f, .52f, 0)], .03f, 14, 8);
+            b.Ball(side * .47f, .93f, 0, .04f, .04f, .04f, 14);
+            // Half a wreath round the star.
+            for (int leaf = 0; leaf < 6; leaf++)
+            {
+                float along = (-78 + leaf * 27) * MathF.PI / 180, x = side * MathF.Cos(along) * .145f, y = .725f + MathF.Sin(along) * .105f;
+                using (b.Place(x, y, MathF.Sqrt(.335f * .335f - x * x), yaw: x * 170, roll: side * (leaf * 27 - 60))) b.Ball(0, 0, 0, .016f, .034f, .014f, 10);
+            }
+        }
+        b.Paint = White;
+        using (b.Place(0, .73f, .335f, yaw: 90)) b.Plate(Star(5, .088f, .039f), .05f, .012f);
+        return b;
+
+        static uint Matt(uint colour, float by) =>
+            (uint)((colour & 255) * by) | (uint)((colour >> 8 & 255) * by) << 8 | (uint)((colour >> 16 & 255) * by) << 16;
     }
 
     public static void Reel(MeshBuilder b)

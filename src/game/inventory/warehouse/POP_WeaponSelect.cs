@@ -6,7 +6,12 @@ public sealed class POP_WeaponSelect : PopUpPage
     [Stored] public Listing objWeaponInvenScrollView;
     [Stored] public Toggle uiLevelOrderToggle;      // on: the most experienced first
 
+    [Stored] public MissingGuns missing;
+    [Stored] public Snug snug;
+
     List<WeaponInven> weapons = [];
+
+    protected override void Created() => objWeaponInvenScrollView.Filled = missing.Show;
 
     public override void EnterPopUp()
     {
@@ -18,6 +23,7 @@ public sealed class POP_WeaponSelect : PopUpPage
     {
         weapons = Me.WeaponInvenData.FindAll(weapon => weapon.ClassTab() != 0
             && !Util.IsExpiryItem(weapon.itemcode) && !Util.IsEquip(weapon.isn) && !Belongings.IsWeaponAway(weapon.isn));
+        snug.Fit(weapons.Count);
         SortItems();
     }
 

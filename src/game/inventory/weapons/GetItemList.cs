@@ -4,6 +4,7 @@ namespace Game;
 public sealed class GetItemList : PopUpPage
 {
     [Stored] public LobbyGrid lobbyGrid;
+    [Stored] public Snug snug;
 
     bool initChk;
 
@@ -12,6 +13,7 @@ public sealed class GetItemList : PopUpPage
         if (initChk) return;
         initChk = true;
         var weapons = UnlockPop_Control.Choose(Me.UserUnlockIndex, XML_TYPE.ItemList).FindAll(row => row.Type == "Gun");
+        snug.Fit(weapons.Count);
         lobbyGrid.Refill(weapons, row => lobbyGrid.AddItem()!.Get<UnlockItem>()!.SetItem(row));
     }
 }

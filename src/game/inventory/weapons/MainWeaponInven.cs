@@ -15,7 +15,8 @@ public sealed partial class MainWeaponInven : LobbyPage
     [Stored] public Toggle uiLevelOrderToggle;                  // on: the most experienced first
     [Stored] public WeaponLevelUpTab WeaponLevelUp;
     [Stored] public SceneObject objLevelTab_New;
-    [Stored] public SceneObject objToShop, objNoneFree;     // the way to more weapons, and why he needs it
+    [Stored] public SceneObject objToShop;                      // the way to more weapons, and why he needs it
+    [Stored] public MissingGuns missing;
 
     public EUIWeaponSlot eCurrentWeaponSlot;
     public int iGateWay;
@@ -28,6 +29,7 @@ public sealed partial class MainWeaponInven : LobbyPage
     protected override void Created()
     {
         Only<MainWeaponInven>.Offer(this);
+        objWeaponInvenScrollView.Filled = missing.Show;
         pageOpen = true;
     }
 
@@ -95,7 +97,7 @@ public sealed partial class MainWeaponInven : LobbyPage
     {
         weapons = Me.WeaponInvenData.FindAll(IsOffered);
         objToShop.Active = weapons.TrueForAll(static weapon => Belongings.IsInSlot(weapon.isn));
-        objNoneFree.Active = weapons.Count > 0;         // an empty list says so itself
+        missing.lines = objToShop.Active ? 2 : 3;
         if (objToShop.Active) objTutorial_CharacterChange.Active = false;       // there is nothing to compare
         SortItems();
     }

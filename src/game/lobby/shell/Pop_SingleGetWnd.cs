@@ -107,6 +107,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
             if (i >= data.Count) ui[i].CloseUI();
             ui[i].Object.Active = i < data.Count;
         }
+        if (data.Count <= ui.Count) ui[data.Count - 1].Appraise(GameFactory.FindItem(itemCode));
         if (objselectGrid != null) objselectGrid.Reposition();
     }
 

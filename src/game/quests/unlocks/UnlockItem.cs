@@ -12,6 +12,7 @@ public sealed class UnlockItem : Component
     [Stored] public Label? Content_ConditionValue, ItemType;
     [Stored] public Label? uiLevel;             // that is needed, as a locked weapon in the shop names it, in place of a rank
     [Stored] public Sprite Content_Img;
+    [Stored] public Sprite? ground;             // of a weapon's colour
     [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
 
     public void SetItem(UnLockTableInfo row)
@@ -24,6 +25,7 @@ public sealed class UnlockItem : Component
         content.Show(Content_Img, Atlasobj);
         if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon)
             ItemType.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
+        if (content.Record is ovItemInfo item) ground.Show(item.itemgradecolor);
     }
 
     [Handler]

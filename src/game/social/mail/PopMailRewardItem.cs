@@ -14,9 +14,21 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     [Stored] public SceneObject? objActive, objEffect;      // shown when the thing is revealed
     [Stored] public SceneObject[] objCountType = [];
     [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
+    [Stored] public SceneObject? objBest;       // light behind the best of several
     [Stored] public Particles? effectLine;
 
+    static readonly string[] grades =
+        ["Color_Gray", "Color_Green", "Color_Blue", "Color_Sky", "Color_Purple", "Color_Orange", "Color_Yellow", "Color_Red"];
+
     readonly List<Particles> effects = [];
+
+    public int Worth { get; private set; }
+
+    // By its grade; weapons and soldiers before all else.
+    public void Appraise(ovItemInfo? item) =>
+        Worth = Array.IndexOf(grades, item.Ground()) + (item != null && item.itemcode[0] is 'A' or 'C' ? grades.Length : 0);
+
+    public void ShowAsBest(bool best) => objBest.Show(best);
 
     protected override void Created() => Object.AllInChildren(effects);
 
@@ -35,6 +47,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     void SetItem(ovItemInfo info, int cnt)
     {
         ChangeObject(objCountType, ItemCount);
+        Appraise(info);
+        uiGrade.Show(info.Ground());
         uiItemImg.SpriteName = info.itemimage;
         Write(uiItemCnt, ShopRows.Amount(info, cnt));
         Write(uiItemName, info.strRepresentName);
@@ -44,6 +58,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         ChangeObject(objCountType, CartridgeLevel);
         var cartridge = Me.GetCartridgeFromIsn(isn);
+        uiGrade.Show(UIUtil.GetWeaponGradeColorString(cartridge.cgrade));
         uiItemImg.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
         Write(uiItemName, QZManager.GetCartridgeName(cartridge.cset_no, cartridge.cgrade, cartridge.clevel));
         Write(uiCtrgGrade, cartridge.cgrade.ToString(CultureInfo.InvariantCulture));

@@ -8,12 +8,22 @@ public sealed class PopRankingRewardInfo : PopUpPage
 
     [Stored] public Toggle[] uiTab = [];
     [Stored] public CellList uiRewardList = new();
+    [Stored] public CellList? uiLeagues;         // the leagues alone, in short, the lowest first
 
     protected override void Created()
     {
         uiRewardList.Init();
         InitUI_Reward();
+        if (uiLeagues == null) return;
+        uiLeagues.Init();
+        uiLeagues.Fill(static grid =>
+        {
+            for (var tier = eRankTier.Bronze; tier <= eRankTier.Ranker; tier++)
+                grid.AddRankingRewardInfoItem(tier, 0, EMoneyType.Jewel, LeagueJewels(tier));
+        });
     }
+
+    static int LeagueJewels(eRankTier tier) => MostJewels - (Places + eRankTier.Ranker - tier) * JewelsLess;
 
     public override void EnterPopUp() => Util.InitRadioBtnControl(uiTab, 0, false);
 
@@ -22,8 +32,8 @@ public sealed class PopRankingRewardInfo : PopUpPage
         int jewels = MostJewels;
         for (int place = 0; place < Places; place++, jewels -= JewelsLess)
             grid.AddRankingRewardInfoItem(eRankTier.Count, FirstPlaceText + place, EMoneyType.Jewel, jewels);
-        for (var tier = eRankTier.Ranker; tier >= eRankTier.Bronze; tier--, jewels -= JewelsLess)
-            grid.AddRankingRewardInfoItem(tier, 0, EMoneyType.Jewel, jewels);
+        for (var tier = eRankTier.Ranker; tier >= eRankTier.Bronze; tier--)
+            grid.AddRankingRewardInfoItem(tier, 0, EMoneyType.Jewel, LeagueJewels(tier));
     });
 
     [Handler] public void OnClick_Close() => ClosePopUp();

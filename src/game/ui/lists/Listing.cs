@@ -10,6 +10,8 @@ public sealed class Listing : Component
     [Stored] public SceneObject empty;
     [Stored] public Toggle[] tabs = [];
 
+    public Action<int, int>? Filled;        // told how many rows are shown, and of which tab
+
     Action? fill;
     float? kept;
 
@@ -65,6 +67,7 @@ public sealed class Listing : Component
         fill?.Invoke();
         empty.Active = Count == 0;
         view.Fill(Count);
+        Filled?.Invoke(Count, Tab);
     }
 
     // Draws the cells that are seen anew, where the list stands.

@@ -1,0 +1,37 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game;
+
+// What the player can still win, as dark shapes in the places that his weapons leave free.
+public sealed class MissingGuns : Component
+{
+    [Stored] public Grid grid;          // of the list
+    [Stored] public SceneObject cell;   // has the shape in its "Icon"
+    [Stored] public int lines = 1;      // filled at least
+
+    // Of one class, or of all with 0.
+    public void Show(int taken, int kind)
+    {
+        Object.DestroyChildren();
+        int places = Math.Max(lines, (taken + grid.PerLine - 1) / grid.PerLine) * grid.PerLine;
+        var start = grid.Object.LocalPosition;
+        foreach (var gun in Guns(kind).Take(places - taken))
+        {
+            var place = Interface.AddChild(Object, cell)!;
+            place.LocalPosition = start + new Vector3(taken % grid.PerLine * grid.CellWidth, -(taken / grid.PerLine) * grid.CellHeight, 0);
+            place.Find("Icon")!.Get<Sprite>()!.SpriteName = gun.spriteCode + "_m";
+            taken++;
+        }
+    }
+
+    // The cheapest first, and each shape once: later models look like their first.
+    static IEnumerable<ovItemInfo> Guns(int kind)
+    {
+        var all = new List<ovItemInfo>();
+        Tables.GetFactoryItems(all);
+        var missing = WeaponOrder.ForCollection(all.FindAll(item => item.itemtype == "A" && !item.isLock && !Util.IsExpiryItem(item)
+            && UIUtil.GetWeaponType(item.itemcode) is > 0 and var type && (kind == 0 || type == kind) && !Belongings.OwnsWeapon(item.itemcode)));
+        return missing.DistinctBy(static item => item.spriteCode.TrimEnd('2', '3', '4'));
+    }
+}
