@@ -35,6 +35,10 @@ public sealed class MonsterGalleryTests
     static readonly (int Key, float Seconds)[] ownSkills =
         [(1001, 1.4f), (1002, 1.4f), (1007, 1.4f), (1009, 1.4f), (200005, .4f), (200006, 1), (200007, .9f)];
 
+    /// GALLERY_MOMENTS=.05,.1,.15 takes these instead, for a film of a blast.
+    static readonly float[]? film = Environment.GetEnvironmentVariable("GALLERY_MOMENTS")?.Split(',')
+        .Select(moment => float.Parse(moment, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+
     Arena arena;
     Camera camera;
     Vector3 square;
@@ -103,8 +107,9 @@ public sealed class MonsterGalleryTests
             var (post, spot) = Outlook();
             var way = Vector3.Normalize(spot - post.position);
             post.ShowLead(post);            // no line on the ground: there is nobody to lead
-            foreach (var (key, moments) in grenades)
+            foreach (var (key, usual) in grenades)
             {
+                var moments = film ?? usual;
                 var skill = Arena.Teach(arena.Me, key);
                 if (!Wanted(skill.SkillName)) continue;
                 arena.Me.WarpToWaypoint(post);

@@ -26,7 +26,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
-    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (1.6 - .6 * now) - turned.y * .4, now * 4.5);
+    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.3 - 1.1 * now) - turned.y * .4, now * 4.5);
     vec4 s = smoothstep(vec4(0, .18, .48, .8), vec4(.22, .5, .85, 1.2), vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
@@ -38,7 +38,7 @@ vec3 burning(vec3 facing, float open, float now) {
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .12 : steep > 10 ? .05 : .1, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .3 : steep > 10 ? .25 : .1, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 
@@ -49,7 +49,7 @@ void main() {
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
-    float gone = isBlaze ? (1 - color.a) * .15 : 0., left = sqrt(color.a);
+    float gone = isBlaze ? (1 - color.a) * .45 : 0., left = sqrt(color.a);
     if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * left, left) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);

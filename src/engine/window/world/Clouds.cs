@@ -23,8 +23,8 @@ static class Clouds
             new(-.36f, .48f, .25f), new(.39f, .44f, .26f), new(.06f, .64f, .2f), new(.7f, .1f, .19f)];
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
-    const float Outline = 34, Skin = 20, Creases = 9;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
-    const float Uneven = .05f, Frayed = .08f;
+    const float Outline = 16, Skin = 12, Creases = 7;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
+    const float Uneven = .13f, Frayed = .26f, Filled = .03f;        // its rim is torn into wisps, and it hides as much as a whole one
     const float Bulging = .46f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
     const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
@@ -65,7 +65,7 @@ static class Clouds
         var (height, open) = Surface(body, u, v);
         float x = Slope(Surface(body, u + Near, v).Height), y = Slope(Surface(body, u, v + Near).Height);
         var facing = Vector3.Normalize(new(u * Domed - x * Bulging, v * Domed - y * Bulging, 1));
-        float thick = Math.Clamp((Inside(body, u, v) + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 3, 53) - .5f)) / Deep, 0, 1);
+        float thick = Math.Clamp((Inside(body, u, v) + Filled + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 5, 53) - .5f)) / Deep, 0, 1);
         float foot = Smoothing.Step(FootFrom, FootTo, v + .35f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 59) - .5f));
         return (MathF.Min(thick, foot) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
 
@@ -121,5 +121,5 @@ static class Clouds
     static float Framed(float u, float v) => Math.Clamp((.98f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 25, 0, 1);
 
     static Vector2 Bent(float u, float v, float by) =>
-        new(u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);
+        new(u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 47) - .5f) * 2);
 }

@@ -22,18 +22,24 @@ static class Flashes
 
     static float Clear(float inside) => Math.Clamp(inside * 60 + .5f, 0, 1);
 
-    /// Light without fire: a white ball that glares, with four long rays and four short ones, all soft: with an edge it would be of paper.
+    // Where each ray of a glare points, how long it is and how broad.
+    static readonly Spikes.Spike[] glints =
+        [new(.08f, .95f, .11f), new(.5f, .5f, .05f), new(.82f, .72f, .07f), new(1.2f, .44f, .05f), new(1.6f, .9f, .1f), new(2.05f, .52f, .05f), new(2.4f, .78f, .07f),
+            new(2.8f, .46f, .05f), new(3.2f, .96f, .11f), new(3.62f, .5f, .05f), new(3.95f, .66f, .07f), new(4.35f, .48f, .05f), new(4.74f, .84f, .1f),
+            new(5.15f, .54f, .05f), new(5.5f, .74f, .07f), new(5.9f, .46f, .05f)];
+
+    /// Light without fire: a white ball that glares in a cold rim, with long and short rays, all soft: with an edge it would be of paper.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const float Long = .95f, Short = .62f, Aslant = .7071f;
-        float left = MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v) / .97f), glare = MathF.Pow(left, 1.7f);
-        float light = glare * 1.5f + Ray(u, v, Long) + Ray(v, u, Long) + Ray((u + v) * Aslant, (u - v) * Aslant, Short) + Ray((u - v) * Aslant, (u + v) * Aslant, Short);
-        return (MathF.Min(1, light), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.1f, .75f, light)));
+        float left = MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v) / .97f), light = MathF.Pow(left, 2.1f) * 2;
+        foreach (var glint in glints) light += Ray(glint);
+        return (MathF.Min(1, light), Vector3.Lerp(cold, Vector3.One, Smoothing.Step(.15f, .95f, light)));
 
-        static float Ray(float along, float across, float length)
+        float Ray(Spikes.Spike glint)
         {
-            float left = 1 - MathF.Abs(along) / length;
-            return left <= 0 ? 0 : MathF.Pow(MathF.Max(0, 1 - MathF.Abs(across) / (.15f * left + .004f)), 1.5f) * MathF.Min(1, left * 2);
+            var (s, c) = MathF.SinCos(glint.Bearing);
+            float along = u * c + v * s, share = 1 - along / glint.Length;
+            return along <= 0 || share <= 0 ? 0 : MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v * c - u * s) / (glint.Width * share + .004f)), 1.4f) * share;
         }
     }
 
