@@ -184,7 +184,7 @@ sealed partial class SoldierShape
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
         if (o.Plates && !greatcoat && detail <= Detail.Far)
-            In(lowerArmour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 20 : 11, 2.5f);      // knee pad
+            In(lowerArmour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 17 : 11, 2.5f);      // knee pad
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat

@@ -269,13 +269,13 @@ sealed partial class SoldierShape
         foreach (int side in sides)
             using (b.Place(side * .15f, 0, -.255f))
             {
-                In(darkArmour.Tint(.7f)).Loft([new(1.24f, .03f, .03f), new(1.28f, .046f, .046f), new(1.57f, .046f, .046f)], Near ? 14 : 9, 0, closeEnd: false);
-                In(o.Armour).Loft([new(1.55f, .05f, .05f), new(1.565f, .062f, .062f), new(1.645f, .064f, .064f), new(1.65f, .046f, .046f)], Near ? 18 : 12, 0,
+                In(darkArmour.Tint(.7f)).Loft([new(1.25f, .046f, .046f), new(1.57f, .046f, .046f)], Near ? 11 : 9, 0, closeEnd: false);
+                In(o.Armour).Loft([new(1.55f, .05f, .05f), new(1.565f, .062f, .062f), new(1.645f, .064f, .064f), new(1.65f, .046f, .046f)], Near ? 15 : 12, 0,
                     closeStart: false, closeEnd: false);                                                        // its mouth, as thick as a finger
                 In(new(0xFF9A30, 0, Glow: .8f)).Loft([new(1.62f, .048f, .048f), new(1.636f, .048f, .048f)], 9, 0, closeStart: false);
                 if (!Near) continue;
-                In(metal.Tint(.8f)).Loft([new(1.415f, .053f, .053f), new(1.447f, .053f, .053f)], 14, 0, false, false);        // what holds it to the boiler
-                b.Box(side * -.052f, 1.431f, 0, .05f, .032f, .05f, .006f);
+                In(metal.Tint(.8f)).Loft([new(1.415f, .053f, .053f), new(1.447f, .053f, .053f)], 9, 0, false, false);        // what holds it to the boiler
+                if (Close) b.Box(side * -.052f, 1.431f, 0, .05f, .032f, .05f, .006f);
             }
     }
 

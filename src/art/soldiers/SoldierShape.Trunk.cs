@@ -83,7 +83,7 @@ sealed partial class SoldierShape
         new(.005f, .058f, .072f, 0, -.014f),    // at the neck
     ];
 
-    static readonly Form gorget = new(24, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
+    static readonly Form gorget = new(20, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
 
     /// Behind it covers where the legs begin; in front they run up to the belt.
     static readonly Form hips = new(20,

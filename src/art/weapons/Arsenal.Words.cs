@@ -44,7 +44,7 @@ public static partial class Arsenal
     /// A band around what Stock carved from those cuts, from one x to another, and that far beyond it.
     static FigurePart Slice(Finish m, float[] cuts, float from, float to, float proud)
     {
-        return Stock(m, [.. Cut(from), .. Cut(to)]);
+        return Stock(m, [.. Cut(from), .. Cut((from + to) / 2), .. Cut(to)]);
 
         float[] Cut(float x)
         {

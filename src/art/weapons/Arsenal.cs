@@ -16,9 +16,13 @@ public static partial class Arsenal
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Resin = new(0xE89468, 0x9A4020, 0x4C1C0E), Hollow = new(0x1A2027, 0x0E1216, 0x06080A),
         Copper = new(0xFFC8A0, 0xB8683A, 0x6A3418), Amber = new(0xFFE88A, 0xF0B020, 0x8A5C08), Tawny = new(0xF0C488, 0xC08444, 0x70441C),
-        Umber = new(0xB48C6C, 0x6E4A34, 0x382216), Bone = new(0xFFFCF0, 0xE6DAC0, 0x988C70);
+        Umber = new(0xB48C6C, 0x6E4A34, 0x382216), Bone = new(0xFFFCF0, 0xE6DAC0, 0x988C70), Shell = new(0x7D8C9A, 0x3A4550, 0x1B2128);
 
-    static readonly float[] wasp = [15.4f, 9, 15.4f, 4.6f, 21, 5, 18.4f, 8.4f, 33, 4, 19, 9.2f, 43.4f, 8.4f, 17.6f, 5.4f];
+    static readonly float[] wasp =
+    [
+        15.4f, 9, 15.4f, 4.6f, 17.6f, 6.7f, 17.1f, 6.7f, 20, 5.3f, 18.2f, 8, 23, 4.5f, 18.7f, 8.9f, 27, 4, 19, 9.4f, 31, 3.9f, 19.1f, 9.5f,
+        35, 4.5f, 19, 9, 39, 5.8f, 18.5f, 7.8f, 41.4f, 7, 18.1f, 6.7f, 43.4f, 8.4f, 17.6f, 5.4f,
+    ];
 
     static readonly float[] hump = [36, 5.4f, 9, 5, 43, 1.4f, 10, 7.2f, 52, -1.6f, 14, 8.6f, 62, -1.4f, 17, 9, 72, 2.4f, 17, 8, 80, 7.4f, 16, 5.4f];
 
@@ -55,27 +59,28 @@ public static partial class Arsenal
         Guard(Steel, 31.4f, 24.4f, 5.2f, 1.8f),                                                             // trigger guard
         P(Steel, 34.6f, 19, 41.4f, 19, 40.6f, 22, 37.8f, 24.4f, 36.6f, 22) with { Across = (0, 4) },        // where it grows out of the frame
         Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
-        P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
+        P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame,
+        P(Steel, 10, 8.4f, 16, 3, 46, 3, 46, 7, 12, 9.4f) with { Across = (0, 6) },                     // closed above the cylinder,
+        P(Steel, 39.4f, 3.4f, 46, 4.4f, 46, 19.4f, 39.4f, 21.6f) with { Across = (0, 10) },             // in front of it,
+        P(Steel, 13, 7, 19.8f, 4.6f, 19.8f, 21.4f, 13, 20.6f) with { Across = (0, 11) },                // and behind
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
         P(Steel, 42, 10, 61, 10, 58.4f, 16.4f, 43, 17.6f) with { Across = (0, 3) },                     // the lug below it,
         T(Gun, 42, 12.2f, 20, 4, 1.5f),                                                                 // and the ejector rod in that
         Stock(Dark, 6, 7.4f, 10, 2.6f, 10, 6.6f, 12, 3, 14, 8.4f, 14.4f, 3),                            // hammer
         Blade(60, 5.6f, 6.4f, 3.6f),                                                                       // front sight
-        T(Gun, 22, 6, 8.6f, 15, 1) with { Central = true }, T(Dark, 29, 7.6f, 10.4f, 11.8f, .6f) with { Central = true },     // cylinder: behind round,
-        .. Row(3, i => T(Gun, 29, 6.7f + i * 3.6f, 11, 6.4f, .6f, i == 1 ? 4.4f : 2.2f))])               // before that fluted between its chambers
+        T(Gun, 20.8f, 5.8f, 17.8f, 15.4f, 1.2f) with { Central = true }])                                 // cylinder
     {
         Held = new(.38f, 13, 18, 16, 36),
         Fittings =
         [
             Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
-            B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
+            B(Gun, 46, 3.8f, 15, 2, .5f), .. Slits(Hollow, 3, 49, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
             B(Dark, 14, 15, 5, 3, 1),                                                       // cylinder latch
             .. Grooves(Dark, 4, 5.9f, 33.6f, 8.4f, 2.3f, .5f),
-            .. Row(3, i => T(Brass, 20.5f, 7.3f + i * 3.6f, 1.7f, 5.2f, .3f, i == 1 ? 4.4f : 2.2f)),         // the cartridges' rims,
-            .. Row(3, i => T(Hollow, 39.4f, 7.6f + i * 3.6f, 1, 4.6f, .3f, i == 1 ? 4.4f : 2.2f)),           // the chambers' mouths,
-            .. Row(3, i => T(Copper, 39.6f, 8.5f + i * 3.6f, 1.1f, 2.8f, .5f, i == 1 ? 4.4f : 2.2f)),        // and the bullets in them
-            T(Dark, 23.4f, 5.8f, .7f, 15.4f, .2f) with { Central = true },                                   // a ring turned into it
-            .. Row(3, i => D(Hollow, 27.4f, 9.9f + i * 3.6f, .8f)),                                       // where it locks
+            T(Brass, 20, 6.6f, .9f, 13.8f, .2f) with { Central = true },                                     // the cartridges' rims
+            T(Dark, 25.6f, 5.7f, .7f, 15.6f, .2f) with { Central = true },                                   // a ring turned into it
+            .. Row(2, i => B(Hollow, 28.6f, 9 + i * 6.6f, 9.4f, 2.1f, 1)),                                  // its flutes,
+            .. Row(3, i => D(Hollow, 23.4f, 9 + i * 4.5f, .8f)),                                            // and where it locks
         ],
     },
 
@@ -86,7 +91,7 @@ public static partial class Arsenal
         Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
         Stock(Gun, 42, 7.8f, 18.4f, 6, 59, 8, 17.4f, 6),     // breech
-        Stock(Dark, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
+        Stock(Shell, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
         Turned(Steel, 12, 57.6f, 7.2f, 60.4f, 7.4f, 66, 9.4f, 74, 10),                          // a barrel like a sting
         .. Notch(27, 3.6f, 3.6f), .. Post(52, 8.2f, 6.6f)])                                     // sights
     {

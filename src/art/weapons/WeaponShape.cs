@@ -38,24 +38,24 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Material> materials = new()
     {
-        [Arsenal.Gun] = Blued(0x2B333B), [Arsenal.Steel] = Bare(0x687079), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
-        [Arsenal.Dark] = Polymer(0x2A2F34), [Arsenal.Sand] = Matt(0x827560), [Arsenal.Olive] = Matt(0x4E583A),
+        [Arsenal.Gun] = Blued(0x36414B), [Arsenal.Steel] = Bare(0x687079), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
+        [Arsenal.Dark] = Polymer(0x3A4249), [Arsenal.Sand] = Matt(0x827560), [Arsenal.Olive] = Matt(0x4E583A),
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
         [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
         [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
         [Arsenal.Amber] = Smooth(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Smooth(0x8E6844, .2f, Stuff.Moulded),
         [Arsenal.Umber] = Smooth(0x4E3122, .2f, Stuff.Moulded), [Arsenal.Bone] = Smooth(0xC0B28E, .6f, Stuff.Moulded),
-        [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Later.Carbon] = Polymer(0x25292E, Stuff.Moulded),
+        [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Shell] = Polymer(0x343B42, Stuff.Moulded), [Arsenal.Later.Carbon] = Polymer(0x343B42, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
-        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C),
+        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x2A2F35),
         [Arsenal.Later.Crimson] = Lacquered(0x7C150E), [Arsenal.Later.Slate] = Blued(0x49525B),
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
-    static readonly Material blued = Blued(0x242C35), coated = new(new(0x363E3F, .22f, Grain.Scratches, .5f), Stuff.Plain),
-        blackened = Bare(0x383436), rubber = Smooth(0x262A2E, .05f), polymer = Polymer(0x343B41);
+    static readonly Material blued = Blued(0x34404B), coated = new(new(0x434C4E, .22f, Grain.Scratches, .5f), Stuff.Plain),
+        blackened = Bare(0x383436), rubber = Smooth(0x363D43, .08f), polymer = Polymer(0x434C54);
 
     static readonly Paint worn = new(0x8C949C);
 
@@ -91,7 +91,7 @@ static class WeaponShape
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x424A53, [Arsenal.Dark] = 0x252A31, [Arsenal.Steel] = 0x6C7278, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
+        [Arsenal.Gun] = 0x465059, [Arsenal.Dark] = 0x303840, [Arsenal.Shell] = 0x303840, [Arsenal.Steel] = 0x6C7278, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x30363D,
         [Arsenal.Later.Slate] = 0x4A5058,
     };
 
@@ -181,7 +181,7 @@ static class WeaponShape
             bool isHole = part.Finish == Arsenal.Hollow;
             mesh.Paint = held && !isHole ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
-                : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .3f)      // rubbed pale by hands
+                : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .42f)      // rubbed pale by hands
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
@@ -563,7 +563,7 @@ static class WeaponShape
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;
-        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
+        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? mesh.MinSize == 0 ? 36 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
 

@@ -17,7 +17,7 @@ public sealed class SoldierShapeTests
     [Theory]
     [InlineData(Detail.Close, 61000, true)]
     [InlineData(Detail.Close, 20500)]
-    [InlineData(Detail.Near, 4800)]
+    [InlineData(Detail.Near, 4900)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
