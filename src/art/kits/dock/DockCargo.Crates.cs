@@ -12,7 +12,8 @@ static partial class DockCargo
         const float lid = .035f, post = BattenWidth - .006f;
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
         var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
-        var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
+        var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper : Palette.Black.Tint(1.5f);
+        ink = ink.Towards(wood, .34f) with { Grain = Grain.Scratches };          // the paint is thin, and old
         float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .17f : .155f;
         var irons = Palette.Steel.Tint(size.Y > 1.6f ? .62f : .8f);
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
@@ -32,7 +33,7 @@ static partial class DockCargo
                 foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
                     b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
             }
-        if (size.Y < 1.22f && mark != "") LeantOn(b, size, wood, frame, irons);
+        if (size.Y < 1.22f && !IsHigh(b)) LeantOn(b, size, wood, frame, irons);
         if (size.Y <= 1.6f) return;
         if (mark == "") Mended(b, size.X, size.Y, Sunk - size.Z / 2);
         foreach (int turn in FrontAndBack)
@@ -55,7 +56,6 @@ static partial class DockCargo
             using (b.Place(0, 0, 0, turn)) Rail(size.X, -size.Z / 2);
             using (b.Place(0, 0, 0, turn + 90)) Rail(size.Z, -size.X / 2);
         }
-        if (IsHigh(b)) return;
         using var _ = b.Place(0, size.Y, -size.Z / 2, 0, 90);       // its lid, from the front edge to the back
         Irons(b, iron.Tint(.7f) with { Gloss = .1f }, size.X - .012f, size.Z, 0, arm);       // the skylights would turn them white
         foreach (int side in LeftAndRight)
@@ -254,11 +254,12 @@ static partial class DockCargo
             b.Patch(paint, 0, -across.Length() / 2, wall - proud, BattenWidth, across.Length());
     }
 
-    /// Three of a kind each: painted, of weathered wood, of steel. None is warm in colour: men stand before them.
+    /// Three of a kind each: painted, of weathered wood, of steel. None is warm in colour: men stand before them. Few say what is in them, so that
+    /// the eye finds the fight.
     public static void Crates(MeshBuilder b, int seed)
     {
         ReadOnlySpan<(string Mark, uint Below, uint Above, string Steel)> loads =
-            [("PIER 9", 0x5C88A4, 0x8CA49C, "K-4"), ("ANCHORS", 0x8C9C9C, 0x4C7C94, "M-2"), ("LAMPS", 0x54888C, 0xA4A498, "R-7"), ("SIGNALS", 0x64809C, 0x7C9C84, "K-9")];
+            [("", 0x5C88A4, 0x8CA49C, "K-4"), ("ANCHORS", 0x8C9C9C, 0x4C7C94, "M-2"), ("", 0x54888C, 0xA4A498, "R-7"), ("SIGNALS", 0x64809C, 0x7C9C84, "K-9")];
         var (mark, below, above, steel) = loads[seed % loads.Length];
         int side = seed % 2 == 0 ? 1 : -1;
         Crate(b, new(2.4f, 1.25f, 1.2f), mark, 1, new(below));

@@ -79,7 +79,7 @@ static class DockCartons
 
     // As its colours look through film.
     static (Paint Board, Paint Print, string Name) Behind(in (Paint Board, Paint Print, string Name) trade) =>
-        (trade.Board.Towards(film, .5f) with { Gloss = .7f }, trade.Print.Towards(film, .22f) with { Gloss = .7f }, trade.Name);
+        (trade.Board.Towards(film, .1f).Tint(.84f) with { Gloss = .3f }, trade.Print.Towards(film, .08f).Tint(.9f) with { Gloss = .3f }, trade.Name);
 
     // Drawn tight: it creases towards the corners. Its upper edge is rolled in, and its end has come loose.
     static void Film(MeshBuilder b, float low, float high)
@@ -87,15 +87,14 @@ static class DockCartons
         if (b.Coarse) return;
         const float half = 1.2f, face = -.604f;
         float tall = high - low;
-        ReadOnlySpan<(float From, float To, float Wide)> creases =
-            [(.1f, .02f, .03f), (.2f, .27f, .022f), (.46f, .36f, .04f), (.55f, .66f, .02f), (.8f, .72f, .032f), (.9f, .97f, .024f)];
+        ReadOnlySpan<(float From, float To, float Wide)> creases = [(.1f, .02f, .016f), (.46f, .36f, .02f), (.55f, .66f, .012f), (.9f, .97f, .018f)];
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, low, 0, turn + 90))
             {
                 foreach (float from in (ReadOnlySpan<float>)[.06f, .55f])
                     b.Decal(film.Tint(1.2f), -1.212f, [new(-.55f, tall * from), new(0, tall * from + .01f), new(.55f, tall * from + .06f), new(0, tall * from + .03f)]);
-                b.Lath(film.Tint(1.1f), 0, tall - .04f, -1.19f, 1.2f, .05f, .035f);
+                b.Lath(film.Tint(.8f), 0, tall - .03f, -1.19f, 1.2f, .03f, .03f);
             }
             using (b.Place(0, low, 0, turn))
             {
@@ -104,12 +103,12 @@ static class DockCartons
                     var (from, to, wide) = creases[i];
                     float start = i % 2 == 0 ? -half : half, end = i % 2 == 0 ? half * (.9f - i * .2f) : -half * (1.1f - i * .2f), middle = (start + end) / 2;
                     float halfway = tall * (from + to) / 2;
-                    b.Decal(film.Tint(i % 3 == 0 ? 1.08f : .96f), face - i * .0045f,
+                    b.Decal(film.Tint(i % 3 == 0 ? 1.2f : 1.04f), face - i * .0045f,
                         [new(start, tall * from), new(middle, halfway - wide), new(end, tall * to), new(middle, halfway)]);
                 }
                 for (int part = 0; part < 4; part++)
                     using (b.Place((part - 1.5f) * half / 2, tall - .02f, face + .006f, 0, 0, part % 2 * 3 - 1.5f))
-                        b.Lath(film.Tint(1.1f), 0, -.02f, 0, half / 2 + .01f, .05f, .025f);
+                        b.Lath(film.Tint(.8f), 0, -.01f, 0, half / 2 + .01f, .028f, .02f);
                 LooseEnd(b, half * .42f, tall + .01f, face - .03f);
             }
         }
@@ -341,7 +340,14 @@ static class DockCartons
                 if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else
                 {
-                    b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, MathF.Min(size.Y * .15f, size.X * .72f / trade.Name.Length));
+                    // One in three says who sent it; the others bear his mark.
+                    if (number % 3 > 0)
+                    {
+                        b.Spot(Paper.Tint(.9f), 0, size.Y * .49f, face - .005f, size.Y * .1f, 12);
+                        b.Spot(trade.Print, 0, size.Y * .49f, face - .01f, size.Y * .07f, 12);
+                        foreach (int wave in LeftAndRight) b.Patch(Paper.Tint(.9f), 0, size.Y * (.48f + wave * .02f), face - .015f, size.Y * .14f, size.Y * .016f);
+                    }
+                    else b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, MathF.Min(size.Y * .15f, size.X * .72f / trade.Name.Length));
                     float edge = (.016f - size.X / 2) * (number % 2 * 2 - 1), inwards = -MathF.Sign(edge);
                     Dent(.62f, .17f, -.008f);
                     Dent(1.16f, .07f, -.014f);

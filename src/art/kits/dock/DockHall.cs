@@ -208,11 +208,23 @@ static class DockHall
         for (int third = -1; third <= 1; third++)
         {
             b.Slab(wall, third * Width / 3, GateHeight, .15f, Width / 3, foot - GateHeight, .3f);
-            b.Slab(colour, third * Width / 3, foot, .15f, Width / 3, band, .3f);                                            // coloured band
-            b.Slab(gable, third * Width / 3, foot + band, .15f, Width / 3, Eaves + Rise + .2f - foot - band, .3f);          // gable
+            b.Slab(gable, third * Width / 3, foot, .15f, Width / 3, Eaves + Rise + .2f - foot, .3f);                        // gable
+            b.Stained(wall, wall.Tint(.72f), wall.Tint(.6f), third * Width / 3, GateHeight + .2f, -.006f, Width / 3, foot - GateHeight - .2f, 9, third + 4);
         }
+        for (int panel = -5; panel <= 5; panel++)                                                                          // joints of its panels
+            if (panel != 0) b.Patch(wall.Tint(.5f), panel * Width / 12, MathF.Abs(panel) > 2 ? Dado + .07f : GateHeight + .1f, -.014f, .06f,
+                foot - (MathF.Abs(panel) > 2 ? Dado + .07f : GateHeight + .1f));
+        b.Slab(frame, 0, foot - .1f, -.06f, Width, .22f, .3f);                                                              // a girder, and pipes below it
+        b.Paint = Palette.Orange.Towards(wall, .3f);
+        b.Bar(new(-Half, foot - .5f, -.2f), new(Half, foot - .5f, -.2f), .09f, sides: 6);
+        foreach (int side in LeftAndRight) b.Bar(new(side * Half * .8f, foot - .5f, -.2f), new(side * Half * .8f, 0, -.2f), .09f, sides: 6);
+        // The name stands on a board that hangs before the wall.
+        float board = name.Length * 1.06f + 1.3f, front = -.42f;
+        b.Slab(Palette.Cream.Tint(.9f), 0, foot + .16f, front + .06f, board, band - .2f, .12f);
+        b.Slab(colour.Tint(.8f), 0, foot + .26f, front - .01f, board - .2f, band - .4f, .06f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * board * .36f, foot + .1f, front / 2 + .06f, .16f, band, -front - .1f);
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
-        b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, foot + band / 2, -.03f, 1.5f);
+        b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, foot + .06f + band / 2, front - .06f, 1.2f);
         using (b.Place(0, GateHeight + 1.8f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
     }
 

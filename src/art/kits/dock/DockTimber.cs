@@ -145,7 +145,7 @@ static class DockTimber
             for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
                 b.Quad(first + column * high - 1, first + (column + 1) * high - 1, last + (columns - column + 1) * high - 1, last + (columns - column + 2) * high - 1);
             last = first;
-            b.Words(Paper, "NORDVIK", 0, .4f, -half - .012f, .26f);
+            b.Words(Paper.Towards(wrapping, .45f), "NORDVIK", 0, .4f, -half - .012f, .22f);
             using (b.Place(0, 0, 0, 90)) WrappedEnd(b, length, turn);
         }
 

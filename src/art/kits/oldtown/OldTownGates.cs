@@ -134,7 +134,7 @@ static class OldTownGates
                 float side = turn == 0 ? 1 : -1;
                 int picture = trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0);
                 bool isHalfHidden = length > 5 && turn != 0;        // the court's landmark stands before it
-                float at = side * (isHalfHidden ? 1.45f : .5f), wide = isHalfHidden ? 2 : length - 2.3f;
+                float at = side * (isHalfHidden ? 1.45f : .38f), wide = isHalfHidden ? 2 : length - 2.3f;
                 using (b.Place(at, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, wide, 1.6f, picture);
                 Timbers(b, trade, length, at, wide);
                 if (turn == 0 && trade.Seed == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
@@ -145,13 +145,21 @@ static class OldTownGates
                 // and with that the plaster up to the gate.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
-                for (int i = 0; i < 2; i++)
-                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .26f), 3.2f, -WallThickness / 2 - i % 2 * .055f),
-                        1.7f - i * .5f, chance);
+                if (!isHalfHidden) Climber(b, trade, side * (length / 2 - .62f), .08f, 1.7f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);
             }
+    }
+
+    // It has come over the wall: a soft clump under the tiles, from which three shoots hang, the longest in the middle.
+    static void Climber(MeshBuilder b, Trade trade, float x, float apart, float length, Random chance)
+    {
+        const float face = -WallThickness / 2;
+        for (int shoot = -1; shoot <= 1; shoot++)
+            b.Vine(climber.Tint(shoot == 0 ? 1.08f : .86f), trade.Petals, new(x + shoot * apart, 3.16f, face - (shoot == 0 ? .07f : .02f)),
+                length * (shoot == 0 ? 1 : shoot < 0 ? .52f : .7f), chance);
+        b.Tuft(climber, new(x, 3.1f, face - .03f), .14f + apart * .6f, chance, leaf: .8f);
     }
 
     // What somebody has left where the wall begins: a basket, and the broom for the leaves.
@@ -223,7 +231,7 @@ static class OldTownGates
         {
             // Its upper corners: a lantern in one, in the other what has grown over the wall.
             b.Lantern(1.78f, 3.25f, -Proud - .26f, .16f);
-            if (!b.Distant) b.Vine(climber, trade.Petals, new(-1.86f, 3.15f, -WallThickness / 2 - .01f), 1.3f, new(trade.Seed + face));
+            if (!b.Distant) Climber(b, trade, -1.86f, .13f, 1.4f, new(trade.Seed + face));
         });
         b.BothSides(_ =>
         {
@@ -241,7 +249,12 @@ static class OldTownGates
             b.Upright(Timber.Tint(1.05f), side * MoonWidth / 2, .4f, 0, .23f, WallHeight - .4f, WallThickness + .13f);
             b.Slab(Granite.Tint(.9f), side * MoonWidth / 2, 0, 0, .3f, .42f, WallThickness + .2f);
         }
-        foreach (int side in LeftAndRight) b.Slab(Granite.Tint(.94f), side * 1.62f, 0, 0, .54f, .34f, 2 * Proud + .08f);   // what the ring stands on, to its inner edge
+        foreach (int side in LeftAndRight)          // what the ring stands on, to its inner edge: a worn step, a waist and a moulding
+        {
+            b.Chunk(Granite.Tint(.8f), side * 1.62f, 0, 0, .54f, .13f, 2 * Proud + .1f);
+            b.Slab(Granite.Tint(.94f), side * 1.62f, .12f, 0, .47f, .14f, 2 * Proud + .03f);
+            b.Chunk(Granite.Tint(1.06f), side * 1.62f, .24f, 0, .54f, .11f, 2 * Proud + .09f);
+        }
         Coping(b, trade, MoonWidth);
     }
 

@@ -85,6 +85,7 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
+        Lamplit(b, trade.Wall, width * .2f - 1.2f, width);
         if (width > 6 && trade.Seed / 7 % 2 == 0) b.Shutters(Granite.Tint(1.1f), trade.Cloth, width * .2f - 3, 1.82f, 0, .86f, .84f);
         else if (width > 6) Hanging(b, trade, width * .2f - 3, 2.66f, 1, 1.5f);
         else Hanging(b, trade, width * -.335f, 2.66f, .7f, 1.3f);       // between the post and the wall that ends here
@@ -112,7 +113,27 @@ static class OldTownHouses
         Lived(b, trade, depth, -window, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
+        Lamplit(b, trade.Wall, window * depth * .3f, depth);
         Loft(b, trade, window, seed);
+    }
+
+    // The plaster below the beam: in its shade, and warm around a lantern that hangs at that place.
+    static void Lamplit(MeshBuilder b, Paint wall, float lantern, float width)
+    {
+        const float beam = 2.85f, rail = 1.64f, z = -.004f, flame = 2.5f, reach = 1.5f, step = .3f;
+        if (b.Coarse) return;
+        int columns = (int)(width / step);
+        ReadOnlySpan<float> levels = [rail, 2.05f, 2.4f, 2.68f, beam];
+        for (int column = 0; column <= columns; column++)
+            for (int level = 0; level < levels.Length; level++)
+            {
+                Vector2 at = new((column / (float)columns - .5f) * (width - .5f), levels[level]);
+                float near = MathF.Max(0, 1 - Vector2.Distance(at, new(lantern, flame)) / reach), light = near * near * (3 - 2 * near);
+                var plaster = OldTownGates.Weathered(wall, at.Y).Tint(level == levels.Length - 1 ? .6f : level == levels.Length - 2 ? .9f : 1);
+                b.Paint = plaster.Towards(new Paint(0xFFA858) with { Grain = wall.Grain, Rough = wall.Rough }, light * .62f) with { Glow = light * .16f };
+                int corner = b.Add(new(at, z), -Vector3.UnitZ, at);
+                if (column > 0 && level > 0) b.Quad(corner - levels.Length - 1, corner - levels.Length, corner, corner - 1);
+            }
     }
 
     // What years leave on a wall that people brush past: damp below the beam, bricks, a pipe from the roof, a wire to the lantern, and bills that
@@ -201,7 +222,7 @@ static class OldTownHouses
             b.Patch(boards.Tint(.66f), x, .79f, -.034f, wide - .06f, .65f);
         }
         // Up behind the beam.
-        for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.3f);
+        for (int i = 1; i < studs; i++) b.Lath(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.01f, .14f, 2.2f, .036f);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
@@ -292,19 +313,12 @@ static class OldTownHouses
         }
     }
 
-    // A cloth with the trade's sign on a rod, by the middle of its upper edge. It is slit from below, and no two of its strips are as long.
+    // A cloth with the trade's sign on a rod, by the middle of its upper edge. It hangs in folds.
     public static void Hanging(MeshBuilder b, Trade trade, float x, float y, float wide, float length)
     {
-        const int strips = 3;
-        float strip = wide / strips;
         b.Slab(Timber.Tint(.8f), x, y, -.07f, wide + .2f, .05f, .05f);                                          // rod
-        for (int i = 0; i < strips; i++)
-        {
-            float drop = length - i % 2 * .07f, at = x + (i - 1) * strip;
-            b.Patch(trade.Cloth.Tint(1.05f - i % 2 * .13f), at, y - drop, -.05f, strip - .012f, drop);
-            b.Patch(Gold with { Gloss = .1f }, at, y - drop + .05f, -.065f, strip - .012f, .07f);               // hem
-        }
-        using (b.Place(x, y - length * .46f, -.08f, scale: wide * .72f)) trade.Emblem(b, Plaster.Tint(1.1f));
+        using (b.Place(x, y + .01f, -.04f)) b.Drape(trade.Cloth.Tint(1.06f), Gold with { Gloss = .1f }, wide, length, 3, .08f, .95f);
+        using (b.Place(x, y - length * .46f, -.138f, scale: wide * .72f)) trade.Emblem(b, Plaster.Tint(1.1f));
     }
 
     static void Balcony(MeshBuilder b, Trade trade, float width)
@@ -396,8 +410,14 @@ static class OldTownHouses
                 b.Groove(new(at, from), new(at, to), tone: .62f);
                 if (tone != 1 && end < x + wide)
                 {
-                    float middle = (from + to) / 2, high = to - from - .07f;
-                    b.Draw(new(at + high / 2, middle), new(MathF.Max(end - high / 2, at + high / 2), middle), high, tone, .03f);
+                    // In strips, as a broad stroke would have round ends.
+                    int strips = (int)MathF.Ceiling((to - from) / .2f);
+                    float high = (to - from - .04f) / strips;
+                    for (int strip = 0; strip < strips; strip++)
+                    {
+                        float middle = from + .02f + (strip + .5f) * high;
+                        b.Draw(new(at + .02f + high / 2, middle), new(end - .02f - high / 2, middle), high, tone, .01f);
+                    }
                 }
                 at = end;
             }
@@ -487,15 +507,7 @@ static class OldTownHouses
                     (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12), (-2.4f, 10.6f, 1.7f, 34)])
                     Fallen(b, trade, x, z, reach, count, new(side));
             }
-        // It has rained. The ground is dark around large puddles, which show the lanterns above the yards and courts.
-        foreach (int turn in AllRound)
-            using (b.Place(0, 0, 0, turn))
-                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(.3f, 18.4f, .95f), (20.6f, 12.4f, .95f), (4.4f, 22.2f, .75f)])
-                {
-                    b.Draw(new(x - radius * .7f, z), new(x + radius * .8f, z + radius * .3f), radius * 3.4f, .8f, radius * 1.1f);
-                    b.Puddle(x, z, radius, chance);
-                }
-        // On the market a large one lies before each front of the tower, and a child's boat on it.
+        // It has rained. On the market a large puddle lies before each front of the tower, and a child's boat on it.
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
             {
@@ -573,9 +585,17 @@ static class OldTownHouses
             }
 
             int Corner(float beyond, float across) => b.Add(new(side * (wide / 2 + beyond), ply, across), Vector3.UnitY, new(beyond, across));
-            if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(yarn, 0, 0, 0, deep * .17f, 4);
+            if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) Knot(yarn, deep * .19f);
         }
         if (!b.Distant) using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, yarn);
+
+        // A flower of eight petals.
+        void Knot(Paint petals, float radius)
+        {
+            for (int petal = 0; petal < 8; petal++)
+                using (b.Place(0, 0, 0, 0, 0, petal * 45))
+                    b.Decal(petals.Tint(petal % 2 == 0 ? 1 : .74f), 0, [new(0, radius * .2f), new(radius * .17f, radius * .6f), new(0, radius), new(radius * -.17f, radius * .6f)]);
+        }
     }
 
     // What the wind has swept together, in the colour of the court's tree.

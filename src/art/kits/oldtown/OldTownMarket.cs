@@ -73,7 +73,7 @@ static class OldTownMarket
         using (b.Place(0, 2.41f, 0)) trade.Canopy(b, w + .3f, d / 2 + .25f);
     }
 
-    // Wares in threes of a kind, close together, and a box between them. Behind them stand chests in the shade.
+    // Wares in threes of a kind, close together, and a box between them. Behind them stand gifts and books.
     static void Fill(MeshBuilder b, Trade trade, float width, int first)
     {
         const float group = .98f;
@@ -89,11 +89,41 @@ static class OldTownMarket
                 float aside = turned ? -.37f : .37f, high = .17f + kind % 3 * .05f;
                 b.Slab(trade.Cloth.Tint(.75f) with { Grain = Grain.Wood }, aside, 0, 0, .24f, high, .18f);
                 b.Slab(Timber.Tint(.75f), aside, high, 0, .26f, .03f, .22f);
+                b.Patch(Gold, aside, .01f, -.094f, .045f, high - .01f);                                          // ribbon
                 if (b.Coarse) continue;
-                for (int chest = 0; chest < 3; chest++)
-                    b.Slab(chest == kind % 3 ? trade.Cloth.Tint(.45f) with { Grain = Grain.Wood } : Timber.Tint(.5f + chest * .12f),
-                        (chest - 1) * .32f, 0, .15f, .27f, .26f + (chest + kind) * 2 % 3 * .09f, .1f);
+                for (int behind = 0; behind < 3; behind++)
+                    using (b.Place((behind - 1) * .32f, 0, .15f))
+                        if (behind == kind % 3) Books(b, trade, kind);
+                        else Gift(b, ((behind + kind) % 4) switch { 0 => Lacquer.Tint(1.3f), 1 => Plaster, 2 => trade.Cloth.Tint(1.5f), _ => Jade.Tint(1.2f) },
+                            .27f + (behind + kind) * 2 % 3 * .06f);
             }
+    }
+
+    // A box in coloured paper, its lid a shade lighter, tied with a ribbon.
+    static void Gift(MeshBuilder b, Paint paper, float high)
+    {
+        const float wide = .26f, deep = .1f, face = -deep / 2;
+        paper = paper with { Grain = Grain.None, Gloss = .1f, Glow = .05f };
+        Paint ribbon = Gold with { Gloss = .2f, Glow = .05f };
+        b.Slab(paper, 0, 0, 0, wide, high, deep);
+        b.Patch(paper.Tint(.6f), 0, high - .085f, face - .006f, wide, .012f);
+        b.Patch(ribbon, 0, 0, face - .012f, .036f, high);
+        foreach (int side in LeftAndRight)                                                      // bow
+            b.Decal(ribbon.Tint(side > 0 ? 1.1f : .86f), face - .02f, [new(0, high - .07f), new(side * .07f, high - .02f), new(side * .08f, high - .11f)]);
+    }
+
+    // Upright, their backs to the street.
+    static void Books(MeshBuilder b, Trade trade, int number)
+    {
+        const float wide = .062f, face = -.05f;
+        for (int i = 0; i < 4; i++)
+        {
+            float x = (i - 1.5f) * wide, high = .24f + (i * 3 + number) % 4 * .022f;
+            Paint cover = (((i + number) % 4) switch { 0 => trade.Cloth.Tint(1.5f), 1 => Lacquer.Tint(1.3f), 2 => Plaster.Tint(.9f), _ => Jade.Tint(1.1f) })
+                with { Grain = Grain.None, Glow = .05f };
+            b.Slab(cover, x, 0, 0, wide - .006f, high, .1f);
+            foreach (float up in (ReadOnlySpan<float>)[.14f, .8f]) b.Patch(Gold with { Glow = .05f }, x, high * up, face - .006f, wide - .006f, .014f);
+        }
     }
 
     // The trade's sign, on a cloth that hangs from a bamboo pole.
