@@ -86,9 +86,11 @@ public sealed class Agent : Component
     }
 
     /// How long that way is; infinite if there is none.
-    public float WayTo(Vector3 place)
+    public float WayTo(Vector3 place) => WayBetween(Object.Position, place);
+
+    public static float WayBetween(Vector3 from, Vector3 to)
     {
-        if (!FindPath(place, asked)) return float.PositiveInfinity;
+        if (!WalkGrid.Current.Find(from, to, asked)) return float.PositiveInfinity;
         float way = 0;
         for (int i = 1; i < asked.Count; i++) way += Vector3.Distance(asked[i - 1], asked[i]);
         return way;

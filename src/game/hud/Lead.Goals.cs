@@ -14,6 +14,7 @@ public sealed partial class Lead
 
     readonly List<GameItemBox> boxes = [];      // that heal, and will still be there when he comes
     readonly List<GameItemBox> atHand = [];
+    readonly Dictionary<(GameItemBox, WayPoint, WayPoint), float> detours = [];     // a box stays where it lies
     readonly List<Vector3> path = [];
     GameItemBox? wanted, lookedAt;      // with a help for the fight: he has looked at it, and is led there until he has to fight
     float lookedSince;
@@ -70,17 +71,7 @@ public sealed partial class Lead
         if (only != null) boxes.Add(only);
         if (only != null) return;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && me.IsSeenAt(box.position))
-                && !IsGuarded(box, me)) boxes.Add(box);
-    }
-
-    // An enemy stands beside it: whoever comes for it falls there.
-    static bool IsGuarded(GameItemBox box, CharacterHuman me)
-    {
-        const float Beside = 6;         // metres
-        foreach (var enemy in me.VisibleEnemies)
-            if (enemy.WouldSee(box.position, Standing, Beside)) return true;
-        return false;
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && me.MayFetch(box)) boxes.Add(box);
     }
 
     bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position)));
@@ -100,11 +91,13 @@ public sealed partial class Lead
 
     GameItemBox? BoxOnRun(CharacterHuman me, WayPoint link, float farthest)
     {
-        GameItemBox? found = null;
+        var found = me.FindAidOnRun(link)?.Box;
+        if (found != null && boxes.Contains(found)) return Vector3.Distance(found.position, me.position) < farthest ? found : null;
+        found = null;
         bool isFound = false;
         foreach (var box in boxes)
         {
-            if (Vector3.Distance(box.position, me.position) >= farthest) continue;
+            if (box.Heals || Vector3.Distance(box.position, me.position) >= farthest) continue;
             if (!isFound && !(isFound = FindRun(me, link))) return null;
             if (FromRun(box) < BoxReach) found = box;
         }
@@ -127,23 +120,27 @@ public sealed partial class Lead
         const float Farthest = 18;
         atHand.Clear();
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals == heals && Vector3.Distance(box.position, me.position) < Farthest && !IsGuarded(box, me)
-                && !(IsBadlyHurt(me) && me.IsSeenAt(box.position))) atHand.Add(box);
+            if (box.Heals == heals && Vector3.Distance(box.position, me.position) < Farthest && me.MayFetch(box)) atHand.Add(box);
         (GameItemBox, int)? found = null;
-        var best = (Away: Farthest, Off: BoxReach);
+        var best = (Away: Farthest, Off: float.PositiveInfinity);
         for (int key = 0; key < (int)EWayPointLinkDir.None && atHand.Count > 0; key++)
         {
-            if (me.WayPointInSlot(key) is not WayPoint link || link == null || !FindRun(me, link)) continue;
+            if (me.WayPointInSlot(key) is not WayPoint link || link == null) continue;
+            if (heals && me.FindAidOnRun(link) is var (aid, detour)) Take(aid, detour);
+            if (heals || !FindRun(me, link)) continue;
             foreach (var box in atHand)
+                if (FromRun(box) is var off && off < BoxReach) Take(box, off);
+
+            void Take(GameItemBox box, float off)
             {
-                var one = (Away: Vector3.Distance(box.position, me.position), Off: FromRun(box));
-                if (one.Off < BoxReach && one.CompareTo(best) < 0) (found, best) = ((box, me.SlotTo(link) ?? key), one);
+                var one = (Vector3.Distance(box.position, me.position), off);
+                if (one.CompareTo(best) < 0) (found, best) = ((box, me.SlotTo(link) ?? key), one);
             }
         }
         return found;
     }
 
-    static bool IsOnARunFrom(WayPoint point, GameItemBox box, int team)
+    bool IsOnARunFrom(WayPoint point, GameItemBox box, int team)
     {
         foreach (var link in point.LinkForward)
             if (IsOpen(link, team) && PassesThrough(point, link, box)) return true;
@@ -152,9 +149,16 @@ public sealed partial class Lead
         return false;
     }
 
-    static bool PassesThrough(WayPoint point, WayPoint link, GameItemBox box) => DistanceFromRun(point.position, link.position, box.position) < OnTheRun;
+    bool PassesThrough(WayPoint point, WayPoint link, GameItemBox box)
+    {
+        if (!box.Heals) return DistanceFromRun(point.position, link.position, box.position) < OnTheRun;
+        if (!detours.TryGetValue((box, point, link), out float detour))
+            detours[(box, point, link)] = detour = CharacterHuman.DetourBy(box, point.position, link.position);
+        return detour < CharacterHuman.SureDetour;
+    }
 
-    static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
+    static bool HasPassed(CharacterHuman me, GameItemBox box, WayPoint goal) =>
+        box.Heals && IsHurt(me) ? me.BoxAhead != box : Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
     // To where his mates go to plant, unless another site is so much nearer, until a bomb burns. Who is to guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)

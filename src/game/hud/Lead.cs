@@ -72,7 +72,7 @@ public sealed partial class Lead
         NoteLook(me);
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
-        if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
+        if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || HasPassed(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
         if (RunsTo != null && Aim == Aims.Box && MustHide(me)) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
         bool hasMovedOn = here != from || next != null && RunsTo == null && me.SlotTo(next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)

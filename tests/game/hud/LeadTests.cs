@@ -234,8 +234,10 @@ public sealed class LeadTests
         match.PauseBots();
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;
         var me = match.Me;
+        me.fHealth_s = me.Status!.MaxHealth * .5f;
         int runs = 0;
         List<string> misses = [];
+        List<Vector3> way = [];
         foreach (var from in Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.TeamID)))
         {
             var to = from.LinkWayPoints().FirstOrDefault(link => link.IsOpenTo(me.TeamID) && Vector3.Distance(link.position, from.position) > 6);
@@ -243,7 +245,9 @@ public sealed class LeadTests
             me.WarpToWaypoint(from);
             match.Play(.3f);
             var place = Vector3.Lerp(from.position, to.position, .6f);
+            if (!me.naviAgent!.FindPath(place, way) || Vector3.Distance(way[^1], place) > 1) continue;       // within a wall
             var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+            match.Play(.1f);
             if (Hud.lead.BoxWithinOneRun(me, heals: true) is (_, int key))
             {
                 runs++;
@@ -256,6 +260,54 @@ public sealed class LeadTests
         }
         Assert.True(runs > 5);
         Assert.Empty(misses);
+    }
+
+    // Nobody passes a box by a few steps, or is told that it takes more runs than before.
+    [Theory]
+    [InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"), InlineData(LocalMatch.Desert)]
+    [InlineData("ffa_Foundry"), InlineData("ffa_RepairYard"), InlineData("ffa_shanghai")]
+    public void Each_run_brings_the_hurt_nearer_to_a_green_box_and_one_close_by_takes_a_single_run(string level)
+    {
+        const int Aid = 5;
+        const float CloseBy = 6, Hurt = .45f, Farthest = 22;
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        var me = match.Me;
+        var places = Scene.All<SpawnMark>().Where(mark => mark.box == Aid).Select(mark => mark.Object.Position).ToList();
+        foreach (var drops in Scene.All<GameTrigger>().Where(one => one.Object.Name.StartsWith(GameTrigger.ItemBoxMark))) drops.Object.Active = false;
+        List<string> faults = [];
+        int fetched = 0;
+        foreach (var place in places)
+            foreach (var from in Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.TeamID) && Vector3.Distance(point.position, place) < Farthest)
+                .OrderBy(point => Vector3.Distance(point.position, place)).Where((_, i) => i % 3 == 0))
+            {
+                foreach (var other in Scene.All<GameItemBox>()) other.Destroy();
+                var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+                me.WarpToWaypoint(from);
+                me.fHealth_s = me.Status!.MaxHealth * Hurt;
+                match.Play(6);
+                int before = Hud.lead.RunsToBox;
+                string start = FormattableString.Invariant($"{from.Object.Name} {from.position:0} to {place:0}");
+                if (Hud.lead.Aim != Lead.Aims.Box) continue;        // not worth the way
+                if (Vector3.Distance(me.position, place) < CloseBy && before > 1) faults.Add($"{start}: {before} runs for {Vector3.Distance(me.position, place):0.0} m");
+                for (bool touches = false; !touches;)
+                {
+                    if (Hud.lead.Slot is not int slot) break;
+                    match.Hold(keys[slot]);
+                    before = Hud.lead.RunsToBox;
+                    match.Until(() => (touches |= Vector3.Distance(me.position, place) < box.Object.Get<SphereCollider>()!.Radius) || !me.IsMoving(), 10);
+                    if (touches) fetched++;
+                    else match.Play(1);
+                    if (touches || Hud.lead.Aim == Lead.Aims.Box && Hud.lead.RunsToBox < before) continue;
+                    faults.Add($"{start}: {before} runs, then {Hud.lead.Aim} {Hud.lead.RunsToBox}");
+                    break;
+                }
+                if (me.IsMoving()) match.Until(() => !me.IsMoving(), 10);
+            }
+        Assert.True(faults.Count == 0, $"{fetched} fetched; {string.Join("\n", faults)}");
+        Assert.True(fetched > 5);
     }
 
     [Fact]

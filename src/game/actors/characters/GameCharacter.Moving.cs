@@ -22,12 +22,15 @@ public partial class GameCharacter
     public void MoveTo(WayPoint? wp)
     {
         if (wp == null) return;
-        (movingstateParam.actorVar1, movingstateParam.vecVar1) = (wp, ChooseBerth(wp).Sent);
+        (movingstateParam.actorVar1, movingstateParam.vecVar1, movingstateParam.floatVar1) = (wp, ChooseBerth(wp).Sent, ChooseBox(wp));
         ChangeMoving(EMovingState.MoveWayPoint, movingstateParam);
     }
 
     // Where at the point it is going to stand.
     protected virtual Berth ChooseBerth(WayPoint point) => default;
+
+    // The id of the item box that it takes on the way, or 0.
+    protected virtual int ChooseBox(WayPoint goal) => 0;
 
     public void ToggleCover()
     {

@@ -50,6 +50,6 @@ public sealed partial class CharacterHuman
     void StopAt(Vector3 place, Vector3 goal)
     {
         if (naviAgent == null || Vector3.Distance(place, goal) < Arrived) return;
-        if (naviAgent.GoTo(place)) stopsAt = place;
+        if (naviAgent.GoTo(place)) (stopsAt, passesBox) = (place, false);
     }
 }

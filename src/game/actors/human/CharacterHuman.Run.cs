@@ -69,6 +69,7 @@ public sealed partial class CharacterHuman
         SetOff(goal);
         while (!HasReached(goal))
         {
+            PassBox(goal);
             if (naviAgent != null) vVelocity = naviAgent.Velocity;
             yield return Wait.Frame;
             if (eMovingState == EMovingState.MoveWayPoint) continue;
@@ -81,7 +82,7 @@ public sealed partial class CharacterHuman
     }
 
     bool HasReached(WayPoint goal) => naviAgent != null
-        ? stopsAt == null && (IsNavAgentReach() || !naviAgent.Enabled && !MayLeaveRun)
+        ? stopsAt == null && !passesBox && (IsNavAgentReach() || !naviAgent.Enabled && !MayLeaveRun)
         : (goal.position - position).Length() < Arrived;
 
     void SetOff(WayPoint goal)
@@ -101,6 +102,7 @@ public sealed partial class CharacterHuman
             naviAgent.GoTo(PlaceAt(goal));
             float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
             fRotationSpeed = seconds > 0 ? Vectors.Angle(FrontOf(goal), forward) / seconds : backupRotationSpeed;
+            if (passesBox) naviAgent.GoTo(boxToTake!.position);
         }
         ShowPace();         // else his first step would be one of his last run
         InverseWayPointRoutine(GetViewDirection());

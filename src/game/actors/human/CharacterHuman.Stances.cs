@@ -31,6 +31,7 @@ public sealed partial class CharacterHuman
         {
             case EMovingState.MoveWayPoint:
                 if (param?.actorVar1 is WayPoint goal) TakeBerth(goal, Berth.Read(param.vecVar1));
+                HearOfBox(param?.floatVar1 ?? 0);
                 if (!CheckJumpMove(param?.actorVar1 as WayPoint)) break;
                 SetIKEnable(false);
                 tag = "JumpRun";

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Game;
+
+// Whoever is hurt and runs past a green box helps himself: his run leads through it, if that is no long way round.
+// The client that moves him chooses the box and tells it with the run. The computer's soldiers leave it to players.
+public sealed partial class CharacterHuman
+{
+    public const float LongestDetour = 9, SureDetour = 3;       // metres; the latter also from either side of a cover, and where an enemy sees him
+    const float BesideBox = 6, AtBox = .9f;         // metres: an enemy so near shoots whoever comes for it
+
+    GameItemBox? boxToTake;
+    bool passesBox;
+
+    // Through which his run still leads him.
+    public GameItemBox? BoxAhead => underWay && passesBox && boxToTake != null ? boxToTake : null;
+
+    // Nobody runs for one where an enemy waits, nor who is badly hurt where one sees him.
+    public bool MayFetch(GameItemBox box)
+    {
+        foreach (var enemy in VisibleEnemies)
+            if (enemy.WouldSee(box.position, StandingEye, BesideBox)) return false;
+        return !Lead.IsBadlyHurt(this) || !IsSeenAt(box.position);
+    }
+
+    // The one that a run from here to that point would take now, and how much longer the run is for it.
+    public (GameItemBox Box, float Detour)? FindAidOnRun(WayPoint goal)
+    {
+        if (!Util.IsMultiPlay() || !Lead.IsHurt(this) || naviAgent == null) return null;
+        (GameItemBox, float)? found = null;
+        float least = LongestDetour;
+        foreach (var box in GameItemBox.Lying)
+            if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least && MayFetch(box)
+                && (detour < SureDetour || !IsSeenAt(box.position))) (found, least) = ((box, detour), detour);
+        return found;
+    }
+
+    // How much longer a run is that leads through a box.
+    public static float DetourBy(GameItemBox box, Vector3 from, Vector3 to)
+    {
+        float straight = Agent.WayBetween(from, to);
+        if (Vector3.Distance(from, box.position) + Vector3.Distance(box.position, to) > straight + LongestDetour) return float.PositiveInfinity;
+        return Agent.WayBetween(from, box.position) + Agent.WayBetween(box.position, to) - straight;
+    }
+
+    protected override int ChooseBox(WayPoint goal)
+    {
+        boxToTake = IsMine && !bMercenaryAIControlled && bFirstMoveArrived && FindAidOnRun(goal) is var (box, _) ? box : null;
+        return boxToTake != null ? boxToTake.iActorID : 0;
+    }
+
+    void HearOfBox(float told)
+    {
+        if (IsCopy) boxToTake = told > 0 ? GameInfo.FindActor((int)told) as GameItemBox : null;
+        passesBox = boxToTake != null;
+    }
+
+    // On to his goal once he has it, or somebody else.
+    void PassBox(WayPoint goal)
+    {
+        if (!passesBox || boxToTake != null && Flat(boxToTake.position - position).Length() > AtBox && !IsNavAgentReach()) return;
+        passesBox = false;
+        naviAgent!.GoTo(PlaceAt(goal));
+    }
+}
