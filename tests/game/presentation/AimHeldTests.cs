@@ -169,6 +169,59 @@ public sealed class AimHeldTests
         Assert.True(lost.Count == 0, string.Join('\n', lost.OrderDescending()));
     }
 
+    /// A runner is gone from the cross-hair before the weapon is up. A hand that follows him is not to be carried past him.
+    [Theory, InlineData("3vs3_freighter", false), InlineData("3vs3_warehouse", true)]
+    public void Who_runs_as_the_trigger_is_pressed_is_hit_by_the_first_bullets(string level, bool isFollowedByHand)
+    {
+        const float Most = .2f;        // share of all bursts: some run behind a crate, others past a post
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, bursts, missed) = (match.Me, match.Bots[0], 0, new List<string>());
+        enemy.bGodMode = true;
+        var points = Scene.All<MultyCoverPoint>().ToList();
+        foreach (var point in points)
+            foreach (var his in points.Where(one => Vector3.Distance(one.position, point.position) is > 5 and < 22).Where((_, i) => i % 4 == 0))
+            {
+                var goal = his.LinkWayPoints().OfType<MultyCoverPoint>().FirstOrDefault(one => one != point);
+                if (goal == null) continue;
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection((his.position - point.position) with { Y = 0 }, Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                enemy.WarpToWaypoint(his);
+                match.Play(.5f);
+                enemy.MoveTo(goal);
+                match.Play(.2f);
+                for (int i = 0; i < 10; i++, match.Frames())
+                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(Middle() - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+                if (me.AimedAt != enemy) continue;
+                int rounds = me.currentWeapon!.iRemainAmmun;
+                Input.FeedKey(Key.MouseLeft, true);
+                for (int i = 0; i < 50 && me.currentWeapon.iRemainAmmun > rounds - 2; i++)
+                {
+                    Vector3 before = Middle(), eye = View.Object.Position;
+                    match.Frames();
+                    if (isFollowedByHand) me.RotateAxis(0, Yaw(Middle() - eye) - Yaw(before - eye));
+                }
+                if (enemy.OpenPart(View.Object.Position) != null)
+                {
+                    bursts++;
+                    if (me.AimedAt != enemy)
+                        missed.Add($"{Vector3.Cross(Middle() - View.Object.Position, View.Object.Forward).Length():0.00} m: {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(his)}");
+                }
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon.Reload();
+                match.Play(2);
+
+                static float Yaw(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+            }
+        Assert.True(bursts > 15 && missed.Count <= Most * bursts, $"{missed.Count} of {bursts}:\n{string.Join('\n', missed)}");
+
+        Vector3 Middle() => enemy.GetAimTarget(0);
+    }
+
     /// Few aim at the middle of a man who moves. On his way to the other edge of tall cover the eye goes metres aside: a cross-hair that kept
     /// to the wall behind the enemy would leave him.
     [Fact]

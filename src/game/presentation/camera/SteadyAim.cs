@@ -18,17 +18,25 @@ public sealed class SteadyAim
     Vector3 chosen;                             // what he fires at
     float chosenAt = float.PositiveInfinity, turned;        // when he began, and how far he has turned since
 
-    public void Reset() => way = default;
+    readonly RunnerInAim runner = new();
+
+    public void Reset()
+    {
+        way = default;
+        runner.Reset();
+    }
 
     // `from`, `along`: the line of the cross-hair now.
     public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
     {
+        runner.Choose(soldier, EnemyAt(soldier, Beside), eye, way);
         if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && MayHold(soldier)
             && (ToEnemy(soldier, weapon) ?? ToChosen(soldier, weapon)) is { } range)
         {
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
             chosen = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection()));
+            chosen += runner.Step(soldier, from, chosen, chosen - target);
             var wanted = chosen - from;
             if (Vectors.Angle(along, wanted) < Largest)
             {
@@ -44,14 +52,17 @@ public sealed class SteadyAim
     float? ToEnemy(CharacterHuman soldier, Weapon weapon) =>
         soldier.bTargetAimed ? Vector3.Distance(eye, weapon.vFireDest) : ToEnemy(soldier, Beside);
 
-    float? ToEnemy(CharacterHuman soldier, float least)
+    float? ToEnemy(CharacterHuman soldier, float beside) =>
+        EnemyAt(soldier, beside) is var enemy && enemy != null ? Vector3.Dot(enemy.GetAimTarget(0) - eye, way) : null;
+
+    GameActor? EnemyAt(CharacterHuman soldier, float least)
     {
-        float? nearest = null;
+        GameActor? nearest = null;
         foreach (var enemy in soldier.teamInfo?.enemies ?? [])
         {
             var chest = enemy.GetAimTarget(0) - eye;
             float depth = Vector3.Dot(chest, way), beside = Vector3.Distance(chest, way * depth);
-            if (depth > Near && beside < least && enemy.CanBeSeen && !enemy.IsDead()) (nearest, least) = (depth, beside);
+            if (depth > Near && beside < least && enemy.CanBeSeen && !enemy.IsDead()) (nearest, least) = (enemy, beside);
         }
         return nearest;
     }

@@ -1,0 +1,69 @@
+using System;
+using System.Numerics;
+
+namespace Game;
+
+// Rising takes time that the player has not asked for: an enemy on whom the cross-hair lay as he pressed the trigger stays there meanwhile,
+// though he runs. Then the player's hand has to follow him.
+public sealed class RunnerInAim
+{
+    const float Follows = .4f, LetsGo = .3f;        // seconds since he may fire; in the latter the runner gets away
+    const float Fresh = .15f;                       // seconds since the cross-hair lay on him: a finger is slower than a runner
+    const float TurnedFrom = 1.2f;                  // metres from the middle of him: the player wants somebody else
+    const float Middle = .08f;                      // metres from it: at his edge the cross-hair would lose him at his next step
+    const float Fastest = 15;                       // metres a second, to where he was aimed at
+    const float Warp = 1;                           // metres that nobody runs in a frame
+
+    GameActor? runner;
+    Vector3 stood, held;                            // where he was, and what of him is aimed at, seen from there
+    float aimedAt = float.NegativeInfinity, risen;
+    bool isRising, leans;                           // on the run his body is ahead of his feet
+
+    public void Reset() => (runner, isRising) = (null, false);
+
+    // `beside`: who is next to the cross-hair. `way`: where that pointed in the last picture.
+    public void Choose(CharacterHuman soldier, GameActor? beside, Vector3 eye, Vector3 way)
+    {
+        bool rose = isRising;
+        isRising = soldier.eActionState == EActionState.Fire
+            || soldier.CrossesToFire && soldier.GameInput is var input && input != null && input.GetButton(EInputCommand.Fire1);
+        if (isRising && rose)
+        {
+            if (!soldier.CrossesToFire) risen += Clock.Delta;
+            return;
+        }
+        risen = 0;
+        if (soldier.bTargetAimed)
+        {
+            Hold(soldier.AimedAt, soldier.currentWeapon!.vFireDest);
+            if (leans) held = Vectors.Towards(Vector3.UnitY * held.Y, held, Middle);
+        }
+        else if (Clock.Now > aimedAt + Fresh) Hold(beside, beside != null ? eye + way * Vector3.Dot(beside.GetAimTarget(0) - eye, way) : default);
+    }
+
+    void Hold(GameActor? enemy, Vector3 place)
+    {
+        (runner, leans) = (enemy, enemy is GameCharacter one && one.IsMoving());
+        if (enemy != null) (stood, held, aimedAt) = (StandOf(enemy), place - StandOf(enemy), Clock.Now);
+    }
+
+    Vector3 StandOf(GameActor enemy) => leans ? enemy.GetAimTarget(0) with { Y = enemy.position.Y } : enemy.position;
+
+    // How far the place at the cross-hair goes with him in this frame. The player's hand, which has moved it by `turned`, may follow him already.
+    public Vector3 Step(CharacterHuman soldier, Vector3 eye, Vector3 place, Vector3 turned)
+    {
+        float share = Math.Clamp((Follows + LetsGo - risen) / LetsGo, 0, 1);
+        if (!isRising || runner == null) return default;
+        var step = StandOf(runner) - stood;
+        stood += step;
+        var view = Vectors.Normalise((place - eye) with { Y = 0 });
+        var across = (step - view * Vector3.Dot(step, view)) with { Y = 0 };
+        float followed = across == default ? 0 : Math.Clamp(Vector3.Dot(turned, across) / across.LengthSquared(), 0, 1);
+        held += turned - across * MathF.Max(followed, 1 - share);
+        bool isLost = share == 0 || runner.IsDead() || step.Length() > Warp || (held with { Y = 0 }).Length() > TurnedFrom
+            || !soldier.CrossesToFire && runner is GameCharacter one && one.OpenPart(eye) == null;
+        if (isLost) runner = null;
+        var next = stood + across * MathF.Max(0, share - followed);        // the camera turns there for the next picture
+        return isLost ? default : Vectors.Towards(default, (next + held - place) with { Y = 0 }, Fastest * Clock.Delta);
+    }
+}
