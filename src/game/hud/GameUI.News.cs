@@ -33,7 +33,7 @@ public sealed partial class GameUI
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
     Vector2 killMarkSign;
-    float killMarkLetters, killMarkNameAt, killMarkTime, GameItemBoxEffectTextAccumTime;
+    float killMarkLetters, killMarkNameAt, killMarkAside, killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
@@ -91,12 +91,15 @@ public sealed partial class GameUI
     // Its parts are painted for their size: enlarged as a whole they would be blurred.
     void SizeKillMark(float worth)
     {
+        const float LeftOfKillMark = 168;       // so much room is there up to the edge of the screen
         killMark_Sprite1.Size = killMark_Sprite2.Size = killMarkSign * worth;
         uiKillMarkName.FontSize = MathF.Round(killMarkLetters * worth);
         uiKillMarkName.Object.LocalPosition = uiKillMarkName.Object.LocalPosition with { Y = killMarkNameAt * worth };
         var words = uiKillMarkName.TextSize;
         uiKillMarkPlate.Size = words + new Vector2(44, 8);
         uiKillMarkPlate.Object.LocalPosition = uiKillMarkName.Object.LocalPosition - Vector3.UnitY * words.Y / 2;
+        killMarkAside = MathF.Max(0, uiKillMarkPlate.Width / 2 - LeftOfKillMark);
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { X = killMarkAside };
     }
 
     static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;
@@ -104,9 +107,10 @@ public sealed partial class GameUI
     void UpdateKillMark()
     {
         if (!objKillMark.Active) return;
-        const float Fades = .2f, SmallLifetime = .9f;
+        const float Leaves = .18f, SmallLifetime = .9f, Outside = 420;
         float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
-        objKillMark.Get<Panel>()!.Alpha = Math.Clamp((seen - killMarkTime) / Fades, 0, 1);
+        float gone = Math.Clamp(1 - (seen - killMarkTime) / Leaves, 0, 1);       // out to the left: a word that pales in its place is a smear
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { X = killMarkAside - Outside * gone * gone };
         if ((killMarkTime += Clock.Delta) <= seen) return;      // unseen it would cut the next mark short
         EndKillMark();
     }

@@ -106,7 +106,7 @@ public class HudWindowTests
     {
         using var stage = Stage(AI_Individual_DeathMatch_Mode);
         var line = stage.Window<UIWnd_KillInfo>().uiKillInfo[0];
-        foreach (var (code, shown) in new[] { ("AR00301", "Pale/Wren"), ("AR00601", "Pale/Hornet") })
+        foreach (var (code, shown) in new[] { ("AR00301", "Thing/Wren"), ("AR00601", "Thing/Hornet") })
         {
             var weapon = stage.Soldiers[1].currentWeapon = new SceneObject { Active = false }.Add<Weapon>();
             weapon.iFactoryIndex = Util.GetFactoryIndexFromItemCode(code);

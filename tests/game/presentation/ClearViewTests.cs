@@ -269,4 +269,21 @@ public sealed class ClearViewTests
         match.Play(.5f);
         Assert.Equal(1, OpacityOf(other));
     }
+
+    [Fact]
+    public void A_fallen_one_is_not_shown_while_I_stand_in_him()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Kill(duel.Bot, by: match.Me);
+        match.Play(2);
+        var place = match.Me.position;
+        Assert.Equal(1, duel.Bot.BodyRenderer!.Opacity);
+        match.Me.WarpPosition(((Puppet)duel.Bot.BodyRenderer).Bones[0].Position with { Y = place.Y });
+        match.Play(.3f);
+        Assert.Equal(0, duel.Bot.BodyRenderer.Opacity);
+        match.Me.WarpPosition(place);
+        match.Play(.3f);
+        Assert.Equal(1, duel.Bot.BodyRenderer.Opacity);
+    }
 }

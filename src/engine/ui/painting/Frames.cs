@@ -50,13 +50,16 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
-        // Lies along all four sides: dense at the very edge, and soon gone, so that the picture within keeps its colours.
-        yield return Frame("Edging", 80, 0, Middle, (art, box) => art.Paint(p =>
+        // Creeps in from the corners with a ragged rim, and hardly touches the middle of the sides: the picture within keeps its colours.
+        yield return Stretched("Edging", 512, (art, box) => art.Paint(p =>
         {
-            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 80, Vector2.Zero);
-            near = near * near * near;
-            return Color.White.Fade(1 - (1 - near.X) * (1 - near.Y));
-        }), hollow: true);
+            var way = (p - box.Centre) / (box.W / 2);
+            float around = MathF.Atan2(way.Y, way.X);
+            float ragged = .1f * MathF.Sin(7 * around + 1) + .07f * MathF.Sin(17 * around + 4 * way.Length()) + .05f * MathF.Sin(41 * around);
+            var near = way * way;
+            float reach = Vector2.Dot(near * near, near) + ragged * MathF.Min(1, near.LengthSquared()), dusk = Math.Clamp((reach - .86f) / 1.05f, 0, 1);
+            return Color.White.Fade(MathF.Pow(dusk, 1.2f));
+        }));
         // A crescent along the left side: a clear rim with a little soft light within.
         yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {

@@ -11,7 +11,7 @@ public sealed class DynamicText : Component
     const float Shoulder = .35f, NamePlate = 62, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
     const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .42f;               // of the throw: it stays by whom it tells of
-    const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
+    const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
 
     const float Reading = .9f;             // of a number's height must be free
 
@@ -76,6 +76,9 @@ public sealed class DynamicText : Component
         foreach (var other in others)
             if (IsOlderBeside(other)) other.lift += missing;
     }
+
+    // The side of a burst's first number: the others follow it, in one column.
+    public int? SideBeside(SceneObject met) => bReady && victim == met ? side > 0 ? 0 : 1 : null;
 
     bool IsOlderBeside(DynamicText other) => other != this && other.bReady && other.victim == victim && other.side == side;
 

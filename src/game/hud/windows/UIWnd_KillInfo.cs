@@ -113,7 +113,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
         (row.victimName.Text, row.victimName.Color) = (victim.ShownName, ColorOf(victim, 1));
         string weapon = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
         (row.weaponType.Atlas, row.weaponType.SpriteName) =
-            (notByGun != null && Sprites.Find(notByGun) is { } sign ? SpriteAtlas.Of(weapon, sign) : OutlineOf(killer, weapon), weapon);
+            (notByGun != null && Sprites.Find(notByGun) is { } sign ? SpriteAtlas.Of(weapon, sign) : PictureOf(killer, weapon), weapon);
         row.headshot.Object.Active = bHeadshot;
         row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
@@ -127,10 +127,10 @@ public sealed class UIWnd_KillInfo : UIWndBase
 
     Color ColorOf(Player player, int role) => teamColor[!Util.IsTeamPlay() ? role : TeamTint.IsMySide(player.TeamID) ? 0 : 1];
 
-    // A class holds pistols and rifles alike: the sign of the class is drawn as the very weapon, if that is known.
-    static SpriteAtlas? OutlineOf(Player killer, string sign) =>
+    // A class holds pistols and rifles alike: the sign of the class is drawn as the very weapon in its colours, if that is known.
+    static SpriteAtlas? PictureOf(Player killer, string sign) =>
         killer.GameCharacter != null && !killer.GameCharacter.bSkillshot
-        && Sprites.Find(UIUtil.GetGunIcon(killer, "").Replace("Thing/", "Pale/")) is { } own ? SpriteAtlas.Of(sign, own) : null;
+        && Sprites.Find(UIUtil.GetGunIcon(killer, "")) is { } own ? SpriteAtlas.Of(sign, own) : null;
 
     static int WeaponOf(GameCharacter? killer)
     {

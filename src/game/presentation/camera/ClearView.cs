@@ -6,7 +6,7 @@ namespace Game;
 // at a scope, and in the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture, nor a mate close by of whom only the gun would reach into the picture.
 // Nor is a mate close by in the line of fire, or who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over
-// what lies behind him. Through a scope alone he who would catch the shot stays as a shadow.
+// what lies behind him. Through a scope alone he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
@@ -24,6 +24,7 @@ public sealed class ClearView
     const float CloseBy = 3.2f;                      // metres ahead of the soldier
     const float GunReaches = 3.5f, HalfBody = .4f;      // metres from the eye to him, and from the middle of him to the picture
     const float Hip = .6f;
+    const float InFallen = .5f, FreeOfFallen = .7f;     // metres from the line through a fallen one, from head to heel
 
     sealed class Figure
     {
@@ -70,7 +71,7 @@ public sealed class ClearView
         {
             if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
-            if (one.IsDead()) return room;
+            if (one.IsDead()) return !hasFallen && StandsIn(one, soldier.position, IsLeftOut(one) ? FreeOfFallen : InFallen) ? 0 : room;
             if (!soldier.IsSameTeam(one))
                 return distance < (Vector3.Dot(one.position - soldier.position, view) < 0 ? BehindHim : Free) ? 0 : 1;
             if (isAtScope)
@@ -93,6 +94,15 @@ public sealed class ClearView
         foreach (var figure in figures)
             if (figure.Of == one) return figure.Opacity < 1;
         return false;
+    }
+
+    static bool StandsIn(GameCharacter fallen, Vector3 place, float near)
+    {
+        const float Knees = .9f, Storey = 1;        // his legs, for each metre from hip to head
+        if (fallen.BodyRenderer is not Puppet { Bones: [var pelvis, ..] }) return false;
+        Vector3 hip = pelvis.Position, head = fallen.HeadPosition, feet = hip + (hip - head) * Knees, way = (head - feet) with { Y = 0 };
+        float along = Ramp(Vector3.Dot((place - feet) with { Y = 0 }, way), 0, MathF.Max(way.LengthSquared(), .01f));
+        return MathF.Abs(hip.Y - place.Y) < Storey && ((place - feet) with { Y = 0 } - way * along).Length() < near;
     }
 
     static bool HidesAim(GameCharacter soldier, Vector3 eye, Vector3 view)
