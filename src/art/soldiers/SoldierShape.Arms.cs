@@ -165,16 +165,16 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         var shoulderGuard = Near ? SoldierShape.shoulderGuard with { Sides = 20 } : SoldierShape.shoulderGuard;       // a corner for each of its hem's
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
-        using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
+        using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits) * Matrix4x4.CreateTranslation(MathF.Sign(outside) * (o.Broad ? .022f : .008f), 0, 0));      // clear of the carrier
         // Upper plate: a cap, as one would see into a half from his other side. There a frame's beams hide it.
-        Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.345f, 1.354f, 1.375f, 1.411f, 1.441f, 1.462f], [Top], .022f);
+        Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.345f, 1.358f, 1.392f, 1.436f, 1.459f, 1.472f], [Top], .022f);
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim
         else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);
         else if (Close) Battered(shoulderGuard.Raised(.022f), outside, 1.435f);
         // Below all the way, else the sleeve comes through; above with the upper plate, or it would come through that.
         b.Skin = p => new((int)Bone.Chest, (int)arm, float.Lerp(1, .7f, Math.Clamp((p.Y - 1.3f) / .05f, 0, 1)));
-        Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
+        Patch(darkArmour, shoulderGuard, outside, 84, [1.268f, 1.277f, 1.297f], [1.36f], Near ? .012f : .02f);     // lower plate
     }
 
     /// What a shoulder's plate has been through, where one sees it.

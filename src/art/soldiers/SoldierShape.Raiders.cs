@@ -155,8 +155,8 @@ sealed partial class SoldierShape
         Rimmed(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
         if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 10);      // horn
         Along(arm);
-        Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .012f);
-        Patch(signal, guard, side * 90, 60, [Near ? 1.29f : 1.262f], [1.325f], Near ? .018f : .034f);           // his colour on the lower one
+        Patch(o.Gear.Tint(1.3f), guard, side * 104, 84, [1.262f, 1.285f, 1.33f], [1.385f], .012f);
+        Patch(signal, guard, side * 108, 46, [Near ? 1.29f : 1.262f], [1.325f], Near ? .018f : .034f);           // his colour on the lower one
         On(arm + 1);
         In(o.Gear).Loft([new(.915f, .054f, .057f, Square: 3), new(1.08f, .084f, .088f, Square: 3)], Near ? 14 : 8, .006f);           // gauntlet
         using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);

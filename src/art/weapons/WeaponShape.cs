@@ -108,22 +108,31 @@ static class WeaponShape
         return Matrix4x4.CreateTranslation(0, -grip.Y, -grip.X) * Matrix4x4.CreateScale(scale, -scale, scale);
     }
 
-    /// The middle of a weapon where it is least high between two places along the barrel.
+    /// The middle of a weapon where a fist finds it least high, between two places along the barrel.
     public static Vector3? Slimmest(Figure figure, float from, float to)
     {
+        const float Fist = .045f;       // half of what it covers
         float scale = ScaleOf(figure), least = float.MaxValue;
         Vector3? slimmest = null;
         for (float z = from; z <= to; z += .01f)
+        {
+            var (top, bottom) = At(z);
+            var (behind, ahead) = (At(z - Fist), At(z + Fist));
+            float high = MathF.Max(bottom - top, MathF.Max(behind.Bottom - behind.Top, ahead.Bottom - ahead.Top));
+            if (high >= least || bottom < top) continue;
+            least = high;
+            slimmest = new(0, (figure.Held!.Grip.Y - (top + bottom) / 2) * scale, z);
+        }
+        return slimmest;
+
+        (float Top, float Bottom) At(float z)
         {
             var (top, bottom) = (float.MaxValue, float.MinValue);
             for (float y = -8; y < 44; y += .4f)
                 foreach (var part in figure.Parts)
                     if (part.Shape.Holds(new(figure.Held!.Grip.X + z / scale, y))) (top, bottom) = (MathF.Min(top, y), MathF.Max(bottom, y));
-            if (bottom - top >= least || bottom < top) continue;
-            least = bottom - top;
-            slimmest = new(0, (figure.Held!.Grip.Y - (top + bottom) / 2) * scale, z);
+            return (top, bottom);
         }
-        return slimmest;
     }
 
     /// The model from its right side, a little from above and from the muzzle.
