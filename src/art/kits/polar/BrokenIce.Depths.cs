@@ -23,7 +23,8 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.53f, .1f), (false, true) => (1.9f, 0), (true, false) => (1.85f, .3f), _ => (4.5f, 0) };
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .07f), (false, true) => (1.9f, 0), (true, false) => (2.3f, .24f),
+                _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
             // Two, the one nearly along the other: it has given way more than once.
@@ -174,18 +175,22 @@ static partial class BrokenIce
                 float proud = side < 0 ? .005f : .01f;
                 Vector3 foot = middle + aside * (side * widest * .24f) - up * (widest * share * .5f);
                 int before = -1;
+                for (int part = 0; part <= parts; part++)       // whole, or not at all: pieces of one would look stuck on
+                    if (!IsWithin(Here(part)) || !IsWithin(Far(part))) return;
                 for (int part = 0; part <= parts; part++)
                 {
-                    float along = part / (float)parts, full = MathF.Sin(along * MathF.PI);
-                    Vector3 here = foot + up * (widest * share * along) + aside * (lean * widest * along * .5f + .03f * MathF.Sin(part * 2.3f + widest * 9));
-                    Vector3 far = here - aside * (side * widest * .2f * full) - up * .05f;
-                    if (!IsWithin(here) || !IsWithin(far)) { before = -1; continue; }
+                    Vector3 here = Here(part), far = Far(part);
                     int first = b.Vertices.Count;
-                    Corner(b, here + normal * proud, normal, Within(here, .5f * full), 0);
+                    Corner(b, here + normal * proud, normal, Within(here, .5f * Full(part)), 0);
                     Corner(b, far + normal * proud, normal, Within(far, 0), 0);
                     if (before >= 0) b.Quad(before, before + 1, first + 1, first);
                     before = first;
                 }
+
+                float Full(int part) => MathF.Sin(part * MathF.PI / parts);
+                Vector3 Here(int part) => foot + up * (widest * share * part / parts)
+                    + aside * (lean * widest * part / parts * .5f + .03f * MathF.Sin(part * 2.3f + widest * 9));
+                Vector3 Far(int part) => Here(part) - aside * (side * widest * .2f * Full(part)) - up * .05f;
             }
 
             Paint Within(Vector3 at, float lit) => PaintAt(at, normal, bright, SideOf(at)).Towards(thin, lit);
@@ -240,7 +245,7 @@ static partial class BrokenIce
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             // In the warm sun it would be grey.
             ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
-            ice = ice.Tint((isWall ? MathF.Max(.7f + .4f * bright, .66f) : .9f + .24f * bright) * (1 - .12f * sunny));
+            ice = ice.Tint((isWall ? MathF.Max(.7f + .5f * bright, .58f) : .86f + .4f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));

@@ -60,9 +60,19 @@ static partial class BrokenIce
                 cuts.Add(Cut.Through(new(side * (w - chance.Between(.1f, .34f)), chance.Between(.4f, 1.6f), end * d),
                     new(side, chance.Between(-.04f, .3f), end * chance.Between(.5f, 1.2f))));
         }
+        foreach (int side in LeftAndRight)
+            for (int chip = 0; chip < 3; chip++)        // and its faces have flaked, each time along another plane
+                Flake(side, (chip - 1) * .62f + chance.Within(.2f), chance.Between(.25f, .85f));
         cuts.Add(Cut.Through(new(0, high, 0), new(-lump.Slope, 1, chance.Within(.16f))));
         if (lump.Cleft != 0) cuts.Add(Cut.Through(new(-lump.Cleft * w * .35f, high, 0), new(lump.Cleft * lump.Steep, 1, chance.Within(.3f))));
         using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .17f);
+
+        void Flake(int side, float across, float up)
+        {
+            Vector3 way = new(across * .5f + chance.Within(.12f), chance.Within(.2f), side);
+            for (int tries = 0; tries < 9 && IsGrazed(b, way); tries++) way.X += .12f * MathF.Sign(across + .01f);
+            cuts.Add(Cut.Through(new(across * w, high * up, side * d * (.97f - MathF.Abs(across) * .1f)), way));
+        }
     }
 
     /// A block of a wall of ice that faces -z, and goes on behind; one sees it from a height up. To its neighbours there is a crack that narrows inwards.
@@ -84,10 +94,11 @@ static partial class BrokenIce
             // Its face is two planes that meet in a slanting ridge.
             cuts.Add(Facing(new(ridge, high * .35f, 0), new(side * chance.Between(.16f, .42f), .06f + side * broken * chance.Between(.04f, .12f), -1)));
         }
-        for (int chip = 0; chip < (int)(wide / 3); chip++)
+        for (int chip = 0; chip < (int)(wide / 1.7f); chip++)
         {
-            float across = chance.Within(.7f), up = chance.Between(.1f, .7f);
-            cuts.Add(Facing(new(across * w, up * high, .22f + MathF.Abs(across * w - ridge) * .2f), new(across * .8f, chance.Within(.3f), -1)));
+            float across = chance.Within(.8f), up = chance.Between(.1f, .85f);
+            cuts.Add(Facing(new(across * w, up * high, .22f + MathF.Abs(across * w - ridge) * .2f),
+                new(across * .9f + chance.Within(.2f), chance.Within(.42f), -1)));
         }
         Show(b, cuts, high, lean, .55f, isWall: true);
 
@@ -127,6 +138,9 @@ static partial class BrokenIce
 
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false)
     {
+        const float least = .42f;         // metres: a smaller face would look like a plate stuck on
+        for (int i = cuts.Count - 1; i > 0 && !isWall; i--)
+            if (MathF.Abs(cuts[i].Normal.Y) < .9f && Outline(cuts[i], cuts) is var left && (left.Count < 3 || Extent(left).Widest < least)) cuts.RemoveAt(i);
         int faces = cuts.Count;
         var depths = new Depths(b, cuts, high, lean, isWall);
         for (int i = 0; i < faces; i++)

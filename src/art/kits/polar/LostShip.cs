@@ -52,13 +52,18 @@ static class LostShip
         Rig(b);
         // The ice still holds her.
         var chance = new Random(5);
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 7; i++)
         {
-            float way = float.Lerp(-2.5f, 2.5f, i / 8f), size = i % 2 == 0 ? 2.4f : 1.7f;
+            float way = float.Lerp(-1.1f, 1.1f, i / 6f), size = i % 2 == 0 ? 1.4f : 1.05f;
             var (sin, cos) = MathF.SinCos(way);
             using (b.Place(sin * 2.5f, 4.4f - cos * 2.1f, 1.6f, chance.Within(12), -90 + chance.Within(14), chance.Within(14)))
                 BrokenIce.Splinter(b, size, chance);
         }
+        // On either side stands what has broken off as she came out.
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 3.3f, 0, 1.5f + side * .2f))
+                BrokenIce.Build(b, new(-.5f, .5f, -.5f, .5f, side > 0 ? 1 : .84f) { Lean = side * -.07f, Cleft = side, Steep = .9f },
+                    new(2.2f, 6.9f, 2), chance);
         Icicles(b, chance);
     }
 

@@ -162,7 +162,7 @@ static class PolarDistance
     {
         float up = at.Y / height, side = normal.Y < -.1f ? 0 : MathF.Max(Side(Vector3.TransformNormal(normal, b.At), b.At.Translation) * 1.5f - .5f, 0);
         if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
-        var face = ice.Tint(normal.Y < -.1f ? .62f : .8f).Towards(shaded, .2f + up * .3f).Towards(sunlit, side * .36f);
+        var face = ice.Tint(normal.Y < -.1f ? .4f : .5f).Towards(shaded, .08f + up * .22f).Towards(sunlit, side * .8f);
         return face.Towards(shallow, up < .1f ? .5f : 0);
     };
 
@@ -176,7 +176,7 @@ static class PolarDistance
             (new(-9, 0), new(-23, 0)), (new(-9.4f, 2), new(-22.4f, 2)), (new(-8, 8), new(-19, 10)), (new(-4, 12), new(-11, 17)), (new(1.5f, 13), new(0, 20.5f)),
             (new(6, 10), new(9, 18)), (new(8, 5), new(14.5f, 10)), (new(8.8f, 2), new(17.4f, 2)), (new(8.4f, 0), new(18, 0)),
         ];
-        Paint wet = shallow.Towards(ice, .3f), low = ice.Tint(.86f), clear = ice.Towards(sunlit, .5f);
+        Paint wet = shallow.Tint(.6f), low = ice.Tint(.42f), clear = ice.Tint(.66f).Towards(shaded, .3f), snowed = sunlit.Tint(1.1f);
         for (int i = 1; i < stations.Length; i++)
         {
             var (gate, back) = stations[i];
@@ -193,10 +193,12 @@ static class PolarDistance
                 {
                     float from = step / 3f, to = (step + 1) / 3f, lit = step == 1 ? -.16f : step * .08f;       // in layers
                     Face(facing, Out(gateBefore, edgeBefore, from, i - 1, z), Out(gate, edge, from, i, z), Out(gate, edge, to, i, z), Out(gateBefore, edgeBefore, to, i - 1, z),
-                        up => isWet ? wet : low.Tint(.94f + lit * .5f).Towards(clear, Math.Clamp(up / 24 + tone + lit, 0, 1)));
+                        up => isWet ? wet : (step == 2 && i is > 2 and < 7 ? snowed : low.Towards(sunlit, i % 3 * .22f)).Tint(.94f
+                            + lit * .5f).Towards(clear, step == 2 && i is > 2 and < 7 ? 0 : Math.Clamp(up / 24 + tone + lit, 0, 1)));
                 }
                 // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
-                Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet : low.Towards(clear, .7f + tone));
+                Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet
+                    : i is > 2 and < 7 ? snowed : low.Towards(clear, .7f + tone));
             }
             Face(new Vector3(-(gate + gateBefore), 0) + new Vector3(0, 8, 0), At(gateBefore, -deep), At(gate, -deep), At(gate, deep), At(gateBefore, deep),
                 up => isWet ? wet.Tint(.8f) : ice.Tint(.5f).Towards(shallow, .3f).Towards(clear, (i > 4 ? .34f : .1f) + up / 60));

@@ -270,32 +270,35 @@ static class PolarStores
     public static void Tank(MeshBuilder b)
     {
         const float outside = -1.13f;
-        b.Edge = Yolk.Tint(1.3f);
+        Paint frame = Yolk with { Rgb = 0xA8843C };       // a step calmer than the aeroplane beside it
+        b.Edge = frame.Tint(1.3f);
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Chunk(Yolk, x * 1.13f, 0, z * 1.13f, .14f, 2.4f, .14f);                // posts
+            foreach (int z in LeftAndRight) b.Chunk(frame, x * 1.13f, 0, z * 1.13f, .14f, 2.4f, .14f);                // posts
         b.Edge = null;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Yolk, 0, 2.26f, outside, 2.12f, .14f, .14f);                                                 // beam
-                b.Slab(Yolk.Tint(.84f), 0, 0, outside, 2.12f, .2f, .14f);                                           // sill
+                b.Slab(frame, 0, 2.26f, outside, 2.12f, .14f, .14f);                                                 // beam
+                b.Slab(frame.Tint(.84f), 0, 0, outside, 2.12f, .2f, .14f);                                           // sill
                 foreach (int side in LeftAndRight)                                                                  // plates that stiffen its corners
-                    b.Decal(Yolk.Tint(.7f), outside + .05f, [new(side * 1.06f, 2.26f), new(side * 1.06f, 1.76f), new(side * .6f, 2.26f)]);
+                    b.Decal(frame.Tint(.7f), outside + .05f, [new(side * 1.06f, 2.26f), new(side * 1.06f, 1.76f), new(side * .6f, 2.26f)]);
                 if (turn % 180 == 0) Pump(b, outside);
                 else TankDish(b, outside);
             }
         using (b.Place(0, TankMiddle, 0, 0, 0, 90))
         {
             int sides = b.Coarse ? 18 : 30;
-            Paint shell = White with { Gloss = .4f }, weld = shell.Tint(.62f), bead = shell.Tint(1.16f), band = Flame.Tint(.92f);
+            Paint shell = White with { Gloss = .4f }, weld = shell.Tint(.62f), bead = shell.Tint(1.16f), petal = shell.Towards(Navy, .16f),
+                band = Flame.Tint(.92f);
             b.Vessel(sides, [(-TankEnd, TankRadius, weld), (-TankEnd + .02f, TankRadius, shell), (-.62f, TankRadius, shell), (-.62f, TankRadius, band),
                 (-.44f, TankRadius, band), (-.44f, TankRadius, shell), (.44f, TankRadius, shell),
                 (.44f, TankRadius, band), (.62f, TankRadius, band), (.62f, TankRadius, shell),
                 (TankEnd - .02f, TankRadius, shell), (TankEnd, TankRadius, weld)], tone: at => Shaded(at.X));
             foreach (int end in LeftAndRight)
                 using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
-                    b.Vessel(sides, [(TankEnd, TankRadius + .014f, bead), (TankEnd + .02f, TankRadius, shell), (TankEnd + .11f, .86f, shell),
-                        (TankEnd + .19f, .5f, shell), (TankEnd + .21f, 0, shell)], tone: at => Shaded(end * at.X));
+                    b.Vessel(sides, [(TankEnd, TankRadius + .014f, bead), (TankEnd + .02f, TankRadius, shell), (TankEnd + .11f, .86f, petal),
+                        (TankEnd + .178f, .56f, petal), (TankEnd + .178f, .56f, weld), (TankEnd + .183f, .535f, weld),
+                            (TankEnd + .183f, .535f, shell), (TankEnd + .2f, .22f, shell), (TankEnd + .21f, 0, shell)], tone: at => Shaded(end * at.X));
         }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
 
@@ -351,10 +354,37 @@ static class PolarStores
         for (float y = .44f; y < 2.2f; y += .3f) b.Slab(Palette.Steel, -.74f, y, outside, .3f, .04f, .035f);
         if (b.Coarse) return;
         foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.2f, -.24f, -.74f), (.02f, -.36f, -.86f), (.3f, -.26f, -.6f), (.52f, .1f, -.3f)])
-            b.Run(White.Towards(Flame.Tint(.5f), .5f), White.Tint(.86f), .02f, share => OnDish(new(x, float.Lerp(from, to, share))));
-        for (int seam = 0; seam < 6; seam++) b.Run(White.Tint(.66f), White.Tint(.74f), .008f, share => OnDish(Around(seam + .5f, 6) * float.Lerp(.4f, .84f, share)));
+            b.Run(White.Towards(Flame.Tint(.4f), .75f), White.Tint(.86f), .03f, share => OnDish(new(x, float.Lerp(from, to, share))));
+        for (int seam = 0; seam < 6; seam++) b.Run(White.Tint(.42f), White.Tint(.5f), .013f,
+            share => OnDish(Around(seam + .5f, 6) * float.Lerp(.56f, .95f, share)));
+        for (int rivet = 0; rivet < 30; rivet++)
+        {
+            var (at, _) = OnDish(Around(rivet + .5f, 30) * .92f);
+            b.Spot(White.Tint(.56f), at.X, at.Y, at.Z - .005f, .018f, 5);
+        }
+        Rime(b);
         for (int bolt = 0; bolt < 10; bolt++) b.Spot(Alloy, .1f + Around(bolt, 10).X * .32f, TankMiddle + Around(bolt, 10).Y * .32f, lid - .033f, .022f, 6);
         b.Icicles(.2f, 2.27f, outside - .06f, 1.5f, .45f);
+    }
+
+    // On the lower half, as high as the cold fuel stands: it thins out upwards, here higher and there lower.
+    static void Rime(MeshBuilder b)
+    {
+        const int columns = 14;
+        const float half = .93f;
+        ReadOnlySpan<(float Up, Paint Paint)> rows =
+            [(0, Snow.Tint(1.14f)), (.14f, Snow.Tint(1.14f)), (.3f, Snow.Tint(1.14f)), (.54f, Snow.Tint(1.12f)), (.78f, Snow.Tint(1.08f)),
+                (1, White.Towards(Navy, .16f))];
+        for (int column = 0; column <= columns; column++)
+            foreach (var (up, paint) in rows)
+            {
+                float x = (column * 2f / columns - 1) * half, foot = -MathF.Sqrt(.97f - x * x);
+                float top = MathF.Max(foot, -.4f + .07f * MathF.Sin(column * 1.9f) + .05f * MathF.Sin(column * 4.3f));
+                var (at, normal) = OnDish(new(x, float.Lerp(foot, top, up)));
+                b.Paint = paint;
+                int here = b.Add(at with { Z = at.Z - .02f }, normal, new(x, at.Y));
+                if (column > 0 && up > 0) b.Quad(here, here - 1, here - rows.Length - 1, here - rows.Length);
+            }
     }
 
     // Over the rings that the end is made of.

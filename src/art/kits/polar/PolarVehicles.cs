@@ -156,14 +156,16 @@ static class PolarVehicles
         using (b.Place(0, 0, 0, pitch: 90))
         {
             b.Paint = Navy.Tint(.7f);
-            b.Loft([Frame(-5.62f, .01f, 1.21f, 1.23f, 2), Frame(-5.59f, .12f, 1.1f, 1.34f, 2), Frame(-5.52f, .21f, 1.01f, 1.43f, 2)], 16, closeEnd: false);   // radar
+            b.Loft([Frame(-5.62f, .01f, 1.21f, 1.23f, 2), Frame(-5.59f, .12f, 1.1f, 1.34f, 2), Frame(-5.52f, .21f, 1.01f, 1.43f, 2)], 28,
+                closeEnd: false);   // radar
             b.Paint = Yolk.Tint(.5f);
-            b.Loft([Frame(-5.525f, .206f, 1.014f, 1.426f, 2), Frame(-5.505f, .222f, .998f, 1.442f, 2)], 16, closeEnd: false);      // the joint behind it
+            b.Loft([Frame(-5.525f, .206f, 1.014f, 1.426f, 2), Frame(-5.505f, .222f, .998f, 1.442f, 2)], 28, closeEnd: false);      // the joint behind it
             b.Paint = Navy;
-            b.Loft([Frame(-5.51f, .218f, 1, 1.44f, 2), Frame(-5.4f, .31f, .91f, 1.54f, 2), Frame(-5.22f, .41f, .82f, 1.66f, 2.1f)], 16, closeEnd: false);   // nose cone
+            b.Loft([Frame(-5.51f, .218f, 1, 1.44f, 2), Frame(-5.4f, .31f, .91f, 1.54f, 2), Frame(-5.22f, .41f, .82f, 1.66f, 2.1f)], 28,
+                closeEnd: false);   // nose cone
             b.Paint = sheets;
             b.Loft([Frame(-5.22f, .41f, .82f, 1.66f, 2.1f), Frame(-4.95f, .55f, .72f, 1.83f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
-                Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeStart: false, closeEnd: false);   // bonnet
+                Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 28, closeStart: false, closeEnd: false);   // bonnet
             b.Paint = Snow;
             b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f),
                 Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);

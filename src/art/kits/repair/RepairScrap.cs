@@ -105,7 +105,7 @@ static class RepairScrap
                         var paint = Mint with { Rgb = colours[next * 3 % colours.Length], Gloss = .2f };
                         var piece = pieces[next % pieces.Length];
                         Lay(peak, ring, side, (i % across + chance.Between(.2f, .8f)) / across, (i / across + chance.Between(.2f, .8f)) / up,
-                            chance.Next(360), 24, chance.Between(1, 1.3f), () => piece(b, paint.Tint(chance.Between(.7f, 1.05f))));
+                            chance.Next(360), 30, chance.Between(1.2f, 1.75f), () => piece(b, paint.Tint(chance.Between(.7f, 1.05f))));
                     }
                 }
 
@@ -125,14 +125,18 @@ static class RepairScrap
         Vector3[,] Peak(float x, float share)
         {
             var peak = Bodies.Rough([(1.08f, 0), (.8f, .27f), (.55f, .52f), (.32f, .76f), (.13f, .95f), (0, 1)], sides,
-                new(size.X * (.3f + .2f * share), size.Y * share, size.Z / 2 * (.6f + .4f * share)), .07f, chance);
+                new(size.X * (.3f + .2f * share), size.Y * share, size.Z / 2 * (.6f + .4f * share)), .13f, chance);
             using (b.Place(x * size.X, 0, 0)) b.Crag(peak, Settled);
             return peak;
         }
 
-        // What has rusted together lies dark below the rest.
-        static Paint Settled(Vector3 at, Vector3 normal) =>
-            Rust.Towards(Hollow, .6f).Tint(.7f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .09f);
+        // Below the rest lie roofs and sides that have been pressed together: each has some of its old colour left. There is no bare earth.
+        static Paint Settled(Vector3 at, Vector3 normal)
+        {
+            int which = (int)MathF.Abs(normal.X * 770 + normal.Z * 910 + normal.Y * 530);
+            return new Paint(colours[which % colours.Length], .2f, Grain.Plates, .8f).Towards(which % 3 == 0 ? Rust : Hollow, .42f + which % 4 * .09f)
+                .Tint(.72f + normal.Y * .3f + which % 5 * .06f);
+        }
     }
 
     // What one knows from afar: the shell of a coach, 8 m long, on its wheels' side.

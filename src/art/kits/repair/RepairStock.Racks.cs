@@ -45,6 +45,17 @@ static partial class RepairStock
             b.Slab(paint.Tint(1.1f), .17f, top - .07f, .01f, .56f, .07f, .085f);
             b.Paint = paint.Tint(.9f);
             b.Strut(new(-.43f, belt - .03f, .01f), new(-.1f, top - .04f, .01f), .042f);
+            // The sky on its upper half, the ground on its lower one, and a dent from another door.
+            b.Blend(-Vector3.UnitZ, (new(-.46f, .3f, -.0637f), paint.Tint(.94f)), (new(.46f, .3f, -.0637f), paint),
+                (new(.46f, belt - .04f, -.0637f), paint.Towards(Sky, .35f).Tint(1.15f)),
+                (new(-.46f, belt - .04f, -.0637f), paint.Towards(Sky, .2f).Tint(1.1f)));
+            b.Blend(-Vector3.UnitZ, (new(-.46f, .1f, -.0637f), paint.Towards(Rust, .3f).Tint(.62f)),
+                (new(.46f, .1f, -.0637f), paint.Towards(Rust, .2f).Tint(.66f)),
+                (new(.46f, .29f, -.0637f), paint.Tint(.92f)), (new(-.46f, .29f, -.0637f), paint.Tint(.86f)));
+            b.Spot(paint.Tint(.68f), -.12f + number % 3 * .1f, .21f, -.0712f, .052f, 9);
+            b.Spot(paint.Tint(1.12f), -.112f + number % 3 * .1f, .203f, -.075f, .038f, 9);
+            b.Decal(Hollow.Tint(.8f), -.004f, [new(-.42f, belt - .01f), new(.43f, belt - .01f), new(.43f, top - .05f),
+                new(-.1f, top - .05f)]);          // rubber
             b.Slab(Hollow, .3f, .39f, -.06f, .2f, .035f, .035f);                                                // handle
         }
         if (hasGlass || b.Coarse)
@@ -52,14 +63,16 @@ static partial class RepairStock
             float z = b.Coarse ? -.065f : 0;
             b.Decal(Pane.Tint(1.3f), z, [new(-.37f, belt), new(.41f, belt), new(.41f, top - .07f), new(-.08f, top - .07f)]);
             if (!b.Coarse) b.Decal(Pane.Tint(.7f), z - .012f, [new(-.37f, belt), new(.41f, belt), new(.41f, .66f), new(-.28f, .61f)]);      // the yard in it
+            if (!b.Coarse) b.Decal(Pane.Towards(Sky, .7f).Tint(1.2f), z - .016f,
+                [new(.06f, .64f), new(.16f, .64f), new(.3f, top - .08f), new(.2f, top - .08f)]);
         }
         b.Patch(paint.Tint(.7f), 0, .29f, -.073f, .9f, .03f);                                                   // crease
         b.Patch(paint.Tint(.55f), 0, .04f, -.073f, .88f, .07f);                                                 // sill
         if (b.Coarse) return;
-        b.Patch(Hollow, 0, belt - .03f, -.067f, .9f, .022f);                                                    // the pane's seal
-        b.Spot(Hollow, .36f, .355f, -.067f, .018f, 7);                                                          // lock
-        b.Blend(-Vector3.UnitZ, (new(-.44f, .11f, -.066f), Rust.Tint(.7f)), (new(.1f, .11f, -.066f), paint), (new(-.3f, .2f, -.066f), paint),
-            (new(-.44f, .26f, -.066f), paint));                                                                 // it rusts from its foot
+        b.Patch(Hollow, 0, belt - .03f, -.0675f, .9f, .022f);                                                    // the pane's seal
+        b.Spot(Hollow, .36f, .355f, -.0675f, .018f, 7);                                                          // lock
+        b.Blend(-Vector3.UnitZ, (new(-.44f, .11f, -.0675f), Rust.Tint(.7f)), (new(.1f, .11f, -.0675f), paint), (new(-.3f, .2f, -.0675f), paint),
+            (new(-.44f, .26f, -.0675f), paint));                                                                 // it rusts from its foot
         if (number % 2 == 0) return;
         using (b.Place(-.22f, .4f, -.068f, 0, 0, 6)) b.Words(Palette.Cream, $"{Math.Abs(number) % 9 + 1}", 0, 0, 0, .13f);       // chalked on
     }
@@ -229,7 +242,7 @@ static partial class RepairStock
     // A lamp below its head shines on the board, which is full of holes for hooks.
     static void Lit(MeshBuilder b, Paint board, float face)
     {
-        Paint pale = Ivory.Towards(board, .3f) with { Glow = .12f }, dim = Ivory.Towards(board, .7f) with { Glow = .03f };
+        Paint pale = Ivory.Towards(board, .5f) with { Glow = .07f }, dim = Ivory.Towards(board, .92f) with { Glow = .03f };
         const float half = 1.1f, low = .14f, high = 2.26f;
         b.Blend(-Vector3.UnitZ, (new(-half, low, face - .008f), dim), (new(half, low, face - .008f), dim), (new(half, high, face - .008f), pale),
             (new(-half, high, face - .008f), pale));

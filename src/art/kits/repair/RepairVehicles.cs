@@ -47,8 +47,10 @@ static partial class RepairVehicles
         b.BothSides(way =>
         {
             b.Patch(paint, way * -.9f, 1.3f, Side - .01f, 4.12f, .56f); // stripe
-            b.Words(paint.Tint(.75f), firm, way * -.9f, 2.36f, Side - .012f, .5f);
+            b.Words(paint.Tint(.75f), firm, way * -.9f + .42f, 2.36f, Side - .0135f, .46f);
+            Lemon(b, way * -.9f - 1.5f, 2.36f, Side - .0135f);
             if (b.Coarse) return;
+            Pressed(b, way * -.9f, Side - .0045f);
             using var _ = b.Place(way * -.9f, 1.36f, Side - .022f);
             // Being mended: one sheet is off its ribs, the next is in primer between strips of tape.
             b.Patch(Hollow, 1.2f, 0, 0, 1.2f, .44f);
@@ -81,6 +83,44 @@ static partial class RepairVehicles
             b.Spot(Ivory.Tint(1.2f), .75f, 2.36f, -.042f, .125f, 18);
             b.Words(Hollow, "80", .75f, 2.36f, -.05f, .12f);
         }
+    }
+
+    // Half of one, as the sun has left it.
+    static void Lemon(MeshBuilder b, float x, float y, float z)
+    {
+        const float radius = .42f;
+        Paint rind = Butter.Tint(1.05f), flesh = Butter.Towards(Ivory, .45f).Tint(1.1f);
+        b.Spot(rind, x, y, z, radius, b.Coarse ? 10 : 20);
+        if (b.Coarse) return;
+        b.Spot(Ivory.Tint(1.1f), x, y, z - .005f, radius * .86f, 20);
+        for (int part = 0; part < 8; part++)
+        {
+            Vector2 at = new(x, y), from = Around(part + .1f, 8), to = Around(part + .9f, 8), middle = Around(part + .5f, 8);
+            b.Decal(flesh.Tint(part % 2 == 0 ? .96f : 1.04f), z - .01f, [at + middle * .06f, at + from * radius * .72f, at + middle * radius * .8f, at
+                + to * radius * .72f]);
+        }
+    }
+
+    // The sheets of a box body: ribs pressed into them, the yard's warm ground on their lower half, scratches of gates and branches, and rust below
+    // the roof's rivets.
+    static void Pressed(MeshBuilder b, float x, float z)
+    {
+        const float half = 2.06f, low = 1.87f, high = 2.88f;
+        Paint sheet = Ivory with { Grain = Grain.Plates, Rough = .5f }, warm = sheet.Towards(Rust, .3f).Tint(.86f);
+        b.Blend(-Vector3.UnitZ, (new(x - half, low, z), warm), (new(x + half, low, z), warm), (new(x + half, 2.3f, z), sheet),
+            (new(x - half, 2.3f, z), sheet));
+        for (int rib = 0; rib <= 10; rib++)
+        {
+            float at = x + (rib / 5f - 1) * (half - .06f);
+            b.Patch(sheet.Tint(.62f), at, low, z - .0045f, .022f, high - low);
+            b.Patch(sheet.Tint(1.3f), at + .022f, low, z - .0045f, .02f, high - low);
+            if (rib % 3 == 1)
+                b.Blend(-Vector3.UnitZ, (new(at + .08f, high, z - .0045f), Rust), (new(at + .15f, high, z - .0045f), Rust.Towards(sheet, .4f)),
+                    (new(at + .12f, high - .3f - rib * .04f, z - .0045f), sheet));
+        }
+        for (int scratch = 0; scratch < 5; scratch++)
+            using (b.Place(x + (scratch * 7 % 5 - 2) * .74f, low + .12f + scratch * .09f, z - .026f, 0, 0, 84
+                + scratch * 3)) b.Patch(sheet.Tint(1.4f), 0, -.3f, 0, .014f, .5f + scratch % 3 * .3f);
     }
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)

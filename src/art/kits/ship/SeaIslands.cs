@@ -202,7 +202,15 @@ static class SeaIslands
                     layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
                 }
             var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .42f).Tint(.94f);
-            b.Crag(layer, (at, _) => Weathered(own, at));
+            // Its brink is worn round and catches the light, below it gathers shade: so a bed has thickness. Where water runs down, the rock is dark.
+            float foot = layer[0, 0].Y, thick = MathF.Max(layer[1, 0].Y - foot, .1f);
+            bool isRock = paint != wet && paint != jungle && own.Rgb != surf.Rgb && thick > 1.2f;
+            b.Crag(layer, (at, _) =>
+            {
+                if (!isRock) return Weathered(own, at);
+                float up = Math.Clamp((at.Y - foot) / thick, 0, 1), gully = MathF.Sin(MathF.Atan2(at.X, at.Z) * 7 + foot * .13f);
+                return Weathered(own.Towards(dark, MathF.Max(0, gully) * .42f), at).Tint(.74f + .4f * up);
+            });
         }
     }
 
@@ -376,7 +384,9 @@ static class SeaIslands
             b.Slab(white.Towards(sand, chance.NextSingle() * .6f), 0, 0, 0, width, height, 5);
             b.Paint = tiles.Tint(chance.Between(.85f, 1.1f));
             b.Block(0, height, 0, width + .8f, 2, 5.8f, 0, .1f, .9f);                   // roof
-            foreach (int side in LeftAndRight) b.Patch(wet, side * width * .22f, height * .45f, -2.52f, .9f, 1.3f);
+            foreach (int side in LeftAndRight)
+                b.Patch((i + side) % 3 == 0 ? new(0xFFB850, 0, Glow: .3f) : wet.Tint(.7f), side * width * .24f, height * .42f, -2.54f, 1.15f, 1.7f);
+            b.Patch(i % 2 == 0 ? ShipKit.Navy with { Gloss = 0 } : tiles.Tint(.7f), 0, 0, -2.54f, 1, 1.9f);
         }
         b.Slab(white, -16, 8, 13, 3, 11, 3);                                            // church tower
         b.Paint = tiles;
@@ -425,7 +435,7 @@ static class SeaIslands
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.5f + .1f, 0, 1);
             if ((vertex.Color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
-            vertex = vertex.Tint(Vector3.Lerp(new(.34f, .44f, .74f), new(1.2f, 1.04f, .78f), light)) with { Normal = averted };
+            vertex = vertex.Tint(Vector3.Lerp(new(.26f, .36f, .66f), new(1.24f, 1.05f, .76f), light)) with { Normal = averted };
         }
     }
 }

@@ -14,7 +14,7 @@ sealed class Drifts
     const float Cut = .1f, Pixel = .08f;
 
     /// Metres: smaller things are bare; the largest have the highest banks.
-    const float Smallest = .6f, Large = 5, Low = .1f, High = .36f;
+    const float Smallest = .6f, Large = 5, Low = .15f, High = .44f;
 
     /// Square metres.
     const float Yard = 60;
@@ -170,12 +170,16 @@ sealed class Drifts
 
     Vertex? MaterialAt(Vector2 place) => below.Material(new(place.X, 0, place.Y));
 
-    /// What the light makes of a bank, drawn on it: soft shade at the wall, and a little where it runs out.
+    /// What the light makes of a bank, drawn on it, so that it has a form in the shade too: dark at the wall, bright on its back, and a little dark
+    /// where it runs out.
     void Ridge(int here, int next)
     {
         if (ground.Vertices[here].Position.Y < 0 || ground.Vertices[next].Position.Y < 0) return;
         ground.Draw(At(here), At(next), .3f, .62f, .45f);
-        ground.Draw(At(here + 1), At(next + 1), .1f, .94f, .3f);
+        ground.Draw(Between(here, .62f), Between(next, .62f), .16f, 1.16f, .22f);      // its back has more of the sky
+        ground.Draw(At(here + 1), At(next + 1), .1f, .86f, .26f);
+
+        Vector2 Between(int vertex, float share) => Vector2.Lerp(At(vertex), At(vertex + 1), share);
 
         Vector2 At(int vertex) => new(ground.Vertices[vertex].Position.X, ground.Vertices[vertex].Position.Z);
     }

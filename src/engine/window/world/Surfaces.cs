@@ -238,7 +238,7 @@ static class Surfaces
     static SurfaceCanvas Winters()
     {
         var canvas = new SurfaceCanvas(14);
-        Shards(16);
+        Shards(9);
         canvas.Shade((u, v) =>
         {
             ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .12f), (.62f, .2f, .08f)];
@@ -253,20 +253,20 @@ static class Surfaces
             }
             return tone;
         });
-        for (int i = 0; i < 3; i++) Flaw(canvas.Anywhere(), canvas.Between(70, 110), canvas.Between(.7f, 1.2f));
+        for (int i = 0; i < 4; i++) Flaw(canvas.Anywhere(), canvas.Between(70, 110), canvas.Between(.7f, 1.2f));
         for (int i = 0; i < 6; i++)
             canvas.Crack(canvas.Anywhere(), canvas.Between(40, 140), canvas.Between(.2f, .5f), .012f, i % 3 > 0 ? .3f : .74f, 5, 30);
-        for (int i = 0; i < 14; i++) Air(canvas.Anywhere());
+        for (int i = 0; i < 22; i++) Air(canvas.Anywhere());
         return canvas;
 
-        // It has broken into tall planes and closed again. Each has a tone of its own and a dark heart, and where two meet the brighter one has a lip of light.
+        // It has broken into tall planes and closed again: hardly to be seen, as what it is cut into are real faces.
         void Shards(int count)
         {
             var hearts = new (Vector2 At, Vector2 Way, float Tone)[count];
             for (int i = 0; i < count; i++)
             {
                 var (sin, cos) = MathF.SinCos(canvas.Between(0, MathF.Tau));
-                hearts[i] = (canvas.Anywhere() / SurfaceCanvas.Side, new(cos, sin), canvas.Between(-.14f, .14f));
+                hearts[i] = (canvas.Anywhere() / SurfaceCanvas.Side, new(cos, sin), canvas.Between(-.05f, .05f));
             }
             canvas.Shade((u, v) =>
             {
@@ -276,11 +276,11 @@ static class Surfaces
                     Vector2 off = new(u - at.X, v - at.Y);
                     off -= new Vector2(MathF.Round(off.X), MathF.Round(off.Y));
                     off = new(off.X + off.Y * .32f, off.Y * .5f);
-                    float away = off.Length(), here = own + Vector2.Dot(off, way) * .8f;
+                    float away = off.Length(), here = own + Vector2.Dot(off, way) * .3f;
                     if (away < nearest) (next, beside, nearest, tone) = (nearest, tone, away, here);
                     else if (away < next) (next, beside) = (away, here);
                 }
-                return tone - .03f + Math.Clamp(tone - beside, 0, .16f) * MathF.Exp((nearest - next) * 26);
+                return tone - .03f + Math.Clamp(tone - beside, 0, .06f) * MathF.Exp((nearest - next) * 26);
             });
         }
 
