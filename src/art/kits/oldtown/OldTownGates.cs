@@ -134,7 +134,7 @@ static class OldTownGates
                 float side = turn == 0 ? 1 : -1;
                 int picture = trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0);
                 bool isHalfHidden = length > 5 && turn != 0;        // the court's landmark stands before it
-                float at = side * (isHalfHidden ? 1.45f : .38f), wide = isHalfHidden ? 2 : length - 2.3f;
+                float at = side * (isHalfHidden ? 1.45f : .34f), wide = isHalfHidden ? 2 : length - 2.42f;
                 using (b.Place(at, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, wide, 1.6f, picture);
                 Timbers(b, trade, length, at, wide);
                 if (turn == 0 && trade.Seed == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
@@ -157,7 +157,7 @@ static class OldTownGates
     {
         const float face = -WallThickness / 2;
         for (int shoot = -1; shoot <= 1; shoot++)
-            b.Vine(climber.Tint(shoot == 0 ? 1.08f : .86f), trade.Petals, new(x + shoot * apart, 3.16f, face - (shoot == 0 ? .07f : .02f)),
+            b.Vine(climber.Tint(shoot == 0 ? 1.08f : .86f), trade.Petals, new(x + shoot * apart, 3.16f, face - (shoot == 0 ? .09f : shoot > 0 ? .045f : .004f)),
                 length * (shoot == 0 ? 1 : shoot < 0 ? .52f : .7f), chance);
         b.Tuft(climber, new(x, 3.1f, face - .03f), .14f + apart * .6f, chance, leaf: .8f);
     }

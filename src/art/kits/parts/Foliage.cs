@@ -123,8 +123,8 @@ static class Foliage
                 float down = i / (float)count, side = LeftAndRight[i % 2], small = .14f - down * .03f;
                 Vector3 at = top + new Vector3(side * (.052f - down * .03f) + Swing(i * apart), -i * apart - .05f, -.05f - i % 3 * .006f);
                 // A dark one near the wall fills the gap between two in the light.
-                b.Spray(leaves.Tint(.76f - down * .2f), at + new Vector3(side * -.1f * (1 - down * .6f), .02f, .03f), new(-side * .3f, .5f, -1),
-                    Vector3.Normalize(new(-side * chance.Between(.3f, .7f), -1, -.2f)), small * 1.1f);
+                b.Spray(leaves.Tint(.76f - down * .2f), at + new Vector3(side * -.1f * (1 - down * .6f), .02f, .015f), new(-side * .3f, .5f, -1),
+                    Vector3.Normalize(new(-side * chance.Between(.3f, .7f), -1, .16f)), small * 1.1f);
                 b.Spray((i % 3 == 1 ? young : leaves).Tint(1.04f - down * .24f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .6f), -1, -.3f)),
                     small * chance.Between(.9f, 1.1f));
                 if (i % 4 != 1) continue;
