@@ -208,9 +208,10 @@ public static partial class Machines
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.46f, .06f, .06f), new(-.3f, .16f, .16f), new(-.06f, .235f, .235f), new(.14f, .235f, .235f)], 18);
-            b.Paint = frame;
-            b.Cylinder(-.54f, -.42f, .1f, .07f);                                                    // nozzle
+            b.Loft([new(-.42f, .15f, .15f), new(-.28f, .2f, .2f), new(-.06f, .235f, .235f), new(.14f, .235f, .235f)], 18);
+            b.Paint = Palette.Yellow;
+            b.Loft([new(-.31f, .196f, .196f), new(-.25f, .216f, .216f)], 18, .006f);                // painted ring
+            Engine(b);
             b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
             Hazard(b, .12f, .235f, .07f, 12);
         }
@@ -221,6 +222,26 @@ public static partial class Machines
         for (int fin = 0; fin < 4; fin++)       // a cross behind the eye: from the front it tells him from those that shoot
             using (b.Place(0, 0, 0, 0, 0, 45 + fin * 90))
             using (b.Place(0, .15f, -.2f, 0, -26)) Fin(b, shell);
+    }
+
+    /// What those see who follow it: a glowing nozzle among vents, and two tail lights. The engine's back is at y = -.42.
+    static void Engine(MeshBuilder b)
+    {
+        b.Paint = frame;
+        b.Cylinder(-.46f, -.4f, .185f, .185f, 20, .012f);                                           // plate
+        b.Paint = steel.Tint(1.2f);
+        b.Cylinder(-.56f, -.44f, .105f, .082f, 20, .014f);                                          // nozzle
+        b.Paint = new(0x40C8FF, 0, Glow: .8f);
+        b.Cylinder(-.566f, -.55f, .086f, .086f, 20);
+        b.Paint = new(0xE8FCFF, 0, Glow: 1);
+        b.Cylinder(-.572f, -.56f, .05f, .05f, 16);
+        for (int i = 0; i < 8; i++)
+            using (b.Place(0, -.462f, 0, i * 45))
+            {
+                b.Paint = i is 2 or 6 ? new(0xFF3020, 0, Glow: 1) : rubber;
+                if (i is 2 or 6) b.Ball(0, 0, .147f, .036f, .024f, .036f, 10);                       // tail light
+                else b.Box(0, 0, .147f, .066f, .012f, .036f, .004f);                                 // vent
+            }
     }
 
     /// Swept back from a thick joint to a coloured tip; from the front one sees its edge.
@@ -255,6 +276,11 @@ public static partial class Machines
         b.Paint = new(0x44505C, .4f, Grain.Scratches, .5f);
         b.Loft([new(-.38f, .08f, .08f), new(-.22f, .2f, .2f), new(.08f, .25f, .25f), new(.24f, .18f, .18f), new(.33f, .04f, .04f)], 16);     // shell
         Hazard(b, -.02f, .252f, .09f);
+        b.Paint = Palette.Yellow;
+        for (int fin = 0; fin < 4; fin++)
+            using (b.Place(0, -.33f, 0, 45 + fin * 90)) b.Box(0, 0, .13f, .022f, .2f, .2f, .006f);    // its tail
+        b.Paint = frame;
+        using (b.Place(0, -.39f, 0)) Hoop(b, .215f, .035f, .016f);
         b.Paint = eye;
         b.Ball(0, .31f, 0, .08f, .06f, .08f, 10);                                                   // fuse
     }
