@@ -19,6 +19,9 @@ public sealed partial class CharacterHuman
     bool bBurstShotOccur, bBurstShotEnable;
     float aimsUntil;
 
+    // He lowers a weapon that fires when the button is let go.
+    public bool HasCalledOffShot { get; private set; }
+
     bool bAI_Character_Delay_Fire, bAI_Character_Delay_Fire_Finish;
 
     // Of my player's weapon, for the input layer.
@@ -71,7 +74,7 @@ public sealed partial class CharacterHuman
     // Whatever waits for a trigger would keep the next Fire from ending, also with another weapon.
     void ForgetTrigger()
     {
-        bEnableFire = bUnderSnipeFireReady = bBurstReady = bBurstShotOccur = false;
+        bEnableFire = bUnderSnipeFireReady = bBurstReady = bBurstShotOccur = HasCalledOffShot = false;
         bAI_Character_Delay_Fire = bAI_Character_Delay_Fire_Finish = false;
         Stop(nameof(CheckBurstModeFireButton));
         Stop(nameof(AI_Character_Delay_FireTimeCheck));
@@ -131,9 +134,15 @@ public sealed partial class CharacterHuman
         if (!bUnderSnipeFireReady && weapon.StartFire() && _AvailableSending(true, seconds)) RelayShot(weapon, starts: true);
     }
 
-    // The weapon comes down without a shot: the button has ended a burst, or auto fire has lost its target.
-    bool HasThoughtBetterOfIt(Weapon weapon) =>
-        GameInput != null && !GameInput.GetButton(EInputCommand.Fire1)
+    void CallOffShot()
+    {
+        bBurstReady = false;
+        HasCalledOffShot = eActionState == EActionState.Fire && currentWeapon != null && currentWeapon.IsOneShot;
+    }
+
+    // The weapon comes down without a shot: the player has lowered it, or auto fire has lost its target.
+    bool HasThoughtBetterOfIt(Weapon weapon) => HasCalledOffShot
+        || GameInput != null && !GameInput.GetButton(EInputCommand.Fire1)
         && (GameInput.AutoShot != null || weapon.eShotMode == EShotMode.Burst && !bBurstReady);
 
     // A single shot goes off when the button is let go, one of a burst when it is pressed.

@@ -26,7 +26,7 @@ public sealed partial class CharacterHuman
         {
             case EInputCommand.SkillUse or EInputCommand.ChangeWeapon when !bFirstMoveArrived: TellNotNow(); break;
             case var _ when !bFirstMoveArrived: break;
-            case EInputCommand.CoverToggle: bBurstReady = false; break;
+            case EInputCommand.CoverToggle: CallOffShot(); break;
             case EInputCommand.Move: RequestMove(commandValue.iValue); break;
             case var _ when commandValue.strFsmCommand is { Length: > 0 } command: RequestAction(eCommand, command); break;
             case EInputCommand.AxisRotation when !bLockAxisInput: LookAround(commandValue.vAxis.Y, commandValue.vAxis.X); break;

@@ -45,7 +45,7 @@ public sealed class GameInputPC : GameInput
     void ReadMoves()
     {
         Give(AxisMove, new Vector2(Between(Key.A, Key.D), Between(Key.S, Key.W)));
-        this[CoverToggle].bOn = Input.Down(Key.Space);
+        this[CoverToggle].bOn = Input.Down(Key.Space) || Input.MouseCaptured && Input.Down(Key.MouseRight);
         if (runKeys.Read(Object.InParents<GameCharacter>()) is int slot) Give(Move, slot);
     }
 

@@ -29,6 +29,7 @@ sealed class WeaponButtons
     Press reload, change;
     float fireUntil;
     int rounds;
+    bool isCalledOff;                               // until the button is let go
 
     public bool Reloads(CharacterHuman? me, bool isPressed)
     {
@@ -45,6 +46,12 @@ sealed class WeaponButtons
     // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
     public bool Fires(CharacterHuman? me, bool isHeld)
     {
+        isCalledOff = isHeld && (isCalledOff || me != null && me.HasCalledOffShot);
+        if (isCalledOff)
+        {
+            fireUntil = 0;
+            return false;
+        }
         var gun = me != null && !me.IsDead() ? me.currentWeapon : null;
         bool isKept = gun != null && (me!.CrossesToFire || me.eActionState == EActionState.ChangeWeapon || BringsUp(gun, me));
         if (isKept && (isHeld || Clock.Now < fireUntil)) (fireUntil, rounds) = (Clock.Now + Moment, gun!.iRemainAmmun);

@@ -108,6 +108,25 @@ public sealed class SoldierActionTests : Yard
         Assert.Equal(1, Spent);
     }
 
+    [Theory, InlineData(Key.MouseRight), InlineData(Key.Space)]
+    public void ARaisedScopeIsLoweredWithoutAShotAndTheNextPressRaisesItAgain(Key key)
+    {
+        Enter(Sniper);
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Play(1);
+        Assert.Equal((0, EActionState.Fire), (Spent, Me.eActionState));
+        Tap(key);
+        IsIn(EActionState.Idle, 1);
+        Match.Play(.5f);
+        Assert.Equal(EActionState.Idle, Me.eActionState);
+        Input.FeedKey(Key.MouseLeft, false);
+        Match.Play(.5f);
+        Assert.Equal(0, Spent);
+        Match.Hold(Key.MouseLeft, .6f);
+        IsIn(EActionState.Idle, 1);
+        Assert.Equal(1, Spent);
+    }
+
     [Fact]
     public void InBurstModeEachFurtherPressIsAShotUntilHeLowersTheWeapon()
     {
