@@ -184,7 +184,7 @@ sealed partial class SoldierShape
             if (o.HeavyArmour) Scar(plating, plate, 24, 1.312f, .042f, -42);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
-        if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (plated) Pouch(signal, plate, o.Satchel ? 22 : 17, o.Satchel ? 1.325f : 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         if (o.Quilted || o.LifeJacket || o.Overalls || o.Feathers) return;
         foreach (float bearing in (float[])[-28, 0, 28])
         {
@@ -302,8 +302,8 @@ sealed partial class SoldierShape
     {
         OnSpine();
         // Flat on the shoulder, where it goes under the cloak, and over what lies on the chest; there a fist can hold it.
-        var plated = body with { Rings = Array.ConvertAll(body.Rings, ring => ring.Y > 1.43f ? ring : ring with { Rx = ring.Rx + .03f, Rz = ring.Rz + .03f }) };
-        Strap(o.Leather, plated.Raised(.016f), .019f, (103, 1.462f), (88, 1.473f), (68, 1.474f), (46, 1.452f), (26, 1.42f), (2, 1.385f), (-22, 1.345f),
+        var plated = body with { Rings = Array.ConvertAll(body.Rings, ring => ring.Y > 1.43f ? ring : ring with { Rx = ring.Rx + .034f, Rz = ring.Rz + .034f }) };
+        Strap(o.Leather, plated.Raised(.024f), .019f, (103, 1.462f), (88, 1.473f), (68, 1.474f), (46, 1.463f), (26, 1.43f), (2, 1.388f), (-22, 1.345f),
             (-42, 1.295f), (-62, 1.22f), (-86, 1.14f), (-112, 1.1f));
     }
 }

@@ -97,6 +97,40 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// Where a strap sinks into what he wears, that shows through it.
+    [Theory, InlineData(Detail.Near), InlineData(Detail.Close)]
+    public void A_strap_lies_on_the_chest(Detail detail)
+    {
+        foreach (var (name, outfit) in Skins())
+        {
+            if (!outfit.Satchel) continue;
+            var mesh = SoldierShape.Build(outfit with { Leather = new(0xFF00FF) }, detail);
+            bool IsStrap(int corner) => (mesh.Vertices[(int)mesh.Indices[corner]].Color & 0xFF00) == 0 && (mesh.Vertices[(int)mesh.Indices[corner]].Color & 0xFF) > 0x60;
+            Vector3 At(int corner) => mesh.Vertices[(int)mesh.Indices[corner]].Position;
+            var (straps, others) = (new List<int>(), new List<int>());
+            for (int i = 0; i < mesh.Indices.Count; i += 3) (IsStrap(i) ? straps : others).Add(i);
+            int seen = 0, sunk = 0;
+            foreach (int i in straps)
+            {
+                Vector3 middle = (At(i) + At(i + 1) + At(i + 2)) / 3, outwards = mesh.Vertices[(int)mesh.Indices[i]].Normal;
+                if (middle.Y is < 1.22f or > 1.44f || outwards.Z < .3f) continue;
+                seen++;
+                if (others.Any(other => Meets(middle, outwards, At(other), At(other + 1), At(other + 2)))) sunk++;
+            }
+            Assert.True(seen > 0 && sunk <= seen / 10, $"{name}: {sunk} of {seen} pieces of the strap are below what he wears.");
+        }
+
+        // Whether a triangle lies within two fingers above a place.
+        static bool Meets(Vector3 from, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
+        {
+            Vector3 ab = b - a, ac = c - a, across = Vector3.Cross(way, ac), off = from - a;
+            float flat = Vector3.Dot(ab, across);
+            if (MathF.Abs(flat) < 1e-9f) return false;
+            float u = Vector3.Dot(off, across) / flat, v = Vector3.Dot(way, Vector3.Cross(off, ab)) / flat, far = Vector3.Dot(ac, Vector3.Cross(off, ab)) / flat;
+            return u >= 0 && v >= 0 && u + v <= 1 && far is > .0005f and < .03f;
+        }
+    }
+
     /// Whoever plays sees that hand in every picture.
     [Fact]
     public void A_right_hand_is_shut_round_the_grip_with_a_finger_at_the_trigger()
