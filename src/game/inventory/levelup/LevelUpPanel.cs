@@ -32,13 +32,19 @@ public sealed class LevelUpPanel : Component
     [Stored] public Label uiPercent, uiGold, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
-    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx;
+    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained;
+    [Stored] public Label uiGained;
     [Stored] public Toggle uiAutoLevelToggle;
+
+    const float GainedSeconds = 6;
+
+    float gainedUntil;
 
     public void Show(MaterialPile pile)
     {
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
+        if (pile.UsingItemList.Count > 0) objGained.Active = false;
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
         uiGold.Text = pile.iGold.Written();
@@ -68,6 +74,18 @@ public sealed class LevelUpPanel : Component
         uiUpgradeWord.Text = percent > 0 ? Text(PartText, percent) : Text(LevelText);
     }
 
+    // What the level-up has brought, for a few seconds: the columns tell of the next one already.
+    public void ShowGained(string level, string[] before, string[] now)
+    {
+        var words = new List<string> { $"{CaptionOf(this.now.uiLevel)} {level}" };
+        for (int i = 0; i < before.Length; i++)
+            if (before[i] != now[i]) words.Add($"{CaptionOf(this.now.uiStats[i])} {before[i]} → {now[i]}");
+        uiGained.Text = string.Join("   ", words.ConvertAll(static word => word.Replace(' ', '\u00A0')));      // a line ends between two of them
+        (gainedUntil, objGained.Active) = (Clock.Now + GainedSeconds, true);
+
+        static string CaptionOf(Label value) => value.Object.Parent!.Find("Caption")!.Get<Label>()!.Text;
+    }
+
     public static void Play(SceneObject effect)
     {
         effect.Active = true;
@@ -78,6 +96,7 @@ public sealed class LevelUpPanel : Component
     {
         HideSpent(objLevelUpFx);
         HideSpent(objFinishFx);
+        if (objGained.Active && Clock.Now >= gainedUntil) objGained.Active = false;
     }
 
     static void HideSpent(SceneObject effect)

@@ -52,7 +52,7 @@ public abstract class LevelUpTab : Component
         Visualizing();
     }
 
-    public void FxReset() => panel.objLevelUpFx.Active = panel.objFinishFx.Active = false;
+    public void FxReset() => panel.objLevelUpFx.Active = panel.objFinishFx.Active = panel.objGained.Active = false;
 
     public virtual void RegistLevelUpItem(int slotindex)
     {
@@ -174,7 +174,10 @@ public abstract class LevelUpTab : Component
     void Finish(bool ok)
     {
         if (!ok) RefreshLobby();
+        var begun = before;
         InitOption();
-        if (!ok) Refuse(LobbyUI.NotSavedText);
+        if (ok) panel.ShowGained(before.Level > begun.Level ? $"{begun.Caption} → {before.Caption}" : $"{before.Caption}: {begun.Percent}% → {before.Percent}%",
+            begun.Stats, before.Stats);
+        else Refuse(LobbyUI.NotSavedText);
     }
 }
