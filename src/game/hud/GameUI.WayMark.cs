@@ -100,6 +100,6 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false } && !lead.IsWinning) ? UnlessKnown(UnsafeText)
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? UnlessKnown(HurtText)
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
-        : NeedsNoWords ? null
+        : NeedsNoWords || Plight.IsBadlyHurt ? null         // the key leads on, but nobody is called to a fight that he would lose
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 }

@@ -198,7 +198,7 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             bool leadsUp = LeadsUpToAnEnemy(me, run.To.position);
-            float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (leadsUp ? 2 * Unsafe : 0);
+            float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (leadsUp ? 2 * Unsafe : 0) + (TurnsBack(run.To) ? 3 * Unsafe : 0);
             if (run.MeetsEnemy || way >= least) continue;
             (next, least, Aim, LetsThemCome) = (run.To, way, leadsUp ? Aims.Enemy : Aims.Cover, false);
         }

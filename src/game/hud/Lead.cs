@@ -29,6 +29,8 @@ public sealed partial class Lead
     WayPoint? from, next;
     WayPoint? cover;                    // that he is told of
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
+    WayPoint? shown;                    // where he was last told to run
+    float shownSince;
     WayPoint? faced;                    // the way that he would take straight ahead
     bool ran, asks;
     bool hasAwaited;                    // in vain: until he runs, any way to the fight will do
@@ -86,8 +88,14 @@ public sealed partial class Lead
         Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
     }
 
+    // Nobody is sent to and fro round his cover, unless he is hit there.
+    bool HasJustGoneRound => Clock.Now < wentRoundAt + TimeToStaySide && hitAt < wentRoundAt;
+    const float TimeToStaySide = 4;     // seconds
+    float wentRoundAt = float.NegativeInfinity;
+
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
     {
+        if (me.GoesRound) wentRoundAt = Clock.Now;
         if (runs) (ArrivedAt, hasAwaited, stayed) = (Clock.Now, false, 0);
         else if (ran) wait = 0;
         if (!runs && here != me.virtualWayPoint) stoodAt = here;
@@ -107,6 +115,7 @@ public sealed partial class Lead
     {
         const float Moment = 3, Withdrawal = .6f;       // seconds
         if (shown) shownAt = Clock.Now;
+        if (shown && next != this.shown) (this.shown, shownSince) = (next, Clock.Now);
         if (faced != this.faced) (this.faced, facedAt) = (faced, Clock.Now);
         if (from == null) return;
         if (isMarked) from.ShowLead(from, 0);
@@ -149,7 +158,7 @@ public sealed partial class Lead
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
-        var aim = Aim;
+        var (aim, box, boxOnWay, leadsRound) = (Aim, Box, BoxOnWay, LeadsRound);
         hasAwaited |= HasAwaited;
         (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
         if (points.Count == 0) FindPoints();
@@ -165,7 +174,7 @@ public sealed partial class Lead
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
         if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
-        else if (burning == null && me.MayGoRound) (next, Aim) = (here, Aims.Cover);
+        else if (burning == null && me.MayGoRound && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
@@ -174,6 +183,17 @@ public sealed partial class Lead
         if (next == null && mode != null && !isTooLate) LeadToBomb(me, here, team, burning, isDefusing);
         else if (next == null && (mode == null || !Util.IsOffenceTeam(me))) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
         if (next == null && mode == null && me.IsSeenWhole) LeadOut(me);
+        if (next == null || next == before || burning != null || Aim == Aims.Box || !StandsBy(me, before) || aim == Aims.Box && (box == null || boxOnWay == null)) return;
+        (next, Aim, Box, BoxOnWay, LeadsRound, LetsThemCome) = (before, aim, box, boxOnWay, leadsRound, false);
+        cover = Aim == Aims.Cover ? next : null;
+    }
+
+    // What he is reading is not taken back for something that is only a little better.
+    bool StandsBy(CharacterHuman me, WayPoint? told)
+    {
+        const float TimeToHeed = 4;     // seconds
+        if (told == null || told != shown || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince || Clock.Now > shownAt + 2 * Pace || Clock.Now > shownSince + TimeToHeed) return false;
+        return told == from ? me.MayGoRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)

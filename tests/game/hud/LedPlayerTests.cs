@@ -20,6 +20,11 @@ public sealed class LedPlayerTests
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
+        const float Heeded = 4;         // seconds
+        const int Seldom = 5;           // an enemy may come up on any way
+        WayPoint? toldTo = null;
+        float toldToAt = 0;
+        List<string> takenBack = [];
         float arrivedAt = 0, health = 0, hitAt = 0, readAt = 0, waited = 0;
         for (var advice = Advice.None; !match.IsOver; match.Frames())
         {
@@ -43,10 +48,18 @@ public sealed class LedPlayerTests
             if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + .9f
                 && Hud.Plight is { IsUnderFire: false, IsInTheOpen: false, Neighbour: Unseen.Nobody })
                 turns.Add($"{Clock.Now:0.0} s: to stay, and to run {Clock.Now - readAt:0.0} s later");
+            if (me.IsMoving() || me.IsDead()) toldTo = null;
+            else if (Hud.Advice == Advice.Run && Hud.lead.Slot != null && Hud.lead.Next is WayPoint next && next != null)
+            {
+                if (toldTo != null && next != toldTo && Clock.Now < toldToAt + Heeded && hitAt < toldToAt)
+                    takenBack.Add($"{Clock.Now:0.0} s: to {toldTo.Object.Name}, and {Clock.Now - toldToAt:0.0} s later to {next.Object.Name}, {Hud.lead.Aim}");
+                if (next != toldTo) (toldTo, toldToAt) = (next, Clock.Now);
+            }
             if (Hud.Advice != advice) (advice, readAt) = (Hud.Advice, Clock.Now);
             hand.Obey(me);
         }
         Assert.True(turns.Count == 0, string.Join("\n", turns));
+        Assert.True(takenBack.Count <= Seldom, string.Join("\n", takenBack));
         Assert.True(runs > 5);
     }
 }

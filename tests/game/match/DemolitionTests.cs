@@ -69,6 +69,27 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal((false, false, 0), (Me.bEnd, Me.IsLimp, Me.death));
     }
 
+    // A burst does not: he works on under fire.
+    [Fact]
+    public void A_blast_tears_whoever_it_staggers_from_the_bomb_and_he_begins_anew()
+    {
+        Until(() => Me.bFirstMoveArrived);
+        Input.FeedKey(Key.E, true);
+        Until(() => Me.interactionTime > 2);
+        Hit(EDamageType.Bullet);
+        match.Frames(3);
+        Assert.True(Me.WorksBomb && Me.interactionTime > 2);
+        Hit(EDamageType.Rocket);
+        match.Frames(3);
+        Assert.Equal((false, 0), (Me.WorksBomb, Me.interactionTime));
+        Until(() => Me.WorksBomb, 1);
+        Assert.True(Me.interactionTime < .1f);
+        Input.FeedKey(Key.E, false);
+
+        void Hit(EDamageType kind) =>
+            Me.OnAttacked(Enemies[0], new() { attackerTop = Enemies[0], fDamageAmount = Me.Status!.MaxHealth * .2f, eDamageType = kind, eHitBoxAttacked = EHitBox.Body }, false);
+    }
+
     [Fact]
     public void Who_comes_to_one_site_while_a_mate_plants_at_the_other_is_told_so()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Planting and defusing, in the demolition mode.
+// Planting and defusing, in the demolition mode. A blast that makes him stagger tears him from the bomb, and he begins anew.
 public sealed partial class CharacterHuman
 {
     const float BombReach = 3, BombRayLength = 9, BombWorkTime = 4;
@@ -25,7 +25,7 @@ public sealed partial class CharacterHuman
         InteractionObject = IsDead() ? null : BombInReach(offence);
         bool inReach = InteractionObject != null;
         if (IsMine && GameUI.instance != null) GameUI.instance.ShowDemolitionBomb_Bt(inReach, inReach && offence);
-        if (inReach && GameInput != null && GameInput.GetButton(EInputCommand.Interaction)) return;
+        if (inReach && GameInput != null && GameInput.GetButton(EInputCommand.Interaction) && !Staggers) return;
         interactionTime = 0;
         if (eActionState == EActionState.Interaction) OnChangeActionState(ActionCommand.Idle);
     }
@@ -58,7 +58,7 @@ public sealed partial class CharacterHuman
 
     void HoldBomb()
     {
-        if (!CanWorkBomb || InteractionObject is not DemolitionBomb bomb || !bomb.IsEnableInteraction(this)) return;
+        if (Staggers || !CanWorkBomb || InteractionObject is not DemolitionBomb bomb || !bomb.IsEnableInteraction(this)) return;
         if (interactionTime <= 0) OnChangeActionState(ActionCommand.Interaction);
         interactionTime = eActionState == EActionState.Interaction ? interactionTime + Clock.Delta : 0;
         if (interactionTime < BombWorkTime) return;

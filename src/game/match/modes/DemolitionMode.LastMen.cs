@@ -11,6 +11,7 @@ public partial class DemolitionMode
     readonly (Player? Who, int Against)[] lastMen = new (Player?, int)[MAX_TEAM];       // by team; and how many enemies lived when he was left
     int lastManNotice;                  // its number
     int enemiesTold;                    // how many he has against him, as he was told
+    Player? lastManTold;                // it is said once
 
     // The last of my side, while he lives.
     public Player? LastOfMine => Registry.MyPlayer is { TeamID: >= 0 and < MAX_TEAM } me && lastMen[me.TeamID].Who is { } last && Lives(last) ? last : null;
@@ -35,15 +36,15 @@ public partial class DemolitionMode
 
     void TellLastMan(GameUI hud)
     {
-        const float CallSeconds = 2.2f;
+        const float CallSeconds = 2.2f, ReadSeconds = 5;
         if (hud.GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice || LastOfMine is not { } last) return;
         int enemies = CountLiving(1 - last.TeamID), before = enemiesTold;
         enemiesTold = enemies;
         if (enemies > 0 && enemies < before) hud.uiNews.Call(Text(EnemiesText, enemies), CallSeconds, Theme.Signal);
-        if (notice.IsVisible() && (notice.Number != lastManNotice || enemies == before)) return;
+        if (notice.IsVisible() ? notice.Number != lastManNotice || enemies == before : last == lastManTold) return;
         string who = last == Registry.MyPlayer ? Text(LastManText) : Text(LastMateText, last.ShownName);
-        ShowNotice($"{who} {Text(EnemiesText, enemies)}", float.MaxValue);
-        lastManNotice = notice.Number;
+        ShowNotice($"{who} {Text(EnemiesText, enemies)}", ReadSeconds);
+        (lastManNotice, lastManTold) = (notice.Number, last);
     }
 
     static bool Lives(Player player) => player.GameCharacter != null && !player.GameCharacter.IsDead();

@@ -61,7 +61,7 @@ public partial class DemolitionMode : Mode
         WindUpClock();
         InitBombs();
         Array.Clear(lastMen);
-        enemiesTold = 0;
+        (enemiesTold, lastManTold) = (0, null);
         if (Hud == null) return;
         Hud.UIWnd_ShowCountdown(false);     // a defused bomb has left its time there
         if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
