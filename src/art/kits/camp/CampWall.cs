@@ -56,11 +56,12 @@ static class CampWall
     static void Pier(MeshBuilder b, District district, Paint wall, float x, float high, float thick, Random chance)
     {
         float top = high + chance.Between(.7f, 2);
-        b.Chunk(CampGround.Slate.Tint(.8f), x, 0, 0, 1.34f, .56f, thick + .62f, .94f, .92f);
-        b.Chunk(district.Dado.Tint(.8f), x, .5f, 0, 1.14f, .66f, thick + .46f, .97f, .97f);
+        b.Paint = CampGround.Slate.Tint(.8f);
+        b.Block(x, 0, 0, 1.34f, .56f, thick + .62f, 0, .94f, .92f);
+        b.Upright(district.Dado.Tint(.8f), x, .5f, 0, 1.14f, .63f, thick + .46f);
         b.Chunk(wall.Tint(1.1f), x, 1.1f, 0, 1, top - 1.1f, thick + .36f, .88f, .88f);
-        b.Slab(district.Wall.Tint(1.1f), x, 1.12f, 0, 1.16f, .09f, thick + .48f);
-        b.Slab(district.Wall.Tint(1.1f), x, top, 0, 1.06f, .16f, thick + .44f);
+        if (!b.Coarse) b.Slab(district.Wall.Tint(1.1f), x, 1.12f, 0, 1.16f, .09f, thick + .48f);
+        if (!b.Distant) b.Slab(district.Wall.Tint(1.1f), x, top, 0, 1.06f, .16f, thick + .44f);
     }
 
     public static void OldBricks(MeshBuilder b, District district, Paint wall, int number)
@@ -158,7 +159,7 @@ static class CampWall
     static void Pergola(MeshBuilder b, District district)
     {
         const float high = 2.72f, reach = 1.15f;
-        for (int i = -2; i <= 2; i++)
+        for (int i = -2; i <= 2; i += b.Distant ? 2 : 1)
         {
             b.Slab(district.Wood.Tint(.92f), i * 1.35f, high, .05f - reach / 2, .13f, .15f, reach);
             if (!b.Distant && i % 2 == 0) CampHouses.Stay(b, district, new(i * 1.35f, 2.1f, 0), new(i * 1.35f, high, .3f - reach), .04f);
@@ -186,7 +187,7 @@ static class CampWall
         b.Blend(-Vector3.UnitZ, (new(-half, low, face), foot), (new(half, low, face), foot), (new(half, top, face), paint), (new(-half, top, face), paint));
         if (b.Coarse) return;
         b.Patch(district.Wall.Tint(1.04f), 0, top, face - .0045f, Bay, .05f);
-        b.Stained(wall.Tint(.96f), wall, wall.Tint(.76f), 0, dusty, -.004f, Bay - 1, 2.6f - dusty, 6, district.Seed + 2);
+        b.Stained(wall.Tint(.96f), wall, wall.Tint(.76f), 0, dusty, -.004f, Bay - 1, 2.6f - dusty, 4, district.Seed + 2);
     }
 
     /// Windows under striped cloth, which is stretched out above all heads: traders sit in its shade.
@@ -220,7 +221,7 @@ static class CampWall
         const float left = -Inner / 2, right = Inner / 2, whole = 1.1f;
         b.Profile(wall.Tint(1.05f), thick, [new(left, 0), new(left, high), new(whole, high), new(whole + .3f, .92f), new(whole + .8f, .84f), new(whole + 1, .46f),
             new(right, .34f), new(right, 0)]);
-        b.Profile(bricks.Tint(.94f), thick - .16f, [new(left + .1f, 0), new(left + .1f, high - .1f), new(whole + .06f, high - .02f), new(whole + .42f, 1.1f), new(whole + .86f, 1.02f),
+        if (!b.Distant) b.Profile(bricks.Tint(.94f), thick - .16f, [new(left + .1f, 0), new(left + .1f, high - .1f), new(whole + .06f, high - .02f), new(whole + .42f, 1.1f), new(whole + .86f, 1.02f),
             new(whole + 1.12f, .62f), new(right - .1f, .5f), new(right - .1f, 0)]);
         float middle = (left + whole) / 2, wide = whole - left;
         b.Slab(district.Wall.Tint(1.08f), middle, high, 0, wide + .1f, .16f, thick + .16f);

@@ -209,15 +209,15 @@ static class DockHall
         {
             b.Slab(wall, third * Width / 3, GateHeight, .15f, Width / 3, foot - GateHeight, .3f);
             b.Slab(gable, third * Width / 3, foot, .15f, Width / 3, Eaves + Rise + .2f - foot, .3f);                        // gable
-            b.Stained(wall, wall.Tint(.72f), wall.Tint(.6f), third * Width / 3, GateHeight + .2f, -.006f, Width / 3, foot - GateHeight - .2f, 9, third + 4);
+            b.Stained(wall, wall.Tint(.72f), wall.Tint(.6f), third * Width / 3, GateHeight + .2f, -.006f, Width / 3, foot - GateHeight - .2f, b.Coarse ? 0 : 6, third + 4);
         }
         for (int panel = -5; panel <= 5; panel++)                                                                          // joints of its panels
             if (panel != 0) b.Patch(wall.Tint(.5f), panel * Width / 12, MathF.Abs(panel) > 2 ? Dado + .07f : GateHeight + .1f, -.014f, .06f,
                 foot - (MathF.Abs(panel) > 2 ? Dado + .07f : GateHeight + .1f));
         b.Slab(frame, 0, foot - .1f, -.06f, Width, .22f, .3f);                                                              // a girder, and pipes below it
         b.Paint = Palette.Orange.Towards(wall, .3f);
-        b.Bar(new(-Half, foot - .5f, -.2f), new(Half, foot - .5f, -.2f), .09f, sides: 6);
-        foreach (int side in LeftAndRight) b.Bar(new(side * Half * .8f, foot - .5f, -.2f), new(side * Half * .8f, 0, -.2f), .09f, sides: 6);
+        b.Bar(new(-Half, foot - .5f, -.2f), new(Half, foot - .5f, -.2f), .09f, sides: 4);
+        foreach (int side in LeftAndRight) b.Bar(new(side * Half * .8f, foot - .5f, -.2f), new(side * Half * .8f, 0, -.2f), .09f, sides: 4);
         // The name stands on a board that hangs before the wall.
         float board = name.Length * 1.06f + 1.3f, front = -.42f;
         b.Slab(Palette.Cream.Tint(.9f), 0, foot + .16f, front + .06f, board, band - .2f, .12f);

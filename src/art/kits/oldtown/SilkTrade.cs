@@ -373,22 +373,24 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
     // A moth.
     public override void Emblem(MeshBuilder b, Paint paint)
     {
+        // As large as a hand it needs no more than its outline.
+        bool isSmall = b.Coarse || new Vector3(b.At.M11, b.At.M12, b.At.M13).Length() < .34f;
         foreach (int side in LeftAndRight)
         {
             Wing(paint, side, [new(.01f, .02f, 0), new(.13f, .27f, 0), new(.33f, .46f, 0), new(.52f, .45f, 0), new(.52f, .27f, 0), new(.4f, .1f, 0), new(.2f, .03f, 0)]);
             Wing(paint.Tint(.82f), side, [new(.01f, 0, 0), new(.22f, .01f, 0), new(.38f, .02f, 0), new(.43f, -.14f, 0), new(.33f, -.3f, 0), new(.27f, -.47f, 0),
                 new(.17f, -.3f, 0), new(.05f, -.14f, 0)]);
-            if (b.Coarse) continue;
-            b.Spot(paint.Tint(.56f), side * .38f, .31f, -.02f, .075f, 10);
-            b.Spot(paint.Tint(1.1f), side * .38f, .31f, -.036f, .034f, 7);
-            b.Spot(paint.Tint(.5f), side * .29f, -.13f, -.02f, .05f, 8);
+            if (isSmall) continue;
+            b.Spot(paint.Tint(.56f), side * .38f, .31f, -.02f, .075f, 9);
+            b.Spot(paint.Tint(1.1f), side * .38f, .31f, -.036f, .034f, 5);
+            b.Spot(paint.Tint(.5f), side * .29f, -.13f, -.02f, .05f, 7);
             b.Decal(paint.Tint(.6f), 0, [new(0, .24f), new(side * .06f, .4f), new(side * .15f, .5f), new(side * .07f, .37f)]);        // feeler
         }
         b.Decal(paint.Tint(.56f), -.012f, [new(0, -.3f), new(.03f, -.1f), new(.04f, .12f), new(.028f, .22f), new(0, .27f), new(-.028f, .22f), new(-.04f, .12f), new(-.03f, -.1f)]);
 
         void Wing(Paint of, int side, ReadOnlySpan<Vector3> outline)
         {
-            int steps = b.Coarse ? 1 : 3;
+            int steps = isSmall ? 1 : 2;
             Span<Vector2> curve = stackalloc Vector2[(outline.Length - 1) * steps + 1];
             for (int i = 0; i < curve.Length; i++)
             {

@@ -247,7 +247,8 @@ static class Foliage
         /// A trimmed hedge that fills a box on the origin, one soft body of round cushions: single leaves show where it bulges and at its outline.
         public void Hedge(Paint leaves, Paint flowers, Vector3 size, Random chance)
         {
-            const float round = .26f, cushion = .3f;
+            const float round = .26f;
+            float cushion = b.Distant ? .5f : .3f;
             Vector2 straight = new(size.X / 2 - round, size.Z / 2 - round);
             float around = 4 * (straight.X + straight.Y) + MathF.Tau * round;
             int columns = (int)(around / (cushion * 1.5f)), rows = (int)(size.Y / (cushion * 1.5f)), last = rows * 2 + 2, first = b.Vertices.Count;
@@ -302,7 +303,7 @@ static class Foliage
                 var up = Vector3.Cross(aside, outward);
                 if (up.Y < 0) up = -up;
                 var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .14f));
-                ReadOnlySpan<(int Count, float Out, float Light)> rings = b.Coarse ? [(2, .5f, .96f)] : [(8, 1, .8f), (5, .6f, .93f), (3, .2f, 1.06f)];
+                ReadOnlySpan<(int Count, float Out, float Light)> rings = b.Coarse ? [(1, .3f, 1)] : [(8, 1, .8f), (5, .6f, .93f), (3, .2f, 1.06f)];
                 float turned = chance.NextSingle();
                 foreach (var (count, reach, tone) in rings)
                     for (int i = 0; i < count; i++)
@@ -311,7 +312,7 @@ static class Foliage
                         var radial = aside * turn.X + up * turn.Y;
                         b.Spray(green.Tint(light * (tone + turn.Y * reach * .12f + chance.Within(.03f))), middle + radial * reach * cushion + outward * (.05f - reach * .03f),
                             outward + radial * reach * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial * (.4f + reach * .6f) - up * .8f + outward * .16f),
-                            (b.Coarse ? .3f : .17f) * chance.Between(.86f, 1.14f));
+                            (b.Coarse ? .36f : .17f) * chance.Between(.86f, 1.14f));
                     }
                 if (b.Coarse || chance.Next(3) > 0) return;
                 b.Paint = flowers;
