@@ -58,16 +58,31 @@ static class CoolingRack
             b.Slab(Soot.Tint(.8f), 0, y, middle, Bay, .05f, Deep - .04f);
             b.Patch(paint.Tint(1.2f), 0, y - .02f, .012f - Face, Bay, .09f);
         }
-        for (int i = -1; i <= 1; i++)
+        for (int i = -1; i <= 1 && b.Coarse; i++)
+        {
+            float x = i * .48f, face = .06f - Face;
+            ReadOnlySpan<(float Up, float Half, Paint Paint)> bell = [(0, .2f, hot), (.09f, .17f, set), (.2f, .14f, hot.Towards(set, .5f)),
+                (.42f, .1f, cool)];
+            for (int row = 1; row < bell.Length; row++) Row(x, 1.55f, face, bell[row - 1], bell[row]);
+            ReadOnlySpan<(float Up, float Half, Paint Paint)> block = [(0, .19f, cool), (.2f, .19f, hot.Towards(set, .3f)), (.4f, .19f, cool)];
+            for (int row = 1; row < block.Length; row++) Row(x, .87f, face, block[row - 1], block[row]);
+            b.Patch(Iron.Tint(.7f), x, Foot + .05f, face, .28f, .3f);
+        }
+        for (int i = -1; i <= 1 && !b.Coarse; i++)
         {
             using (b.Place(i * .48f, 1.55f, middle - .02f)) Bell(b, i == 0 ? 1.1f : .92f);
             b.HotBlock(hot.Towards(set, .4f + .2f * i), cool, i * .48f, .87f, middle, .38f, .4f, .34f);
             for (int pipe = 0; pipe < 2 && (pipe == 0 || i < 1); pipe++)
                 PipeEnd(b, (i + pipe * .5f) * .48f, Foot + .15f + pipe * .25f);
         }
+
+        void Row(float x, float y, float z, (float Up, float Half, Paint Paint) low, (float Up, float Half, Paint Paint) high) =>
+            b.Blend(-Vector3.UnitZ, (new(x - low.Half, y + low.Up, z), low.Paint), (new(x + low.Half, y + low.Up, z), low.Paint),
+                (new(x + high.Half, y + high.Up, z), high.Paint), (new(x - high.Half, y + high.Up, z), high.Paint));
     }
 
-    static void Bell(MeshBuilder b, float size) => b.Vessel(b.Coarse ? 6 : 12, [(0, .2f * size, hot), (.05f * size, .2f * size, hot), (.09f * size, .172f * size, set), (.2f * size, .14f * size, hot.Towards(set, .5f)),
+    static void Bell(MeshBuilder b, float size) => b.Vessel(12, [(0, .2f * size, hot), (.05f * size, .2f * size, hot),
+        (.09f * size, .172f * size, set), (.2f * size, .14f * size, hot.Towards(set, .5f)),
         (.34f * size, .13f * size, set), (.42f * size, .1f * size, cool), (.45f * size, .04f * size, cool), (.5f * size, .04f * size, cool), (.5f * size, 0, cool)]);
 
     static void PipeEnd(MeshBuilder b, float x, float y)
@@ -75,23 +90,23 @@ static class CoolingRack
         const float face = .08f - Face;
         b.Spot(Iron.Tint(.9f), x, y, face, .145f, 14);
         b.Spot(set.Tint(.5f), x, y, face - .006f, .1f, 12);
-        if (!b.Coarse) b.Spot(Charred, x + .012f, y - .012f, face - .012f, .08f, 12);
+        b.Spot(Charred, x + .012f, y - .012f, face - .012f, .08f, 12);
     }
 
     // The wheel of a winch, as high as a man's chest: white where it is thick, and dull at its teeth.
     static void Gear(MeshBuilder b)
     {
         const float y = 1.16f, front = .14f - Face, thick = .16f, tooth = .79f, root = .68f, rim = .5f, hub = .2f, bore = .09f;
-        int teeth = b.Coarse ? 10 : 16;
+        int teeth = b.Coarse ? 12 : 16;
         foreach (int side in LeftAndRight) b.Slab(Soot.Tint(.9f), side * .42f, Foot, -Back - Deep / 2, .14f, .34f, Deep - .1f);       // what it is wedged with
         for (int i = 0; i < teeth; i++)
         {
             Ring(i, 1, rim, hot, root, set);
             Ring(i, .5f, root, set, tooth, cool);
-            Side(i, 1, rim, hot, inwards: true);
-            Side(i, .5f, tooth, set.Tint(.7f), inwards: false);
             Ring(i, 1, bore, set, hub, hot);
             if (b.Coarse) continue;
+            Side(i, 1, rim, hot, inwards: true);
+            Side(i, .5f, tooth, set.Tint(.7f), inwards: false);
             foreach (float edge in (ReadOnlySpan<float>)[0, .5f])       // a tooth's flanks
             {
                 Vector2 way = Around(i + edge, teeth);

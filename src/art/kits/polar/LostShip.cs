@@ -61,9 +61,8 @@ static class LostShip
         }
         // On either side stands what has broken off as she came out.
         foreach (int side in LeftAndRight)
-            using (b.Place(side * 3.3f, 0, 1.5f + side * .2f))
-                BrokenIce.Build(b, new(-.5f, .5f, -.5f, .5f, side > 0 ? 1 : .84f) { Lean = side * -.07f, Cleft = side, Steep = .9f },
-                    new(2.2f, 6.9f, 2), chance);
+            using (b.Place(side * 3.2f, 0, .5f + side * .2f))
+                BrokenIce.Cliff(b, 2.3f, side > 0 ? 6.8f : 5.8f, side * -.05f, 0, chance);
         Icicles(b, chance);
     }
 

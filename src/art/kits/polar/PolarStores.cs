@@ -357,9 +357,9 @@ static class PolarStores
             b.Run(White.Towards(Flame.Tint(.4f), .75f), White.Tint(.86f), .03f, share => OnDish(new(x, float.Lerp(from, to, share))));
         for (int seam = 0; seam < 6; seam++) b.Run(White.Tint(.42f), White.Tint(.5f), .013f,
             share => OnDish(Around(seam + .5f, 6) * float.Lerp(.56f, .95f, share)));
-        for (int rivet = 0; rivet < 30; rivet++)
+        for (int rivet = 0; rivet < 18; rivet++)
         {
-            var (at, _) = OnDish(Around(rivet + .5f, 30) * .92f);
+            var (at, _) = OnDish(Around(rivet + .5f, 18) * .92f);
             b.Spot(White.Tint(.56f), at.X, at.Y, at.Z - .005f, .018f, 5);
         }
         Rime(b);
