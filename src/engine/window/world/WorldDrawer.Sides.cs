@@ -31,11 +31,11 @@ sealed partial class WorldDrawer
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
     const float SideLine = .018f, BroadestLine = .0026f, ThinnestLine = .0014f;
 
-    /// A mate's line is fainter than a foe's: one is not to look twice.
-    const float MatesLine = .7f;
-
     /// How white a foe's line is where it touches him. More, and it would look like the glow of a fire.
     const float PaleCore = .16f;
+
+    /// A mate's is pale, as a foe's is dark: that tells them apart without the colours, too.
+    const float LightOnMates = .34f;
 
     /// By the line's own breadth, and so strong.
     const float DarkEdge = .8f, DarkRoundFoes = .85f;
@@ -135,12 +135,12 @@ sealed partial class WorldDrawer
                 return i;
             }
         var side = body.Material!.Get("_SideColor");
-        var tint = body.Of is Model ? Vector4.Lerp(side, Vector4.One, LightOnParts) : side;
+        var tint = Vector4.Lerp(side, Vector4.One, body.Of is Model ? LightOnParts : IsFoe(body) ? 0 : LightOnMates);
         breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W);         // a friend's is hardly narrower than a foe's
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = edge, Calm = calm, Opening = opening, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1) * (IsFoe(body) ? 1 : MatesLine),
+            Breadth = breadth, Edge = edge, Calm = calm, Opening = opening, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, IsFoe = IsFoe(body), Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
