@@ -114,8 +114,11 @@ public sealed partial class Lead
     public void ShowLine(bool shown, bool isMarked, WayPoint? faced)
     {
         const float Moment = 3, Withdrawal = .6f;       // seconds
-        if (shown) shownAt = Clock.Now;
-        if (shown && next != this.shown) (this.shown, shownSince) = (next, Clock.Now);
+        if (shown)
+        {
+            if (next != this.shown || Clock.Now > shownAt + TimeToForget) (this.shown, shownSince) = (next, Clock.Now);
+            shownAt = Clock.Now;
+        }
         if (faced != this.faced) (this.faced, facedAt) = (faced, Clock.Now);
         if (from == null) return;
         if (isMarked) from.ShowLead(from, 0);
@@ -174,7 +177,7 @@ public sealed partial class Lead
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
         if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
-        else if (burning == null && me.MayGoRound && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
+        else if (burning == null && IsHiddenRound(me) && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
@@ -188,12 +191,16 @@ public sealed partial class Lead
         cover = Aim == Aims.Cover ? next : null;
     }
 
+    // The key also takes him to a side that is only less open: nobody is sent there, to be sent on at once.
+    static bool IsHiddenRound(CharacterHuman me) => me.MayGoRound && !me.IsSeenAt(me.PlaceRound);
+
     // What he is reading is not taken back for something that is only a little better.
     bool StandsBy(CharacterHuman me, WayPoint? told)
     {
         const float TimeToHeed = 4;     // seconds
-        if (told == null || told != shown || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince || Clock.Now > shownAt + 2 * Pace || Clock.Now > shownSince + TimeToHeed) return false;
-        return told == from ? me.MayGoRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
+        bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < shownSince + TimeToHeed;
+        if (!isRead || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
+        return told == from ? IsHiddenRound(me) : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)

@@ -11,17 +11,17 @@ public sealed class LedPlayerTests
     static GameUI Hud => GameUI.instance!;
 
     [Theory]
-    [InlineData(LocalMatch.Warehouse, Rifle), InlineData("3vs3_whitenight", Rifle), InlineData("ffa_Foundry", Rifle)]
+    [InlineData(LocalMatch.Warehouse, Rifle), InlineData("3vs3_whitenight", Rifle, 3), InlineData("ffa_Foundry", Rifle), InlineData("ffa_Foundry", Rifle, 3)]
     [InlineData("3vs3_freighter", SniperRifle), InlineData("3vs3_whitenight", SniperRifle)]
-    public void Nothing_is_taken_back_at_once_and_no_way_leads_back_unless_he_is_hit_badly_hurt_in_the_open_or_has_waited_in_vain(string level, string weapon)
+    public void Nothing_is_taken_back_at_once_and_no_way_leads_back_unless_he_is_hit_badly_hurt_in_the_open_or_has_waited_in_vain(string level, string weapon, int seed = 1)
     {
-        using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
+        using var match = new LocalMatch(level, seed, new() { Weapons = [weapon, weapon], Seconds = 150 });
         using var hand = new LedHand();
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
         const float Heeded = 4;         // seconds
-        const int Seldom = 5;           // an enemy may come up on any way
+        const int Seldom = 3;           // an enemy may come up on any way
         WayPoint? toldTo = null;
         float toldToAt = 0;
         List<string> takenBack = [];
