@@ -65,7 +65,7 @@ public static partial class Arsenal
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [
-            .. Scope(36, 1.4f, 22, 10), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
+            .. Reflex(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
         Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),

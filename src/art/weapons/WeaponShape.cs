@@ -572,7 +572,7 @@ static class WeaponShape
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;
-        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? mesh.MinSize == 0 ? 36 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
+        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
 

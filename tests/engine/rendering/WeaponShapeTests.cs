@@ -31,6 +31,19 @@ public sealed class WeaponShapeTests
         }
     }
 
+    /// One with more corners than a mesh can count would not be drawn at all.
+    [Fact]
+    public void Each_weapon_on_the_stage_fits_into_one_mesh()
+    {
+        GameArt.Install();
+        foreach (var kind in Armoury.All)
+        {
+            var mesh = Shapes.Limits("Weapon/" + kind.Name, Detail.Close);
+            Shapes.Build(mesh, "Weapon/" + kind.Name);
+            Assert.True(mesh.Vertices.Count <= ushort.MaxValue, $"{kind.Name}: {mesh.Vertices.Count}");
+        }
+    }
+
     /// A thing's coarse version tells where it is: without one it would never be drawn.
     [Fact]
     public void What_a_weapon_throws_is_large_enough_to_be_seen()

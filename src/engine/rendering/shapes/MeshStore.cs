@@ -10,7 +10,7 @@ public static class MeshStore
     static readonly ConcurrentDictionary<object, Entry> entries = new();
 
     /// The mesh for a key; the first call has it built. The entry's mesh is none until that is done.
-    public static Entry Order(object key, Func<MeshBuilder> build) => entries.GetOrAdd(key, static (_, build) => new Entry(build), build);
+    public static Entry Order(object key, Func<MeshBuilder> build) => entries.GetOrAdd(key, static (key, build) => new Entry(key, build), build);
 
     /// Waits until everything ordered is there: for pictures that must be complete.
     public static void Finish()
@@ -23,10 +23,10 @@ public static class MeshStore
         public volatile Mesh? Mesh;
         internal readonly Task Work;
 
-        public Entry(Func<MeshBuilder> build) => Work = Task.Run(() =>
+        public Entry(object key, Func<MeshBuilder> build) => Work = Task.Run(() =>
         {
             try { Mesh = Engine.Mesh.From(build()); }
-            catch (Exception e) { Log.Error(e); }
+            catch (Exception e) { Log.Error(new InvalidOperationException($"{key} could not be built.", e)); }
         });
     }
 }
