@@ -81,6 +81,7 @@ static class DemolitionFigures
         if (hand == null) HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);
         var (watch, heed, close) = (new DefuseWatch(), new Heed(), new CloseQuarters());
+        var (manners, deeds) = (new Manners(), new Deeds(player.Soldier));
         while (mode.GameResult == eResult.None)
         {
             float plantedAt = 0;
@@ -97,6 +98,8 @@ static class DemolitionFigures
                 watch.Look(mode, player.Soldiers);
                 heed.Look();
                 close.Look();
+                manners.Look();
+                deeds.Look(player.Soldiers);
                 lastMen.Look(mode, player.Soldiers);
                 if (player.Soldier.IsDead()) watched += Clock.Delta;
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
@@ -111,7 +114,7 @@ static class DemolitionFigures
             rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString()));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
-            + $"{watch}; {heed}; {close}");
+            + $"{watch}; {heed}; {close}; {manners}; {deeds}");
         return rounds;
 
         static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen;

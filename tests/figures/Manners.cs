@@ -9,19 +9,20 @@ namespace Figures;
 /// What gives the computer's soldiers away to whoever watches them: they stand about, run to and fro, shoot at walls, and crowd one place.
 sealed class Manners
 {
-    const float LongStand = 10, ToAndFro = 15, Crowded = 2.5f, LongCrowd = 3, Moment = .5f;      // metres for a crowd, else seconds
+    const float LongStand = 10, ToAndFro = 15, Back = 8, Crowded = 2.5f, LongCrowd = 3, Moment = .5f;      // metres for a crowd, else seconds
     const int Crowd = 3;
 
     sealed class Trace
     {
         public readonly List<(WayPoint Point, float At)> Stops = [];
-        public float Busy = Clock.Now, Alone = Clock.Now, Shot, Saw;
+        public float Busy = Clock.Now, Alone = Clock.Now, Shot, Saw, Left, LeftBefore;
         public bool Stood, Thronged;
     }
 
     readonly Dictionary<CharacterHuman, Trace> traces = [];
     readonly List<string> places = [];
-    int stands, returns, runs, shots, blindShots, wildShots, crowds;
+    readonly List<float> stays = [];        // at a cover, in a fight
+    int stands, returns, turns, runs, shots, blindShots, wildShots, crowds;
 
     /// Once a frame.
     public void Look()
@@ -53,7 +54,15 @@ sealed class Manners
     void LookAtRuns(CharacterHuman one, Trace trace)
     {
         var here = one.waypointCurrent;
-        if (one.IsMoving() || here == null || trace.Stops is [.., var (last, _)] && last == here) return;
+        if (one.IsMoving() || here == null) return;
+        if (trace.Stops is [.., var (last, _)] && last == here)
+        {
+            trace.Left = Clock.Now;
+            return;
+        }
+        if (trace.Stops is [.., var (_, came)] && trace.Saw > came) stays.Add(trace.Left - came);
+        if (trace.Stops is [.., var (first, _), _] && first == here && Clock.Now < trace.LeftBefore + Back) Note(ref turns, "straight back", one);
+        (trace.LeftBefore, trace.Left) = (trace.Left, Clock.Now);
         trace.Stops.Add((here, Clock.Now));
         runs++;
         if (trace.Stops is [.., var (a, since), var (b, _), var (c, _), var (d, _)] && a == c && b == d && Clock.Now < since + ToAndFro)
@@ -77,7 +86,8 @@ sealed class Manners
         places.Add($"{what} {Clock.Now:0} {one.Nickname} {one.position:0}");
     }
 
-    public override string ToString() => $"the computer's stood about {stands} times, ran to and fro {returns} times in {runs} runs, "
+    public override string ToString() => $"the computer's stood about {stands} times, ran to and fro {returns} times and straight back {turns} times in {runs} runs, "
+        + $"stayed {(stays.Count > 0 ? stays.Order().ElementAt(stays.Count / 2) : 0):0.0} s at a cover in a fight, "
         + $"crowded {crowds} times, {100 * blindShots / System.Math.Max(1, shots)} % of their shots went where they saw nobody, "
         + $"{100 * wildShots / System.Math.Max(1, shots)} % where nobody had been for a moment ({string.Join(", ", places.Take(14))})";
 }

@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using Game;
+using Game.Tests;
 using static Game.COMMAND_STATE;
 using static Game.eGameMode;
 
@@ -224,4 +225,14 @@ public sealed class TeamFightTests : IDisposable
         enemy.ExcuteAttackState(true);
         return enemy.controlledCharacter!.currentWeapon!.fSpreadAngle / enemy.spreadAngle;
     })];
+
+    [Fact]
+    public void About_a_bomb_the_computers_players_fight_from_their_covers_and_do_not_run_to_and_fro_between_two()
+    {
+        match.Begin(Normal_Team_Demolition_Mode);
+        var watch = BotWatch.Begin();
+        match.Play(100);
+        Assert.InRange(watch.ReturnShare, 0, .09f);
+        Assert.InRange(watch.MedianStay, 3, 12);
+    }
 }

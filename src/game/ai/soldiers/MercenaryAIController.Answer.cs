@@ -13,6 +13,7 @@ public partial class MercenaryAIController
 
     void NoteSteadiness()
     {
+        if (Body.IsMoving()) ranAt = Clock.Now;
         if (Body.IsMoving() || targetChar != null && IsBehind(targetChar)) steadyAt = Clock.Now;
     }
 

@@ -257,12 +257,14 @@ public partial class MercenaryAIController
     // burning bomb to whoever is nearer by then, or takes another post.
     void KeepWaysToGoal(WayPoint here)
     {
+        const float ForTheWay = 3;      // seconds, until a mate has left it
         if (leavesBomb) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
         if (runsToGoal.From(here) > leash && nearest >= runsToGoal.From(here)) (site, post, takesBomb) = (null, null, false);
-        if (HuntsWorker || GuardsBomb) nearest = Math.Min(nearest, runsToGoal.From(here));     // rather waits than runs away from there
+        bool waits = HuntsWorker || GuardsBomb || !makesWay && goal is DemolitionBomb && Clock.Now < ranAt + ForTheWay;
+        if (waits) nearest = Math.Min(nearest, runsToGoal.From(here));      // rather than runs away from there
         ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
     }
 }

@@ -6,9 +6,13 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float TooClose = 2, ArmsLength = 3, CloseFightCoolTime = 1;
+    const float StaysInFight = 5;       // seconds
 
     [Stored] public float halfWeightValue = .5f, generalWeightValue = 1, expressWeightValue = 2;
     [Stored] public float nearDistanceByEnemy = 20;
+
+    float ranAt;
+    bool makesWay;                      // to an enemy who is upon him, or a mate who cannot see past him
 
     static bool OneIn(int count) => Chance.Game.Range(0, 100) % count == 0;
 
@@ -26,7 +30,8 @@ public partial class MercenaryAIController
         switch (GetChoiceState())
         {
             case AttackState: ExcuteAttackState(true); return;
-            case MoveState: ExcuteMoveState(); break;
+            case MoveState when SetsOut(): break;
+            case MoveState when bPvP_Play && targetChar != null && State(AttackState).bEnable: ExcuteAttackState(true); return;
             default: ExcuteCoverState(); break;
         }
         if (bPvP_Play && targetChar != null && DistanceTo(targetChar) < nearDistanceByEnemy)
@@ -35,6 +40,7 @@ public partial class MercenaryAIController
 
     void Weigh()
     {
+        makesWay = false;
         bool isInTheWay = HasBlockedMate() || IsGoalOfMate(Body.waypointCurrent);
         if (isInTheWay && !Body.IsMoving() && HasWayOut()) Flee();
         else if (enemyState.Count == 0 && !KeepsWatch || IsCalledAway)
@@ -76,8 +82,11 @@ public partial class MercenaryAIController
             Favour(CoverState, generalWeightValue);
             Favour(MoveState, OneIn(2) ? generalWeightValue : halfWeightValue);
         }
-        if (KeepsWatch) State(MoveState).weight = 0;
+        if (KeepsWatch || IsSettled) State(MoveState).weight = 0;
     }
+
+    // In a fight he rests behind his cover between two bursts, and does not run off after each.
+    bool IsSettled => bPvP_Play && targetChar != null && !Body.IsMoving() && Body.waypointCurrent != null && Clock.Now < ranAt + StaysInFight;
 
     bool IsFaceToFace(EnemyStateInfo enemy) => bPvP_Play && !enemy.bObstacle && enemy.distance < MeetingRange && enemy.gameChar == targetChar;
 
@@ -124,6 +133,7 @@ public partial class MercenaryAIController
 
     void Flee()
     {
+        makesWay = true;
         ResetCommandStateInfoWeight();
         State(MoveState).bEnable = true;
         Favour(MoveState, expressWeightValue);

@@ -32,7 +32,7 @@ public partial class MercenaryAIController
 
     void ChoosePost()
     {
-        const int Farthest = 3, Whims = 4;
+        const int Farthest = 5, Whims = 4;
         site = Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0 ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
         if (site == null) return;
         LeadTo(site, guards: true);

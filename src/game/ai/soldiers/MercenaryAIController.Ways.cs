@@ -11,18 +11,21 @@ public partial class MercenaryAIController
     bool movePressed;
     readonly List<EWayPointLinkDir> ways = [];
 
-    public void ExcuteMoveState()
+    public void ExcuteMoveState() => SetsOut();
+
+    // Not if none of the ways is worth it.
+    bool SetsOut()
     {
         var here = Body.waypointCurrent;
-        if (Body.IsMoving() || here == null || commandInput == null) return;
+        if (Body.IsMoving() || here == null || commandInput == null) return false;
         CollectWays(here);
         KeepWaysToGoal(here);
         if (goal != null && goal == (object?)post) Prefer(way => !IsKnown(here.Link(way)));
         KeepDistance(here);
-        bool staysAround = goal is DemolitionBomb;      // who guards one goes up and down before it
-        if (bPvP_Play && !staysAround) Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
+        LeaveOutWayBack(here);
         if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);
-        if (ways.Count > 0)
+        bool setsOut = ways.Count > 0;
+        if (setsOut)
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];
             commandInput[EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
@@ -32,6 +35,19 @@ public partial class MercenaryAIController
         else if (bRush && rushWayPoint != null) Body.MoveTo(rushWayPoint);
         if (bRush && rushWayPoint != null) Run(HoldForRush());
         (bRush, rushWayPoint) = (false, null);
+        return setsOut;
+    }
+
+    // Nobody runs to and fro between two covers before his enemies' eyes. Only who gets out of somebody's way goes straight back, or
+    // who has a bomb to work on, or to watch.
+    void LeaveOutWayBack(WayPoint here)
+    {
+        const float Stays = 6;      // seconds
+        var before = Body.originMoveStartWayPoint;
+        if (!bPvP_Play || bRush || before == null) return;
+        Prefer(way => here.Link(way) != before);
+        bool mustGoBack = makesWay || HuntsWorker || (takesBomb || GuardsBomb && !hides) && runsToGoal.From(before) < runsToGoal.From(here);
+        if (!mustGoBack && Clock.Now < ranAt + Stays) ways.RemoveAll(way => here.Link(way) == before);
     }
 
     // Who sees nobody leaves the ways that lead him nearer to an enemy: else whole teams wander past each other. Where all are enemies
