@@ -279,6 +279,7 @@ public sealed class GameCameraTests
     {
         using var duel = new Duel();
         var match = duel.Quiet();
+        match.Play(1);
         float Lift() => View.Object.Forward.Y - match.Me.GetViewDirection().Y;
         float calm = Lift();
         Input.FeedKey(Key.MouseLeft, true);

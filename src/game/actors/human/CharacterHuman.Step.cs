@@ -9,6 +9,7 @@ public sealed partial class CharacterHuman
     const float Pace = 2, PaceToFire = 10.5f, PaceToThrow = 6;       // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
     const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.1f, StepOut = .1f;       // metres
+    const float Lean = .33f;                        // metres
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
@@ -72,6 +73,9 @@ public sealed partial class CharacterHuman
             }
         }
     }
+
+    // Metres from his way point towards his weapon's side, where he fires from a corner.
+    public float LeansOut => IsAtCorner && !bInverseWP && !IsDead() ? Lean : 0;
 
     // The others see him kneel where his hands reach the bomb, or as near as what stands between lets him.
     Vector3 UpTo(Vector3 bomb)

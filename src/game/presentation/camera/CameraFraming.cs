@@ -10,10 +10,9 @@ public sealed class CameraFraming
     const float MostAside = .7f;                    // of the way to the picture's edge, for his head
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
-    const float MostWidening = 15, CloseWidening = 24, LiftWidening = 8;
+    const float MostWidening = 15, CloseWidening = 24, MostForHim = 32, LiftWidening = 8;
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
-    const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
 
     const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
@@ -26,30 +25,29 @@ public sealed class CameraFraming
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
     readonly List<Collider> touched = [];
     float lift, widened, spread, lowered, mostOfPicture, hisWidth, aspect;
-    Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
     public float Widening { get; private set; }
 
     public void Reset()
     {
-        (headOffset, Widening, lift, widened, spread, lowered) = (null, 0, 0, 0, 0, 0);
+        (Widening, lift, widened, spread, lowered) = (0, 0, 0, 0, 0);
         sideBoom.Reset();
         downBoom.Reset();
         upBoom.Reset();
     }
 
     // How far to move the eye across its view. `share`: what the walls have left of its distance; `shape`: the picture's width for its height.
-    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped, int walls)
+    public Vector3 Shift(GameCharacter soldier, Vector3 standing, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped, int walls)
     {
         aspect = shape;
         var frame = Rotations.Look(view);
-        var head = Vector3.Transform(Head(soldier) - eye, Quaternion.Inverse(frame));
+        var head = Vector3.Transform(standing - eye, Quaternion.Inverse(frame));
         float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Close, 0, 1);
 
         // Aside first: low cover may be in the way down.
         bool isLiving = !scoped && !soldier.IsDead();
-        mostOfPicture = soldier is CharacterHuman { eActionState: EActionState.Fire } ? MostInFight : MostOfPicture;
+        mostOfPicture = soldier.IsMoving() ? MostOfPicture : MostInFight;
         hisWidth = float.Lerp(PressedWidth, UsualWidth, Math.Clamp((share - PressedShare) / (1 - PressedShare), 0, 1));
         float across = Excess(head.X, Widest * depth, share);
         if (isLiving)       // hidden behind a corner he stands farther aside than the view
@@ -71,15 +69,19 @@ public sealed class CameraFraming
         Widening = MathF.Max(Widening, widened);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
         var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z), walls);
-        if (!scoped && !soldier.IsDead())
-        {
-            var seen = head - Vector3.Transform(shift, Quaternion.Inverse(frame));
-            float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
-            Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin)) - fieldOfView));
-        }
         return Free(eye, shift, walls);
 
         static float Ease(float from, float to) => float.Lerp(from, to, Clock.Closing(SpreadRate));
+    }
+
+    // The camera stands where it would while he fires: the picture widens for one who ducks, or is behind the corner.
+    public void WidenFor(GameCharacter soldier, Vector3 eye, Vector3 view, float fieldOfView)
+    {
+        var seen = Vector3.Transform(soldier.HeadPosition - eye, Quaternion.Inverse(Rotations.Look(view)));
+        float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
+        float beside = float.RadiansToDegrees(MathF.Atan(MathF.Abs(seen.X) / MathF.Max(seen.Z, Nearest) / (aspect * MostAside)));
+        float wide = 2 * MathF.Max(beside, below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin));
+        Widening = MathF.Max(Widening, MathF.Min(MostForHim, wide - fieldOfView));
     }
 
     // Each way by itself may graze an eave, and end in it.
@@ -130,12 +132,4 @@ public sealed class CameraFraming
     // Where he stands in the picture of an unhindered camera is the setting's own choice.
     static float Excess(float offset, float allowed, float share) =>
         MathF.CopySign(MathF.Max(0, MathF.Abs(offset) - MathF.Max(allowed, MathF.Abs(offset) * share)), offset);
-
-    // A body may be thrown anywhere: the camera stays by the place where he fell.
-    Vector3 Head(GameCharacter soldier)
-    {
-        var offset = soldier.IsDead() ? headOffset ?? Vector3.UnitY : soldier.HeadPosition - soldier.position;
-        headOffset = Vector3.Lerp(headOffset ?? offset, offset, Clock.Closing(FollowRate));
-        return soldier.position + headOffset.Value;
-    }
 }

@@ -27,13 +27,12 @@ public sealed class CameraSide
     const float WorthOfRoom = .3f, ShareOfRoom = .9f, Back = .35f;    // a metre of room; metres from his spine to where the picture begins if a wall is behind him
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
-    const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
+    const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; neither of two who are upon each other is to hide the other
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
-    const float WorthOfTarget = .6f;
     const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
     const int OtherShoulder = 3, FarOut = 2;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
@@ -44,10 +43,9 @@ public sealed class CameraSide
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
-    GameActor? target;              // whom he fires at
     GameActor? shooter;             // who fires at him, from ahead and over no wall
     bool isAtCorner, isStill;
-    float covers, worthOfEnemy, worthOfAhead, firing;
+    float leansOut, covers, worthOfEnemy, worthOfAhead;
 
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
@@ -55,7 +53,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
-        (last, enemy, target, shooter, Drift) = (null, null, null, null, default);
+        (last, enemy, shooter, Drift) = (null, null, null, default);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -69,6 +67,7 @@ public sealed class CameraSide
         var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
         if (soldier.IsMoving()) Drift = drift;
         last = spine;
+        leansOut = soldier is CharacterHuman human ? human.LeansOut : 0;
         untilLook -= Clock.Delta;
         sinceCrossing += Clock.Delta;
         if (untilLook <= 0)
@@ -77,12 +76,15 @@ public sealed class CameraSide
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
-        across = Step(across, width * (place.Shoulders - 1), Rate, TopSpeed);
+        across = Step(across, MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders) - width, Rate, TopSpeed);
         rise = Step(rise, place.Rise, Rate, TopSpeed);
         return right * across + Vector3.UnitY * RoomAbove();
 
         float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
     }
+
+    // On his weapon's side it leaves room for him to lean out.
+    float WidthOf(Place place, float shoulder) => shoulder * MathF.Abs(place.Shoulders) + (place.Shoulders > 0 ? leansOut : 0);
 
     // This frame's, of a way that ends gently.
     internal static float Step(float from, float to, float rate, float topSpeed)
@@ -100,21 +102,17 @@ public sealed class CameraSide
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
-        bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        target = fires ? ((CharacterHuman)soldier).AimedAt : null;
-        firing = fires ? firing + Interval : 0;
-        worthOfAhead = WorthOfAhead;
+        bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner), hits = fires && ((CharacterHuman)soldier).AimedAt != null;
+        worthOfAhead = soldier.IsMoving() ? WorthOfAhead : WorthOfAheadInFight;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
         {
-            int near = isOnLeft ? 0 : OtherShoulder, far = near + FarOut;
+            int near = (fires ? chosen < OtherShoulder : isOnLeft) ? 0 : OtherShoulder, far = near + FarOut;
             float gain = Loss(places[near], spine, outward, view, distance, walls) - Loss(places[far], spine, outward, view, distance, walls);
             chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
             return;
         }
-        if (fires) worthOfAhead = WorthOfAheadInFight;
-        float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
-        var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
+        var (worth, worthReturning) = fires ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = soldier is CharacterHuman { LooksAtWall: true } ? AwayFromEdge : isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
@@ -124,7 +122,7 @@ public sealed class CameraSide
         {
             float price = places[i].Price + (i < OtherShoulder ? 0 : forOther) + (i < chosen ? worthReturning : best == chosen ? worth : 0)
                 + (IsAcross(i) ? crossing : 0);
-            if (i == chosen || price >= least || !MayStandAt(i)) continue;
+            if (i == chosen || price >= least || !MayStandAt(i) || hits && IsAcross(i)) continue;
             float loss = Loss(places[i], spine, outward, view, distance, walls) + price - places[i].Price;
             if (loss < least) (best, least) = (i, loss);
         }
@@ -142,7 +140,7 @@ public sealed class CameraSide
     {
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
-        float width = outward.Length() * MathF.Abs(place.Shoulders), open = Room(spine, side, width, WallGap, walls);
+        float width = WidthOf(place, outward.Length()), open = Room(spine, side, width, WallGap, walls);
         var pivot = spine + side * open;
         float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(GameCamera.LeastRoom, distance));
         bool isCut = free < room;
@@ -150,7 +148,6 @@ public sealed class CameraSide
         var eye = pivot - view * room;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && !LineOfSight.IsFree(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
-        if (target != null && !LineOfSight.IsFree(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
         if (enemy != null && (Hides(spine, eye, enemy.position, covers) || Hides(enemy.position, eye, spine, covers))) loss += worthOfEnemy;
         if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
         return loss + Filled(eye, view, begin, walls);
@@ -159,11 +156,10 @@ public sealed class CameraSide
     public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
         soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
-    // The nearest. Over who ducks the camera looks anyway.
+    // The nearest.
     static GameActor? ShooterAhead(GameCharacter soldier, Vector3 view)
     {
-        const float Ducked = 1.35f;         // metres
-        if (soldier.IsMoving() || soldier.HeadPosition.Y < soldier.position.Y + Ducked) return null;
+        if (soldier.IsMoving()) return null;
         GameActor? nearest = null;
         float least = ShotRange;
         foreach (var enemy in soldier.VisibleEnemies)

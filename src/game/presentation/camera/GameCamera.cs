@@ -15,6 +15,8 @@ public sealed partial class GameCamera : Component
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
+    static readonly Vector3 standingHead = new(0, 1.5f, .09f);
+    const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
     public const float LeastRoom = 2.2f;                // metres that the view keeps from him, whatever is behind him
@@ -41,6 +43,7 @@ public sealed partial class GameCamera : Component
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
     float ahead, overHead, leastReach, lastReach;
+    Vector3? headOffset;                                // from his place, in the direction of his view
     Vector3 pivot;                                      // beside his shoulder, where the view begins
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
@@ -110,7 +113,7 @@ public sealed partial class GameCamera : Component
     public void InitCameraPos()
     {
         if (characterTarget == null) return;
-        shoulderOffset = null;
+        shoulderOffset = headOffset = null;
         shoulderBoom.Reset();
         side.Reset();
         stepIntoView.Reset();
@@ -173,6 +176,7 @@ public sealed partial class GameCamera : Component
         var stand = soldier.position + stepIntoView.Take(soldier, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(soldier, stand);
         float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther);
+        var head = SteadyHead(soldier, stand);
         var across = bCheckCameraByWall ? side.Across(soldier, stand, shoulder, view, usual, cameraConflictLayermask) : default;
         pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
         float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
@@ -183,11 +187,12 @@ public sealed partial class GameCamera : Component
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         var covered = eye - across + view * UsualRange;
-        var shift = mindsWalls ? ShiftAcross(soldier, eye, view, reach / (ShareOfRoom * (usual + backRecoil))) : default;
+        var shift = mindsWalls ? ShiftAcross(soldier, head, eye, view, reach / (ShareOfRoom * (usual + backRecoil))) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (looksPastHim) lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
-        eye.Y += RiseOverHead(soldier, eye, lookPoint, looksPastHim, isInWall);
+        eye.Y += RiseOverHead(soldier, head, eye, lookPoint, looksPastHim, isInWall);
+        if (looksPastHim) framing.WidenFor(soldier, eye, view, currentCamSet.fFov);
         lookPoint = killInScope.Follow(eye, lookPoint, soldier.GetViewDirection(), bSniperZoom);
         Object.Position = eye;
         Object.LookAt(lookPoint);
@@ -222,16 +227,16 @@ public sealed partial class GameCamera : Component
             : soldier.IsDead() ? MathF.Max(0, ahead - FastestToFallen * Clock.Delta) : 0;
 
     // `share`: what the walls have left of its distance.
-    Vector3 ShiftAcross(GameCharacter soldier, Vector3 eye, Vector3 view, float share)
+    Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, float share)
     {
-        var shift = framing.Shift(soldier, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask);
+        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask);
         return bSniperZoom || Steered is not CharacterHuman gunner ? shift
             : shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 
     // Who falls meanwhile is followed down.
-    float RiseOverHead(GameCharacter soldier, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall) =>
-        overHead = looksPastHim ? passOverHead.Rise(soldier, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask)
+    float RiseOverHead(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall) =>
+        overHead = looksPastHim ? passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask)
             : soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
 
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
@@ -264,6 +269,16 @@ public sealed partial class GameCamera : Component
         if (shoulderOffset == null || !soldier.IsDead())
             shoulderOffset = Vectors.Towards(shoulderOffset ?? offset, offset, ShoulderSpeed * Clock.Delta);
         return stand + Vector3.Transform(shoulderOffset.Value, heading);
+    }
+
+    // As it is while he fires, also while he ducks: so the camera need not move when he rises. A body may be thrown anywhere: then it stays by the place where he fell.
+    Vector3 SteadyHead(GameCharacter soldier, Vector3 stand)
+    {
+        var heading = Rotations.About(Vector3.UnitY, soldier.rViewRotation.Yaw);
+        var offset = soldier.IsMoving() ? Vector3.Transform(soldier.HeadPosition - stand, Quaternion.Inverse(heading))
+            : standingHead with { X = soldier is CharacterHuman human ? human.LeansOut * (human.bHandFlip ? -1 : 1) : 0 };
+        if (headOffset == null || !soldier.IsDead()) headOffset = Vector3.Lerp(headOffset ?? offset, offset, Clock.Closing(HeadRate));
+        return stand + Vector3.Transform(headOffset.Value, heading);
     }
 
     // The view begins beside the body, and so may begin within a wall.

@@ -26,28 +26,30 @@ public sealed class PassOverHead
     }
 
     // How far the eye has to rise above the place from which it looks at a point of its aim.
-    public float Rise(GameCharacter soldier, Vector3 eye, Vector3 aimedAt, float fieldOfView, int walls)
+    public float Rise(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 aimedAt, float fieldOfView, int walls)
     {
-        var head = Vector3.Transform(Middle(soldier) - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
-        float toEdge = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * head.Z, free = HeadRadius + FreePicture * 2 * toEdge;
+        head += Vector3.UnitY * MiddleOfHead;
+        var seen = Vector3.Transform(head - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
+        float toEdge = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * seen.Z, free = HeadRadius + FreePicture * 2 * toEdge;
         float forEnemy = CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && enemy != null
-            ? Over(soldier, eye, enemy.HeadPosition - Vector3.UnitY * Neck, HeadRadius, HalfShoulders) : 0;
-        forEnemy = MathF.Max(0, MathF.Min(forEnemy, toEdge * StaysWithin + head.Y));
+            ? Over(head, eye, enemy.HeadPosition - Vector3.UnitY * Neck, HeadRadius, HalfShoulders) : 0;
+        forEnemy = MathF.Max(0, MathF.Min(forEnemy, toEdge * StaysWithin + seen.Y));
         overToEnemy = float.Lerp(overToEnemy, forEnemy, Clock.Closing(EnemyRate));
-        float wanted = MathF.Max(overToEnemy, MathF.Min(Highest, Over(soldier, eye, aimedAt, free, free * Run)));
+        float overHim = Over(head, eye, aimedAt, free, free * Run);
+        if (soldier is not CharacterHuman { eActionState: EActionState.Fire })
+            overHim = MathF.Max(overHim, Over(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead, eye, aimedAt, free, free * Run));
+        float wanted = MathF.Max(overToEnemy, MathF.Min(Highest, overHim));
         if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
         boom.Reset();
         return 0;
     }
 
     // How far to rise for the line to that point to pass his head by so much. `broad`: so far beside it there is no need to.
-    static float Over(GameCharacter soldier, Vector3 eye, Vector3 point, float free, float broad)
+    static float Over(Vector3 middle, Vector3 eye, Vector3 point, float free, float broad)
     {
-        var head = Vector3.Transform(Middle(soldier) - eye, Quaternion.Inverse(Rotations.Look(point - eye)));
+        var head = Vector3.Transform(middle - eye, Quaternion.Inverse(Rotations.Look(point - eye)));
         float beside = MathF.Abs(head.X) / broad, above = free + head.Y, range = Vector3.Distance(eye, point);
         return head.Z <= Touching || head.Z >= range || beside >= 1 || above <= 0 ? 0
             : above * MathF.Cos(beside * MathF.PI / 2) / (1 - head.Z / range) * MathF.Min(1, (head.Z - Touching) / (Near - Touching));
     }
-
-    static Vector3 Middle(GameCharacter soldier) => soldier.HeadPosition + Vector3.UnitY * MiddleOfHead;
 }

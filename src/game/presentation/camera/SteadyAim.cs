@@ -96,6 +96,6 @@ public sealed class SteadyAim
         (ChoosesHisTarget(soldier) || !soldier.IsMoving()) && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
 
     // The trigger may be held through a reload.
-    static bool ChoosesHisTarget(CharacterHuman soldier) => soldier.CrossesToFire || soldier.eActionState == EActionState.Fire
+    public static bool ChoosesHisTarget(CharacterHuman soldier) => soldier.CrossesToFire || soldier.eActionState == EActionState.Fire
         || soldier.eActionState == EActionState.Reload && soldier.GameInput is var input && input != null && input.GetButton(EInputCommand.Fire1);
 }
