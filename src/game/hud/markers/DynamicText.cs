@@ -77,9 +77,6 @@ public sealed class DynamicText : Component
             if (IsOlderBeside(other)) other.lift += missing;
     }
 
-    // The side of a burst's first number: the others follow it, in one column.
-    public int? SideBeside(SceneObject met) => bReady && victim == met ? side > 0 ? 0 : 1 : null;
-
     bool IsOlderBeside(DynamicText other) => other != this && other.bReady && other.victim == victim && other.side == side;
 
     // One blast hits several at once: the numbers of different ones begin above each other, and fly so.

@@ -76,9 +76,7 @@ public sealed partial class DynamicUI : Component
         if (!Object.ActiveInTree) return;
         var number = numbers.Find(static number => !number.bReady);
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
-        int? side = null;
-        foreach (var other in numbers) side ??= other.SideBeside(victim);
-        number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, side ?? (sideOfNumber ^= 1), bMyDamage);
+        number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
         number.KeepOff(numbers);
         number.LiftOlder(numbers);
     }
