@@ -89,6 +89,7 @@ public sealed partial class GameUI
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             (_, _) => Text(28969), Points: true, Soon: true),
         new("BlockedShotHelp", (_, me) => me.eActionState == EActionState.Fire && DynamicUI.instance!.objBlocked.Active, (_, _) => Text(29031), Soon: true),
+        new("SparedHelp", (hud, _) => Clock.Now < hud.sparedUntil, (_, _) => Text(29062), Soon: true),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
 
@@ -145,6 +146,11 @@ public sealed partial class GameUI
         Preferences.Set(help, Preferences.Get(help) + 1);
         Preferences.Save();
     }
+
+    float sparedUntil = float.NegativeInfinity;
+
+    // A barrel of his own side has burst beside him, and he wonders why he lives.
+    public void NoteSpared() => sparedUntil = Clock.Now + TimeToRead;
 
     void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => help.Saves || Preferences.Get(help.Name) < help.Times));
 

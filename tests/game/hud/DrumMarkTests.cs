@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game.Tests;
 
 public sealed class DrumMarkTests : IDisposable
@@ -22,5 +24,20 @@ public sealed class DrumMarkTests : IDisposable
         enemy.Object.Position -= System.Numerics.Vector3.UnitY * 9;      // he is out of sight
         match.Play(1.1f);
         Assert.False(GameUI.instance.objDrum.Active);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whom_a_barrel_of_his_own_side_spares_reads_why(bool isBesideIt)
+    {
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived && !GameUI.instance!.HasNotice);
+        var drum = Scene.All<InteractiveObject>().Single();
+        match.Me.WarpPosition(new(30, 0, isBesideIt ? 18 : 5));
+        float health = match.Me.fHealth_s;
+        drum.Explosion(0, match.Soldiers[1].uNetId);
+        match.Play(.5f);
+        Assert.Equal(health, match.Me.fHealth_s);
+        string said = ((UIWnd_SimpleNotice)GameUI.instance!.GetUIWnd(eUIWndType.SimpleNotice)!).message.Text;
+        Assert.Equal(isBesideIt, said == "Barrels that you or your team blow up hurt only enemies.");
     }
 }

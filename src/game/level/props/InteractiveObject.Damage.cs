@@ -68,6 +68,7 @@ public sealed partial class InteractiveObject
                 if (victim.objectTag != GameTags.Target) victim.OnAttacked(attacker, HitOn(victim, attacker), false);
             return;
         }
+        if (GameUI.instance != null && victims.Exists(one => one.IsMyPlayerActor() && attacker.IsSameTeam(one))) GameUI.instance.NoteSpared();
         victims.RemoveAll(victim =>
             attacker.IsSameTeam(victim) || victim is GameCharacter { Invincible: true } or GameCharacter { bGodMode: true });
         if (Util.IsNotConnectPlay())
