@@ -118,6 +118,7 @@ public sealed partial class GameUI
         uiAttackerDirMark.Play(attacker);
         Foes.NoteHitBy(attacker);
         ShowSide(overlay, uiAttackerDirMark.FromTheLeft);
+        TellWhoNearlyKilledMe();
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
 

@@ -38,12 +38,28 @@ public sealed partial class GameUI
     // He alone did not take all of my health: else it would seem to have gone at one stroke.
     static string WhoElse(Player killer)
     {
+        string names = MySoldier is CharacterHuman { Status: { } full } me ? WhoHurt(me, full.MaxHealth, killer) : "";
+        return names == "" ? "" : Text(WithText, names);
+    }
+
+    static string WhoHurt(CharacterHuman me, float health, Player? killer = null)
+    {
         const float WorthNaming = .2f;      // of the full health
-        if (MySoldier is not CharacterHuman { Status: { } full } me) return "";
-        var (others, barrel) = me.Harm.TakenBeside(killer, full.MaxHealth * WorthNaming);
+        var (others, barrel) = me.Harm.TakenBeside(killer, health * WorthNaming);
         List<string> names = others.ConvertAll(one => one.ShownName);
         if (barrel) names.Add(Text(BarrelText));
-        return names.Count == 0 ? "" : Text(WithText, string.Join(", ", names));
+        return string.Join(", ", names);
+    }
+
+    // Nor is he left to guess who it was if he has just escaped.
+    void TellWhoNearlyKilledMe()
+    {
+        const int HitByText = 29075;
+        const float Sudden = 3, Most = .5f, Left = .35f;        // seconds; of the full health
+        if (MySoldier is not CharacterHuman { Status: { MaxHealth: var health } } me || me.IsDead() || me.fHealth_s > health * Left) return;
+        float taken = me.Harm.TakenWithin(Sudden);
+        string names = taken > health * Most ? WhoHurt(me, health) : "";
+        if (names != "") SetShowGameItemBoxEffectText(Text(HitByText, Label.Escape(names), MathF.Round(taken)));
     }
 
     public void ShowResurrectTimerUI(bool bShow, int time)

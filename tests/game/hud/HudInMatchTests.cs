@@ -55,6 +55,15 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal((false, false), (bot.Marker.Active, Hud.MiniMap_AttackMark.Active));
     }
 
+    [Theory, InlineData(.3f, false), InlineData(.4f, true)]
+    public void Whoever_has_nearly_been_killed_at_once_reads_by_whom(float share, bool told)
+    {
+        var (me, bot) = (match.Me, match.Bots[0]);
+        for (int hit = 0; hit < 2; hit++) bot.DeliverHit(me, new() { attackerTop = bot, fDamageAmount = me.Status!.MaxHealth * share });
+        match.Frames();
+        Assert.Equal(told, Sight.Reads("Hit by "));
+    }
+
     [Fact]
     public void The_top_of_the_display_is_painted_anew_only_when_it_has_news()
     {

@@ -38,8 +38,8 @@ public sealed class Harm
         return taken;
     }
 
-    // Besides one of them: who took so much, and whether a barrel did.
-    public (List<Player> Others, bool Barrel) TakenBeside(Player killer, float least)
+    // Besides his killer, if he has one: who took so much, and whether a barrel did.
+    public (List<Player> Others, bool Barrel) TakenBeside(Player? killer, float least)
     {
         var others = new Dictionary<Player, float>();
         float byBarrel = 0;
