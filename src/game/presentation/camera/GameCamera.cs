@@ -15,7 +15,7 @@ public sealed partial class GameCamera : Component
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
-    static readonly Vector3 standingHead = new(0, 1.5f, .09f);
+    static readonly Vector3 standingHead = new(0, 1.5f, .09f);      // from his place, in the direction of his view: where it is while he fires
     const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
@@ -271,7 +271,8 @@ public sealed partial class GameCamera : Component
         return stand + Vector3.Transform(shoulderOffset.Value, heading);
     }
 
-    // As it is while he fires, also while he ducks: so the camera need not move when he rises. A body may be thrown anywhere: then it stays by the place where he fell.
+    // As it is while he fires, also while he ducks: so the camera need not move when he rises.
+    // A body may be thrown anywhere: the camera stays by the place where he fell.
     Vector3 SteadyHead(GameCharacter soldier, Vector3 stand)
     {
         var heading = Rotations.About(Vector3.UnitY, soldier.rViewRotation.Yaw);
