@@ -13,10 +13,10 @@ sealed class PressedCar
 
     static readonly Paint
         chrome = Zinc.Tint(1.25f) with { Gloss = .8f, Rough = .25f },
-        inside = new(0x2A3A42, .1f), leather = new(0x94705A, .2f), shard = new(0xB4D0D4, .8f);
+        inside = new(0x2A3A42, .1f), leather = new(0x7C4A34, .35f), shard = new(0xB4D0D4, .8f), pane = new(0x5C8CA0, .8f);
 
     readonly MeshBuilder b;
-    readonly Paint paint;
+    readonly Paint paint, roof;
     readonly int kind;
     readonly float wide, deep, high, belt, eaves;       // half its breadth and depth; how high all, the foot of its windows and their top are
 
@@ -26,6 +26,7 @@ sealed class PressedCar
     {
         (this.b, this.kind) = (b, kind);
         this.paint = paint with { Gloss = .5f, Grain = Grain.Rust, Rough = .4f };
+        roof = kind % 2 == 0 ? this.paint : Ivory.Tint(1.1f) with { Gloss = .5f };
         (wide, deep, high) = (size.X / 2 - .035f, size.Z / 2 - .075f, size.Y);
         (belt, eaves) = (high - .47f, high - .09f);
     }
@@ -69,17 +70,30 @@ sealed class PressedCar
     // Posts and a roof.
     void Cabin()
     {
-        b.Paint = paint;
         foreach (int side in LeftAndRight)
             foreach (int end in LeftAndRight)
-                if (!b.Distant) b.Bar(new(side * Foot, belt - .02f, end * Before), new(side * Top, eaves + .02f, end * Above), .045f, .04f, 4);
-        b.Loft([Roof(eaves - .015f, 1.05f), Roof(eaves + .02f, 1.07f), Roof(high - .02f, .9f), Roof(high, .5f)], b.Coarse ? 12 : 16, 0, closeStart: false);
-        if (!b.Coarse) b.Slab(inside.Tint(.6f), 0, belt, 0, Top * 1.94f, eaves - belt, .03f);       // nobody is to see an enemy through it
+                if (!b.Distant) Post(side, end);
+        b.Paint = roof;
+        b.Loft([Roof(eaves - .02f, 1.03f), Roof(eaves + .015f, 1.05f), Roof(high - .02f, .97f), Roof(high, .8f)], b.Coarse ? 12 : 20, 0, closeStart: false);
+        if (!b.Coarse)      // nobody is to see an enemy through it
+            b.BothSides(_ => b.Decal(inside.Tint(.6f), -.015f, [new(-Foot, belt - .02f), new(Foot, belt - .02f), new(Top, eaves), new(-Top, eaves)]));
         foreach (int side in LeftAndRight)
             b.Blend(new(side, .3f, 0), (new(side * (Foot - .01f), belt, -Before), Pane.Tint(.5f)), (new(side * (Foot - .01f), belt, Before), Pane.Tint(.5f)),
                 (new(side * (Top - .01f), eaves, Above), Pane.Tint(1.7f)), (new(side * (Top - .01f), eaves, -Above), Pane.Tint(1.7f)));
 
-        Ring Roof(float y, float size) => new(y, Top * size + .03f, Above * size + .05f, Square: 5);
+        Ring Roof(float y, float size) => new(y, Top * size + .03f, Above * size + .05f, Square: 7);
+
+        // Pressed of sheet: one face beside the window, one beside the door.
+        void Post(int side, int end)
+        {
+            const float broad = .075f, proud = .022f;
+            Vector3 foot = new(side * (Foot + proud), belt - .02f, end * (Before + proud)), head = new(side * (Top + proud), eaves + .02f, end * (Above + proud)),
+                across = new(side * broad, 0, 0), along = new(0, 0, end * broad);
+            b.Paint = paint.Tint(1.08f);
+            b.Flat(new(0, .3f, end), foot - across, foot, head, head - across);
+            b.Paint = paint;
+            b.Flat(new(side, .3f, 0), foot - along, foot, head, head - along);
+        }
     }
 
     // One looks in over the dashboard, or at the back seat.
@@ -93,17 +107,18 @@ sealed class PressedCar
             else
             {
                 b.Decal(inside.Tint(.6f), 0, [new(-Foot, 0), new(Foot, 0), new(Top, high), new(-Top, high)]);
-                foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .5f);
-                foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(-.6f, 1), (-.15f, 1), (.5f, 1), (-.8f, 0), (.3f, 0)])        // splinters
-                    b.Decal(shard.Tint(.9f), -.02f, [new((x - .16f) * Foot, top * high), new((x + .2f) * Foot, top * high), new(x * Foot, high * (.34f + top * .34f))]);
+                foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .4f);
+                Broken(high);
             }
             return;
         }
         foreach (int side in LeftAndRight)
         {
             float x = side * Foot * .47f;
-            b.Slab(leather, x, belt - .02f, -.05f, Foot * .62f, .22f, .07f);
-            b.Slab(leather.Tint(1.15f), x, belt + .18f, -.05f, .2f, .11f, .06f);
+            b.Chunk(leather, x, belt - .04f, -.07f, Foot * .74f, .2f, .1f, .9f, .7f);
+            b.Patch(leather.Tint(1.5f), x, belt + .125f, -.118f, Foot * .52f, .012f);                // piping
+            foreach (int post in LeftAndRight) b.Patch(chrome, x + post * .045f, belt + .14f, -.08f, .014f, .08f);
+            b.Chunk(leather.Tint(1.1f), x, belt + .2f, -.07f, .2f, .1f, .07f, .85f, .8f);
         }
         if (isFront)
         {
@@ -112,8 +127,7 @@ sealed class PressedCar
         }
         using var pane = b.Place(0, belt, -Before, 0, lean);
         b.Slab(Tread, 0, -.005f, 0, Foot * 1.95f, .03f, .03f);
-        float low = Foot - .04f, up = Top - .02f;
-        ReadOnlySpan<Vector2> rims = [new(-low, 0), new(low, 0), new(up, high), new(-up, high)];
+        float up = Top - .02f;
         if (isFront == (kind % 3 == 1))
         {
             // Still in its frame, but a stone has hit it.
@@ -126,18 +140,24 @@ sealed class PressedCar
             }
             return;
         }
-        // What is left of it sticks in the frame.
-        for (int side = 0; side < 4; side++)
+        Broken(high);
+    }
+
+    // Its foot is still in the frame, and a splinter in each upper corner. Where it broke, its edge catches the light.
+    void Broken(float high)
+    {
+        ReadOnlySpan<(float Along, float Up)> edge = [(-1, .62f), (-.82f, .3f), (-.6f, .38f), (-.34f, .12f), (.05f, .2f), (.3f, .09f), (.62f, .24f), (.8f, .2f), (1, .5f)];
+        int mirrored = kind % 2 * 2 - 1;
+        for (int i = 1; i < edge.Length; i++)
         {
-            Vector2 from = rims[side], to = rims[(side + 1) % 4], inwards = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
-            int count = side % 2 == 0 ? 5 : 2;
-            for (int i = 0; i < count; i++)
-            {
-                float length = .04f + (i * 3 + side + kind) % 4 * .035f;
-                Vector2 p = Vector2.Lerp(from, to, i / (float)count), q = Vector2.Lerp(from, to, (i + 1) / (float)count);
-                b.Decal(shard.Tint(.75f + (i + side) % 3 * .15f), .012f + side * .005f, [p, q, Vector2.Lerp(p, q, .3f + i % 3 * .2f) + inwards * length]);
-            }
+            Vector2 p = On(edge[i - 1]), q = On(edge[i]), rim = new(0, .012f);
+            b.Decal(pane.Tint(.8f + i % 3 * .07f), -.012f, [new(p.X, 0), new(q.X, 0), q, p]);
+            if (!b.Coarse) b.Decal(shard.Tint(1.2f), -.016f, [p - rim, q - rim, q, p]);
         }
+        foreach (int side in LeftAndRight)
+            b.Decal(pane.Tint(1.15f), -.012f, [new(side * (Top - .02f), high), new(side * (Top - .24f), high), new(side * (Top + .01f), high * .68f)]);
+
+        Vector2 On((float Along, float Up) at) => new(at.Along * mirrored * (float.Lerp(Foot, Top, at.Up) - .03f), at.Up * high);
     }
 
     // Towards -z, its skin at z = 0: a wheel in its arch, and if there is room the doors, folded like a fan.
@@ -314,9 +334,8 @@ sealed class PressedCar
         {
             var at = Vector3.Transform(corner.Position, inwards);
             float up = Smoothing.Step(belt, high, at.Y), sunk = at.X * aside / wide - .45f;
-            at.Y -= up * .12f * MathF.Exp(-sunk * sunk * 7);
-            at.X += up * .05f * aside;
-            at.Y += .018f * MathF.Sin(at.X * 5 + kind) * Smoothing.Step(Sill, belt, at.Y) * (1 - up);
+            at.Y -= up * .05f * MathF.Exp(-sunk * sunk * 7);
+            at.X += up * .02f * aside;
             corner.Position = Vector3.Transform(at, b.At);
         }
     }

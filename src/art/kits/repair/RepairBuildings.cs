@@ -28,18 +28,22 @@ static partial class RepairBuildings
             b.Profile(Petrol, 1.6f,
                 [new(left, Roof(left)), new(right, Roof(right)),
                     new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);                                       // roof's edge
-            if (i is 3 or 8)
+            if (i is 3 or 6 or 8)
             {
                 using (b.Place(left + Leaf / 2, 0, 0)) OpenBay(b, Leaf, Door, i);
                 continue;
             }
-            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? slate.Tint(1.1f) : sheet, i + 1);
+            // They run on two rails, one before the other.
+            float rail = i % 2 * .22f;
+            foreach (int side in LeftAndRight)
+                if (rail > 0) using (b.Place(left + Leaf / 2 + side * Leaf / 2, 0, -rail / 2, side * -90)) b.Patch(slate.Tint(.6f), 0, 0, 0, rail, Door);
+            using (b.Place(left + Leaf / 2, 0, -rail)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? slate.Tint(1.1f) : sheet, i + 1);
         }
-        Weeds(b, 7);
+        using (b.Place(0, 0, -.2f)) Weeds(b, 7);
         b.Slab(plaster, 0, Door, 5.1f, Length, .8f, 10);                                                                // hall
-        foreach (var (from, to) in ((int, int)[])[(0, 3), (4, 8), (9, Leaves)])
+        foreach (var (from, to) in ((int, int)[])[(0, 3), (4, 6), (7, 8), (9, Leaves)])
             b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
-        b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
+        b.Slab(Petrol, 0, Door, -.35f, Length, .6f, .9f);                                                                // doors' rail
         // On both wings of the gable: the aircraft hides its middle.
         foreach (int side in LeftAndRight) b.Words(Ivory.Tint(1.15f), side < 0 ? "HANGAR" : "REPAIR", side * 15.5f, 10.4f, -.05f, 2.1f);
         b.Spot(Butter.Tint(1.1f), 0, 13.5f, -.05f, 1.5f, 20);                                                           // badge
@@ -66,31 +70,68 @@ static partial class RepairBuildings
         b.Loft([new(legs + 4.4f, radius + .15f, radius + .15f), new(legs + 6, .1f, .1f)], 20, closeEnd: false);     // roof
     }
 
-    // A leaf has been pushed aside: under the lamps of the hall waits what is mended today.
+    // A leaf has been pushed aside: under the lamps of the hall waits what is mended today, a car on its lift or an engine on its stand.
     static void OpenBay(MeshBuilder b, float width, float height, int number)
     {
-        const float deep = 6;
-        Paint wall = plaster.Tint(1.15f);
-        b.Patch(Petrol, 0, 0, deep, width, 1.6f);
-        b.Patch(wall, 0, 1.6f, deep, width, height - 1.6f);
-        b.Pool(Zinc, 0, .02f, deep / 2, width, deep);
+        const float deep = 6, wainscot = 1.5f;
+        Paint wall = plaster.Tint(.72f), floor = Zinc.Tint(.62f);
+        bool hasLift = number != 6;
+        b.Patch(Petrol, 0, 0, deep, width, wainscot);
+        b.Patch(wall, 0, wainscot, deep, width, height - wainscot);
+        b.Pool(floor, 0, .02f, deep / 2, width, deep);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) BayWall(b, wall, deep, wainscot, height, side);
         foreach (int side in LeftAndRight)
         {
-            using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) b.Patch(wall, 0, 0, 0, deep, height);
-            b.Slab(Palette.Yellow, side * 1.35f, 0, 2.9f, .24f, 3.4f, .4f);                                 // lift
+            b.Slab(Petrol, side * (width / 2 - .1f), 0, -.02f, .3f, height, .3f);                           // jambs
+            b.Slab(Palette.Yellow, side * (width / 2 - .1f), 0, -.03f, .32f, 1.2f, .32f);
+            if (hasLift) b.Slab(Palette.Yellow, side * 1.35f, 0, 2.9f, .24f, 3.4f, .4f);                    // lift
             if (b.Coarse) continue;
-            b.Slab(Butter, side * 1.75f, 0, deep - .4f, .9f, 1.2f, .6f);                                    // chest of drawers
             b.Slab(Palette.Yellow, side * 1.5f, 0, .35f, .1f, 1.05f, .1f);                                  // barrier's post
         }
         for (int row = 0; row < 3; row++) b.Slab(Palette.Lamp, 0, height - .7f, 1 + row * 1.8f, 2.6f, .1f, .3f);
         b.Stripes(0, .8f, .28f, 3.2f, .2f);
         b.Patch(Ivory, 0, 4.6f, deep - .02f, 2.2f, 1.1f);
-        b.Words(Petrol, $"BAY {number}", 0, 5.15f, deep - .04f, .5f);
+        b.Words(Petrol, $"BAY {number}", 0, 5.15f, deep - .04f, .4f);
+        b.Paint = Petrol;                                                                                   // ceiling
+        b.Flat(-Vector3.UnitY, new(-width / 2, height - .02f, .1f), new(width / 2, height - .02f, .1f), new(width / 2, height - .02f, deep), new(-width / 2, height - .02f, deep));
+        if (!b.Coarse)
+        {
+            b.Pool(floor.Tint(.45f), -.5f, .03f, 1.9f, 1.5f, .9f);                                          // oil
+            b.Pool(floor.Tint(.55f), .3f, .035f, 1.5f, .8f, .6f);
+            using (b.Place(hasLift ? 0 : 1.3f, 0, deep - .5f)) RepairStock.ToolChest(b, Sky);
+        }
+        if (!hasLift)
+        {
+            using (b.Place(-.3f, 0, 2.6f, 35)) RepairStock.Motor(b, Butter);
+            return;
+        }
         b.Slab(Palette.Yellow.Tint(.8f), 0, 1.36f, 2.9f, 2.6f, .1f, .3f);
         using (b.Place(0, 1.3f, 2.9f, 90))
-            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(number), number, isPlain: true);
+            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(number), number, isPlain: b.Coarse);
             else b.Slab(CarPaint(number), 0, .2f, 0, 4.1f, .8f, 1.7f);
-        b.Slab(sheet.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
+    }
+
+    // Tiled as high as oil splashes. Above hang tools on their board, a lamp, a hose and an extinguisher.
+    static void BayWall(MeshBuilder b, Paint wall, float deep, float wainscot, float height, int side)
+    {
+        b.Patch(Petrol, 0, 0, 0, deep, wainscot);
+        b.Patch(Butter, 0, wainscot, -.004f, deep, .12f);
+        b.Patch(wall, 0, wainscot, 0, deep, height - wainscot);
+        if (b.Coarse) return;
+        float near = -side * 1.5f;
+        b.Slab(Palette.Wood.Tint(.8f), near, 1.8f, -.03f, 1.7f, 1.15f, .05f);                               // tools' board
+        for (int tool = 0; tool < 6; tool++)
+        {
+            float x = near + (tool - 2.5f) * .26f, length = .85f - tool * .09f, top = 2.8f;
+            b.Slab(Zinc.Tint(1.2f), x, top - length, -.085f, .05f, length, .03f);
+            foreach (float end in (ReadOnlySpan<float>)[top - .05f, top - length - .05f]) b.Slab(Zinc.Tint(1.2f), x, end, -.09f, .13f, .1f, .04f);
+        }
+        b.Slab(Petrol, near, 3.35f, -.16f, 1.5f, .1f, .3f);                                                 // its lamp
+        b.Patch(Palette.Lamp with { Glow = .8f }, near, 3.28f, -.3f, 1.4f, .07f);
+        b.Slab(Zinc, 0, 4.2f, -.09f, deep, .14f, .14f);                                                     // pipes
+        b.Slab(Butter, 0, 4.5f, -.07f, deep, .09f, .09f);
+        b.HoseReel(Palette.Yellow, side * .5f, 2.3f, 0);
     }
 
     static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint, int number)
@@ -106,10 +147,14 @@ static partial class RepairBuildings
         }
         b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
         if (number % 4 == 2) Wicket(b);
-        else b.Words(paint == sheet ? Petrol : Ivory, $"{number}", -.55f, 1.75f, -.03f, .8f);
+        b.Words(paint == sheet ? Petrol : Ivory, $"{number}", 0, 4.1f, -.035f, 1.35f);
         if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
-        if (!b.Coarse) Weathered(b, width, paint, number);
+        if (b.Coarse) return;
+        Weathered(b, width, paint, number);
+        b.Paint = Petrol;                                                                                   // a lamp that throws its shade on the leaf
+        b.Strut(new(0, 7.6f, 0), new(0, 7.75f, -1.1f), .05f);
+        using (b.Place(0, 7.35f, -1.1f)) b.Shell(Petrol, 0, .42f, .36f, .1f, 10);
     }
 
     // Years of rain below its windows and of mud at its foot; one sheet is newer than the rest, and bills hang where there is room.
