@@ -7,13 +7,19 @@ public static class Emblems
 {
     static readonly Finish
         gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), deepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04), honour = new(0xD9F1FF, 0x5FB4F2, 0x1F5F9E),
-        white = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0),
+        white = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0), silver = new(0xFFFFFF, 0xB9C9D6, 0x5E7285), deepSilver = new(0xD5E0E8, 0x8FA2B2, 0x45576A),
+        bronze = new(0xFFD2A6, 0xC97A3E, 0x6E3410), deepBronze = new(0xE8AC78, 0xA05A28, 0x542408),
         red = new(0xFF9C88, 0xE8432F, 0x861D12), ribbon = new(0xFFB08A, 0xF0642E, 0x93300C), blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         violet = new(0xE3C6FF, 0x9655E0, 0x51258A),
         dark = new(0x7D8C9A, 0x39444F, 0x1A2027), green = new(0xCFFFC0, 0x4FC45E, 0x1C6B2E);
 
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.3f), 1);
     static FigurePart Facet(uint light, uint own, params float[] xy) => new(new(light, own, own), Poly(xy).Grow(.15f), .7f);
+
+    static Figure Trophy(string name, Finish metal, Finish inShade) => new(name, 42, 40,
+        new(inShade, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(metal, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
+        new(inShade, Box(18, 25, 6, 8)),
+        new(dark, Box(10, 32, 22, 7, 1.6f), 1.6f), new(white, Rays(21, 13, 5, 6.6f, 3).Grow(.5f), 1.2f));
 
     static FlatShape Bust(float x, float y) => Disc(x, y, 4.4f).Or(Disc(x, y + 13.4f, 7.4f).And(Box(x - 8, y + 5.6f, 16, 7.4f)));
 
@@ -58,10 +64,7 @@ public static class Emblems
         new(white, Poly(20, 5, 31, 16, 25.4f, 16, 20, 11, 14.6f, 16, 9, 16).Grow(.6f), 1.3f),
         new(gold, Disc(20, 25, 8.4f), 2), new(deepGold, Rays(20, 25.3f, 5, 5.4f, 2.4f).Grow(.3f), 1)),
 
-    Cup = new("Season cup", 42, 40,
-        new(deepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
-        new(deepGold, Box(18, 25, 6, 8)),
-        new(dark, Box(10, 32, 22, 7, 1.6f), 1.6f), new(white, Rays(21, 13, 5, 6.6f, 3).Grow(.5f), 1.2f)),
+    Cup = Trophy("Season cup", gold, deepGold), SilverCup = Trophy("Silver cup", silver, deepSilver), BronzeCup = Trophy("Bronze cup", bronze, deepBronze),
 
     Vip = new("VIP", 44, 34,
         new(gold, Poly(3, 7, 12, 15, 22, 2, 32, 15, 41, 7, 37, 27, 7, 27).Grow(1.4f), 3), new(deepGold, Box(7, 27, 30, 6, 1), 1.4f),

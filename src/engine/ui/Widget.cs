@@ -55,6 +55,9 @@ public class Widget : PanelPart
     /// Takes the size at which the picture looks best, as far as the widget has one.
     public virtual void FitSize() { }
 
+    /// Grows by a factor. Pictures and letters are painted anew for the new size, where those of a scaled object are stretched.
+    public virtual void Enlarge(float by) => Size = new Vector2(width, height) * by;
+
     /// Adds the widget's pictures and letters to what its panel draws.
     protected internal virtual void Paint(PanelPainter painter) { }
 }

@@ -3,6 +3,8 @@ namespace Game;
 // The numbers and the skill of the player's own character, on a panel that he opens and closes.
 public sealed class MainInven_CharacterDetailInfo : Component
 {
+    const float Room = 250, MostApart = 60;      // for the rows
+
     [Stored] public CharacterView view;
 
     PopInvenInfo values;
@@ -52,5 +54,18 @@ public sealed class MainInven_CharacterDetailInfo : Component
         if (master == null || info == null) return;
         var status = info.GetStatus(CharacterView.LevelOf(master));
         view.ShowStats(QZManager.GetCharacterDefPoint(master, info.iFactoryIndex, UserSlotType.Master, 0), status.MaxHealth, status);
+        SpreadRows();
+    }
+
+    // What he has none of is left out; the window of all values names it.
+    void SpreadRows()
+    {
+        var top = view.uiOption[0].Object.LocalPosition;
+        int shown = 0, place = 0;
+        foreach (var row in view.uiOption)
+            if (row.Object.Active = !row.IsNothing) shown++;
+        float apart = MathF.Min(MostApart, Room / Math.Max(shown - 1, 1));
+        foreach (var row in view.uiOption)
+            if (row.Object.Active) row.Object.LocalPosition = top with { Y = top.Y - apart * place++ };
     }
 }

@@ -25,6 +25,34 @@ public sealed class SocialScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_best_reward_is_large_and_painted_for_its_size()
+    {
+        var window = (PopMailConfirmation)stage.Attach("PopMailConfirmation");
+        foreach (int item in (int[])[5701, 501, 5801]) window.AddListToIndex(GameFactory.Find<ovItemInfo>(item)!, 1);
+        var (coins, gun) = (window.ui[0], window.ui[1]);
+        Assert.True(gun.uiItemImg.Width > coins.uiItemImg.Width * 1.4f && gun.uiItemName!.FontSize > coins.uiItemName!.FontSize * 1.4f);
+        Assert.All(window.ui, cell => Assert.Equal(1, cell.Object.LocalScale.X));
+        float width = gun.uiItemImg.Width;
+        window.RefrushDraw();
+        Assert.Equal(width, gun.uiItemImg.Width);
+    }
+
+    [Fact]
+    public void The_first_places_prizes_have_the_highest_rows_and_the_players_own_is_marked()
+    {
+        foreach (var (place, row) in ((int, int)[])[(0, -1), (1, 0), (7, 5), (11, 6)])
+        {
+            PopPvPUserInfo.PvP_MyInfo.EloRankingPVP = place;
+            stage.Ui.PopUpClick(EPopUpMenu.POP_RankingRewardInfo);
+            var window = (PopRankingRewardInfo)stage.Top;
+            var rows = window.uiRewardList.lobbyGrid.Object.AllInChildren<RankingRewardInfoItem>();
+            Assert.Equal(row, rows.FindIndex(one => one.mine!.Active));
+            Assert.True(rows[0].Height > rows[1].Height && rows[1].Height > rows[2].Height && rows[2].Height > rows[3].Height);
+            window.OnClick_Close();
+        }
+    }
+
+    [Fact]
     public void Friends_stand_in_the_chosen_order_and_tell_their_times()
     {
         var now = GameRegistry.ServerNow;

@@ -142,8 +142,8 @@ public static class SocialShow
     static void Received(PopUpStage stage)
     {
         var window = (PopMailConfirmation)stage.Attach("PopMailConfirmation");
-        foreach (int item in (int[])[5701, 5801, 5851, 5201, 5202, 5301, 501, 601, 1201, 6201, 5501, 5701])
-            window.AddListToIndex(GameFactory.Find<ovItemInfo>(item)!, 3);
+        foreach (var (item, count) in ((int, int)[])[(5701, 1500), (5801, 60), (5851, 25), (5201, 12), (5202, 8), (5301, 4), (501, 1), (601, 1), (1201, 1), (6201, 1), (5501, 2)])
+            window.AddListToIndex(GameFactory.Find<ovItemInfo>(item)!, count);
         window.bt_ok.Active = true;
     }
 }

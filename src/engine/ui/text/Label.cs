@@ -66,6 +66,12 @@ public class Label : Widget
     /// How many lines are shown.
     public int LineCount => Arranged.Lines;
 
+    public override void Enlarge(float by)
+    {
+        FontSize *= by;
+        base.Enlarge(by);
+    }
+
     /// The text in the player's language that the label shows from its start on; 0 for none.
     public int iLanguageTableIndex { get => mLanguageIndex; set => mLanguageIndex = value; }
 

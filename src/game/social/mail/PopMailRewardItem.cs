@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Game;
 
@@ -22,6 +23,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 
     readonly List<Particles> effects = [];
 
+    float size = 1;
+
     public int Worth { get; private set; }
 
     // By its grade; weapons and soldiers before all else.
@@ -29,6 +32,23 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         Worth = Array.IndexOf(grades, item.Ground()) + (item != null && item.itemcode[0] is 'A' or 'C' ? grades.Length : 0);
 
     public void ShowAsBest(bool best) => objBest.Show(best);
+
+    public void Resize(float to)
+    {
+        if (size != to) Enlarge(Object, to / size);
+        size = to;
+    }
+
+    void Enlarge(SceneObject thing, float by)
+    {
+        if (thing.Get<Widget>() is var widget && widget != null) widget.Enlarge(by);
+        foreach (var child in thing.Children)
+        {
+            child.LocalPosition *= new Vector3(by, by, 1);
+            if (child == objEffect) child.LocalScale *= by;
+            else Enlarge(child, by);
+        }
+    }
 
     protected override void Created() => Object.AllInChildren(effects);
 

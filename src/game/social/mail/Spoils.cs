@@ -24,7 +24,7 @@ public sealed class Spoils : Grid
 
         int rows = cells.Count > 4 ? 2 : 1, most = (cells.Count + rows - 1) / rows;
         float large = rows == 1 ? BesideOneRow : BesideTwoRows, width = (large + most) * CellWidth;
-        Object.LocalScale = new(new Vector2(MathF.Min(rows == 1 ? OneRow : TwoRows, Room / width)), 1);
+        float all = MathF.Min(rows == 1 ? OneRow : TwoRows, Room / width);
         Put(best.Object, new(large * CellWidth / 2 - width / 2, 0), large);
         for (int i = 0; i < cells.Count; i++)
         {
@@ -35,8 +35,10 @@ public sealed class Spoils : Grid
 
         void Put(SceneObject cell, Vector2 at, float scale)
         {
-            (cell.LocalPosition, cell.LocalScale) = (new(at, 0), new(scale, scale, 1));
-            cell.Get<PopMailRewardItem>()!.ShowAsBest(scale > 1);
+            var item = cell.Get<PopMailRewardItem>()!;
+            cell.LocalPosition = new(at * all, 0);
+            item.Resize(scale * all);
+            item.ShowAsBest(scale > 1);
         }
     }
 }

@@ -20,6 +20,10 @@ public sealed class RankingRewardInfoItem : Component
     }
 
     [Stored] public UI_BasicInfo uiBasicInfo = new();
+    [Stored] public Widget[] places = [];       // what the first ones have behind them, and as high as their rows; the last is the others'
+    [Stored] public SceneObject? mine;
+
+    public float Height => Object.Get<Widget>()!.Height;
 
     public void Init() => uiBasicInfo.Init();
 
@@ -34,5 +38,13 @@ public sealed class RankingRewardInfoItem : Component
         if (rewardType is EMoneyType.Gold or EMoneyType.Jewel)
             (ui.reward_IconGold.Active, ui.reward_IconJewel.Active) = (rewardType == EMoneyType.Gold, rewardType == EMoneyType.Jewel);
         ui.reward_Count.Text = rewardCount.Written();
+    }
+
+    // From 0 on.
+    public void ShowPlace(int place)
+    {
+        int look = Math.Min(place, places.Length - 1);
+        for (int i = 0; i < places.Length; i++) places[i].Object.Active = i == look;
+        Object.Get<Widget>()!.Height = places[look].Height;
     }
 }

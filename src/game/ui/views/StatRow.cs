@@ -16,6 +16,7 @@ public sealed class StatRow : Component
     Color? plain;                       // the bar's own colour
 
     public string Text => value.Text;
+    public bool IsNothing => NumberOf(Text) == 0;
     public bool IsMarked => larger != null && larger.Object.Active;
 
     // What a new one has, before what it can become.
