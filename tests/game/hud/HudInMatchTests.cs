@@ -232,7 +232,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void Advice_is_read_below_the_clock_and_praise_low_at_the_left_one_at_a_time()
+    public void Advice_is_read_below_the_clock_and_praise_below_the_map_one_at_a_time()
     {
         Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
         Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
@@ -240,7 +240,8 @@ public sealed class HudInMatchTests : IDisposable
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object;
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
-        Assert.True(GameUI.UiRoot!.Locate(Hud.objKillMark) is { X: < -400, Y: < -60 });
+        var praise = GameUI.UiRoot!.Locate(Hud.objKillMark);
+        Assert.True(praise is { X: < -400, Y: > 20 and < 140 }, $"{praise}");
 
         for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
         Assert.Equal((true, false), (Hud.objKillMark.Active, Hud.objMsgBoard.Active));
