@@ -29,12 +29,16 @@ public sealed class RoundCoverTests
                 if (!me.GoesRound) continue;
                 tried++;
                 match.Hold(act);
+                if (act == Key.MouseLeft && me.bNotWayPoint && HasWayBehind(me, point)) Assert.NotNull(me.virtualWayPoint.LinkBackWard);
                 match.Play(.8f);
                 if (act == Key.Digit1) match.Hold(Key.MouseLeft);
                 match.Until(() => me.eMovingState == EMovingState.CoverMove && !me.bNotWayPoint && me.waypointCurrent == point, 5, LevelPlan.NameOf(point));
             }
         Assert.True(tried > 5);
     }
+
+    static bool HasWayBehind(CharacterHuman me, WayPoint cover) => cover.LinkWayPoints().Any(link =>
+        Vectors.Angle((link.position - me.position) with { Y = 0 }, (cover.position - me.position) with { Y = 0 }) > 125);
 
     static void Equip(BattleRoom room)
     {

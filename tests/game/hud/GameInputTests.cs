@@ -50,6 +50,36 @@ public sealed class GameInputTests
         if (second == Key.MouseLeft) Assert.True(spare.iRemainAmmun < 3);
     }
 
+    [Theory, InlineData(Key.C, 0), InlineData(Key.C, .3f), InlineData(Key.MouseLeft, .3f)]
+    public void A_grenade_asked_for_while_his_hands_are_busy_is_thrown_as_soon_as_they_are_free(Key first, float after)
+    {
+        const int Frag = 200001;
+        using var yard = new SkillYard(item: Frag);
+        var (match, grenade) = (yard.Match, yard.Me.skillManager.skills[0]);
+        Input.FeedKey(first, true);
+        match.Play(MathF.Max(after, LocalMatch.Step));
+        match.Hold(Key.Digit1);
+        Input.FeedKey(first, false);
+        match.Until(() => grenade.remainUseCount == 1, 2.5f);
+    }
+
+    [Theory]
+    [InlineData(Key.C, Key.A, 0), InlineData(Key.C, Key.A, .1f), InlineData(Key.C, Key.A, .4f)]
+    [InlineData(Key.A, Key.C, 0), InlineData(Key.A, Key.C, .1f), InlineData(Key.A, Key.C, .9f)]
+    public void A_change_of_weapon_and_a_run_both_happen_whichever_comes_first(Key first, Key second, float after)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var before = match.Me.currentWeapon;
+        Input.FeedKey(first, true);
+        match.Play(MathF.Max(after, LocalMatch.Step));
+        Input.FeedKey(first, false);
+        match.Hold(second);
+        match.Play(3);
+        Assert.Equal("Left", match.Me.waypointCurrent!.Object.Name);
+        Assert.NotSame(before, match.Me.currentWeapon);
+    }
+
     [Theory]
     [InlineData(Key.Digit1, 0, 0, 29042)]
     [InlineData(Key.Digit1, 2, 7.4f, 29043)]

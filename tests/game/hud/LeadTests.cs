@@ -1258,10 +1258,10 @@ public sealed class LeadTests
             match.Play(.3f);
             if (!Hud.lead.Leads(Lead.Aims.Cover)) continue;
             told++;
-            for (int i = 0; i < 22; i++)
+            for (int i = 0; i < 22 && !me.GoesRound; i++)         // then he takes it by himself
             {
                 match.Play(.1f);
-                Assert.NotEqual(Lead.Aims.Box, Hud.lead.Aim);
+                Assert.True(me.GoesRound || Hud.lead.Aim != Lead.Aims.Box);
             }
         }
         Assert.True(told > 1);

@@ -14,7 +14,7 @@ sealed partial class LevelRules
         {
             var toEnemy = Home(1 - team) - Home(team);
             foreach (var point in points)
-                if (point.IsOpenTo(team) && Vector3.Dot(point.Object.Forward, toEnemy) < 0 && !IsAtADrop(point)) CheckFarSide(point, team);
+                if (point.IsOpenTo(team) && Vector3.Dot(point.Object.Forward, toEnemy) < 0) CheckFarSide(point, team);
         }
     }
 
@@ -32,10 +32,6 @@ sealed partial class LevelRules
         var own = starts.FindAll(start => start.TeamID == team);
         return own.Aggregate(Vector3.Zero, (sum, start) => sum + At(start)) / own.Count;
     }
-
-    // There is nothing to stand on beyond its cover.
-    static bool IsAtADrop(WayPoint point) =>
-        !Physics.Ray(point.Object.ToWorld(new(0, 2, 2.2f)), -Vector3.UnitY, out var ground, 2.5f, walls) || ground.Distance < 1.8f;
 
     void CheckFarSide(WayPoint point, int team)
     {

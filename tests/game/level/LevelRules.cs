@@ -145,8 +145,9 @@ sealed partial class LevelRules
                         $"{Name(link)} is {Walked(point, link) - Walked(twin, twinLink):0.0} m further than for the other side.");
             Need(Vector3.Dot(point.Object.Forward, toOtherSide) * Vector3.Dot(middle - At(point), toOtherSide) > 0,
                 point, "faces away from the middle.");
-            Need(point.TeamID == -1 != starts.Any(start => start.waypointToMove == point),
-                point, "the points of the starts, and only they, are home.");
+            bool isStart = starts.Any(start => start.waypointToMove == point);
+            Need(isStart ? point.TeamID != -1 : point.TeamID == -1 || point.FarSide == 0,
+                point, "the points of the starts are home, and else only those whose cover has no far side.");
         }
         foreach (var start in starts)
             foreach (var enemy in starts.Where(other => other.TeamID != start.TeamID))

@@ -111,6 +111,20 @@ public sealed class FallenViewTests
         Assert.True(walled.Count < 2, string.Join('\n', walled));
     }
 
+    [Fact]
+    public void Who_comes_back_to_his_team_looks_towards_the_enemys_end_and_not_out_to_sea()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Seconds = 3000 });
+        var (me, enemy) = (match.Me, match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
+        var fight = Vector3.Normalize(enemy.teamInfo!.Home - me.teamInfo!.Home);
+        for (int death = 0; death < 8; death++, match.Play(4))
+        {
+            match.Kill(me, enemy);
+            match.Until(() => !me.IsDead() && me.IsMoving());
+            Assert.True(Vector3.Dot(me.GetViewDirection(), fight) > .8f, LevelPlan.NameOf(me.waypointTo!));
+        }
+    }
+
     [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse)]
     public void The_last_picture_shows_somebody_before_whom_no_wall_stands(string level)
     {

@@ -182,24 +182,26 @@ public sealed partial class CharacterHuman
         var way = Flat(goal.position - position);
         if (way.Length() <= LastStep) way = goal.forward;
         var fight = IsMine ? Flat(TowardsEnemy(goal.position)) : default;
-        if (Vector3.Dot(way, fight) < 0) way = fight;       // nobody comes back with the fight behind him
-        rViewRotation.FromLookDirection(IsMine ? NearestOpenView(way, fight) : way, Vector3.UnitY);
+        rViewRotation.FromLookDirection(IsMine ? OpenView(fight == default ? way : fight) : way, Vector3.UnitY);
         MoveByForce(goal);
         if (IsMoving()) DrawIndicators(goal, false);
     }
 
-    // The first picture is no wall or fence: he looks past it, to whichever side is nearer, unless the fight is behind him then.
-    Vector3 NearestOpenView(Vector3 way, Vector3 fight)
+    // He comes back with the fight before him. The first picture is no wall or fence: he looks past it, as little aside as he can.
+    Vector3 OpenView(Vector3 fight)
     {
-        const float Open = 14, Beside = 8, Step = 15, Most = 90;       // metres, degrees
+        const float Open = 14, Beside = 8, Step = 8, Most = 96, WorthTurning = .06f;       // metres, degrees; metres a degree
         var eye = position + Vector3.UnitY * StandingEye;
-        for (float turn = 0; turn <= Most; turn += Step)
-            foreach (float side in (ReadOnlySpan<float>)[turn, -turn])
-                if (Vector3.Dot(Turned(side), fight) >= 0 && IsOpen(side) && IsOpen(side - Beside) && IsOpen(side + Beside)) return Turned(side);
-        return way;
+        var (best, most) = (fight, float.NegativeInfinity);
+        for (float side = -Most; side <= Most; side += Step)
+        {
+            float worth = MathF.Min(Free(side), MathF.Min(Free(side - Beside), Free(side + Beside))) - MathF.Abs(side) * WorthTurning;
+            if (worth > most) (best, most) = (Turned(side), worth);
+        }
+        return best;
 
-        Vector3 Turned(float degrees) => Vector3.Transform(way, Rotations.About(Vector3.UnitY, degrees));
-        bool IsOpen(float degrees) => !Physics.Ray(eye, Turned(degrees), out _, Open, GameRayCheckLayer.GroundLayerMask);
+        Vector3 Turned(float degrees) => Vector3.Transform(fight, Rotations.About(Vector3.UnitY, degrees));
+        float Free(float degrees) => Physics.Ray(eye, Turned(degrees), out var wall, Open, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : Open;
     }
 
     void WelcomeMyPlayerBack()

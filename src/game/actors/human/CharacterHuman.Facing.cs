@@ -12,6 +12,7 @@ public sealed partial class CharacterHuman
     public EWayPointLinkDir baseWaypoint = EWayPointLinkDir.None;       // the link that the view faces
     public int pvp_CheckTeamID_UseWaypoint = -1;    // the team whose points he may use; -1 for all
 
+    readonly WayPoint?[] ways = new WayPoint?[(int)EWayPointLinkDir.None];       // by key, while they are dealt
     int shownWays;
 
     bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
@@ -100,9 +101,37 @@ public sealed partial class CharacterHuman
         if (waypointCurrent == null) return null;
         if (slot == SlotRound) return waypointCurrent;
         if (!bDrawIndigatorMode) return waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
-        var link = LinkInSlot(slot);
-        return link != null ? link : LinkToward(slot);
+        return DealWays()[slot] is var link && link != null ? link : LinkToward(slot);
     }
+
+    // What a key means is counted from the way that he faces. Where that lies aside of his view, another key might lead the opposite way:
+    // then two change places for as long as both together point better.
+    WayPoint?[] DealWays()
+    {
+        const float Against = 85;       // degrees
+        bool errs = false;
+        for (int slot = 0; slot < ways.Length; slot++)
+        {
+            ways[slot] = LinkInSlot(slot);
+            errs |= Off(slot, slot) > Against * Against;
+        }
+        while (errs)
+        {
+            errs = false;
+            for (int one = 0; one < ways.Length; one++)
+                for (int other = one + 1; other < ways.Length; other++)
+                {
+                    if (Off(one, other) + Off(other, one) > Off(one, one) + Off(other, other) - 1) continue;
+                    (ways[one], ways[other], errs) = (ways[other], ways[one], true);
+                }
+        }
+        return ways;
+
+        float Off(int way, int key) => ways[way] is var goal && goal != null ? AngleTo(goal, key) * AngleTo(goal, key) : 0;
+    }
+
+    float AngleTo(WayPoint goal, int slot) => Vectors.Angle(Flat(goal.position - (underWay && waypointTo != null ? PlaceAt(waypointTo) : position)),
+        WayPoint.Axis((EWayPointLinkDir)slot, Flat(GetViewDirection())));
 
     WayPoint? LinkInSlot(int slot) => waypointCurrent!.GetWayPointIndigatorMode(slot, baseWaypoint, pvp_CheckTeamID_UseWaypoint);
 
@@ -112,10 +141,8 @@ public sealed partial class CharacterHuman
     {
         const float Aside = 60, On = 85;       // degrees
         var (nearest, least) = ((WayPoint?)null, slot == (int)EWayPointLinkDir.Forward ? On : Aside);
-        var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
-        var from = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;
         for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
-            if (LinkInSlot(other) is WayPoint goal && goal != null && Vectors.Angle(Flat(goal.position - from), direction) is var angle && angle < least)
+            if (LinkInSlot(other) is WayPoint goal && goal != null && AngleTo(goal, slot) is var angle && angle < least)
                 (nearest, least) = (goal, angle);
         return nearest;
     }
@@ -132,8 +159,33 @@ public sealed partial class CharacterHuman
     {
         int? found = null;
         for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
-            if (WayPointInSlot(slot) == goal && (found == null || bDrawIndigatorMode && LinkInSlot(slot) == goal)) found = slot;
+            if (WayPointInSlot(slot) == goal && (found == null || bDrawIndigatorMode && DealWays()[slot] == goal)) found = slot;
         return found;
+    }
+
+    // For who has pressed a key that leads nowhere: of those that do, the one that he is told, or that comes nearest to it.
+    // None sends him towards his enemies.
+    public int? KeyInsteadOf(int pressed, int? told)
+    {
+        const float AStep = 1, Told = 180;      // metres, degrees
+        var (found, least) = ((int?)null, float.PositiveInfinity);
+        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++)
+        {
+            if (WayPointInSlot(slot) is not WayPoint goal || goal == null || LeadsUpToEnemy(goal)) continue;
+            float off = AngleTo(goal, pressed) - (slot == told ? Told : 0);
+            if (off < least) (found, least) = (slot, off);
+        }
+        return found;
+
+        bool LeadsUpToEnemy(WayPoint goal)
+        {
+            foreach (var enemy in VisibleEnemies)
+            {
+                float away = Vector3.Distance(enemy.position, position);
+                if (away < FarthestShooter && enemy.WouldSee(position, StandingEye) && Vector3.Distance(enemy.position, goal.position) < away - AStep) return true;
+            }
+            return false;
+        }
     }
 
     // A bit for each key that leads somewhere.

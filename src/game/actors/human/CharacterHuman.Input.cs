@@ -11,6 +11,9 @@ public sealed partial class CharacterHuman
     public bool bDisableFireInput, bCutsceneInputDisable;
     public bool bThrowEnable;                       // he has been back in cover since his last throw
 
+    int? skillToCome;                               // asked for while his hands were busy
+    float skillComesUntil;
+
     // Not while he runs into the fight, or to the safe side of his cover.
     public bool MayChooseRun => !Util.IsPVPModePlay() || IsDead() || bFirstMoveArrived && !bLockInput && !CrossesToFire;
 
@@ -68,10 +71,31 @@ public sealed partial class CharacterHuman
         return (bTutorialUseSkillCheckButton ? index == tutorialSkillArrayIndex : !bLockInput) && skillManager.IsSkillUsable(index);
     }
 
+    bool HasHandsFor(int index) => !IsInSkill && eActionState is not (EActionState.Fire or EActionState.ChangeWeapon)
+        && !(IsMine && !bThrowEnable && skillManager.GetSkillByIndex(index) is ovSkillThrow);
+
+    // What he asks for while he changes the weapon or lowers it counts as soon as he has his hands free.
+    void UseSkillToCome()
+    {
+        if (skillToCome is not { } index) return;
+        bool isLate = Clock.Now > skillComesUntil;
+        if (!isLate && !HasHandsFor(index)) return;
+        skillToCome = null;
+        if (isLate) TellWhyNotSkill(index);
+        else UseSkill(index);
+    }
+
     void UseSkill(int index)
     {
+        const float Patience = 1.5f;        // seconds
         var skill = hasSkills ? skillManager.GetSkillByIndex(index) : null;
-        if (!MayUseSkill(index) || IsMine && skill is ovSkillThrow && !bThrowEnable)
+        if (IsInSkill && skillManager.currentSkill == skill) return;
+        if (IsPlayedByPerson && IsMine && skill != null && skill.isUsable && !HasHandsFor(index))
+        {
+            (skillToCome, skillComesUntil) = (index, Clock.Now + Patience);
+            return;
+        }
+        if (!MayUseSkill(index))
         {
             TellWhyNotSkill(index);
             return;

@@ -10,7 +10,9 @@ public sealed partial class CharacterHuman
     const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
 
-    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil;
+    const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
+
+    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, wentRoundAt = float.NegativeInfinity;
     bool isHitHiding;
     CoverSide? saferSide;
 
@@ -47,7 +49,7 @@ public sealed partial class CharacterHuman
     {
         if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim) return null;
         WayPoint? best = null;
-        if (virtualWayPoint.LinkBackWard == null && Ahead(virtualWayPoint) is var own && own != null) return own;      // he was going round his cover
+        if (backupBackward == null && Ahead(virtualWayPoint) is var own && own != null) return own;      // he was going round his cover
         int fewest = CountSeeing(position, HidingHeight);
         if (fewest == 0) return null;
         foreach (var point in (ReadOnlySpan<WayPoint?>)[Ahead(virtualWayPoint), virtualWayPoint.LinkBackWard])
@@ -69,13 +71,16 @@ public sealed partial class CharacterHuman
         SetShowTargetWaypoint(IsMoving());
     }
 
-    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is, or when he is hit.
+    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is, or when he is
+    // hit or badly hurt.
     CoverSide? FindSaferSide(bool byHimself = false)
     {
         const int Clearly = 2;
         if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
-        int least = DangerAt(waypointCurrent!.HidingPlace(berthTaken)) - (byHimself && !isHitHiding ? Clearly : 1);
-        if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !IsSeenAt(waypointCurrent.HidingPlace(berthTaken))) return null;
+        var here = waypointCurrent!.HidingPlace(berthTaken);
+        bool isSeen = IsSeenAt(here), isWary = isHitHiding || isSeen && Lead.IsBadlyHurt(this);
+        int least = DangerAt(here) - (byHimself && !isWary ? Clearly : 1);
+        if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !isSeen) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
         {
@@ -126,6 +131,7 @@ public sealed partial class CharacterHuman
 
     void GoRound(CoverSide side)
     {
+        wentRoundAt = Clock.Now;
         edgeToTake = side;
         MoveTo(waypointCurrent);
         edgeToTake = null;
@@ -139,6 +145,7 @@ public sealed partial class CharacterHuman
         looksAgainAt = Clock.Now + Pace;
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole ? FindSaferSide() : null;
+        if (saferSide != null && float.IsInfinity(ducksAt) && Clock.Now > wentRoundAt + StaysOnSide && Lead.IsBadlyHurt(this)) DuckSoon();       // the first burst would kill him
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
     }
 

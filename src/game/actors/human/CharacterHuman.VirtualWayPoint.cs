@@ -105,18 +105,19 @@ public sealed partial class CharacterHuman
         return best;
     }
 
-    // The side links are borrowed from the nearer end of the run.
+    // The side links are borrowed from the nearer end of the run, and where he has not come by a link, the way back, too.
     void SetVirtualWaypointLeftRight(WayPoint? forwardWP, WayPoint? backwardWP)
     {
         if (forwardWP == null) return;
         var near = backwardWP != null && Distance(backwardWP) < Distance(forwardWP) ? backwardWP : forwardWP;
         var ahead = Flat(forwardWP.position - position);
-        float tempLeftAngle = 0, tempRightAngle = 0;
+        float tempLeftAngle = 0, tempRightAngle = 0, backAngle = WidestSideAngle;
         foreach (var link in (ReadOnlySpan<WayPoint?>)[Ahead(near), near.LinkBackWard, near.LinkLeft, near.LinkRight])
         {
             if (link == null || link == forwardWP || link == backwardWP) continue;
             var way = Flat(link.position - position);
             float angle = Vectors.Angle(ahead, way);
+            if (backwardWP == null && angle > backAngle) (virtualWayPoint.LinkBackWard, backAngle) = (link, angle);
             if (angle is < NarrowestSideAngle or > WidestSideAngle) continue;
             bool toRight = Vector3.Cross(ahead, way).Y > 0;
             if (toRight && angle > tempRightAngle) (virtualWayPoint.LinkRight, tempRightAngle) = (link, angle);

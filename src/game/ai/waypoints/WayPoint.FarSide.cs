@@ -30,7 +30,9 @@ public partial class WayPoint
         for (float ahead = nearest; ahead <= nearest + longest; ahead += SearchStep)
         {
             var place = belt + way * ahead;
-            if (Physics.SweepCapsule(place, place, BodyRadius, way, ViewRoom, GameRayCheckLayer.GroundLayerMask, out _)) continue;
+            var eye = place with { Y = from.Y + ChestHeight };      // over a coaming or a crate the camera looks on
+            if (Physics.SweepCapsule(place, place, BodyRadius, way, SearchStep, GameRayCheckLayer.GroundLayerMask, out _)
+                || Physics.SweepCapsule(eye, eye, BodyRadius, way, ViewRoom, GameRayCheckLayer.GroundLayerMask, out _)) continue;
             if (!Physics.Ray(place, -way, out var back, ahead, GameRayCheckLayer.GroundLayerMask) || back.Distance < gap) continue;
             float found = ahead - (back.Distance - gap);
             return IsGround(from + way * found) ? found : 0;

@@ -166,16 +166,15 @@ public sealed class ControlType : Component
         objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
-    // A key was pressed that leads nowhere from here. The message names one that does, first the one that he is told; on the run there is
-    // nothing to say.
+    // A key was pressed that leads nowhere from here. The message names one that does; on the run there is nothing to say.
     public void Refuse(int index)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
         var hud = GameUI.instance!;
-        if (Registry.MyCharacter is var me && me != null && me.IsMoving()) return;
-        named = Device.Current.Handheld ? null : hud.lead.Slot ?? Array.FindIndex(btnMove, static button => button.Enabled);
-        if (named < 0 && !hud.IsBoundToScope) return;
+        var me = Registry.MyCharacter as CharacterHuman;
+        if (me != null && me.IsMoving()) return;
+        named = Device.Current.Handheld || me == null ? null : me.KeyInsteadOf(index, hud.lead.Slot);
         var words = objNoCover.InChildren<Label>(true)!;
         words.iLanguageTableIndex = hud.IsBoundToScope ? InScopeText : named is int key ? KeyText + key : OnlyLinesText;
         words.Text = Text(words.iLanguageTableIndex);

@@ -1,0 +1,52 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// One enemy, who looks at the cover from one of the points near it.
+public sealed class SafeSideTests
+{
+    const float Near = 5.5f, Far = 18, Foot = .35f, TimeToGoRound = 3.5f;         // metres; seconds
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Whoever_runs_to_a_cover_ends_up_hidden_from_an_enemy_there(string level) => Check(level, isLate: false);
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Whoever_is_badly_hurt_goes_round_his_cover_before_the_enemy_who_comes_up_has_shot(string level) => Check(level, isLate: true);
+
+    static void Check(string level, bool isLate)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 1800 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, wrong, tried) = (match.Me, match.Bots[0], new List<string>(), 0);
+        var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint)).ToList();
+        var dice = new Random(1);
+        foreach (var goal in points.Where(point => point.FarSide != 0).OrderBy(_ => dice.Next()).Take(14))
+        {
+            var from = goal.LinkWayPoints().First(link => link.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint));
+            var posts = points.Where(post => post != from && Vector3.Distance(post.position, goal.position) is > Near and < Far
+                && Vector3.Distance(post.position, from.position) > Near).ToList();
+            if (posts.Count == 0) continue;
+            var post = posts[dice.Next(posts.Count)];
+            enemy.WarpPosition(isLate ? new(200, 0, 200) : post.position);
+            me.fHealth_s = me.Status!.MaxHealth * (isLate ? .1f : 1);
+            me.WarpToWaypoint(from);
+            match.Play(.3f);
+            me.MoveTo(goal);
+            match.Until(() => !me.IsMoving() && me.waypointCurrent == goal, 15, LevelPlan.NameOf(goal));
+            if (isLate)
+            {
+                match.Play(1);
+                enemy.WarpPosition(post.position);
+                enemy.Object.Forward = Vectors.Normalise(goal.position - post.position);
+            }
+            match.Play(TimeToGoRound);
+            bool isHidden = WayPoint.Sides.Any(side => goal.MayGoRoundTo(side, me) && !me.IsSeenAt(goal.HidingPlace(side)));
+            tried++;
+            if (isHidden && me.IsSeenAt(me.HidingPlace) && me.IsSeenAt(me.HidingPlace, Foot)) wrong.Add($"{me.HidingSide} of {LevelPlan.NameOf(goal)}, seen from {LevelPlan.NameOf(post)}");
+        }
+        Assert.True(wrong.Count == 0, $"{wrong.Count} of {tried}:\n{string.Join('\n', wrong)}");
+        Assert.True(tried > 7);
+    }
+}
