@@ -257,7 +257,7 @@ sealed record Form(int Sides, Ring[] Rings)
         if (Jaw.Rise > 0 && y < Jaw.UpTo)
         {
             float aside = Math.Clamp((MathF.Abs(MathF.IEEERemainder(bearing, 360)) - 12) / 78, 0, 1);
-            y += Jaw.Rise * Smoothing.Ease(aside) * MathF.Min((Jaw.UpTo - y) * 14, 1);
+            y += Jaw.Rise * Smoothing.Ease(aside) * Smoothing.Step(0, .072f, Jaw.UpTo - y);       // without a crease in the cheek
         }
         return new(ring.Cx + x, y, ring.Cz + z);
     }

@@ -6,17 +6,17 @@ namespace Art;
 /// Arms and hands.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they hang: a round shoulder, then twice a swelling and a waist, at the elbow and in the cuff.
+    /// Around the bones, as they hang: one line from a round shoulder to the cuff, with little of a waist at the elbow.
     static readonly Form sleeve = new(12,
     [
         new(.9f, .034f, .036f),                 // cuff
         new(.965f, .044f, .047f),
         new(1.075f, .067f, .072f, 0, .002f),    // forearm
-        new(1.125f, .053f, .062f, 0, -.008f),
-        new(1.16f, .047f, .064f, 0, -.02f),     // elbow, its point behind
-        new(1.205f, .058f, .064f, 0, -.002f),   // cloth that was pushed up
-        new(1.24f, .051f, .06f),
-        new(1.32f, .063f, .075f),               // upper arm
+        new(1.125f, .058f, .064f, 0, -.008f),
+        new(1.16f, .053f, .064f, 0, -.018f),    // elbow, its point behind
+        new(1.205f, .057f, .064f, 0, -.004f),   // cloth that was pushed up
+        new(1.24f, .057f, .066f),
+        new(1.32f, .065f, .076f),               // upper arm
         new(1.392f, .075f, .086f),              // shoulder, which slopes down from the neck
         new(1.436f, .064f, .076f),
         new(1.466f, .038f, .048f),
@@ -32,8 +32,8 @@ sealed partial class SoldierShape
     /// Where cloth gathers: around the elbow, below the shoulder and above the cuff.
     static readonly Bump[] sleeveCreases =
     [
-        new(70, 1.214f, 84, .027f, -.0165f), new(20, 1.168f, 66, .026f, -.015f), new(84, 1.118f, 78, .027f, -.0145f),
-        new(120, 1.318f, 74, .029f, -.0145f), new(60, 1.01f, 70, .025f, -.011f),
+        new(70, 1.214f, 78, .024f, -.0105f), new(20, 1.168f, 62, .024f, -.0115f), new(84, 1.118f, 70, .024f, -.0085f),
+        new(120, 1.318f, 62, .026f, -.0065f), new(60, 1.01f, 60, .023f, -.0065f),
     ];
 
     static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 };

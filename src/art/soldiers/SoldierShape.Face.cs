@@ -319,8 +319,8 @@ sealed partial class SoldierShape
         }
         const int Steps = 8;
         float shut = over + (o.Beard ? .0016f : .0006f), full = over + (o.Beard ? .0026f : .0038f);
-        Lip(lip, .82f, over * .4f + .0012f, full, t => Line(t, .82f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .82f),
-            t => Line(t, .82f) - Gap(t, .82f) - Drop(t, .82f));
+        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Drop(t, .9f),
+            t => Line(t, .9f) - Gap(t, .9f) - Drop(t, .9f));
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
@@ -339,8 +339,8 @@ sealed partial class SoldierShape
                 {
                     float t = i / (float)Columns, up = row / (float)Rows, x = float.Lerp(-half, half, t) * part, y = float.Lerp(low(t), MathF.Max(low(t), high(t)), up);
                     var (foot, outwards) = skull.Before(x, y);
-                    float round = MathF.Sin(up * MathF.PI) * (1 - Side(t) * Side(t));
-                    int made = b.Add(foot + outwards * (float.Lerp(thick, thickAbove, up) + .0026f * round),
+                    float round = MathF.Sin(up * MathF.PI) * (1 - Side(t) * Side(t)), ends = MathF.Pow(Side(t), 3);      // at the corners it runs into the cheek
+                    int made = b.Add(foot + outwards * (float.Lerp(float.Lerp(thick, thickAbove, up), over + .0004f, ends) + .0026f * round),
                         Vector3.Normalize(outwards + Vector3.UnitY * ((up - .5f) * 1.7f)), new(x, y));
                     if (i > 0 && row > 0) b.Quad(made, made - Rows - 1, made - Rows - 2, made - 1);
                 }
@@ -370,7 +370,7 @@ sealed partial class SoldierShape
 
     /// An ear's levels, from where it goes in to behind its rim: how far out of the middle, how far off the head, and their tint.
     static readonly (float Reach, float Off, float Tint)[] earShell =
-        [(0, -.0005f, .42f), (.26f, -.0002f, .48f), (.4f, .0018f, .74f), (.52f, .0034f, .98f), (.64f, .0026f, .9f), (.74f, .001f, .72f), (.84f, .0046f, .94f),
+        [(0, -.0014f, .58f), (.26f, -.0012f, .62f), (.4f, -.0006f, .68f), (.52f, .0002f, .76f), (.64f, .001f, .84f), (.74f, .0022f, .9f), (.84f, .0046f, .98f),
             (.93f, .0066f, 1.1f), (1, .005f, 1.08f), (1.02f, .001f, .92f), (.94f, -.006f, .7f), (.7f, -.014f, .6f)];
 
     /// An ear from near: one soft shape with a rim that runs out into the lobe, and in front into the cheek.

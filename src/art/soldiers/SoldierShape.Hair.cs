@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -67,7 +68,7 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
-                float clump = bearing == Back ? 1 + .09f * MathF.Sin(c * 2.3f) : (c + half) % 2 == 1 ? .8f : 1.08f;
+                float clump = bearing == Back ? .92f + .17f * MathF.Sin(c * 2.3f) + .15f * MathF.Sin(c * 4.1f + 1) : (c + half) % 2 == 1 ? .8f : 1.08f;
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
                 b.Paint = hair.Tint(layers[r].Tint * clump);
                 if (layers[r].Tint == 0)
@@ -81,6 +82,10 @@ sealed partial class SoldierShape
             }
     }
 
+    /// Where hair that is cut short ends, from the nape up behind the ear, over it, and down before it: all of the ear is free.
+    static readonly float[] aroundEar = [1.576f, 1.577f, 1.579f, 1.584f, 1.592f, 1.607f, 1.634f, 1.672f, 1.692f, 1.691f, 1.682f, 1.687f, 1.7f],
+        intoBeard = [.. aroundEar[..9], 1.688f, 1.645f, 1.648f, 1.69f];
+
     /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
     void ShortHair()
     {
@@ -89,12 +94,14 @@ sealed partial class SoldierShape
             Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.69f], [o.Head == Headgear.Beret ? 1.7f : 1.728f], .008f);
             return;
         }
-        Growth(Back, 122, [1.74f], [1.576f, 1.579f, 1.592f, 1.626f, 1.665f, 1.64f, 1.70f],
+        Growth(Back, 122, [1.74f], o.Beard ? intoBeard : aroundEar,
             Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 14 : 7, .0145f, .7f, 0);
+                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 16 : 9, .0145f, .7f, 0);
         if (!o.Slim) return;
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
+        int first = b.Vertices.Count;
         In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);
+        Twist(first);
     }
 
     /// <summary>A lock from its root over the head to its tip.</summary>
@@ -308,6 +315,20 @@ sealed partial class SoldierShape
         {
             var (up, ahead) = MathF.SinCos(float.DegreesToRadians(rise));
             return midHead + new Vector3(0, up * (scalp.Y + off), ahead * (scalp.Z + off));
+        }
+    }
+
+    /// Hair that is wound to a bun: its strands run round the middle of its back, dark between them.
+    void Twist(int first)
+    {
+        var bun = CollectionsMarshal.AsSpan(b.Vertices)[first..];
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var vertex in bun) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
+        foreach (ref var vertex in bun)
+        {
+            var off = (vertex.Position - (low + high) / 2) / (high - low) * 2;
+            float strand = MathF.Sin(MathF.Atan2(off.Y, off.X) * 2 + float.Hypot(off.X, off.Y) * 5);
+            vertex = vertex.Tint(1 + (shine > 1 ? .7f : .34f) * strand);
         }
     }
 

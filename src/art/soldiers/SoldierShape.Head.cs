@@ -60,10 +60,10 @@ sealed partial class SoldierShape
         [
             new(18, 1.695f, 28, .015f, .011f),          // brow
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
-            new(46, 1.65f, 20, .018f, .0105f),          // cheekbones
+            new(46, 1.648f, 25, .027f, .008f),          // cheekbones
             new(50, 1.612f, 28, .028f, -.0085f),        // below them
             new(0, 1.561f, 28, .034f, .0095f),           // chin
-            new(68, 1.592f, 36, .032f, .011f),          // corners of the jaw
+            new(68, 1.592f, 38, .036f, .0065f),         // corners of the jaw
             .. profile,
         ],
     };
@@ -92,7 +92,7 @@ sealed partial class SoldierShape
             new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
             new(0, 1.5605f, 36, .035f, .0115f),         // chin
-            new(66, 1.59f, 44, .042f, .013f),           // corners of the jaw
+            new(66, 1.59f, 46, .044f, .0085f),          // corners of the jaw
             .. profile,
         ],
     };
@@ -316,7 +316,7 @@ sealed partial class SoldierShape
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, o.Slim ? .56f : .42f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
         float hard = o.Slim ? .42f : .68f;
-        float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
+        float light = 1 + new Bump(42, 1.65f, 27, .03f, .14f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
             - new Bump(22, 1.677f, 26, .021f, .34f * hard).At(bearing, y)                   // eye sockets
             - new Bump(54, 1.609f, 30, .032f, .2f * hard).At(bearing, y)                    // below the cheekbones
@@ -325,8 +325,11 @@ sealed partial class SoldierShape
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .34f;
         if (Close) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
-        bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
-        if (shaved) skin = skin.Tint(.95f).Mixed(o.Hair, Close ? .1f : 0);
+        if (Close && !o.Slim && !o.Beard)        // shaved
+        {
+            float beard = Smoothing.Step(1.626f, 1.594f, y) * Smoothing.Step(92, 56, aside);
+            skin = skin.Tint(1 - .05f * beard).Mixed(o.Hair, .09f * beard);
+        }
         return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
 
         // From the nose round the mouth: deep in an old face, and in a smile.

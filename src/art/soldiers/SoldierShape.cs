@@ -65,7 +65,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         var builder = Builder(detail, onStage);
         float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
-        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
+        new SoldierShape(builder, ForSides(onStage ? FromNear(outfit) : outfit), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
         return builder;
     }
@@ -105,6 +105,13 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         bool hidesShoulders = outfit.Poncho || outfit.Feathers || outfit.Mantle;
         return outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = hidesShoulders ? ForSide(outfit.Gear, outfit) : outfit.Gear };
     }
+
+    /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones.
+    static Outfit FromNear(Outfit outfit) => outfit with { Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear) };
+    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .4f } : paint;
+
+    /// Cloth that no joint creases.
+    static Paint Smooth(Paint paint) => paint with { Grain = Grain.Cloth, Rough = .3f };
 
     static Paint ForSide(Paint paint, Outfit outfit) => outfit.Fangs ? paint : paint with { Side = SideMark.Dyed };
     static Paint Undyed(Paint paint) => paint with { Side = SideMark.None };
