@@ -76,7 +76,7 @@ sealed class PressedCar
         b.Paint = roof;
         b.Loft([Roof(eaves - .02f, 1.03f), Roof(eaves + .015f, 1.05f), Roof(high - .02f, .97f), Roof(high, .8f)], b.Coarse ? 12 : 20, 0, closeStart: false);
         if (!b.Coarse)      // nobody is to see an enemy through it
-            b.BothSides(_ => b.Decal(inside.Tint(.6f), -.015f, [new(-Foot, belt - .02f), new(Foot, belt - .02f), new(Top, eaves), new(-Top, eaves)]));
+            b.BothSides(_ => b.Decal(inside.Tint(.6f), -.015f, [new(.025f - Foot, belt - .02f), new(Foot - .025f, belt - .02f), new(Top - .025f, eaves), new(.025f - Top, eaves)]));
         foreach (int side in LeftAndRight)
             b.Blend(new(side, .3f, 0), (new(side * (Foot - .01f), belt, -Before), Pane.Tint(.5f)), (new(side * (Foot - .01f), belt, Before), Pane.Tint(.5f)),
                 (new(side * (Top - .01f), eaves, Above), Pane.Tint(1.7f)), (new(side * (Top - .01f), eaves, -Above), Pane.Tint(1.7f)));
@@ -108,7 +108,7 @@ sealed class PressedCar
             {
                 b.Decal(inside.Tint(.6f), 0, [new(-Foot, 0), new(Foot, 0), new(Top, high), new(-Top, high)]);
                 foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .4f);
-                Broken(high);
+                using (b.Place(0, 0, -.024f)) Broken(high);
             }
             return;
         }
@@ -143,7 +143,7 @@ sealed class PressedCar
         Broken(high);
     }
 
-    // Its foot is still in the frame, and a splinter in each upper corner. Where it broke, its edge catches the light.
+    // Its foot is still in the frame. Where it broke, its edge catches the light.
     void Broken(float high)
     {
         ReadOnlySpan<(float Along, float Up)> edge = [(-1, .62f), (-.82f, .3f), (-.6f, .38f), (-.34f, .12f), (.05f, .2f), (.3f, .09f), (.62f, .24f), (.8f, .2f), (1, .5f)];
@@ -151,12 +151,9 @@ sealed class PressedCar
         for (int i = 1; i < edge.Length; i++)
         {
             Vector2 p = On(edge[i - 1]), q = On(edge[i]), rim = new(0, .012f);
-            b.Decal(pane.Tint(.8f + i % 3 * .07f), -.012f, [new(p.X, 0), new(q.X, 0), q, p]);
-            if (!b.Coarse) b.Decal(shard.Tint(1.2f), -.016f, [p - rim, q - rim, q, p]);
+            b.Decal(pane.Tint(.8f + i % 3 * .07f), 0, [new(p.X, 0), new(q.X, 0), q - rim, p - rim]);
+            if (!b.Coarse) b.Decal(shard.Tint(1.2f), 0, [p - rim, q - rim, q, p]);
         }
-        foreach (int side in LeftAndRight)
-            b.Decal(pane.Tint(1.15f), -.012f, [new(side * (Top - .02f), high), new(side * (Top - .24f), high), new(side * (Top + .01f), high * .68f)]);
-
         Vector2 On((float Along, float Up) at) => new(at.Along * mirrored * (float.Lerp(Foot, Top, at.Up) - .03f), at.Up * high);
     }
 

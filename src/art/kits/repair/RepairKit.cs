@@ -50,7 +50,7 @@ static class RepairKit
         Shapes.Add("Repair/ToolChest", Standing((b, o) => RepairStock.ToolChest(b, o.PaintOr(Petrol))));
         Shapes.Add("Repair/Doors", Standing((b, o) => RepairStock.Doors(b, o.Seed)));
         Shapes.Add("Repair/Parts", Standing((b, o) => RepairStock.Parts(b, o.Seed)));
-        Shapes.Add("Repair/Wheels", Standing((b, o) => RepairStock.Wheels(b)));
+        Shapes.Add("Repair/Wheels", Standing((b, o) => RepairStock.Wheels(b, o.Seed)));
         Shapes.Add("Repair/Hangar", (b, o) => RepairBuildings.Hangar(b));
         Shapes.Add("Repair/Workshops", (b, o) => RepairBuildings.Workshops(b));
         Shapes.Add("Repair/Fence", (b, o) => RepairBuildings.Fence(b, o.Mark));

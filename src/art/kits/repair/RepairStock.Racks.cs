@@ -14,8 +14,8 @@ static partial class RepairStock
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Petrol.Tint(1.1f), .72f, $"{seed + 2}");
-        b.Slab(Palette.Yellow, 0, 1.17f, 0, 2.3f, .07f, 1.16f);     // shelf
+        Rack(b, Petrol.Tint(1.1f), .72f, "DOORS", seed);
+        Shelf(b, Petrol.Tint(1.1f), 1.17f, .72f);
         b.BothSides(way =>
         {
             // Beside each stands what came off the same car.
@@ -28,7 +28,7 @@ static partial class RepairStock
                 if (tier == 0) b.RoadWheel(paint, .55f, floor + .44f, -.5f, .43f, .2f);
                 else
                     for (int part = 0; part < 2; part++)
-                        using (b.Place(-.85f + part * .62f, floor, -.42f, scale: 1.5f)) Part(b, (seed + part * 3 + way + 1) % 7, paint);
+                        using (b.Place(-.83f + part * .54f, floor, -.42f, scale: 1.15f)) Part(b, (seed + part * 3 + way + 1) % 7, paint);
             }
         });
     }
@@ -78,10 +78,10 @@ static partial class RepairStock
     }
 
     /// A rack of spare wheels.
-    public static void Wheels(MeshBuilder b)
+    public static void Wheels(MeshBuilder b, int seed)
     {
-        Rack(b, Hollow, .76f, "W");
-        b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);     // shelf
+        Rack(b, Hollow, .76f, "WHEELS", seed + 2);
+        Shelf(b, Hollow, 1.16f, .76f);
         b.BothSides(way =>
         {
             for (int i = 0; i < 4; i++)
@@ -97,8 +97,8 @@ static partial class RepairStock
     public static void Parts(MeshBuilder b, int seed)
     {
         const float tier = .72f, face = -.3f;
-        Rack(b, Petrol.Tint(1.1f), .5f, "P");
-        for (int shelf = 1; shelf < 3; shelf++) b.Slab(Palette.Yellow, 0, .1f + shelf * tier, 0, 2.3f, .07f, 1.16f);
+        Rack(b, Petrol.Tint(1.1f), .5f, "PARTS", seed);
+        for (int shelf = 1; shelf < 3; shelf++) Shelf(b, Petrol.Tint(1.1f), .1f + shelf * tier, .5f);
         b.BothSides(way =>
         {
             for (int place = 0; place < 12; place++)
@@ -221,7 +221,7 @@ static partial class RepairStock
         b.Disc(Zinc.Tint(1.3f), .33f, .05f, .018f, 6);
     }
 
-    static void Rack(MeshBuilder b, Paint board, float depth, string mark)
+    static void Rack(MeshBuilder b, Paint board, float depth, string goods, int number)
     {
         b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
         b.BothSides(_ => Lit(b, board, depth / -2));
@@ -231,12 +231,31 @@ static partial class RepairStock
             {
                 b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
                 b.Stripes(0, .2f, -.05f, 1, .25f);
-                b.Words(Ivory, mark, 0, 1.75f, -.05f, .45f);
+                b.Patch(Ivory.Tint(1.1f), 0, 1.86f, -.053f, .96f, .22f);                        // what it holds
                 foreach (int edge in LeftAndRight) b.Patch(Petrol.Tint(1.4f), edge * .565f, .14f, -.052f, .05f, 2.12f);     // worn bright
-                if (b.Coarse) continue;
+                if (!b.Distant) b.Words(Petrol.Tint(.5f), goods, 0, 1.97f, -.066f, .15f);
+                if (b.Coarse)
+                {
+                    if (!b.Distant) HungUpAfar(b, (number + (side + 1) / 2) % 4);
+                    continue;
+                }
                 Pressed(b);
-                HungUp(b);
+                HungUp(b, number + (side + 1) / 2);
             }
+    }
+
+    // Of steel, with a yellow edge. Below it the board lies in its shade.
+    static void Shelf(MeshBuilder b, Paint board, float y, float depth)
+    {
+        const float deep = 1.16f, shade = .5f;
+        b.Slab(Petrol.Tint(.7f), 0, y, 0, 2.3f, .07f, deep);
+        b.BothSides(_ =>
+        {
+            b.Patch(Palette.Yellow, 0, y + .012f, deep / -2 - .008f, 2.24f, .046f);
+            float face = depth / -2 - .014f;
+            b.Blend(-Vector3.UnitZ, (new(-1.1f, y - shade, face), board), (new(1.1f, y - shade, face), board),
+                (new(1.1f, y, face), board.Tint(.3f)), (new(-1.1f, y, face), board.Tint(.3f)));
+        });
     }
 
     // A lamp below its head shines on the board, which is full of holes for hooks.
@@ -268,24 +287,89 @@ static partial class RepairStock
         }
     }
 
-    // At a rack's end: what is still to be done, and a spanner on its hook.
-    static void HungUp(MeshBuilder b)
+    // Racks stand side by side, so each end shows something else.
+    static void HungUp(MeshBuilder b, int number)
     {
-        using (b.Place(-.26f, .72f, -.055f, 0, 0, -3))
+        const float wall = -.045f;
+        switch (number % 4)
         {
-            b.Patch(Ivory.Tint(1.25f), 0, 0, 0, .4f, .54f);
-            b.Patch(Palette.Orange, 0, .43f, -.008f, .32f, .06f);
-            for (int line = 0; line < 4; line++) b.Patch(Petrol, line % 2 * -.03f, .07f + line * .08f, -.008f, .3f - line % 2 * .06f, .025f);
+            case 0: Hubcaps(b, wall); break;
+            case 1: Tools(b, wall); break;
+            case 2:
+                b.Extinguisher(-.3f, .72f, wall);
+                JobSheet(b, wall);
+                break;
+            default: NumberPlates(b, wall); break;
         }
-        using var _ = b.Place(.28f, 1.24f, -.07f, 0, 0, 4);
-        b.Slab(Tread, 0, -.02f, 0, .04f, .04f, .1f);                                            // hook
-        b.Slab(Zinc.Tint(1.2f), 0, -.46f, -.01f, .055f, .42f, .03f);
-        foreach (int end in LeftAndRight)
+    }
+
+    static void HungUpAfar(MeshBuilder b, int kind)
+    {
+        const float wall = -.06f;
+        if (kind == 1) b.Patch(bench, 0, .68f, wall, .98f, 1.1f);
+        if (kind == 2) b.Patch(Ivory.Tint(1.2f), .2f, .8f, wall, .44f, .64f);
+        if (kind == 2) b.Patch(Palette.Yellow, -.3f, .72f, wall, .19f, .56f);
+        for (int i = 0; i < 4 && kind != 2; i++)
+            if (kind == 0) b.Spot(Zinc.Tint(1.2f), i % 2 * .52f - .26f, 1.53f - i / 2 * .53f, wall, .22f, 8);
+            else if (kind == 1) b.Patch(Zinc.Tint(1.2f), i * .215f - .36f, .86f + i * .13f, wall - .012f, .07f, .82f - i * .13f);
+            else b.Patch(i == 1 ? Butter : i == 2 ? Sky : Ivory.Tint(1.1f), i % 2 * .17f - .08f, .67f + i * .275f, wall, .76f, .2f);
+    }
+
+    static void Hubcaps(MeshBuilder b, float wall)
+    {
+        for (int i = 0; i < 4; i++)
         {
-            b.Slab(Zinc.Tint(1.2f), end * .05f, -.62f, -.01f, .045f, .13f, .035f);              // its jaws
-            b.Slab(Zinc.Tint(1.2f), end * .05f, -.09f, -.01f, .045f, .1f, .035f);
+            float x = i % 2 * .52f - .26f, y = 1.53f - i / 2 * .53f, radius = .235f - i % 3 * .02f;
+            Paint metal = Zinc.Tint(1.25f) with { Gloss = .8f };
+            b.Turned(x, y, wall - .07f, 18, (radius, .07f, metal.Tint(.7f)), (radius, .02f, metal), (radius * .8f, 0, metal.Tint(.75f)),
+                (radius * .68f, .02f, CarPaint(i + 1)), (radius * .42f, 0, metal), (0, -.035f, metal));
         }
-        b.Slab(Zinc.Tint(1.2f), 0, -.5f, -.01f, .145f, .06f, .035f);
-        b.Slab(Zinc.Tint(1.2f), 0, -.11f, -.01f, .145f, .05f, .035f);
+    }
+
+    // By size on their board. Where one hangs, its outline is painted.
+    static void Tools(MeshBuilder b, float wall)
+    {
+        Paint steel = Zinc.Tint(1.25f) with { Gloss = .7f };
+        b.Slab(bench, 0, .68f, wall - .015f, .98f, 1.1f, .03f);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = i * .215f - .36f, length = .82f - i * .13f, top = 1.68f, face = wall - .075f;
+            b.Patch(bench.Tint(.45f), x + .014f, top - length - .03f, wall - .034f, .085f, length + .03f);
+            b.Slab(Hollow, x, top - .05f, wall - .06f, .03f, .03f, .1f);                        // hook
+            if (i == 3)     // a hammer
+            {
+                b.Slab(Palette.Wood.Tint(1.15f), x, top - .72f, face, .045f, .66f, .04f);
+                b.Chunk(steel.Tint(.7f), x, top - .1f, face, .2f, .09f, .08f);
+                continue;
+            }
+            b.Slab(steel, x, top - length + .07f, face, .05f, length - .14f, .03f);
+            foreach (float end in (ReadOnlySpan<float>)[top - .07f, top - length + .05f])
+                b.Turned(x, end, face - .018f, 10, (.07f, .036f, steel), (.07f, 0, steel), (.036f, 0, bench.Tint(.5f)), (0, 0, bench));
+        }
+    }
+
+    // What is still to be done, on a clipboard.
+    static void JobSheet(MeshBuilder b, float wall)
+    {
+        using var _ = b.Place(.2f, .78f, wall - .02f, 0, 0, -3);
+        b.Slab(bench, 0, 0, 0, .5f, .72f, .03f);
+        b.Patch(Ivory.Tint(1.25f), 0, .03f, -.021f, .42f, .6f);
+        b.Slab(Zinc.Tint(1.2f), 0, .62f, -.03f, .2f, .07f, .04f);
+        b.Patch(Palette.Orange, 0, .52f, -.028f, .34f, .05f);
+        for (int line = 0; line < 5; line++) b.Patch(Petrol, line % 2 * -.03f, .08f + line * .08f, -.028f, .32f - line % 2 * .06f, .022f);
+    }
+
+    static void NumberPlates(MeshBuilder b, float wall)
+    {
+        ReadOnlySpan<(string Text, float X, float Turn, Paint Paint)> plates =
+            [("58 RY", -.06f, 3, Ivory.Tint(1.2f)), ("7 KM", .1f, -4, Butter.Tint(1.1f)), ("31 OX", -.1f, 1, Sky), ("96 RY", .07f, -2, Ivory.Tint(1.1f))];
+        for (int i = 0; i < plates.Length; i++)
+        {
+            var (text, x, turn, paint) = plates[i];
+            using var _ = b.Place(x, .66f + i * .275f, wall - .02f, 0, 0, turn);
+            b.Slab(Hollow, 0, 0, 0, .78f, .22f, .03f);
+            b.Patch(paint, 0, .015f, -.021f, .745f, .19f);
+            b.Words(paint.Rgb == Sky.Rgb ? Ivory.Tint(1.2f) : Petrol.Tint(.45f), text, 0, .11f, -.028f, .13f);
+        }
     }
 }
