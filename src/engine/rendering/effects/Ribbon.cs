@@ -39,7 +39,8 @@ public sealed class Ribbon : Renderer, IHasCards
     /// It is a smooth curve through its points, white-hot within, that rises from a thread to its width and ends in a tip: what a claw or a blade cuts into the air.
     [Stored("crescent")] public bool IsCrescent;
     const int Smoothly = 5;             // pieces from point to point
-    const float Broadest = .68f, Tip = .45f, Heart = .42f;      // where on its way; how blunt its end is; the hot part of its width
+    const float Broadest = .68f, Tip = .75f, Heart = .42f;      // where on its way; how pointed its end is; the hot part of its width
+    const float LeastAcross = .4f;      // what runs more steeply towards the eye is thinner: it has no side to show there, and would end in a fold
     const int MostCorners = 64;
 
     /// Above 0, lightning plays about it: bolts of so many metres, new ones all the time.
@@ -84,6 +85,7 @@ public sealed class Ribbon : Renderer, IHasCards
         {
             ShowBeam(cards, material, 1, 0);
             ShowBeam(cards, white, Core, Pulse);
+            ShowHeart(cards);
         }
         if (BoltLength > 0) ShowBolts(cards, material.Color);
     }
@@ -111,6 +113,14 @@ public sealed class Ribbon : Renderer, IHasCards
         }
     }
 
+    /// Its white heart shines through the smoke that it raises, which else would cut it short of what it strikes.
+    void ShowHeart(Cards cards)
+    {
+        Vector3 from = At(0), to = At(points.Length - 1);
+        cards.Stretched(from, to, MathF.Min(WidthAt(0, from, cards), WidthAt(1, to, cards)) * Core / 2, CardShape.Beam, heart);
+    }
+    static readonly Vector3 heart = new(1, .8f, .55f);
+
     void ShowCrescent(Cards cards, Material material)
     {
         int first = 0, last = points.Length - 1;
@@ -128,6 +138,11 @@ public sealed class Ribbon : Renderer, IHasCards
             float along = i / (count - 1f);
             curve[i] = Smoothing.Through(At(Math.Max(at - 1, first)), At(at), At(Math.Min(at + 1, last)), At(Math.Min(at + 2, last)), i % Smoothly / (float)Smoothly);
             widths[i] = EndWidth * MathF.Pow(along, Foot) * MathF.Pow(1 - along, Tip) / most;
+        }
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 way = Vectors.Normalise(curve[Math.Min(i + 1, count - 1)] - curve[Math.Max(i - 1, 0)]), sight = Vectors.Normalise(curve[i] - cards.Eye);
+            widths[i] *= MathF.Min(1, Vector3.Cross(way, sight).Length() / LeastAcross);
         }
         cards.Use(material);
         cards.Curve(curve, widths, Fades);

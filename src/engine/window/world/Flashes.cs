@@ -124,11 +124,11 @@ static class Flashes
         float r = MathF.Sqrt(u * u + v * v) / Skin;
         if (r >= 1.05f) return default;
         float round = r < .01f ? 1 : MathF.Asin(MathF.Min(1, r)) / r / Skin, x = u * round * Hexagons, y = v * round * Hexagons * 1.1547f;
-        // It has a bright rim, lit from above, and cells that one sees only where one looks at them flatly.
+        // It has a bright rim, lit from above, and cells that one sees towards it.
         float above = Math.Clamp(.62f + v * .5f, 0, 1), edge = Math.Clamp((1 - r) * 40 + .5f, 0, 1), rim = MathF.Pow(MathF.Min(1, r), 6);
         float outline = above * Math.Clamp(1.2f - MathF.Abs(r - .975f) * 80, 0, 1), lines = Math.Clamp(1.1f - Seam(x, y) * 17, 0, 1);
         float shine = MathF.Pow(Math.Clamp(1 - MathF.Abs(r - .8f) * 7, 0, 1), 2) * MathF.Pow(Math.Clamp((v - u) / r / 1.4f, 0, 1), 6);
-        float opacity = edge * Math.Clamp(.1f + .62f * rim * above + outline + lines * .5f * rim + shine * .85f, 0, 1);
+        float opacity = edge * Math.Clamp(.1f + .62f * rim * above + outline + lines * .55f * MathF.Pow(MathF.Min(1, r), 3.5f) + shine * .85f, 0, 1);
         return (opacity, Vector3.Lerp(new(.2f, .6f, 1), Vector3.One, Math.Clamp(outline * .8f + shine + lines * .4f, 0, 1)));
 
         // From the nearest border between two hexagons, whose middles lie in rows that are shifted by a half.
