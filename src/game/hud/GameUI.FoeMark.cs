@@ -40,7 +40,7 @@ public sealed partial class GameUI
     Vector3? PlaceToThrowAt(CharacterHuman? me) =>
         Advice != Advice.Throw ? null
         : me!.skillManager.currentSkill is ovSkillThrow thrown && Foes.KnownPlace is { } foe
-            ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe)
+            ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt)
         : ThrowAt;
 
     // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
