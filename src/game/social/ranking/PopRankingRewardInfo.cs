@@ -57,6 +57,7 @@ public sealed class PopRankingRewardInfo : PopUpPage
             row.Object.LocalPosition = row.Object.LocalPosition with { Y = first - top - row.Height / 2 };
             top += row.Height + Gap;
         }
+        if (uiRewardList.scrollView != null) uiRewardList.scrollView.UpdateScrollbars(true);
     }
 
     public void InitUI_Reward() => uiRewardList.Fill(grid =>
