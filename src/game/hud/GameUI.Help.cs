@@ -178,7 +178,7 @@ public sealed partial class GameUI
         bool isAct = Util.IsSinglePlay();
         if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !isAct && !(Registry.IsMultiGamePlayStart && Util.IsMultiPlay())
             || IsBetweenRounds) return;
-        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true, bMercenaryAIControlled: false } me || me.IsDead() || IsOpening) return;
+        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || IsOpening) return;
         bool isFree = !HasNotice || DemolitionMode.TellsLastMan, isQuiet = isFree && !HasNews, mayTeach = isQuiet && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;
         (nextHelpLook, lookedFor) = (Clock.Now + HelpLook, Advice);

@@ -781,6 +781,8 @@ public sealed class LeadTests
     public void An_enemy_close_behind_lights_the_key_that_turns_to_him()
     {
         using var match = Quiet(1);
+        match.Play(1);
+        match.Until(() => !match.Me.IsMoving());        // he may go round his cover first
         match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
         match.Until(() => Hud.Advice == Advice.TurnRound && Hud.objWayMark.Active, 1);
         Assert.True(match.Bots[0].Marker!.Active);      // the map agrees

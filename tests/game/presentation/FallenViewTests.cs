@@ -93,7 +93,7 @@ public sealed class FallenViewTests
     [Theory, InlineData("ffa_Foundry"), InlineData("ffa_RepairYard")]
     public void Nobody_comes_back_with_the_fight_behind_him_or_a_wall_before_him(string level)
     {
-        const float Near = 12;
+        const float Near = 8;
         using var match = new LocalMatch(level, plan: new() { Bots = 9, Seconds = 3000 });
         var (me, walled) = (match.Me, new List<string>());
         for (int death = 0; death < 8; death++)
