@@ -160,10 +160,10 @@ public sealed partial class Lead
     static bool HasPassed(CharacterHuman me, GameItemBox box, WayPoint goal) =>
         box.Heals && IsHurt(me) ? me.BoxAhead != box : Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
-    // To where his mates go to plant, unless another site is so much nearer, until a bomb burns. Who is to guard it need not stand beside it.
+    // To where his mates go to plant, unless another site lies before him, until a bomb burns. Who is to guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
-        const float WorthCompany = 30;      // metres: from every start the two sites are less apart than that
+        const float WorthCompany = 30, BeforeHim = 18;      // metres: from every start the two sites are less apart than the first; and farther off than the second
         if (burning == null && Util.IsOffenceTeam(me) && !me.IsMoving() && me.InteractionObject != null) return;       // he can plant here, whoever is elsewhere
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
         var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
@@ -172,10 +172,12 @@ public sealed partial class Lead
             if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
-                        ways.Begin(point, bomb, chosen == null || bomb == chosen ? 0 : WorthCompany);
+                        ways.Begin(point, bomb, chosen == null || bomb == chosen || IsBeforeHim(bomb) ? 0 : WorthCompany);
         if (!LeadsOn(here, team)) return;
         Aim = Aims.Site;
         SiteLetter = next != null && ways.GoalFrom(next) is DemolitionBomb site && site.Object.Name is [var letter] ? letter : null;
+
+        bool IsBeforeHim(DemolitionBomb bomb) => Vector3.Distance(bomb.Object.Position, me.position) < BeforeHim;
 
         // Behind the other side of his cover he may see nothing of it.
         Vector3 PlaceAt(WayPoint point) => point == here && !me.IsMoving() ? me.position : point.position;
