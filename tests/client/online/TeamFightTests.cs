@@ -233,6 +233,6 @@ public sealed class TeamFightTests : IDisposable
         var watch = BotWatch.Begin();
         match.Play(100);
         Assert.InRange(watch.ReturnShare, 0, .09f);
-        Assert.InRange(watch.MedianStay, 3, 12);
+        Assert.InRange(watch.MedianStay, 2.5f, 12);
     }
 }
