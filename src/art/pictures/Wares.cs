@@ -11,7 +11,8 @@ static class Wares
     internal static readonly Paint Gold = new(0xB06A0C, .7f), BrightGold = new(0xD48A12, .7f), Dark = new(0x15181C, .1f), Steel = new(0x79838C, .7f),
         White = new(0xC8D2D8, .5f), Leather = new(0x8A5228, .3f), Sky = new(0x3A9AD8, .5f), Olive = new(0x4A6628, .3f), Red = new(0xB8301E, .4f);
 
-    static readonly Paint rust = new(0xA8552A, .3f), brightSteel = new(0x6F879A, .9f), cupGold = new(0xC47C10, 1), copper = new(0xD0703A, .8f), ember = new(0xFF9A2A, .2f, Glow: .8f);
+    static readonly Paint rust = new(0xA8552A, .3f), brightSteel = new(0x6F879A, .9f), cupGold = new(0xC47C10, 1),
+        copper = new(0xD0703A, .8f), ember = new(0xFF9A2A, .2f, Glow: .8f);
 
     // What raises weapons, from the poorest to the best.
     public static readonly ModelPicture

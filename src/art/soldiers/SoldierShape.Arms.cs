@@ -165,7 +165,8 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         var shoulderGuard = Near ? SoldierShape.shoulderGuard with { Sides = 20 } : SoldierShape.shoulderGuard;       // a corner for each of its hem's
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
-        using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits) * Matrix4x4.CreateTranslation(MathF.Sign(outside) * (o.Broad ? .022f : .008f), 0, 0));      // clear of the carrier
+        float clear = MathF.Sign(outside) * (o.Broad ? .022f : .008f);      // of the carrier
+        using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits) * Matrix4x4.CreateTranslation(clear, 0, 0));
         // Upper plate: a cap, as one would see into a half from his other side. There a frame's beams hide it.
         Patch(o.Armour, shoulderGuard, outside, o.Frame ? 112 : 180, [1.345f, 1.345f, 1.358f, 1.392f, 1.436f, 1.459f, 1.472f], [Top], .022f);
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim

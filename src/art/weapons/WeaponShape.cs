@@ -91,7 +91,8 @@ static class WeaponShape
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x465059, [Arsenal.Dark] = 0x303840, [Arsenal.Shell] = 0x303840, [Arsenal.Steel] = 0x6C7278, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x30363D,
+        [Arsenal.Gun] = 0x465059, [Arsenal.Dark] = 0x303840, [Arsenal.Shell] = 0x303840, [Arsenal.Steel] = 0x6C7278,
+        [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x30363D,
         [Arsenal.Later.Slate] = 0x4A5058,
     };
 

@@ -221,7 +221,8 @@ static class CampWall
         const float left = -Inner / 2, right = Inner / 2, whole = 1.1f;
         b.Profile(wall.Tint(1.05f), thick, [new(left, 0), new(left, high), new(whole, high), new(whole + .3f, .92f), new(whole + .8f, .84f), new(whole + 1, .46f),
             new(right, .34f), new(right, 0)]);
-        if (!b.Distant) b.Profile(bricks.Tint(.94f), thick - .16f, [new(left + .1f, 0), new(left + .1f, high - .1f), new(whole + .06f, high - .02f), new(whole + .42f, 1.1f), new(whole + .86f, 1.02f),
+        if (!b.Distant) b.Profile(bricks.Tint(.94f), thick - .16f,
+            [new(left + .1f, 0), new(left + .1f, high - .1f), new(whole + .06f, high - .02f), new(whole + .42f, 1.1f), new(whole + .86f, 1.02f),
             new(whole + 1.12f, .62f), new(right - .1f, .5f), new(right - .1f, 0)]);
         float middle = (left + whole) / 2, wide = whole - left;
         b.Slab(district.Wall.Tint(1.08f), middle, high, 0, wide + .1f, .16f, thick + .16f);

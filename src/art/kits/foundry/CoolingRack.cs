@@ -45,7 +45,8 @@ static class CoolingRack
     {
         const float wide = Bay / 2;
         Vector3 heart = new(x, 1.25f, -Back - .006f);
-        ReadOnlySpan<Vector3> rim = [heart with { X = x - wide, Y = Foot }, heart with { X = x - wide, Y = Top }, heart with { X = x + wide, Y = Top }, heart with { X = x + wide, Y = Foot }];
+        ReadOnlySpan<Vector3> rim = [heart with { X = x - wide, Y = Foot }, heart with { X = x - wide, Y = Top },
+            heart with { X = x + wide, Y = Top }, heart with { X = x + wide, Y = Foot }];
         for (int i = 0; i < 4; i++) b.Blend(-Vector3.UnitZ, (heart, lit), (rim[i], plate), (rim[(i + 1) % 4], plate));
     }
 
