@@ -12,7 +12,7 @@ public sealed class RepeatedMatchTests
         using var match = new OnlineMatch(seed: 7);
         match.Begin(eGameMode.Normal_Individual_DeathMatch_Mode);
         var boards = new List<string>();
-        for (int second = 0; second < 24; second++, match.Play(1)) boards.Add(match.Host.Board);
+        for (int second = 0; second < 40; second++, match.Play(1)) boards.Add(match.Host.Board);
         Assert.NotEqual(boards[0], boards[^1]);
         return boards;
     }
