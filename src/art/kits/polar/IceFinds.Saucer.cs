@@ -7,8 +7,8 @@ namespace Art;
 static partial class IceFinds
 {
     static readonly Paint
-        hull = new(0xCCD8DC, 0, Glow: .1f), trim = hull with { Rgb = 0x5C6C84 }, lamp = new(0xFFB040, 0, Glow: .4f), jet = new(0x58E8F0, 0, Glow: .3f),
-        canopy = hull with { Rgb = 0x68B0A8 }, pilot = hull with { Rgb = 0x90DC48, Glow = .13f };
+        hull = new(0xECE8E0, 0, Glow: .12f), trim = hull with { Rgb = 0x50586C }, lamp = new(0xFFB040, 0, Glow: .6f), jet = new(0x58E8F0, 0, Glow: .3f),
+        canopy = hull with { Rgb = 0x68B0A8 }, pilot = hull with { Rgb = 0x90DC48, Glow = .2f };
 
     // Nobody at the station speaks about it.
     static void Saucer(MeshBuilder b)

@@ -10,7 +10,7 @@ static partial class IceFinds
 {
     static readonly Paint
         // Daylight comes from all of it, so that no corner is dark.
-        heart = new(0x1C5C90, 0, Glow: .16f), clear = heart with { Rgb = 0x3C8CB4 }, thin = heart with { Rgb = 0x84BCCC },
+        heart = new(0x1C4870, 0, Glow: .12f), clear = heart with { Rgb = 0x4C94B0 }, thin = heart with { Rgb = 0xA8D4DC },
         frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
         melted = new(0x4CA4D8, .2f, Glow: .05f), melting = new(0x2C74A8, .2f),
@@ -41,6 +41,7 @@ static partial class IceFinds
     {
         ReadOnlySpan<float> shares = b.Coarse ? [0, .5f, 1] : [0, .08f, .35f, .65f, .92f, 1];
         var middle = new Vector3(0, low + size.Y / 2, 0);
+        var chance = new Random(5);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
@@ -62,22 +63,43 @@ static partial class IceFinds
             return new(place.X, at.Y, place.Y);
         }
 
+        // Cut as the glacier is: clear planes, each with a light of its own.
         void Side(ReadOnlySpan<float> shares, Func<float, float, Vector3> at, int up)
         {
-            int count = shares.Length;
-            for (int row = 0; row < count; row++)
-                for (int column = 0; column < count; column++)
+            int last = shares.Length - 1;
+            Span<Vector3> row = stackalloc Vector3[last + 1], before = stackalloc Vector3[last + 1];
+            for (int j = 0; j <= last; j++, row.CopyTo(before))
+                for (int i = 0; i <= last; i++)
                 {
-                    var place = at(shares[column], shares[row]);
-                    float share = (place.Y - low) / size.Y;
-                    var seen = Vector3.TransformNormal(place, b.At);        // alike for all sides, so that what is seen goes on round a corner
-                    float cloud = .5f + .5f * MathF.Sin(seen.X * 2.3f + seen.Y * 1.7f + 2 * MathF.Sin(seen.Z * 1.9f + seen.Y));
-                    // Cloudy near the ground, where it froze first; a tall pale plane shows where it has split behind what it holds.
-                    float split = seen.X * .8f + seen.Z * .6f + seen.Y * .35f - .5f, lit = split > 0 ? MathF.Exp(-split * 2.4f) * .4f : 0;
-                    b.Paint = heart.Towards(clear, .45f + cloud * .35f + share * .2f).Towards(thin, MathF.Exp(-share * 5) * .4f + cloud * .2f + lit);
-                    int here = b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
-                    if (row > 0 && column > 0) b.Quad(here, here - 1, here - count - 1, here - count);
+                    bool isInside = i > 0 && j > 0 && i < last && j < last && !b.Coarse;
+                    row[i] = at(shares[i] + (isInside ? chance.Within(.07f) : 0), shares[j] + (isInside ? chance.Within(.07f) : 0));
+                    if (i == 0 || j == 0) continue;
+                    if ((i + j) % 2 == 0)
+                    {
+                        Plane(row[i], row[i - 1], before[i - 1], up);
+                        Plane(row[i], before[i - 1], before[i], up);
+                    }
+                    else
+                    {
+                        Plane(row[i], row[i - 1], before[i], up);
+                        Plane(before[i], row[i - 1], before[i - 1], up);
+                    }
                 }
+        }
+
+        void Plane(Vector3 one, Vector3 two, Vector3 three, int up)
+        {
+            float light = chance.Between(-.16f, .2f);
+            int first = b.Vertices.Count;
+            foreach (var place in (ReadOnlySpan<Vector3>)[one, two, three])
+            {
+                // Dark where it is deepest; day comes in from above and by the edges.
+                float high = (place.Y - low) / size.Y, edge = MathF.Min(MathF.Abs(place.X) / size.X, MathF.Abs(place.Z) / size.Z) * 2;
+                float day = Math.Clamp(.12f + .5f * high * high + .4f * edge * edge * edge + light, 0, 1);
+                b.Paint = day < .5f ? heart.Towards(clear, day * 2) : clear.Towards(thin, day * 2 - 1);
+                b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
+            }
+            b.Triangle(first, first + 1, first + 2);
         }
     }
 
@@ -174,7 +196,7 @@ static partial class IceFinds
         {
             var at = Vector3.Transform(vertex.Position, inwards);
             float up = Math.Clamp((at.Y - low) / (high - low), 0, 1), light = .66f + .26f * vertex.Normal.Y + .42f * up;
-            vertex = vertex.Tint(Vector3.Lerp(new(.62f, .86f, 1.16f), Vector3.One, .35f + .65f * up) * light);
+            vertex = vertex.Tint(Vector3.Lerp(new(.74f, .9f, 1.08f), Vector3.One, .35f + .65f * up) * light);
             float cloud = .5f + .5f * MathF.Sin(at.X * 2.9f + at.Y * 2.1f + 1.6f * MathF.Sin(at.Z * 2.3f + at.Y * 1.7f));
             vertex.Color = Veiled(vertex.Color, up < .4f ? clear : thin, Math.Clamp(MathF.Exp(-up * 6) * .9f + (cloud - .7f) * 1.1f, 0, .8f));
             float aside = at.X * .5f + at.Y > low + 1.2f ? .035f : -.035f;
