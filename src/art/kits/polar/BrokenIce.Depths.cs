@@ -152,7 +152,7 @@ static partial class BrokenIce
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var up = Vector3.Cross(aside, normal);
             if (up.Y < 0) up = -up;
-            foreach (int side in LeftAndRight) Sheet(side, chance.Between(.5f, .8f), chance.Within(.5f));
+            Sheet(LeftAndRight[chance.Next(2)], chance.Between(.6f, .9f), chance.Within(.5f));
             for (int bubble = 0; bubble < 10; bubble++)
             {
                 var at = middle + aside * ((bubble % 2 - .5f) * widest * .5f + chance.Within(.05f))
@@ -169,28 +169,15 @@ static partial class BrokenIce
                 for (int i = 2; i < 7; i++) b.Triangle(first, first + i - 1, first + i);
             }
 
+            // Flat as all that breaks here: bright along the line where it meets the plane, and gone at its far corner.
             void Sheet(int side, float share, float lean)
             {
-                const int parts = 6;
-                float proud = side < 0 ? .005f : .01f;
-                Vector3 foot = middle + aside * (side * widest * .24f) - up * (widest * share * .5f);
-                int before = -1;
-                for (int part = 0; part <= parts; part++)       // whole, or not at all: pieces of one would look stuck on
-                    if (!IsWithin(Here(part)) || !IsWithin(Far(part))) return;
-                for (int part = 0; part <= parts; part++)
-                {
-                    Vector3 here = Here(part), far = Far(part);
-                    int first = b.Vertices.Count;
-                    Corner(b, here + normal * proud, normal, Within(here, .5f * Full(part)), 0);
-                    Corner(b, far + normal * proud, normal, Within(far, 0), 0);
-                    if (before >= 0) b.Quad(before, before + 1, first + 1, first);
-                    before = first;
-                }
-
-                float Full(int part) => MathF.Sin(part * MathF.PI / parts);
-                Vector3 Here(int part) => foot + up * (widest * share * part / parts)
-                    + aside * (lean * widest * part / parts * .5f + .03f * MathF.Sin(part * 2.3f + widest * 9));
-                Vector3 Far(int part) => Here(part) - aside * (side * widest * .2f * Full(part)) - up * .05f;
+                Vector3 foot = middle + aside * (side * widest * .24f) - up * (widest * share * .5f), head = foot + up * (widest * share) + aside * (lean * widest * .5f);
+                Vector3 far = Vector3.Lerp(foot, head, .5f + lean * .5f) - aside * (side * widest * .3f), proud = normal * .007f;
+                if (!IsWithin(foot) || !IsWithin(head) || !IsWithin(far)) return;       // whole, or not at all: pieces of one would look stuck on
+                int first = b.Vertices.Count;
+                foreach (var (at, lit) in (ReadOnlySpan<(Vector3, float)>)[(foot, .22f), (head, .5f), (far, 0)]) Corner(b, at + proud, normal, Within(at, lit), 0);
+                b.Triangle(first, first + 1, first + 2);
             }
 
             Paint Within(Vector3 at, float lit) => PaintAt(at, normal, bright, SideOf(at)).Towards(thin, lit);
@@ -246,7 +233,7 @@ static partial class BrokenIce
             // In the warm sun it would be grey.
             ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
             ice = ice.Tint((isWall ? MathF.Max(.7f + .5f * bright, .58f) : .86f + .4f * bright) * (1 - .12f * sunny));
-            ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .06f };
+            ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
             float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
 

@@ -61,7 +61,7 @@ static class PolarGround
             using (b.Place(0, 0, 0, turn))
             {
                 SkiwayMarks(b);
-                Pool(b, 11.3f, -7.9f, 1.25f, chance);
+                Pool(b, 10.7f, -7.6f, 1.05f, chance);
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 foreach (var (from, by, to) in sledges) SledgeTracks(b, from, by, to);
                 foreach (var (from, by, to) in errands) Trodden(b, from, by, to);
@@ -296,7 +296,7 @@ static class PolarGround
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
         [
             (1.5f, -.012f, 0, Snow), (1.22f, .055f, .2f, Snow), (1.1f, .045f, -.4f, Snow), (1.02f, .02f, -.9f, Snow),
-            (1.02f, .02f, 0, frosted), (rime, .02f, 0, frosted.Towards(clear, .6f)), (open, .02f, 0, clear), (heart, .02f, 0, dense),
+            (1.02f, .02f, 0, frosted.Towards(Snow, .9f)), (rime, .02f, 0, frosted.Towards(clear, .5f)), (open, .02f, 0, clear), (heart, .02f, 0, dense),
         ];
         int first = b.Vertices.Count;
         using var _ = b.Place(x, 0, z, chance.Next(360));
@@ -305,7 +305,8 @@ static class PolarGround
             int ring = b.Vertices.Count;
             for (int i = 0; i < corners; i++)
             {
-                float angle = i * MathF.Tau / corners, ragged = outward is > 1.05f and < 1.3f ? .05f * MathF.Sin(angle * 5) : 0;
+                float angle = i * MathF.Tau / corners, ragged = outward is > 1.05f and < 1.3f ? .05f * MathF.Sin(angle * 5)
+                    : outward == rime ? i % 2 * .13f - .1f + .05f * MathF.Sin(angle * 3) : 0;        // rime grows in from the rim in needles
                 float reach = radius * (outward + ragged) * Bulge(angle);
                 var (sin, cos) = MathF.SinCos(angle);
                 b.Paint = paint;
