@@ -15,9 +15,31 @@ sealed partial class SoldierShape
         In(iron).Loft([new(1.522f, .052f, .07f, 0, .052f, 2.6f), new(1.546f, .084f, .108f, 0, .044f, 3), new(1.596f, .094f, .118f, 0, .032f, 3.2f)],
             Near ? 20 : 10, .006f);
         Tusks(.068f, 1.584f, .116f, .056f, .022f);        // they end below the eyes
+        Horns(.096f, 1.7f);
         if (!Near) return;
         In(rubber).Loft([new(1.594f, .083f, .108f, 0, .028f, 3.2f), new(1.612f, .08f, .104f, 0, .022f, 3)], 20, .002f);       // the dark of the mouth
         foreach (int side in sides) Knob(iron.Tint(1.4f), skull, side * 92, 1.606f, .034f, .03f);                 // its joint
+    }
+
+    /// From the sides of his head out and up, as his machines wear them.
+    void Horns(float aside, float y)
+    {
+        if (detail >= Detail.Distant) return;
+        foreach (int side in sides)
+        {
+            Vector3 root = new(side * aside, y, .01f);
+            Strand(ivory, 9, new(root, .026f), new(root + new Vector3(side * .05f, .016f, .01f), .023f), new(root + new Vector3(side * .078f, .062f, .016f), .015f),
+                new(root + new Vector3(side * .074f, .122f, .012f), .002f));
+        }
+    }
+
+    /// Their sign, painted on whatever plate there is: the eye of their machines.
+    void PaintedEye(Form on, float bearing, float y, float size, float proud)
+    {
+        if (!Near) return;
+        Knob(ivory, on, bearing, y, size, proud, 16);
+        Knob(signal, on, bearing, y, size * .72f, proud + .002f, 14);
+        using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(rubber).Box(0, proud + .002f, 0, size * .3f, .006f, size * 1.3f, .001f);
     }
 
     /// They stand on the lower jaw and lean outwards.
@@ -36,6 +58,7 @@ sealed partial class SoldierShape
     {
         const float Height = 1.668f;
         Knob(rubber, skull, Front, 1.584f, .044f, .034f, 14);                                           // mouthpiece
+        Horns(.112f, 1.718f);
         using var ahead = b.Place(0, Height, .092f, 0, 90);
         In(o.Armour.Tint(1.7f)).Cylinder(0, .034f, .08f, .07f, 22, .01f);                               // ring
         if (Near) In(rubber).Cylinder(.02f, .038f, .06f, .058f, 22, .002f);
@@ -53,8 +76,16 @@ sealed partial class SoldierShape
             Patch(signal, guard, outside, 124, [1.352f, 1.357f, 1.41f], [1.376f, 1.381f, 1.434f], .036f);       // his colour along its rim
             if (detail < Detail.Distant) Patch(o.Armour.Tint(1.5f), guard, outside, 104, [1.25f, 1.265f, 1.32f], [1.365f], .022f);
             if (detail < Detail.Distant) Spikes(guard, outside);
+            PaintedEye(guard, outside * .42f, 1.43f, .04f, .036f);
         }
         Along(arm);
+    }
+
+    /// A piece of some bonnet, tied on under his belt of cartridges.
+    void ScrapPlate()
+    {
+        Patch(rust, body, Front, 58, [1.16f, 1.2f, 1.18f], [1.405f, 1.39f, 1.36f], .034f);
+        if (detail <= Detail.Far) PaintedEye(body, -26, 1.25f, .046f, .042f);
     }
 
     /// The giant's helmet has his family's face: one great eye under a lid that frowns, and a jaw of steel that hangs on two bolts.

@@ -152,6 +152,7 @@ sealed partial class SoldierShape
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
+        if (o.Scrap && o.Bandolier) ScrapPlate();
         if (!Near) return;
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)

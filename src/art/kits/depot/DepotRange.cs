@@ -12,8 +12,11 @@ static class DepotRange
 
     static readonly Paint
         apron = new(0x787C7C, .6f, Grain.Concrete, .6f),
-        turf = new(0x6C8A3E, .05f, Grain.Plaster, .8f),
-        bank = new(0x6A8A44, .05f, Grain.Plaster, .8f),
+        turf = new(0x66703E, .05f, Grain.Plaster, .8f),
+        bank = new(0x5C6A40, .05f, Grain.Plaster, .8f),
+        earth = new(0x7C7262, .05f, Grain.Plaster, .9f),
+        planks = new(0x6E6250, .1f, Grain.Wood, .8f),
+        brass = new(0xE0A840, .8f),
         sleepers = new(0x3A4450, .1f, Grain.Wood, .6f),     // dark, so that targets stand out
         white = Palette.Cream,
         timber = new(0x7C6248, .1f, Grain.Wood, .7f),
@@ -21,15 +24,11 @@ static class DepotRange
         ink = Palette.Black;
 
     static readonly Paint[] lanes =
-        [new(0x3476B0, .2f, Grain.Concrete, .8f), new(0x2A8E78, .2f, Grain.Concrete, .8f), new(0x7858A4, .2f, Grain.Concrete, .8f)];
+        [new(0x44606E, .2f, Grain.Concrete, .8f), new(0x5C6850, .2f, Grain.Concrete, .8f), new(0x785448, .2f, Grain.Concrete, .8f)];
 
     static Paint LaneAt(int lane) => lanes[lane + 1];
 
-    // What sun and feet have left of those colours on the floor.
-    static readonly Paint[] faded =
-        [new(0x4C7088, .1f, Grain.Concrete, .9f), new(0x4C7C6C, .1f, Grain.Concrete, .9f), new(0x766688, .1f, Grain.Concrete, .9f)];
-
-    /// Mown grass, and in it the lanes, painted like a running track.
+    /// Mown grass, and in it lanes of trodden earth. Where one shoots from lie planks, with what is left of the lane's colour along them.
     public static void Ground(MeshBuilder b)
     {
         b.Paint = apron;
@@ -44,23 +43,12 @@ static class DepotRange
         for (int lane = -1; lane <= 1; lane++)
         {
             float x = lane * apart;
-            b.Paint = faded[lane + 1];
+            b.Paint = earth;
             b.Sheet(x - half, start, x + half, end, Coat, 3);
             foreach (int side in LeftAndRight) DepotGround.Mark(b, white, x + side * (half - .12f), (start + end) / 2, .14f, end - start, Coat * 2);
             foreach (int z in (ReadOnlySpan<int>)[10, 18, 26]) DepotGround.Mark(b, white, x, z + .9f, half * 2 - .5f, .14f, Coat * 2);
-            // Where one waits for his turn: the lane's colour begins behind its stand, and chevrons lead to it.
-            b.Paint = lanes[lane + 1].Towards(faded[lane + 1], .55f).Tint(.95f);
-            b.Sheet(x - half, -6, x + half, start - .75f, Coat, 3);
-            foreach (int side in LeftAndRight) DepotGround.Mark(b, white, x + side * (half - .12f), start / 2 - 3.4f, .14f, start + 5.2f, Coat * 2);
-            using (b.Place(x, Coat * 2, 0, 0, 90))
-                for (int chevron = 0; chevron < 3; chevron++)
-                {
-                    float tip = -1.5f - chevron * 1.15f;
-                    foreach (int side in LeftAndRight)
-                        b.Decal(white.Tint(.95f - chevron * .08f), 0, side > 0 ? [new(0, tip), new(1.1f, tip - .7f), new(1.1f, tip - 1.1f), new(0, tip - .4f)]
-                            : [new(0, tip), new(0, tip - .4f), new(-1.1f, tip - 1.1f), new(-1.1f, tip - .7f)]);
-                }
-            using (b.Place(x, Coat * 2, 5.6f, 0, 90)) b.Words(white, $"{lane + 2}", 0, 0, 0, 2.6f);
+            Deck(b, x, LaneAt(lane));
+            using (b.Place(x, Coat * 2, 5.6f, 0, 90)) b.Words(white.Tint(.86f), $"{lane + 2}", 0, 0, 0, 2.6f);
         }
         Wear(b);
         b.Footprints(new(-7, -4), new(-6, 0));
@@ -68,7 +56,23 @@ static class DepotRange
         b.Footprints(new(2, -1), new(12, -1.3f));
     }
 
-    /// Paint that was laid in turns, and where feet, targets and shots have rubbed it off again.
+    /// Planks across the lane, a worn stripe of its colour on either side, and spent cartridges before the counter.
+    static void Deck(MeshBuilder b, float x, Paint colour)
+    {
+        const float from = -6, to = start - .75f, plank = .33f;
+        var chance = new Random((int)x + 20);
+        for (float z = from; z < to - .01f; z += plank)
+        {
+            DepotGround.Mark(b, planks.Tint(chance.Between(.84f, 1.08f)), x, z + plank / 2, half * 2, plank);
+            b.Groove(new(x - half, z), new(x + half, z), .02f, .3f);
+            foreach (int side in LeftAndRight)
+                if (chance.Next(9) > 0) DepotGround.Mark(b, colour.Tint(chance.Between(.9f, 1.05f)), x + side * (half - .2f), z + plank / 2, .16f, plank, Coat * 2);
+        }
+        for (int i = 0; i < 16; i++)
+            using (b.Place(x + chance.Between(-1.2f, 1.5f), Coat * 2.5f, chance.Between(-1.9f, .3f), chance.Next(180))) b.Pool(brass, 0, 0, 0, .1f, .03f);
+    }
+
+    /// Where feet, targets and shots have worn the lanes down.
     static void Wear(MeshBuilder b)
     {
         var chance = new Random(12);
@@ -76,11 +80,11 @@ static class DepotRange
         {
             float x = lane * apart;
             foreach (var (from, to, shade) in (ReadOnlySpan<(float, float, float)>)[(3.1f, 9.6f, .9f), (14.2f, 18.6f, 1.12f), (23, 26.6f, .88f)])
-                DepotGround.Mark(b, faded[lane + 1].Tint(shade), x, (from + to) / 2, half * 2 - .5f, to - from, Coat * 1.5f);
+                DepotGround.Mark(b, earth.Tint(shade), x, (from + to) / 2, half * 2 - .5f, to - from, Coat * 1.5f);
             for (float z = 4.4f; z < 29; z += chance.Between(1.3f, 2.6f)) Bare(x + chance.Between(-1.5f, 1.5f), z, chance.Between(.16f, .5f));
         }
 
-        // A ragged patch of the concrete below, with a paler rim where the paint peels.
+        // A ragged patch of stony ground, with a paler rim.
         void Bare(float x, float z, float size)
         {
             const int Corners = 11;
@@ -96,13 +100,14 @@ static class DepotRange
         }
     }
 
-    /// Low kerbs between the lanes, white and blue by turns.
+    /// Old sleepers between the lanes, every third with a white head.
     public static void Lanes(MeshBuilder b)
     {
         const float length = 2.2f;
         for (int side = -3; side <= 3; side += 2)
             for (int part = 0; part * length < end - start - length; part++)
-                b.Slab(part % 2 == 0 ? white : LaneAt(-1).Tint(.8f), side * apart / 2, 0, start + .4f + (part + .5f) * length, .3f, .2f, length);
+                b.Slab(part % 3 == 0 ? white.Tint(.9f) : timber.Tint(.8f + part % 2 * .16f), side * apart / 2, 0, start + .4f + (part + .5f) * length, .3f, .2f,
+                    length - .04f);
     }
 
     /// Where a target rises: a striped sill between the posts of its stand, with sandbags at their feet. Nothing crosses the target: it is what one
@@ -123,19 +128,21 @@ static class DepotRange
     {
         var paint = LaneAt(mark is "1" or "2" or "3" ? mark[0] - '2' : 0) with { Grain = Grain.Scratches };
         b.Slab(Palette.SteelDark, 0, 0, 0, 1.6f, .1f, .66f);                                        // plinth
-        b.Paint = paint;
+        b.Paint = planks.Tint(.86f);
         b.Block(0, .1f, 0, 1.7f, 1.02f, .74f, .04f);                                                  // counter
-        b.Paint = white;
+        b.Paint = planks.Tint(1.3f);
         b.Block(0, 1.1f, 0, 1.76f, .1f, .84f, .03f);                                                // its top
         b.BothSides(_ =>
         {
             const float Face = -.372f;
             for (int board = 0; board < 6; board++)                                                             // boards on its face
             {
-                if (board % 2 == 0) b.Patch(paint.Tint(.86f), board * .26f - .65f, .23f, Face - .008f, .25f, .76f);
-                if (board > 0) b.Patch(paint.Tint(.4f), board * .26f - .78f, .23f, Face - .014f, .014f, .76f);
+                // The lane's colour, rubbed off at the foot.
+                if (board < 3) b.Patch(paint.Tint(board % 2 == 0 ? .9f : 1.05f), board * .26f - .65f, .32f + board * 2 % 3 * .04f, Face - .008f, .25f, .66f - board * 2 % 3 * .04f);
+                else if (board % 2 == 0) b.Patch(planks.Tint(1.02f), board * .26f - .65f, .23f, Face - .008f, .25f, .76f);
+                if (board > 0) b.Patch(planks.Tint(.36f), board * .26f - .78f, .23f, Face - .014f, .014f, .76f);
             }
-            b.Slab(paint.Tint(.55f), 0, .106f, Face, 1.66f, .13f, .05f);                                          // dark foot
+            b.Slab(timber.Tint(.55f), 0, .106f, Face, 1.66f, .13f, .05f);                                         // dark foot
             b.Slab(timber, 0, .99f, Face, 1.66f, .1f, .05f);
             foreach (int side in LeftAndRight)
             {
@@ -214,7 +221,8 @@ static class DepotRange
         for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .03f, sides: 3);
         for (int i = 0; i < count; i++)
         {
-            b.Paint = (i % 4) switch { 0 => warning, 1 => white, 2 => LaneAt(-1), _ => Palette.Yellow } with { Grain = Grain.Cloth };
+            b.Paint = LaneAt(i % 4 - 1 is var lane && lane < 2 ? lane : 0) with { Grain = Grain.Cloth };
+            if (i % 2 > 0) b.Paint = white with { Grain = Grain.Cloth };
             var at = On((i + .5f) / count);
             using (b.Place(at.X, at.Y, 0, 90 + i * 37 % 24 - 12)) b.Plate([new(-.27f, 0), new(.27f, 0), new(0, -.66f)], .05f, 0);
         }
@@ -226,8 +234,8 @@ static class DepotRange
     public static void Distance(MeshBuilder b, string mark)
     {
         foreach (int side in LeftAndRight) b.Slab(white, side * .86f, 0, .08f, .12f, 2.75f, .1f);   // posts
-        b.Slab(Palette.Yellow, 0, 2.1f, 0, 1.9f, .6f, .07f);                                        // plate
-        b.Words(ink, mark, 0, 2.4f, -.045f, .36f);
+        b.Slab(timber, 0, 2.1f, 0, 1.9f, .6f, .07f);                                                // board
+        b.Words(white, mark, 0, 2.4f, -.045f, .36f);
     }
 
     /// The bank of earth behind the targets, 25 m wide, faced with timber and numbered by lanes. It bears no rings: what has them counts.

@@ -24,13 +24,27 @@ static class DepotWalls
         foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);      // wires
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, -0f, turn))
+            {
+                if (size.X > 10) Mains(b, size.X, .1f - size.Z / 2, width);
                 for (int i = 0; i < count; i++) Fitting(b, (i * 5 + count + turn / 180) % 7, (i + .5f) * width - size.X / 2, .1f - size.Z / 2);
+            }
+    }
+
+    static readonly Paint pipe = new(0x6C4C42, .3f, Grain.Rust, .6f);
+
+    // Two pipes along a long wall, on brackets over its joints.
+    static void Mains(MeshBuilder b, float length, float z, float width)
+    {
+        b.Slab(pipe, 0, 2.66f, z - .1f, length - .3f, .15f, .14f);
+        if (b.Coarse) return;
+        b.Slab(Palette.Teal.Tint(.9f), 0, 2.48f, z - .07f, length - .3f, .08f, .08f);
+        for (float x = width - length / 2; x < length / 2 - .5f; x += width) b.Slab(Palette.SteelDark, x, 2.42f, z - .1f, .09f, .44f, .18f);
     }
 
     // What soldiers have hung, painted and run along their wall, slab by slab.
     static void Fitting(MeshBuilder b, int kind, float x, float z)
     {
-        if (b.Coarse && kind != 3) return;      // what throws a shadow must not leave it behind
+        if (b.Coarse && kind is (0 or 2 or 5)) return;      // what throws a shadow must not leave it behind
         switch (kind)
         {
             case 0:
@@ -38,18 +52,71 @@ static class DepotWalls
                 b.Patch(Palette.Orange, x, 2.05f, z - .026f, 1.4f, .24f);
                 b.Words(Palette.Black, "NO ENTRY", x, 1.75f, z - .03f, .17f);
                 break;
+            case 1:
+                b.Slab(Palette.SteelDark, x, 2.06f, z - .08f, 1.3f, .26f, .16f);                                    // lamp in a cage
+                b.Patch(Lit, x, 2.1f, z - .17f, 1.16f, .17f);
+                foreach (float bar in (ReadOnlySpan<float>)[-.3f, 0, .3f]) b.Patch(Palette.SteelDark, x + bar, 2.06f, z - .18f, .035f, .26f);
+                break;
             case 2:
-                b.Words(Slabs.Tint(.66f), "7", x, 2, z - .012f, 1.3f);                                              // stencilled
+                b.Words(Slabs.Tint(.66f), "7", x, 1.6f, z - .012f, 1.2f);                                           // stencilled
                 break;
             case 3:
                 b.Slab(Palette.Steel.Tint(1.2f), x + .3f, 1.3f, z - .1f, .6f, .8f, .22f);                           // telephone
                 b.Patch(Palette.Yellow, x + .3f, 1.8f, z - .215f, .4f, .18f);
                 b.Patch(Palette.SteelDark, x + .3f, 2.1f, z - .014f, .05f, .9f);                                    // its cable
                 break;
+            case 4:
+                b.Slab(pipe, x, .2f, z - .1f, .15f, 2.5f, .14f);                                         // down from the mains, with a wheel to shut it
+                b.Slab(Palette.SteelDark, x, 1.2f, z - .14f, .26f, .2f, .2f);
+                b.Spot(Palette.Orange, x, 1.3f, z - .27f, .2f, 10);
+                b.Spot(Palette.SteelDark, x, 1.3f, z - .275f, .13f, 8);
+                b.Patch(Palette.Orange, x, 1.27f, z - .28f, .34f, .06f);
+                break;
+            case 6:
+                b.Slab(Palette.WoodDark, x, 1.1f, z - .03f, 1.5f, 1.05f, .06f);                                      // orders of the day
+                foreach (var (aside, up, wide, high, shade) in (ReadOnlySpan<(float, float, float, float, float)>)
+                    [(-.5f, 1.5f, .36f, .5f, 1), (-.06f, 1.62f, .34f, .4f, .85f), (.42f, 1.46f, .42f, .56f, .94f), (-.14f, 1.2f, .5f, .32f, .9f)])
+                    b.Patch(Palette.Cream.Tint(shade), x + aside, up, z - .066f, wide, high);
+                b.Patch(Palette.Orange, x + .42f, 1.86f, z - .07f, .42f, .1f);
+                break;
             case 5:
                 b.Stained(Slabs.Tint(.95f), Slabs.Tint(.78f), Slabs.Tint(.6f), x, .92f, z - .012f, 2.2f, 2.14f, 6, (int)(x * 3));     // rain
                 break;
         }
+    }
+
+    /// Cover, 2 x 1.2 x 0.8 m: old sleepers in four layers, the second laid across, in steel bands.
+    public static void Sleepers(MeshBuilder b)
+    {
+        const float layer = .296f, gap = .012f;
+        Paint tarred = new(0x4E4238, .12f, Grain.Wood, .9f), sawn = new(0x84705A, .08f, Grain.Wood, .7f);
+        var chance = new Random(7);
+        for (int row = 0; row < 4; row++)
+        {
+            bool isAcross = row == 1;
+            int count = isAcross ? 7 : 3;
+            float pitch = (isAcross ? 2f : .8f) / count;
+            for (int i = 0; i < count; i++)
+            {
+                float at = (i + .5f - count / 2f) * pitch, off = chance.Within(.02f);
+                var paint = tarred.Tint(chance.Between(.8f, 1.15f));
+                if (isAcross) b.Slab(paint, at, row * layer, off, pitch - gap, layer - gap, .76f);
+                else b.Slab(paint, off, row * layer, at, 1.96f, layer - gap, pitch - gap);
+                if (b.Coarse) continue;
+                foreach (int turn in FrontAndBack)          // sawn ends
+                    using (b.Place(0, 0, 0, isAcross ? turn : turn + 90))
+                        b.Patch(sawn.Tint(chance.Between(.78f, 1)), turn == 0 == isAcross ? at : -at, row * layer + .02f, isAcross ? -.402f : -1.002f, pitch - .05f, layer - .05f);
+            }
+        }
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+        {
+            b.Pool(Palette.Steel, side * .62f, 4 * layer - gap + .006f, 0, .07f, .8f);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn)) b.Patch(Palette.Steel, side * .62f, 0, -.408f, .07f, 4 * layer - gap);
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream.Tint(.85f), "TRACK 7", 0, 2.5f * layer, -.404f, .16f);
     }
 
     /// Two piers around an opening, and a sign across them.

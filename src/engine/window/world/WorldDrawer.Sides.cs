@@ -49,6 +49,8 @@ sealed partial class WorldDrawer
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
 
+    const float NarrowestShare = .5f;
+
     /// How far behind his middle it lies: what he carries is to hide it.
     const float SideLineBehind = .1f;
 
@@ -136,7 +138,8 @@ sealed partial class WorldDrawer
             }
         var side = body.Material!.Get("_SideColor");
         var tint = Vector4.Lerp(side, Vector4.One, body.Of is Model ? LightOnParts : IsFoe(body) ? 0 : LightOnMates);
-        breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W);         // a friend's is hardly narrower than a foe's
+        // A mate's is hardly narrower than a soldier's; a monster is known by its shape, which a broad one would eat.
+        breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Max(IsFoe(body) ? side.W : MathF.Sqrt(side.W), NarrowestShare);
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
