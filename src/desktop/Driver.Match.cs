@@ -42,8 +42,11 @@ sealed partial class Driver
         : throw new Failure("Only matches on the program's own servers can be shortened.");
 
     // Until the servers next tell the client of his record.
-    static IEnumerator<float> Count(int matches) =>
-        Feed(() => PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [matches, 0, 0, 0, 0, 0, 0]);
+    static IEnumerator<float> Count(int matches) => Feed(() =>
+    {
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [matches, 0, 0, 0, 0, 0, 0];
+        if (GameUI.KnowsTheGame) GameUI.LearnAll();
+    });
 
     // Enemies move, hide and kill: missing them is no failure.
     static IEnumerator<float> Aim(string path, float seconds)

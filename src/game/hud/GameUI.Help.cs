@@ -77,8 +77,8 @@ public sealed partial class GameUI
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
             Points: true, Soon: true),
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
-        new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun),
-            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Times: 2, Soon: true),
+        new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun) && !KnowsTheGame,
+            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Soon: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
@@ -151,6 +151,15 @@ public sealed partial class GameUI
 
     // A barrel of his own side has burst beside him, and he wonders why he lives.
     public void NoteSpared() => sparedUntil = Clock.Now + TimeToRead;
+
+    // As if he had read and done all of it in his first matches.
+    public static void LearnAll()
+    {
+        foreach (var help in helps) Preferences.Set(help.Name, Math.Max(help.Times, TimesToMaster));
+        foreach (string skill in (ReadOnlySpan<string>)[ShootHelp, LetGoShot, ShotOnRun, GunSkillUsed, GrenadeThrown, RunsAsTold, KeysMastered, ShieldRead])
+            Preferences.Set(skill, TimesToLearn);
+        Preferences.Save();
+    }
 
     void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => help.Saves || Preferences.Get(help.Name) < help.Times));
 

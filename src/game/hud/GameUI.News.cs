@@ -33,7 +33,7 @@ public sealed partial class GameUI
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
     Vector2 killMarkSign;
-    float killMarkLetters, killMarkNameAt, killMarkAside, killMarkTime, GameItemBoxEffectTextAccumTime;
+    float killMarkLetters, killMarkNameAt, killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
@@ -71,6 +71,7 @@ public sealed partial class GameUI
         uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = !Plight.IsBadlyHurt;
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
+        objKillMark.LocalPosition = BesideAim();
         objKillMark.Active = shownBoard == null;
     }
 
@@ -91,15 +92,21 @@ public sealed partial class GameUI
     // Its parts are painted for their size: enlarged as a whole they would be blurred.
     void SizeKillMark(float worth)
     {
-        const float LeftOfKillMark = 168;       // so much room is there up to the edge of the screen
         killMark_Sprite1.Size = killMark_Sprite2.Size = killMarkSign * worth;
         uiKillMarkName.FontSize = MathF.Round(killMarkLetters * worth);
         uiKillMarkName.Object.LocalPosition = uiKillMarkName.Object.LocalPosition with { Y = killMarkNameAt * worth };
         var words = uiKillMarkName.TextSize;
         uiKillMarkPlate.Size = words + new Vector2(44, 8);
         uiKillMarkPlate.Object.LocalPosition = uiKillMarkName.Object.LocalPosition - Vector3.UnitY * words.Y / 2;
-        killMarkAside = MathF.Max(0, uiKillMarkPlate.Width / 2 - LeftOfKillMark);
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { X = killMarkAside };
+    }
+
+    // Under the cross-hair, at the side where my soldier does not stand: the eye is there already.
+    Vector3 BesideAim()
+    {
+        const float Apart = 70, Least = 190, Under = -112;
+        bool isAtLeft = MySoldier is CharacterHuman me && me.currentCamera != null && Camera.Main is var view && view != null && InView.OnHud(view, me.HeadPosition).X > 0;
+        float aside = MathF.Max(Least, Apart + uiKillMarkPlate.Width / 2);
+        return new(isAtLeft ? -aside : aside, Under, 0);
     }
 
     static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;
@@ -107,10 +114,9 @@ public sealed partial class GameUI
     void UpdateKillMark()
     {
         if (!objKillMark.Active) return;
-        const float Leaves = .18f, SmallLifetime = .9f, Outside = 420;
+        const float Leaves = .1f, SmallLifetime = .9f;
         float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
-        float gone = Math.Clamp(1 - (seen - killMarkTime) / Leaves, 0, 1);       // out to the left: a word that pales in its place is a smear
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { X = killMarkAside - Outside * gone * gone };
+        if (seen - killMarkTime < Leaves) objKillMark.LocalScale = new(MathF.Max(seen - killMarkTime, 0) / Leaves);     // a word that pales in its place is a smear
         if ((killMarkTime += Clock.Delta) <= seen) return;      // unseen it would cut the next mark short
         EndKillMark();
     }

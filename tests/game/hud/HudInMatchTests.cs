@@ -232,7 +232,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void Advice_is_read_below_the_clock_and_praise_below_the_map_one_at_a_time()
+    public void Advice_is_read_below_the_clock_and_praise_beside_the_cross_hair_one_at_a_time()
     {
         Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
         Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
@@ -241,7 +241,8 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
         var praise = GameUI.UiRoot!.Locate(Hud.objKillMark);
-        Assert.True(praise is { X: < -400, Y: > 20 and < 140 }, $"{praise}");
+        Assert.True(MathF.Abs(praise.X) is > 150 and < 350 && praise.Y is > -160 and < -80, $"{praise}");
+        Assert.NotEqual(MathF.Sign(InView.OnHud(Camera.Main!, match.Me.HeadPosition).X), MathF.Sign(praise.X));
 
         for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
         Assert.Equal((true, false), (Hud.objKillMark.Active, Hud.objMsgBoard.Active));

@@ -96,13 +96,13 @@ public sealed class TeamMarkTests : IDisposable
         for (int i = 0; i < 6; i++)
         {
             match.Bots[^1].OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 73, vHitPosition = eye.Position + eye.Forward * 12 }, false);
-            match.Play(.06f);
+            match.Play(.09f);
         }
         var numbers = DynamicUI.instance!.Object.AllInChildren<DynamicText>().Where(number => number.bReady).ToList();
         foreach (var side in numbers.GroupBy(number => number.Object.LocalPosition.X > 0))
         {
             var heights = side.Select(number => number.Object.LocalPosition.Y).Order().ToList();
-            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 15, string.Join(' ', heights)));
+            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 22, string.Join(' ', heights)));
         }
     }
 

@@ -60,12 +60,13 @@ public static class Frames
             float reach = Vector2.Dot(near * near, near) + ragged * MathF.Min(1, near.LengthSquared()), dusk = Math.Clamp((reach - .86f) / 1.05f, 0, 1);
             return Color.White.Fade(MathF.Pow(dusk, 1.2f));
         }));
-        // A crescent along the left side: a clear rim with a little soft light within.
+        // A glow from the left side, which reaches in unevenly and has no rim.
         yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {
-            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, light = MathF.Max(1 - along * along - away, 0);
-            float rim = Math.Clamp((.2f * (1 - along * along) - away) * 12, 0, 1);
-            return Color.White.Fade(MathF.Max(rim, .45f * light * light));
+            float away = p.X / box.W, along = 2 * p.Y / box.H - 1;
+            float uneven = .7f + .16f * MathF.Sin(6 * along + 1) + .09f * MathF.Sin(15 * along + 3 * away) + .05f * MathF.Sin(37 * along + 5 * away);
+            float light = MathF.Max(1 - along * along, 0) * uneven - away;
+            return Color.White.Fade(Smoothing.Ease(Math.Clamp(light, 0, 1)));
         }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));

@@ -10,10 +10,11 @@ public sealed class DynamicText : Component
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
     const float Shoulder = .35f, NamePlate = 62, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
     const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
-    const float Flight = .42f;               // of the throw: it stays by whom it tells of
+    const float Flight = .3f;               // of the throw: it stays by whom it tells of
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
 
-    const float Reading = .9f;             // of a number's height must be free
+    const float Reading = .9f;             // of a number's height must be free; in a burst more than all of it
+    const float BurstLine = 1.12f;
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -70,7 +71,7 @@ public sealed class DynamicText : Component
     public void LiftOlder(List<DynamicText> others)
     {
         if (!bReady) return;        // no camera is on
-        float line = uiText.TextSize.Y * Object.LocalScale.Y * Reading, missing = 0;
+        float line = uiText.TextSize.Y * Object.LocalScale.Y * BurstLine, missing = 0;
         foreach (var other in others)
             if (IsOlderBeside(other)) missing = MathF.Max(missing, Object.LocalPosition.Y + line - other.Object.LocalPosition.Y);
         foreach (var other in others)
