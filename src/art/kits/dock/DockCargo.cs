@@ -13,7 +13,7 @@ static partial class DockCargo
     public static readonly Paint
         Pine = Palette.Wood with { Rgb = 0xCCA880, Rough = .6f },
         Batten = Palette.Wood with { Rgb = 0x9C7A58, Rough = .6f },
-        Carton = Palette.Card with { Rgb = 0xA88C68 },
+        Carton = Palette.Card with { Rgb = 0xA08C74 },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
     public static void Pallet(MeshBuilder b, float w, float d)

@@ -30,6 +30,7 @@ static class DockShip
         {
             b.Words(Palette.Cream, "SHAFT 2", 0, .33f, -.368f, .135f);
             b.Patch(cradle.Tint(.6f), 0, bed - .05f, -.366f, 1, .03f);
+            using (b.Place(0, axis, 0, 0, 38)) b.Words(cradle.Tint(.8f), "KEEP DRY", 0, -.04f, -radius - .042f, .075f);
         });
         using var _ = b.Place(-1, axis, 0, 0, 0, -90);      // y runs along it
         Paint dull = turned.Tint(.6f), tarred = canvas.Tint(.62f);
@@ -43,7 +44,7 @@ static class DockShip
         b.Vessel(sides, [(1.7f, radius - .03f, turned), (1.9f, radius - .03f, turned), (1.9f, radius - .03f, dull), (1.9f, flange, dull), (1.9f, flange, turned),
             (2, flange, turned)]);
         if (b.Coarse) return;
-        foreach (float at in (ReadOnlySpan<float>)[.7f, 1, 1.3f])
+        foreach (float at in (ReadOnlySpan<float>)[.67f, .74f, 1.26f, 1.33f])
             b.Ring(rope, at - .025f, .05f, radius + .045f, radius + .045f, sides);
         foreach (int end in LeftAndRight)
             using (b.Place(0, end > 0 ? 2 : 0, 0, 0, end * 90))
