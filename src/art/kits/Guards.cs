@@ -10,6 +10,8 @@ static class Guards
 {
     const float Foot = .2f, Width = .96f;
 
+    static readonly Paint fired = FoundryKit.Firebrick with { Rgb = 0xA47048 };
+
     static readonly Paint painted = new(0x3F6E78, .25f, Grain.Concrete, .8f);
 
     public static void Register()
@@ -17,7 +19,7 @@ static class Guards
         Shapes.Add("Props/Guard", Standing((b, o) => Pair(b, o.Mark, Palette.Concrete,
             side => Concrete(b, o.PaintOr(painted), side == 'L' ? "07" : "08"), true)));
         Shapes.Add("Props/MudGuard", (b, o) => Pair(b, o.Mark, o.PaintOr(Palette.Stone), side => Mud(b, o.PaintOr(Palette.Stone), side)));
-        Shapes.Add("Props/FireGuard", Standing((b, o) => Pair(b, o.Mark, FoundryKit.Firebrick, side => Firebricks(b, side))));
+        Shapes.Add("Props/FireGuard", Standing((b, o) => Pair(b, o.Mark, fired, side => Firebricks(b, side))));
         Shapes.Add("Props/GardenGuard", Standing((b, o) => Pair(b, o.Mark, OldTownKit.Granite, _ => GardenWall(b))));
     }
 
@@ -105,11 +107,21 @@ static class Guards
         });
     }
 
-    /// For the next lining of a furnace, held by two bands of steel.
+    /// For the next lining of a furnace, held by two bands of steel. A striped board closes the stack's end: from there it would be a pale post.
     static void Firebricks(MeshBuilder b, char side)
     {
-        Courses(b, FoundryKit.Firebrick.Tint(1.06f), FoundryKit.Soot, side);
-        foreach (int end in LeftAndRight) b.Slab(Palette.Blue, end * .27f, Foot, 0, .06f, 1.006f, .43f);
+        Courses(b, fired, FoundryKit.Soot, side);
+        foreach (int end in LeftAndRight) b.Slab(FoundryKit.DarkIron, end * .27f, Foot, 0, .06f, 1.006f, .43f);
+        int outwards = side == 'L' ? -1 : 1;
+        using (b.Place(outwards * .478f, 0, 0, outwards * -90))
+        {
+            b.Slab(FoundryKit.DarkIron, 0, .02f, 0, .5f, 1.18f, .03f);
+            b.Stripes(0, .08f, -.021f, .42f, .21f);
+            b.Stripes(0, .93f, -.021f, .42f, .21f);
+            b.Patch(Palette.Cream, 0, .38f, -.021f, .4f, .46f);
+            b.Words(FoundryKit.Soot, "FIRE", 0, .69f, -.028f, .12f);
+            b.Words(FoundryKit.Soot, "BRICK", 0, .51f, -.028f, .1f);
+        }
         b.BothSides(_ =>
         {
             b.Patch(Palette.Cream, 0, .62f, -.216f, .3f, .22f);

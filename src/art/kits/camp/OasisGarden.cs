@@ -166,7 +166,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             }
     }
 
-    /// A hedge that has grown around its arbour.
+    /// An arbour that a climber has half grown over.
     public override void Pile(MeshBuilder b)
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f, trough = .5f;
@@ -178,7 +178,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             foreach (int z in LeftAndRight) b.Upright(Palette.Cream, x * (width / 2 - .2f), height - .4f, z * (depth / 2 - .2f), .11f, .5f, .11f);
         foreach (int z in LeftAndRight) b.Slab(Wood.Tint(1.1f), 0, height + .06f, z * (depth / 2 - .2f), width + .5f, .12f, .09f);
         for (int i = -2; i <= 2 && !b.Distant; i++) b.Slab(Palette.Cream, i * .52f, height + .18f, 0, .08f, .09f, depth + .4f);
-        using (b.Place(0, trough, 0)) b.Hedge(leaf.Towards(new(0x4C8C3C), .55f), blossom, new(width, height - trough, depth), new(6));
+        using (b.Place(0, trough, 0)) b.Climber(leaf.Towards(new(0x4C8C3C), .55f), blossom, Palette.Cream, new(width, height - trough, depth), new(6));
     }
 
     public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.WindTower(b, this, wall, size);

@@ -230,7 +230,7 @@ static class FoundryFire
                 float y = top - down * length, away = float.Lerp(under, over, Math.Clamp((y - ledge) / .03f, 0, 1)), aside = x + wide * .35f * MathF.Sin(down * 5 + x * 7);
                 for (int side = -1; side <= 1; side++)
                 {
-                    b.Paint = Heated(side == 0 ? heat : heat * .5f);
+                    b.Paint = Heated(side == 0 ? MathF.Min(1, heat * 1.5f + .06f) : heat * .3f);         // white in its middle, crust along its edges
                     int here = b.Add(new(aside + side * half * wide, y, -away - (side == 0 ? .012f : 0)), Vector3.Normalize(new(side * .8f, 0, -1)), new(side, y));
                     if (row > 0 && side > -1) b.Quad(here - 1, here, here - 3, here - 4);
                 }

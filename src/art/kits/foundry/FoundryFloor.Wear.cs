@@ -64,7 +64,7 @@ static partial class FoundryFloor
             }
             float size = chance.Between(.05f, .125f);
             using (b.Place(at.X, size * .25f, at.Y, chance.Next(360), chance.Within(30), chance.Within(30)))
-                b.Ore(i % 5 == 0 ? FoundryKit.Cooling : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
+                b.Ore(i % 4 == 0 ? i % 8 == 0 ? FoundryKit.Molten : FoundryKit.Cooling : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
         }
     }
 

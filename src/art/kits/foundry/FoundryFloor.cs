@@ -32,7 +32,7 @@ static partial class FoundryFloor
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x6C6864, Rough = .45f },
+        slab = Palette.Floor with { Rgb = 0x585654, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD87C3C),
@@ -61,8 +61,8 @@ static partial class FoundryFloor
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + 1.7f, halfLong + 1.7f, chance);
         Wear(b, chance);
         Relaid(b, chance);
-        for (int i = 0; i < 20; i++)        // beside the runner and the pour
-            Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
+        for (int i = 0; i < 40; i++)        // beside the runner and the pour
+            Splash(b, (i % 2 * 2 - 1) * (2.1f + chance.NextSingle() * chance.NextSingle() * 6), (i / 2 - 9.5f) * 3 + chance.Within(1.3f), chance.Between(.14f, .36f), chance);
         Crumbs(b, chance);
         var fine = new Random(11);
         Scale(b, fine);
@@ -88,7 +88,7 @@ static partial class FoundryFloor
         b.Cover(aside * 2, ahead * 2);
         ReadOnlySpan<Vector2> corners = [new(-aside, -ahead), new(aside, -ahead), new(aside, ahead), new(-aside, ahead)];
         for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .3f, .42f, .26f);
-        FoundryHeat.Grate(b, length);
+        FoundryHeat.Grate(b, length, isHot: true);
     }
 
     // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.
@@ -202,7 +202,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .26f + beside * .24f) with { Glow = .02f + .07f * heat + .14f * beside };
+        return paint.Towards(firelight, heat * .22f + beside * .5f) with { Glow = .02f + .05f * heat + .34f * beside };
     }
 
     static bool IsUneven(float x, float z)

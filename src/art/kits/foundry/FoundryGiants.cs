@@ -158,6 +158,7 @@ static class FoundryGiants
                     var way = Around(i, sides);
                     var outwards = Vector3.UnitX * way.X + aside * way.Y * flat;
                     if (facing > 0) b.Paint = paint.Towards(WhiteHot, MathF.Max(0, MathF.Sin(ring * .9f + way.X * 4 + way.Y * 3)) * .8f);
+                    else if (breadth > 1.5f) b.Paint = paint.Towards(Cooling, .45f + .45f * MathF.Sin(ring * 1.3f + way.X * 5));
                     int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth), outwards * facing, default);
                     if (ring > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
                 }

@@ -138,13 +138,14 @@ static class FoundryHeat
     }
 
     /// Where the iron runs under the floor, and soldiers cross: steel bars in a frame over black plates that keep its light in. Men stand out before it.
-    public static void Grate(MeshBuilder b, float length)
+    /// <param name="isHot">It lies over a flue, in which embers glow.</param>
+    public static void Grate(MeshBuilder b, float length, bool isHot = false)
     {
         const float bed = .03f, high = .068f, frame = .13f, apart = .2f, bar = .085f;
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
-        b.Pool(grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
+        b.Pool(isHot ? Cooling : grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
         foreach (int side in LeftAndRight)
         {
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
@@ -380,7 +381,12 @@ static class FoundryHeat
         Paint foot = DarkIron.Tint(.6f) with { Gloss = .12f };
         b.Vessel(sides, [(0, 1.02f, foot), (.25f, .92f, foot)]);
         b.Vessel(sides, [(.25f, .92f, DarkIron.Tint(.85f)), (1.1f, 1.1f, DarkIron), (2.3f, 1.14f, sooty)]);     // on behind the lip
-        b.Vessel(sides, [(2.24f, lip, charred), (brim, lip, Cooling)]);
+        b.Vessel(sides, [(2.24f, lip, charred), (2.33f, lip, charred), (brim, lip, Cooling)]);
+        for (int lump = 0; lump < 17 && !b.Coarse && !isHigh; lump++)        // slag that has set on the lip
+        {
+            var at = Around(lump + .3f * MathF.Sin(lump * 2.3f), 17) * (lip - .03f);
+            using (b.Place(at.X, brim - .01f, at.Y, lump * 67, lump * 41 % 50, lump * 29 % 40)) b.Ore(new Paint(0x120E10).Tint(.8f + lump % 4 * .25f), .11f + lump * 5 % 4 * .025f);
+        }
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
         else b.Bath(brim, 1.06f, sides, lip, heap: .2f);
         if (!b.Coarse && !isHigh) b.Ring(DarkIron.Tint(1.1f), 1.08f, .18f, 1.135f, 1.135f, sides);                    // hoop

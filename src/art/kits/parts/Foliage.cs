@@ -244,80 +244,47 @@ static class Foliage
             }
         }
 
-        /// A trimmed hedge that fills a box on the origin, one soft body of round cushions: single leaves show where it bulges and at its outline.
-        public void Hedge(Paint leaves, Paint flowers, Vector3 size, Random chance)
+        /// What has grown up a trellis that fills a box on the origin: small leaves in clumps, the laths between them, and behind these its dark inside.
+        public void Climber(Paint leaves, Paint flowers, Paint laths, Vector3 size, Random chance)
         {
-            const float round = .26f;
-            float cushion = b.Distant ? .5f : .3f;
-            Vector2 straight = new(size.X / 2 - round, size.Z / 2 - round);
-            float around = 4 * (straight.X + straight.Y) + MathF.Tau * round;
-            int columns = (int)(around / (cushion * 1.5f)), rows = (int)(size.Y / (cushion * 1.5f)), last = rows * 2 + 2, first = b.Vertices.Count;
-            var crests = new List<(Vector3 At, Vector3 Way, float Light)>();
-            // Every second place of every second row is the middle of a cushion; the rest lies between them, deeper and darker.
-            for (int row = 0; row <= last; row++)
-                for (int column = 0; column < columns * 2; column++)
-                {
-                    bool isCrest = row % 2 == 1 && row < last && (column + row / 2) % 2 == 0, isLid = row > last - 2;
-                    var (at, way) = Outline((column + (isCrest ? chance.Within(.3f) : 0)) / (columns * 2f) * around);
-                    float up = MathF.Min(1, (row + (isCrest ? chance.Within(.3f) : 0)) / (last - 2)), light = .74f + up * .2f;
-                    if (isLid) at *= row == last ? .1f : .66f;
-                    float swell = isCrest ? .05f : isLid ? 0 : row % 2 == 1 ? -.05f : -.035f;
-                    Vector3 place = new(at.X + way.X * swell, size.Y * up + (isLid ? column % 2 * .045f : row == last - 2 ? -.03f : 0), at.Y + way.Y * swell);
-                    var outward = Vector3.Normalize(isLid ? new(way.X * .3f, 1, way.Y * .3f) : new(way.X, isCrest ? .25f : row % 2 == 0 ? .1f : 0, way.Y));
-                    b.Paint = leaves.Tint(light * (isCrest ? 1.06f : isLid ? 1 : .74f)) with { Grain = Grain.Leaves, Rough = 1 };
-                    b.Add(place, outward, new Vector2(column * around / (columns * 2), place.Y + (isLid ? (row - last + 2) * .3f : 0)) * 1.9f);
-                    if (isCrest || row == last - 1 && column % 3 == 0) crests.Add((place, outward, light));
-                }
-            for (int row = 1; row <= last; row++)
-                for (int column = 0, next = 1; column < columns * 2; column++, next = (column + 1) % (columns * 2))
-                {
-                    int low = first + (row - 1) * columns * 2, high = low + columns * 2;
-                    b.Quad(low + column, low + next, high + next, high + column);
-                }
-            if (!b.Distant) foreach (var (at, way, light) in crests) Cushion(at, way, light * 1.14f);
-
-            // A place on the box's rounded outline, so far along it, and the way out of it.
-            (Vector2 At, Vector2 Way) Outline(float along)
+            const float pitch = .4f, clump = .26f, deep = .1f;
+            b.Paint = leaves.Tint(b.Distant ? .8f : .6f) with { Grain = Grain.Leaves, Rough = 1 };
+            b.Block(0, 0, 0, size.X - deep * 2, size.Y, size.Z - deep * 2, 0);
+            if (b.Distant) return;
+            foreach (int turn in AllRound)
             {
-                along = (along + around) % around;
-                for (int side = 0; ; side++)
-                {
-                    Vector2 way = side switch { 0 => new(0, -1), 1 => new(1, 0), 2 => new(0, 1), _ => new(-1, 0) }, ahead = new(-way.Y, way.X);
-                    float half = side % 2 == 0 ? straight.X : straight.Y, deep = side % 2 == 0 ? straight.Y : straight.X, bend = MathF.PI / 2 * round;
-                    if (along < half * 2) return (way * (deep + round) + ahead * (along - half), way);
-                    along -= half * 2;
-                    if (along < bend || side == 3)
-                    {
-                        var (sin, cos) = MathF.SinCos(MathF.Min(along, bend) / round);
-                        var outward = way * cos + ahead * sin;
-                        return (way * deep + ahead * half + outward * round, outward);
-                    }
-                    along -= bend;
-                }
+                float wide = turn % 180 == 0 ? size.X : size.Z, face = (turn % 180 == 0 ? size.Z : size.X) / 2;
+                using var _ = b.Place(0, 0, 0, turn);
+                int bars = (int)MathF.Round(wide / pitch), rungs = (int)MathF.Round(size.Y / pitch);
+                for (int bar = 0; bar <= bars; bar++) b.Lath(laths, (bar / (float)bars - .5f) * (wide - .05f), 0, .05f - face, .05f, size.Y, .03f);
+                for (int rung = 0; rung < rungs; rung++) b.Patch(laths.Tint(.84f), 0, (rung + .6f) * size.Y / rungs, .032f - face, wide - .03f, .045f);
+                for (float y = clump * .4f; y < size.Y + .05f; y += clump)
+                    for (float x = clump / 2 - wide / 2; x < wide / 2; x += clump)
+                        if (MathF.Sin(x * 2.4f + y * 1.1f + turn) + MathF.Sin(y * 2.3f - x * 1.5f + turn * .7f) + y / size.Y * .5f > -.25f)
+                            Clump(new(x + chance.Within(.07f), y + chance.Within(.07f), -face), -Vector3.UnitZ);
             }
+            for (float x = clump * .7f - size.X / 2; x < size.X / 2; x += clump * 1.3f)
+                foreach (int side in LeftAndRight) Clump(new(x + chance.Within(.1f), size.Y + chance.Between(0, .07f), side * size.Z * .3f), Vector3.UnitY);
 
-            // They lie on it like tiles, and take the light as it does.
-            void Cushion(Vector3 middle, Vector3 outward, float light)
+            // Lit from above: its lower leaves lie in the shade of the others.
+            void Clump(Vector3 middle, Vector3 outward)
             {
-                var aside = Vector3.Normalize(Vector3.Cross(outward, MathF.Abs(outward.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY));
-                var up = Vector3.Cross(aside, outward);
-                if (up.Y < 0) up = -up;
-                var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .14f));
-                ReadOnlySpan<(int Count, float Out, float Light)> rings = b.Coarse ? [(1, .3f, 1)] : [(8, 1, .8f), (5, .6f, .93f), (3, .2f, 1.06f)];
+                var up = outward.Y > .5f ? Vector3.UnitZ : Vector3.UnitY;
+                var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .22f));
+                int count = b.Coarse ? 3 : 8;
                 float turned = chance.NextSingle();
-                foreach (var (count, reach, tone) in rings)
-                    for (int i = 0; i < count; i++)
-                    {
-                        var turn = Symmetry.Around(i + turned + chance.Within(.2f), count);
-                        var radial = aside * turn.X + up * turn.Y;
-                        b.Spray(green.Tint(light * (tone + turn.Y * reach * .12f + chance.Within(.03f))), middle + radial * reach * cushion + outward * (.05f - reach * .03f),
-                            outward + radial * reach * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial * (.4f + reach * .6f) - up * .8f + outward * .16f),
-                            (b.Coarse ? .36f : .17f) * chance.Between(.86f, 1.14f));
-                    }
-                if (b.Coarse || chance.Next(3) > 0) return;
+                for (int i = 0; i < count; i++)
+                {
+                    var turn = Symmetry.Around(i + turned, count) * (i % 3 == 0 ? .35f : 1);
+                    var radial = Vector3.UnitX * turn.X + up * turn.Y;
+                    b.Spray(green.Tint(.82f + turn.Y * .3f + chance.Within(.07f)), middle + radial * clump * .52f + outward * (i % 3 == 0 ? .045f : .015f),
+                        outward + radial * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial - up * .7f + outward * .2f),
+                        (b.Coarse ? .27f : .13f) * chance.Between(.8f, 1.2f), isRound: true);
+                }
+                if (b.Coarse || chance.Next(5) > 0) return;
                 b.Paint = flowers;
                 for (int i = 0; i < 3; i++)
-                    b.Blossom(middle + (aside * chance.Within(.7f) + up * chance.Within(.5f)) * cushion + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
+                    b.Blossom(middle + (Vector3.UnitX * chance.Within(.7f) + up * chance.Within(.5f)) * clump * .6f + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
             }
         }
 

@@ -20,11 +20,11 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x777672, Rough = .3f },
-        tarmac = slab with { Rgb = 0x58575A }, young = slab with { Rgb = 0x7C7E7A }, painted = slab with { Rgb = 0x6E6C68 },
-        yellow = slab with { Rgb = 0xB48434 },
+        slab = Palette.Floor with { Rgb = 0x84868A, Rough = .3f },
+        tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x949490 }, painted = slab with { Rgb = 0x74787C },
+        yellow = slab with { Rgb = 0xD49428 },
         walk = slab with { Rgb = 0x4C6674 },
-        white = slab with { Rgb = 0xACACA4 },
+        white = slab with { Rgb = 0xD0D0C8 },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
         crowns = new(0x4C7448, 0);
 
@@ -54,6 +54,8 @@ static class RepairGrounds
                 b.Spill(6.4f, 1.5f, .7f, new Random(turn));                         // below an engine
                 foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(18, 20, 1), (6.5f, 11, .8f), (7.5f, 19.5f, .7f)])
                     b.Puddle(x, z, radius, new Random(turn + (int)x));              // where the yard was washed down
+                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(3.6f, 16.6f, 1), (-6.2f, 17.2f, .75f)])
+                    b.Puddle(x, z, radius, new Random(turn + (int)z));              // where it mirrors the aircraft
                 b.Spill(12.4f, 2.2f, .9f, new Random(turn + 2));
             }
         foreach (int turn in FrontAndBack)
@@ -215,8 +217,8 @@ static class RepairGrounds
     static void Wear(MeshBuilder b, Random chance)
     {
         // Around the aircraft, where everything drives, and out of that round to the doors.
-        b.Tyres(-12.4f, 0, 8, 19, 4.4f, 1.7f, .24f, .6f);
-        b.Tyres(12, 21.4f, 196, 12, 5, 1.6f, .24f, .6f);
+        b.Tyres(-12.4f, 0, 8, 19, 4.4f, 1.7f, .14f, .6f);
+        b.Tyres(12, 21.4f, 196, 12, 5, 1.6f, .14f, .6f);
         for (int i = 0; i < 2; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
                 chance.Next(2) * 90, chance.Between(.74f, .84f));
@@ -232,7 +234,7 @@ static class RepairGrounds
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
     }
 
-    // Trenches that were filled, some with paler stone, cracks that were sealed with tar, and dust that the wind has gathered in the middle of a slab.
+    // Trenches that were filled, some with paler stone, and cracks that were sealed with tar.
     static void Repaired(MeshBuilder b, Random chance)
     {
         for (int i = 0; i < 5; i++)
@@ -249,11 +251,6 @@ static class RepairGrounds
                 from = to;
             }
         }
-        for (int i = 0; i < 12; i++)
-        {
-            Vector2 at = new(chance.Between(-21, 21), chance.Between(4, 22)), way = Around(chance.Next(16), 16) * chance.Between(.6f, 2);
-            b.Draw(at - way, at + way, chance.Between(.5f, 1.4f), 1.16f, .8f);
-        }
     }
 
     // Wherever somebody has had an engine on the ground: what ran out of it, the drips on the way to the bench, and tracks of a trolley.
@@ -262,7 +259,6 @@ static class RepairGrounds
         for (int place = 0; place < 9; place++)
         {
             Vector2 at = new(chance.Between(-20, 20), chance.Between(4, 21)), way = Around(chance.Next(16), 16);
-            b.Draw(at, at + way * 1.6f, 1.5f, .86f, 1);                             // trodden in
             b.Spill(at.X, at.Y, chance.Between(.16f, .42f), chance);
             for (int drip = 1; drip < 12; drip++)
             {
@@ -285,7 +281,6 @@ static class RepairGrounds
             (19.4f, -15.2f, 1.2f), (-18.4f, -19.4f, 1.3f), (-5.2f, -3.4f, 1.1f)])
         {
             Vector2 at = new(x, z), way = Around(chance.Next(16), 16);
-            b.Draw(at - way * radius * .5f, at + way * radius * 1.2f, radius * 2.2f, .74f, radius * .8f);          // soaked in
             Oil(b, at, radius * .8f, chance, .4f);
             Oil(b, at + way * radius, radius * .5f, chance, .4f);
             foreach (int side in LeftAndRight)      // what was dragged through it
@@ -296,22 +291,12 @@ static class RepairGrounds
         foreach (var (x, z, turn, bend) in (ReadOnlySpan<(float, float, float, float)>)[
             (-3.4f, -11.2f, 62, 9), (8.9f, -12.2f, 118, -8), (18.2f, -12.6f, -24, 10), (-19.6f, -9.6f, 30, -9), (10.6f, -18.6f, 84, 7), (-8.4f, -19.2f, 100, -7)])
         {
-            b.Tyres(x, z, turn, 5.6f, bend, 1.5f, .2f, .3f);
-            b.Tyres(x + .5f, z + .7f, turn + 13, 3.8f, bend * 1.3f, 1.5f, .18f, .4f);
+            b.Tyres(x, z, turn, 5.6f, bend, 1.5f, .13f, .3f);
+            b.Tyres(x + .5f, z + .7f, turn + 13, 3.8f, bend * 1.3f, 1.5f, .12f, .4f);
         }
 
-        // Grey with rubber, and black where the wheels run. It bends by so many degrees a metre.
-        void Lane(Vector2 at, float degrees, float length, float bend)
-        {
-            b.Tyres(at.X, at.Y, degrees, length, bend, 1.9f, .4f, .34f);
-            for (float gone = 0; gone < length; gone++)
-            {
-                var (sin, cos) = MathF.SinCos((degrees + gone * bend) * MathF.PI / 180);
-                var to = at + new Vector2(sin, cos);
-                b.Draw(at, to, 3, .84f, .7f);
-                at = to;
-            }
-        }
+        // Black where the wheels run. It bends by so many degrees a metre.
+        void Lane(Vector2 at, float degrees, float length, float bend) => b.Tyres(at.X, at.Y, degrees, length, bend, 1.9f, .16f, .45f);
     }
 
     // An iron lid in its ring, with a pattern against slipping.
@@ -355,6 +340,7 @@ static class RepairGrounds
         Circle(b, yellow, 7.1f, 8.4f);      // where everybody meets
         Circle(b, white, 8.4f, 8.6f);
         for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line
+        foreach (int wing in LeftAndRight) b.KeepClear(yellow, wing * 14.4f - 2, -2, wing * 14.4f + 2, 2);         // around the jacks
         var chance = new Random(8);
         for (int i = 0; i < 40 && !b.Coarse; i++)
             Flake(b, Around(chance.Next(96), 96) * (i % 3 == 0 ? chance.Between(7.2f, 8.2f) : i % 3 == 1 ? 8.5f : 7.1f), chance.Between(.05f, .12f), chance);
