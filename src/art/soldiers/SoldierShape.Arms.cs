@@ -6,21 +6,22 @@ namespace Art;
 /// Arms and hands.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they hang: one line from a round shoulder to the cuff, with little of a waist at the elbow.
+    /// Around the bones, as they hang: a round shoulder about its joint, so that it stays one however the arm is raised, and from there
+    /// one line to the cuff.
     static readonly Form sleeve = new(12,
     [
         new(.9f, .034f, .036f),                 // cuff
         new(.965f, .044f, .047f),
-        new(1.075f, .067f, .072f, 0, .002f),    // forearm
-        new(1.125f, .058f, .064f, 0, -.008f),
-        new(1.16f, .053f, .064f, 0, -.018f),    // elbow, its point behind
-        new(1.205f, .057f, .064f, 0, -.004f),   // cloth that was pushed up
-        new(1.24f, .057f, .066f),
-        new(1.32f, .065f, .076f),               // upper arm
-        new(1.392f, .075f, .086f),              // shoulder, which slopes down from the neck
-        new(1.436f, .064f, .076f),
-        new(1.466f, .038f, .048f),
-        new(1.478f, 0, 0),
+        new(1.06f, .056f, .061f, 0, .002f),     // forearm
+        new(1.11f, .058f, .065f, 0, -.003f),
+        new(1.15f, .055f, .065f, 0, -.01f),     // elbow, its point behind
+        new(1.205f, .056f, .064f, 0, -.004f),
+        new(1.26f, .061f, .07f),
+        new(1.33f, .069f, .079f),               // upper arm
+        new(1.395f, .0745f, .085f),             // shoulder
+        new(1.44f, .068f, .077f),
+        new(1.473f, .045f, .051f),
+        new(1.487f, 0, 0),
     ]);
 
     /// Under what lies on the shoulders: what comes through at the shoulder is thin, and has its colour.
@@ -29,14 +30,14 @@ sealed partial class SoldierShape
         Rings = [.. sleeve.Rings[..7], new(1.32f, .054f, .062f), new(1.38f, .052f, .058f), new(1.41f, .036f, .042f), new(1.42f, 0, 0)],
     };
 
-    /// Where cloth gathers: around the elbow, below the shoulder and above the cuff.
+    /// Three folds in the crook of the elbow, which run out beside it, and one above the cuff.
     static readonly Bump[] sleeveCreases =
     [
-        new(70, 1.214f, 78, .024f, -.0105f), new(20, 1.168f, 62, .024f, -.0115f), new(84, 1.118f, 70, .024f, -.0085f),
-        new(120, 1.318f, 62, .026f, -.0065f), new(60, 1.01f, 60, .023f, -.0065f),
+        new(42, 1.226f, 84, .02f, -.011f), new(42, 1.182f, 92, .017f, -.012f), new(42, 1.106f, 88, .02f, -.012f), new(60, 1, 80, .018f, -.006f),
     ];
 
-    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 };
+    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 },
+        finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0135f, 1.25f).Flowing(.03f, Top);
 
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
@@ -63,7 +64,7 @@ sealed partial class SoldierShape
 
     void Arm(int side)
     {
-        bool isCovered = Near && !o.HeavyArmour && (o.Poncho || o.Feathers || o.Mantle);
+        bool isCovered = Near && IsCovered;
         Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : isCovered ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
@@ -78,7 +79,7 @@ sealed partial class SoldierShape
         else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 2) ? seam : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
-        else if (Close) finerSleeve.BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
+        else if (Close) (Fine ? finestSleeve : finerSleeve).BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
         else sleeve.BuildExactly(b, (_, y) => ClothAt(y));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
@@ -110,7 +111,7 @@ sealed partial class SoldierShape
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
-        Elbow(arm, forearm == bareArm ? o.Skin : o.Cloth);
+        Elbow(arm, o.Sleeveless);
         if (o.Plates && !o.Sleeveless && !greatcoat || o.HeavyArmour) Patch(lowerArmour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         if (Close && isCovered && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
@@ -125,23 +126,31 @@ sealed partial class SoldierShape
         Stitches(o.Gloves, forearm.Raised(.0075f), (-180, .938f), (-90, .938f), (0, .938f), (90, .938f), (180, .938f));
     }
 
-    /// Its bone, which a bent arm shows and a sleeve alone would not; who wears plates has one on it.
-    void Elbow(Bone arm, Paint cover)
+    /// A bent arm's corner, which a sleeve alone would lose; who wears plates has one on it. It goes with the forearm: between two bones it would shrink.
+    void Elbow(Bone arm, bool isBare)
     {
-        bool plated = o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat;
-        b.Skin = _ => new((int)arm + 1, (int)arm, .5f);
-        In(plated ? lowerArmour : cover).Ball(0, 1.152f, plated ? -.036f : -.028f, plated ? .046f : .043f, .05f, plated ? .05f : .05f, Close ? 13 : 9, plated ? 2.5f : 2);
+        On(arm + 1);
+        int round = Fine ? 10 : Close ? 13 : 9;
+        if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)
+        {
+            Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));
+            if (Fine) In(o.Cloth).Ball(joint.X, joint.Y, joint.Z, .0535f, .058f, .0635f, round);
+            using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(up, outwards), up, outwards, joint));
+            if (Fine) In(darkArmour.Tint(.55f)).Ball(0, 0, .048f, .05f, .054f, .0215f, round, 2.6f);        // its rim
+            In(lowerArmour).Ball(0, 0, .05f, .043f, .047f, .031f, Near && !Close ? 8 : round, 2.6f);
+        }
+        else if (isBare) In(o.Skin).Ball(0, 1.15f, -.01f, .0455f, .05f, .0545f, round);
+        else In(o.Cloth).Ball(0, 1.148f, -.01f, .0545f, .06f, .0645f, round);
         Along(arm);
     }
 
     Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
 
-    /// A shoulder plate of one piece: it goes with the arm, sleeve and all, or it would be drawn out and torn.
-    bool HasShoulderPlate => o.Plates && !o.HeavyArmour && !o.Mantle && !o.Poncho && !o.Feathers;
+    bool IsCovered => !o.HeavyArmour && (o.Poncho || o.Feathers || o.Mantle);
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (HasShoulderPlate ? .25f : .7f));
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (IsCovered ? .7f : .1f));
 
     static readonly Form shoulderGuard = new(12,
     [
