@@ -19,9 +19,9 @@ sealed partial class SoldierShape
         new(1.26f, .061f, .07f),
         new(1.33f, .069f, .079f),               // upper arm
         new(1.395f, .0745f, .085f),             // shoulder
-        new(1.44f, .068f, .077f),
-        new(1.473f, .045f, .051f),
-        new(1.487f, 0, 0),
+        new(1.432f, .067f, .076f),
+        new(1.463f, .046f, .053f),
+        new(1.483f, 0, 0),
     ]);
 
     /// Under what lies on the shoulders: what comes through at the shoulder is thin, and has its colour.
@@ -144,13 +144,18 @@ sealed partial class SoldierShape
         Along(arm);
     }
 
-    Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
+    /// With fewer painted creases than elsewhere: an arm has its own folds.
+    Paint ClothAt(float y)
+    {
+        var cloth = y < 1.28f ? o.Cloth : upper;
+        return cloth with { Rough = MathF.Min(cloth.Rough, .4f) };
+    }
 
     bool IsCovered => !o.HeavyArmour && (o.Poncho || o.Feathers || o.Mantle);
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * (IsCovered ? .7f : .1f));
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : Math.Clamp((p.Y - 1.4f) / .15f, 0, .5f));
 
     static readonly Form shoulderGuard = new(12,
     [

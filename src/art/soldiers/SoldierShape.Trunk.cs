@@ -13,9 +13,9 @@ sealed partial class SoldierShape
         new(1.085f, .15f, .114f, Square: 2.5f),         // waist
         new(1.16f, .166f, .121f, Square: 2.6f),
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
-        new(1.415f, .217f, .132f, 0, -.01f, 2.6f),
-        new(1.456f, .19f, .117f, 0, -.014f, 2.3f),      // shoulders
-        new(1.486f, .138f, .1f, 0, -.016f),             // up to the neck
+        new(1.415f, .221f, .132f, 0, -.012f, 3.1f),
+        new(1.456f, .204f, .118f, 0, -.016f, 2.8f),     // shoulders, whose blades a raised arm grows out of
+        new(1.486f, .148f, .1f, 0, -.018f),             // up to the neck
         new(1.511f, .092f, .083f, 0, -.014f),
         new(1.533f, .062f, .066f, 0, -.01f),            // neck
     ]);
@@ -31,9 +31,9 @@ sealed partial class SoldierShape
             new(1.16f, .141f, .111f, Square: 2.3f),
             new(1.25f, .165f, .13f, 0, .004f, 2.5f),
             new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
-            new(1.415f, .178f, .126f, 0, -.01f, 2.4f),
-            new(1.455f, .153f, .108f, 0, -.014f, 2.2f),     // shoulders
-            new(1.49f, .102f, .088f, 0, -.014f),
+            new(1.415f, .192f, .127f, 0, -.013f, 3),
+            new(1.455f, .176f, .11f, 0, -.017f, 2.7f),      // shoulders
+            new(1.488f, .116f, .09f, 0, -.017f),
             new(1.524f, .056f, .06f, 0, -.01f),             // neck
         ],
     };
