@@ -121,6 +121,16 @@ static class NewcomerFigures
         return hurtFor / System.Math.Max(1, deaths);
     }
 
+    /// Of his side and the other, and what all of them have done.
+    static string Scores(CharacterHuman me)
+    {
+        var (ours, theirs) = (me.teamInfo!, GameInfo.Current!.teamInfos.FirstOrDefault(team => team != me.teamInfo));
+        return $"{ours.TeamScore}:{theirs?.TeamScore} (mates {Of(ours)}; enemies {Of(theirs)})";
+
+        string Of(TeamInfo? side) => string.Join(" ", (side?.actorPlayers ?? []).OfType<CharacterHuman>().Where(one => one != me)
+            .Select(one => $"{one.kill}/{one.death}"));
+    }
+
     static (int Kills, int Deaths) Play(eGameMode mode, int seed, bool stays)
     {
         using var match = Begin(mode, seed, stays ? System.Math.Max(played, 1) : played);
@@ -135,7 +145,7 @@ static class NewcomerFigures
             match.Play(match.Host.Line.Seconds);
             story.Look();
         }
-        System.Console.WriteLine($"  {match.Map} {seed}: {me.kill} kills, {me.death} deaths{story}");
+        System.Console.WriteLine($"  {match.Map} {seed}: {match.Host.Mode.GameResult} {Scores(me)}, {me.kill} kills, {me.death} deaths{story}");
         var score = ((int)me.kill, (int)me.death);
         match.ReturnToLobby();
         return score;

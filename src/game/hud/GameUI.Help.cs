@@ -58,7 +58,7 @@ public sealed partial class GameUI
             (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
-            && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
+            && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(Device.Current.Handheld ? 28789 : 29076), Points: true, Saves: true),
         new("LensHelp", (hud, _) => hud.TellsKeyOf(Advice.Shoot) && hud.LooksThroughScope, (_, me) => Text(StaysAtTheEye(me) ? 28743 : 29061),
             Points: true, Saves: true),
         new("LetGoToDuckHelp", (hud, me) => hud.Advice == Advice.Stay && hud.Plight.MustHide && me.eActionState == EActionState.Fire,

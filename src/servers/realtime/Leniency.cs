@@ -37,6 +37,13 @@ static class Leniency
         return step;
     }
 
+    /// The share that he takes by now: whoever kills and does not fall meets harder fights in the same match already.
+    public static float Grown(float exposure, int kills, int deaths)
+    {
+        const float Even = 1, Feared = 5;        // kills more than deaths
+        return exposure + MathF.Max(0, 1 - exposure) * Math.Clamp((kills - deaths - Even) / Feared, 0, 1);
+    }
+
     static bool IsInRounds(MatchKind kind) => kind.Mode == eModeType.Demolition;
 
     public static float Exposure(MatchKind kind, int step) =>

@@ -80,6 +80,39 @@ public sealed class GameInputTests
         Assert.NotSame(before, match.Me.currentWeapon);
     }
 
+    [Fact]
+    public void Another_weapon_asked_for_before_the_fight_is_in_his_hands_as_soon_as_he_may_act()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 3000 });
+        match.PauseBots();
+        var first = match.Me.currentWeapon;
+        match.Hold(Key.C);
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Until(() => match.Me.currentWeapon != first, 1.5f);
+        Util.EnableMyPlayerInput(false);        // a round has ended, and the next one is called out 3 s after it has begun
+        match.Play(.5f);
+        match.Hold(Key.C);
+        match.Play(3);
+        Util.EnableMyPlayerInput(true);
+        match.Until(() => match.Me.currentWeapon == first, 1.5f);
+    }
+
+    [Fact]
+    public void A_press_in_the_pause_between_two_shots_is_not_lost_and_the_cross_hair_counts_the_pause_down()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var match = duel.Quiet();
+        var (me, gun) = (match.Me, match.Me.currentWeapon!);
+        match.Hold(Key.MouseLeft, 1);
+        match.Until(() => gun.iRemainAmmun == gun.iAmmunRound - 1 && me.eActionState == EActionState.Idle, 1);
+        match.Frames(2);
+        Assert.Equal(EAimType.Reload, DynamicUI.instance!.eAimType);
+        match.Hold(Key.MouseLeft);
+        match.Until(() => gun.iRemainAmmun == gun.iAmmunRound - 2, 3);
+        match.Play(3);
+        Assert.NotEqual(EAimType.Reload, DynamicUI.instance.eAimType);
+    }
+
     [Theory]
     [InlineData(Key.Digit1, 0, 0, 29042)]
     [InlineData(Key.Digit1, 2, 7.4f, 29043)]

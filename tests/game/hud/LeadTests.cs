@@ -1106,7 +1106,7 @@ public sealed class LeadTests
         var (me, enemy) = (match.Me, match.Bots[0]);
         me.fHealth_s = me.Status!.MaxHealth * .25f;
         ShowInTheOpen(match, enemy, away: 13);
-        match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go to duck.", 1);
+        match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go of the left button to duck.", 1);
         PutWallBefore(enemy);
         match.Play(.3f);
         for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);

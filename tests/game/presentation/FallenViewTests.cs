@@ -93,7 +93,7 @@ public sealed class FallenViewTests
     [Theory, InlineData("ffa_Foundry"), InlineData("ffa_RepairYard")]
     public void Nobody_comes_back_with_the_fight_behind_him_or_a_wall_before_him(string level)
     {
-        const float Near = 8;
+        const float Near = 12;
         using var match = new LocalMatch(level, plan: new() { Bots = 9, Seconds = 3000 });
         var (me, walled) = (match.Me, new List<string>());
         for (int death = 0; death < 8; death++)
@@ -111,17 +111,17 @@ public sealed class FallenViewTests
         Assert.True(walled.Count < 2, string.Join('\n', walled));
     }
 
-    [Fact]
-    public void Who_comes_back_to_his_team_looks_towards_the_enemys_end_and_not_out_to_sea()
+    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight")]
+    public void Who_comes_back_to_his_team_looks_towards_the_enemys_end_and_not_out_to_sea_or_along_a_wall(string level)
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Seconds = 3000 });
+        using var match = new LocalMatch(level, plan: new() { Seconds = 3000 });
         var (me, enemy) = (match.Me, match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
         var fight = Vector3.Normalize(enemy.teamInfo!.Home - me.teamInfo!.Home);
         for (int death = 0; death < 8; death++, match.Play(4))
         {
             match.Kill(me, enemy);
             match.Until(() => !me.IsDead() && me.IsMoving());
-            Assert.True(Vector3.Dot(me.GetViewDirection(), fight) > .8f, LevelPlan.NameOf(me.waypointTo!));
+            Assert.True(Vector3.Dot(me.GetViewDirection(), fight) > .9f, LevelPlan.NameOf(me.waypointTo!));
         }
     }
 

@@ -94,6 +94,30 @@ public sealed partial class GameServerTests : WireServers
     }
 
     [Fact]
+    public void Whoever_kills_and_does_not_fall_is_spared_less_in_the_same_match_already()
+    {
+        var (host, _) = Two();
+        uint bot = host.NetId + 6;
+        Hit(host, bot, host.NetId, 10);
+        float first = 100 - Told();
+        for (uint other = 0; other < 3; other++)
+        {
+            Hit(host, host.NetId, bot + other, 200);
+            Told();
+        }
+        Hit(host, bot, host.NetId, 10);
+        Assert.True(100 - first - Told() > 1.2f * first);
+
+        float Told()
+        {
+            var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
+            told.Read(out uint _);
+            told.Read(out float health);
+            return health;
+        }
+    }
+
+    [Fact]
     public void First_aid_stays_for_who_needs_it()
     {
         var (host, guest) = Two();

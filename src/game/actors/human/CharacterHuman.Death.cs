@@ -187,15 +187,17 @@ public sealed partial class CharacterHuman
         if (IsMoving()) DrawIndicators(goal, false);
     }
 
-    // He comes back with the fight before him. The first picture is no wall or fence: he looks past it, as little aside as he can.
+    // He comes back with the fight before him. The first picture is no wall or fence: he looks past it, as little aside as he can. A team's
+    // enemies all come from one end, and its way leads there: he looks along the map, over the first cover, and not across.
     Vector3 OpenView(Vector3 fight)
     {
-        const float Open = 14, Beside = 8, Step = 8, Most = 96, WorthTurning = .06f;       // metres, degrees; metres a degree
-        var eye = position + Vector3.UnitY * StandingEye;
+        const float Open = 16, Beside = 8, Step = 8, OverCover = .5f;       // metres and degrees; the camera looks over his head
+        var (widest, worthTurning, height) = Util.IsTeamPlay() ? (24, .06f, StandingEye + OverCover) : (96, .04f, StandingEye);
+        var eye = position + Vector3.UnitY * height;
         var (best, most) = (fight, float.NegativeInfinity);
-        for (float side = -Most; side <= Most; side += Step)
+        for (float side = -widest; side <= widest; side += Step)
         {
-            float worth = MathF.Min(Free(side), MathF.Min(Free(side - Beside), Free(side + Beside))) - MathF.Abs(side) * WorthTurning;
+            float worth = Free(side) / 2 + (Free(side - Beside) + Free(side + Beside)) / 4 - MathF.Abs(side) * worthTurning;
             if (worth > most) (best, most) = (Turned(side), worth);
         }
         return best;

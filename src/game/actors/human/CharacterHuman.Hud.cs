@@ -53,7 +53,9 @@ public sealed partial class CharacterHuman
         crossHair.ControlRecoil(weapon.recoilSpreadAngle, weapon.GetMaxSpreadAngle());
         crossHair.AimColorSet(bTargetAimed);
         var action = IsDead() ? EActionState.Idle : eActionState;       // his last one lasts until he is back
-        crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, AimsAtBomb);
+        bool worksBolt = action == EActionState.Idle && weapon.IsBetweenShots && weapon.iRemainAmmun > 0 && !IsDead() && !AimsAtBomb;
+        if (worksBolt) crossHair.ShowPause(weapon.SecondsToNextShot, weapon.fCoolTime);
+        else crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, AimsAtBomb);
         crossHair.ShowAim(!IsDead());
     }
 

@@ -20,6 +20,9 @@ public sealed partial class CharacterHuman
     // No key moves him at this moment.
     public bool IsBusy => IsInSkill || !_IsAllowActionOnMove(eActionState) || eMovingState == EMovingState.MoveWayPoint && !MayLeaveRun;
 
+    // Before the call to fight, or on his way back into it.
+    public bool AwaitsStart => Util.IsPVPModePlay() && !IsDead() && (bLockInput || bMoveByForce);
+
     bool IsDirected => bMoveByForce || bCutsceneInputDisable;
 
     public override void OnInput(EInputCommand eCommand, InputValue? commandValue)

@@ -22,7 +22,8 @@ public partial class MercenaryAIController
 
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
     // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
-    // its best. A player's very first match turns less, for he shall win it. Against bots the difficulty alone counts.
+    // its best. A player's very first match turns less, for he shall win it, and his mates never grow careless: he would have to do everything
+    // himself. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
         const float Most = .3f, AtFirst = .15f;         // of the spread
@@ -32,7 +33,14 @@ public partial class MercenaryAIController
         int ahead = ours.TeamScore - theirs.TeamScore, turn = 1;        // rounds, or kills
         if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
         if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsSomebodysFirstMatch ? AtFirst : Most);
-        return ease;
+        return HasPerson(ours) ? MathF.Min(ease, 0) : ease;
+    }
+
+    static bool HasPerson(TeamInfo side)
+    {
+        foreach (var actor in side.actorPlayers)
+            if (actor is CharacterHuman player && player != null && player.IsPlayedByPerson) return true;
+        return false;
     }
 
     // As kills that his side keeps: what a player has done is not taken back.

@@ -45,7 +45,8 @@ public partial class MercenaryAIController
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
         if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
-        bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance || takesBomb && IsCovered;
+        bool fightsFirst = goal is GameCharacter;
+        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !fightsFirst && (targetChar == null || takesBomb && IsCovered);
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
         bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
@@ -102,6 +103,7 @@ public partial class MercenaryAIController
         bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
+        if (holder == null && planted != null && !attacks && !isFuseShort) holder = GuardBeside(planted);
         timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
@@ -146,6 +148,15 @@ public partial class MercenaryAIController
             if (holder == null) return null;
         }
         return holder;
+    }
+
+    // An enemy beside it who stands ready: whoever kneels down before him falls. While there is time he is fought first.
+    CharacterHuman? GuardBeside(DemolitionBomb bomb)
+    {
+        const float Beside = 6;     // metres
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman enemy && enemy != null && !enemy.IsDead() && Vector3.Distance(enemy.position, bomb.Object.Position) < Beside) return enemy;
+        return null;
     }
 
     CharacterHuman? EnemyAt(WayPoint? point)

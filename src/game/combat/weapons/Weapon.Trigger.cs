@@ -21,6 +21,8 @@ public partial class Weapon
 
     public virtual bool CanFire() => IsRemote || iRemainAmmun > 0 && (eShotMode == EShotMode.FullAuto || !IsCoolTime());
     public bool IsCoolTime() => Clock.Now - fTimeLastShot < fCoolTime;
+    public float SecondsToNextShot => eShotMode == EShotMode.FullAuto ? 0 : MathF.Max(0, fTimeLastShot + fCoolTime - Clock.Now);
+    public bool IsBetweenShots => SecondsToNextShot > 0;
     public bool IsFireHolding() => eShotMode == EShotMode.SingleShot && (InFireState || fTimeElapseLastShot < fFireReactionTime);
 
     // The first shot comes in this frame, after the animation.

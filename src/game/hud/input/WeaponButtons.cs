@@ -9,6 +9,12 @@ sealed class WeaponButtons
     {
         float until;
 
+        // Not spent yet: the time that it counts begins anew.
+        public void Keep()
+        {
+            if (until > 0) until = Clock.Now + Patience;
+        }
+
         public bool Read(bool isPressed, bool isBusy)
         {
             if (isPressed) until = isBusy ? Clock.Now + Patience : 0;
@@ -39,8 +45,10 @@ sealed class WeaponButtons
 
     public bool Changes(CharacterHuman? me, bool isPressed)
     {
+        bool isAwaited = me != null && me.AwaitsStart;       // then he has it in his hands as soon as he may fight
+        if (isAwaited) change.Keep();
         if (change.HasLapsed() && me != null && !me.IsDead()) me.TellNotNow();
-        return change.Read(isPressed, me != null && (me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
+        return change.Read(isPressed, me != null && (isAwaited || me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
     }
 
     // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
@@ -61,5 +69,5 @@ sealed class WeaponButtons
 
     // Out of a reload too: the press breaks it off, and the arms come up only after that.
     static bool BringsUp(Weapon gun, CharacterHuman me) =>
-        gun.iRemainAmmun > 0 && (me.eActionState == EActionState.Reload || me.eActionState == EActionState.Fire && !me.bEnableFire);
+        gun.iRemainAmmun > 0 && (gun.IsBetweenShots || me.eActionState == EActionState.Reload || me.eActionState == EActionState.Fire && !me.bEnableFire);
 }

@@ -90,13 +90,26 @@ public sealed partial class DynamicUI
         Aim.Active = true;
     }
 
+    // Between two single shots, as he works the bolt: a count-down like that of a reload.
+    public void ShowPause(float left, float whole)
+    {
+        Switch(EAimType.Reload);
+        eCurrentReloadStep = EReloadStep.Ready;     // a reload may follow
+        ShowReload(left, whole);
+    }
+
     void CountReload(float reloadTime)
     {
         if (eCurrentReloadStep == EReloadStep.End) return;
         fReloadCount = eCurrentReloadStep == EReloadStep.Ready ? reloadTime : fReloadCount - Clock.Delta;
         eCurrentReloadStep = fReloadCount < 0 ? EReloadStep.End : EReloadStep.Action;
-        uiReloadCount.Text = Seconds(MathF.Floor(fReloadCount * 10));
-        uiReloadGage.FillAmount = fReloadCount / reloadTime;
+        ShowReload(fReloadCount, reloadTime);
+    }
+
+    void ShowReload(float left, float whole)
+    {
+        uiReloadCount.Text = Seconds(MathF.Floor(left * 10));
+        uiReloadGage.FillAmount = left / whole;
     }
 
     void ShowInteraction(float spent)
