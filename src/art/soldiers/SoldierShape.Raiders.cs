@@ -24,10 +24,15 @@ sealed partial class SoldierShape
     /// From the sides of his head out and up, as his machines wear them.
     void Horns(float aside, float y)
     {
-        if (detail >= Detail.Distant) return;
+        if (detail == Detail.Shadow) return;
         foreach (int side in sides)
         {
             Vector3 root = new(side * aside, y, .01f);
+            if (!Near)
+            {
+                In(ivory).Bar(root, root + new Vector3(side * .082f, .112f, .014f), .034f, .004f, 4);
+                continue;
+            }
             Strand(ivory, 9, new(root, .026f), new(root + new Vector3(side * .05f, .016f, .01f), .023f), new(root + new Vector3(side * .078f, .062f, .016f), .015f),
                 new(root + new Vector3(side * .074f, .122f, .012f), .002f));
         }

@@ -21,7 +21,7 @@ static class DepotKit
         Shapes.Add("Depot/Floodlight", (b, _) => DepotWalls.Floodlight(b));
         Shapes.Add("Depot/Worklight", (b, _) => DepotWalls.Worklight(b));
         Shapes.Add("Depot/RoadLamp", (b, o) => DepotWalls.RoadLamp(b, o.SizeOr(12.3f, 0, 0).X, o.SizeOr(0, 0, 12.6f).Z));
-        Shapes.Add("Depot/Sleepers", (b, _) => DepotWalls.Sleepers(b));
+        Shapes.Add("Depot/Sleepers", (b, o) => DepotWalls.Sleepers(b, o.Mark));
         Shapes.Add("Depot/FireDrum", (b, _) => DepotWalls.FireDrum(b));
         Shapes.Add("Depot/Signboard", (b, o) => DepotWalls.Signboard(b, o.PaintOr(Palette.Cream), o.Mark));
         Shapes.Add("Depot/Shed", (b, o) => DepotBuildings.Shed(b, o.SizeOr(16, 5, 9), o.PaintOr(Sheet), o.Mark));

@@ -61,12 +61,14 @@ static class DepotRange
     {
         const float from = -6, to = start - .75f, plank = .33f;
         var chance = new Random((int)x + 20);
-        for (float z = from; z < to - .01f; z += plank)
+        for (float z = from; z < to - .01f; z += plank) b.Groove(new(x - half, z), new(x + half, z), .02f, .3f);
+        for (float z = from; z < to - .01f;)
         {
-            DepotGround.Mark(b, planks.Tint(chance.Between(.84f, 1.08f)), x, z + plank / 2, half * 2, plank);
-            b.Groove(new(x - half, z), new(x + half, z), .02f, .3f);
+            float deep = MathF.Min(chance.Next(2, 5) * plank, to - z);
+            DepotGround.Mark(b, planks.Tint(chance.Between(.84f, 1.08f)), x, z + deep / 2, half * 2, deep);
             foreach (int side in LeftAndRight)
-                if (chance.Next(9) > 0) DepotGround.Mark(b, colour.Tint(chance.Between(.9f, 1.05f)), x + side * (half - .2f), z + plank / 2, .16f, plank, Coat * 2);
+                DepotGround.Mark(b, colour.Tint(chance.Between(.9f, 1.05f)), x + side * (half - .2f), z + deep / 2, .16f, deep - chance.Next(2) * plank, Coat * 2);
+            z += deep;
         }
         for (int i = 0; i < 16; i++)
             using (b.Place(x + chance.Between(-1.2f, 1.5f), Coat * 2.5f, chance.Between(-1.9f, .3f), chance.Next(180))) b.Pool(brass, 0, 0, 0, .1f, .03f);

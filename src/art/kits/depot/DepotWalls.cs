@@ -35,16 +35,26 @@ static class DepotWalls
     // Two pipes along a long wall, on brackets over its joints.
     static void Mains(MeshBuilder b, float length, float z, float width)
     {
+        if (b.Coarse)
+        {
+            b.Patch(pipe, 0, 2.66f, z - .1f, length - .3f, .15f);
+            return;
+        }
         b.Slab(pipe, 0, 2.66f, z - .1f, length - .3f, .15f, .14f);
-        if (b.Coarse) return;
         b.Slab(Palette.Teal.Tint(.9f), 0, 2.48f, z - .07f, length - .3f, .08f, .08f);
-        for (float x = width - length / 2; x < length / 2 - .5f; x += width) b.Slab(Palette.SteelDark, x, 2.42f, z - .1f, .09f, .44f, .18f);
+        for (float x = width - length / 2; x < length / 2 - .5f; x += width) b.Patch(Palette.SteelDark, x, 2.42f, z - .175f, .09f, .44f);
     }
 
     // What soldiers have hung, painted and run along their wall, slab by slab.
     static void Fitting(MeshBuilder b, int kind, float x, float z)
     {
-        if (b.Coarse && kind is (0 or 2 or 5)) return;      // what throws a shadow must not leave it behind
+        if (b.Coarse && kind != 3)      // what throws a shadow must not leave it behind
+        {
+            if (kind == 1) b.Patch(Lit, x, 2.1f, z - .1f, 1.16f, .17f);
+            else if (kind == 4) b.Patch(pipe, x, .2f, z - .1f, .15f, 2.5f);
+            else if (kind == 6) b.Patch(Palette.WoodDark, x, 1.1f, z - .06f, 1.5f, 1.05f);
+            return;
+        }
         switch (kind)
         {
             case 0:
@@ -67,13 +77,12 @@ static class DepotWalls
                 break;
             case 4:
                 b.Slab(pipe, x, .2f, z - .1f, .15f, 2.5f, .14f);                                         // down from the mains, with a wheel to shut it
-                b.Slab(Palette.SteelDark, x, 1.2f, z - .14f, .26f, .2f, .2f);
-                b.Spot(Palette.Orange, x, 1.3f, z - .27f, .2f, 10);
-                b.Spot(Palette.SteelDark, x, 1.3f, z - .275f, .13f, 8);
-                b.Patch(Palette.Orange, x, 1.27f, z - .28f, .34f, .06f);
+                b.Spot(Palette.Orange, x, 1.3f, z - .24f, .2f, 9);
+                b.Spot(Palette.SteelDark, x, 1.3f, z - .245f, .13f, 6);
+                b.Patch(Palette.Orange, x, 1.27f, z - .25f, .34f, .06f);
                 break;
             case 6:
-                b.Slab(Palette.WoodDark, x, 1.1f, z - .03f, 1.5f, 1.05f, .06f);                                      // orders of the day
+                b.Patch(Palette.WoodDark, x, 1.1f, z - .06f, 1.5f, 1.05f);                                           // orders of the day
                 foreach (var (aside, up, wide, high, shade) in (ReadOnlySpan<(float, float, float, float, float)>)
                     [(-.5f, 1.5f, .36f, .5f, 1), (-.06f, 1.62f, .34f, .4f, .85f), (.42f, 1.46f, .42f, .56f, .94f), (-.14f, 1.2f, .5f, .32f, .9f)])
                     b.Patch(Palette.Cream.Tint(shade), x + aside, up, z - .066f, wide, high);
@@ -86,7 +95,7 @@ static class DepotWalls
     }
 
     /// Cover, 2 x 1.2 x 0.8 m: old sleepers in four layers, the second laid across, in steel bands.
-    public static void Sleepers(MeshBuilder b)
+    public static void Sleepers(MeshBuilder b, string mark)
     {
         const float layer = .296f, gap = .012f;
         Paint tarred = new(0x4E4238, .12f, Grain.Wood, .9f), sawn = new(0x84705A, .08f, Grain.Wood, .7f);
@@ -94,7 +103,7 @@ static class DepotWalls
         for (int row = 0; row < 4; row++)
         {
             bool isAcross = row == 1;
-            int count = isAcross ? 7 : 3;
+            int count = b.Coarse ? 1 : isAcross ? 7 : 3;
             float pitch = (isAcross ? 2f : .8f) / count;
             for (int i = 0; i < count; i++)
             {
@@ -116,7 +125,7 @@ static class DepotWalls
                 using (b.Place(0, 0, 0, turn)) b.Patch(Palette.Steel, side * .62f, 0, -.408f, .07f, 4 * layer - gap);
         }
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream.Tint(.85f), "TRACK 7", 0, 2.5f * layer, -.404f, .16f);
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream.Tint(.85f), mark, 0, 2.5f * layer, -.404f, .16f);
     }
 
     /// Two piers around an opening, and a sign across them.
