@@ -14,6 +14,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
     public override WallBay[] Rampart { get; } =
         [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, Mural), new(HighWall, Banners)];
 
+    public override (Paint Dark, Paint Pale)? Camouflage { get; } = (Limed(0x4E5E3E), Limed(0xC4A874));
+
     /// Wire baskets, lined with cloth and filled with sand. On one of them somebody has passed his watch with a bucket.
     public override void Baskets(MeshBuilder b)
     {

@@ -120,13 +120,13 @@ static class CampGround
             float along = Vector2.Dot(at, wind), across = at.Y * wind.X - at.X * wind.Y;
             float bend = MathF.Sin(across * .52f + 1.7f * MathF.Sin(along * .31f)), swell = MathF.Sin(along * .83f + bend * 1.1f + across * .2f);
             float away = Away(at) + .22f * MathF.Sin(along * 1.9f + bend) * MathF.Sin(across * 1.6f);
-            float wild = Smoothing.Step(.75f, 1.5f, away), calm = Smoothing.Step(-.5f, .7f, MathF.Sin(across * .34f - along * .21f + 1.2f * bend));
+            float wild = Smoothing.Step(.75f, 1.5f, away), calm = Smoothing.Step(-.1f, .8f, MathF.Sin(across * .34f - along * .21f + 1.2f * bend));
             float grit = MathF.Sin(across * .41f + along * .13f) * MathF.Sin(along * .37f - across * .09f + bend * .6f);       // coarse dark sand lies in some of the calm
             float phase = along / ripple + bend * .7f + .3f * MathF.Sin(across * 1.3f + along * .6f), up = phase - MathF.Floor(phase);
             up = up < crest ? MathF.Pow(up / crest, 1.4f) : (1 - up) / (1 - crest);
             float bank = Math.Clamp(1 - MathF.Abs(away - 1) / .42f, 0, 1);
             return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f,
-                (1 + .2f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
+                (1 + .28f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
         };
 
         float Away(Vector2 at)
@@ -150,8 +150,8 @@ static class CampGround
             Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
             foreach (int side in LeftAndRight)
             {
-                b.Groove(last + aside * side * .78f, here + aside * side * .78f, .2f, .86f);
-                foreach (float edge in (ReadOnlySpan<float>)[.6f, .96f]) b.Draw(last + aside * side * edge, here + aside * side * edge, .09f, 1.16f, .05f);
+                b.Groove(last + aside * side * .78f, here + aside * side * .78f, .2f, .74f);
+                foreach (float edge in (ReadOnlySpan<float>)[.6f, .96f]) b.Draw(last + aside * side * edge, here + aside * side * edge, .09f, 1.24f, .05f);
             }
             last = here;
         }

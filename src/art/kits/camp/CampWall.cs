@@ -179,15 +179,38 @@ static class CampWall
         }
     }
 
+    // Broad flames in two tones, row above row, none of them over another: they lie in one plane.
+    static void Camouflage(MeshBuilder b, (Paint Dark, Paint Pale) tones, float middle, float wide, float low, float high, float face)
+    {
+        const int corners = 16;
+        int rows = Math.Max(1, (int)MathF.Round((high - low) / .5f)), across = Math.Max(1, (int)MathF.Round(wide / 1.5f));
+        float pitch = wide / across, tall = (high - low) / rows;
+        Span<Vector2> outline = stackalloc Vector2[corners];
+        for (int row = 0; row < rows; row++)
+            for (int i = 0; i < across - row % 2; i++)
+            {
+                Vector2 heart = new(middle + (i + .5f + row % 2 * .5f) * pitch - wide / 2, low + (row + .5f) * tall);
+                float first = row * 2.3f + i * 1.9f + middle;
+                for (int corner = 0; corner < corners; corner++)
+                {
+                    float turn = corner * MathF.Tau / corners, reach = .82f + .13f * MathF.Sin(turn * 3 + first) + .1f * MathF.Sin(turn * 5 + first * 2);
+                    var (sin, cos) = MathF.SinCos(turn);
+                    outline[corner] = heart + new Vector2(cos * pitch, sin * tall) * (reach / 2) + new Vector2(sin * .14f * pitch, 0);
+                }
+                b.Decal((row + i) % 2 == 0 ? tones.Dark : tones.Pale, face, outline);
+            }
+    }
+
     // Painted, as that of the houses is.
     static void Foot(MeshBuilder b, District district)
     {
         const float low = .3f, top = 1.04f, half = Bay / 2 + .15f, face = -.02f, dusty = 1.9f;
         Paint foot = district.Dado.Tint(.62f), paint = district.Dado.Tint(.94f), wall = district.Rendered;
         b.Blend(-Vector3.UnitZ, (new(-half, low, face), foot), (new(half, low, face), foot), (new(half, top, face), paint), (new(-half, top, face), paint));
+        if (district.Camouflage is { } tones && !b.Distant) Camouflage(b, tones, 0, Bay - 1, top + .08f, 2.58f, -.004f);
         if (b.Coarse) return;
         b.Patch(district.Wall.Tint(1.04f), 0, top, face - .0045f, Bay, .05f);
-        b.Stained(wall.Tint(.96f), wall, wall.Tint(.76f), 0, dusty, -.004f, Bay - 1, 2.6f - dusty, 4, district.Seed + 2);
+        if (district.Camouflage == null) b.Stained(wall.Tint(.96f), wall, wall.Tint(.76f), 0, dusty, -.004f, Bay - 1, 2.6f - dusty, 4, district.Seed + 2);
     }
 
     /// Windows under striped cloth, which is stretched out above all heads: traders sit in its shade.
@@ -226,6 +249,7 @@ static class CampWall
             new(whole + 1.12f, .62f), new(right - .1f, .5f), new(right - .1f, 0)]);
         float middle = (left + whole) / 2, wide = whole - left;
         b.Slab(district.Wall.Tint(1.08f), middle, high, 0, wide + .1f, .16f, thick + .16f);
+        if (district.Camouflage is { } tones && !b.Distant) Camouflage(b, tones, middle, wide - .1f, .04f, high - .04f, -thick / 2 - .004f);
         foreach (int side in LeftAndRight)                                                          // slits
         {
             b.Patch(district.Wall.Tint(1.04f), middle + side * 1.1f, .24f, -thick / 2 - .012f, .44f, .84f);

@@ -63,6 +63,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// Stands on the roof of a house 2.4 m square, and is seen from everywhere.
     public abstract void Landmark(MeshBuilder b);
 
+    /// The two tones in which its people hide their wall, if they do.
+    public virtual (Paint Dark, Paint Pale)? Camouflage => null;
+
     /// The one great building behind its wall: it stands above all roofs, so that everybody knows where he looks.
     public abstract void Giant(MeshBuilder b);
 
