@@ -61,6 +61,7 @@ public sealed class GameCameraTests
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);        // beside an enemy it comes closer
         var (me, lost, body) = (match.Me, new List<string>(), SeenBody.Of(match.Me));
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {

@@ -11,7 +11,7 @@ public sealed class SteadyEyeTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Rising_to_fire_moves_neither_the_cross_hair_nor_the_camera_across_its_line(string level)
     {
-        const float MostDegrees = 2, MostMetres = .4f, Chest = 1.3f, Few = .14f;        // the latter of all presses: he may just have turned round
+        const float MostDegrees = 2, MostMetres = .4f, Few = .14f;        // the latter of all presses: he may just have turned round
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -20,16 +20,11 @@ public sealed class SteadyEyeTests
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (var place in FightViewTests.Enemies(point.position).Take(3))
             {
-                me.WarpToWaypoint(point);
-                me.SetCoverType();
-                TurnBy(place - point.position - me.GetViewDirection());
-                View.InitCameraPos();
+                Stand(match, point, place - point.position);
                 enemy.WarpPosition(place);
                 match.Play(.6f);
                 match.Until(() => !me.IsMoving());          // he may prefer another side of his cover
-                for (int i = 0; i < 40; i++, match.Frames())
-                    TurnBy(Vectors.Normalise((enemy.OpenPart(View.Object.Position) ?? place + Vector3.UnitY * Chest) - View.Object.Position) - View.Object.Forward);
-                match.Play(.3f);
+                AimAt(match, enemy);
                 if (me.IsMoving()) continue;
                 Vector3 eye = View.Object.Position, ahead = View.Object.Forward, target = me.currentWeapon!.vFireDest;
                 Input.FeedKey(Key.MouseLeft, true);
@@ -48,11 +43,71 @@ public sealed class SteadyEyeTests
                     moved.Add($"{degrees:0.0} degrees, {across:0.00} m: {LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m");
             }
         Assert.True(presses > 40 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
+    }
 
-        void TurnBy(Vector3 way)
-        {
-            me.rViewRotation.FromLookDirection(me.GetViewDirection() + way, Vector3.UnitY);
-            me.InverseWayPointRoutine(me.GetViewDirection());
-        }
+    /// Enemies at the same cover or just beside it, on all sides.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void An_enemy_at_arms_length_is_hit_by_the_first_bullets(string level)
+    {
+        const int Burst = 3;
+        const float Waist = .5f, Head = 1.5f, Body = .3f, Few = .03f;
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, tries, bursts, missed) = (match.Me, match.Bots[0], 0, 0, new List<string>());
+        enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            for (int i = 0; i < 4; i++)
+            {
+                float turn = tries % 8 * 45 - 180, away = 1 + tries++ % 5 * .7f;
+                var way = Vector3.Transform(Vectors.Normalise(point.forward with { Y = 0 }), Rotations.About(Vector3.UnitY, turn));
+                var place = point.position + way * away;
+                if (Physics.SweepCapsule(place + Vector3.UnitY * Waist, place + Vector3.UnitY * Head, Body, -way, away, GameRayCheckLayer.GroundLayerMask, out _)
+                    || !Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, out var floor, Head, GameRayCheckLayer.GroundLayerMask)) continue;
+                Stand(match, point, way);
+                enemy.WarpPosition(floor.Point);
+                match.Play(.6f);
+                match.Until(() => !me.IsMoving());
+                AimAt(match, enemy);
+                if (me.AimedAt != enemy) continue;
+                var (gun, shots, hits) = (me.currentWeapon!, 0, 0);
+                Input.FeedKey(Key.MouseLeft, true);
+                for (int left = gun.iRemainAmmun; shots < Burst; left = gun.iRemainAmmun)
+                {
+                    match.Frames();
+                    if (gun.iRemainAmmun == left) continue;
+                    shots++;
+                    if (me.AimedAt == enemy) hits++;
+                }
+                Input.FeedKey(Key.MouseLeft, false);
+                gun.Reload();
+                match.Play(.2f);
+                bursts++;
+                if (hits < Burst) missed.Add($"{hits} hits: {LevelPlan.NameOf(point)}, {turn} degrees aside, {away:0.0} m");
+            }
+        Assert.True(bursts > 40 && missed.Count <= Few * bursts, $"{missed.Count} of {bursts}:\n{string.Join('\n', missed)}");
+    }
+
+    static void Stand(LocalMatch match, MultyCoverPoint point, Vector3 way)
+    {
+        match.Me.WarpToWaypoint(point);
+        match.Me.SetCoverType();
+        TurnBy(match.Me, way - match.Me.GetViewDirection());
+        View.InitCameraPos();
+    }
+
+    static void AimAt(LocalMatch match, CharacterHuman enemy)
+    {
+        const float Chest = 1.3f;
+        for (int i = 0; i < 40; i++, match.Frames())
+            TurnBy(match.Me, Vectors.Normalise((enemy.OpenPart(View.Object.Position) ?? enemy.position + Vector3.UnitY * Chest) - View.Object.Position)
+                - View.Object.Forward);
+        match.Play(.3f);
+    }
+
+    static void TurnBy(CharacterHuman me, Vector3 way)
+    {
+        me.rViewRotation.FromLookDirection(me.GetViewDirection() + way, Vector3.UnitY);
+        me.InverseWayPointRoutine(me.GetViewDirection());
     }
 }

@@ -31,8 +31,9 @@ public sealed class CameraSide
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; neither of two who are upon each other is to hide the other
-    const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
+    const float ArmsLength = 3.5f;                                  // metres
+    const float LeastWidth = .5f, ShareOfWay = .45f;                // metres; of the way to an enemy at arm's length
+    const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
     const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
     const int OtherShoulder = 3, FarOut = 2;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
@@ -42,10 +43,11 @@ public sealed class CameraSide
     int chosen;
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
-    GameActor? enemy;               // within arm's length, or the boss
+    GameActor? boss;
     GameActor? shooter;             // who fires at him, from ahead and over no wall
     bool isAtCorner, isStill;
-    float leansOut, covers, worthOfEnemy, worthOfAhead;
+    float leansOut, worthOfAhead;
+    float toEnemy = float.PositiveInfinity;         // metres, if he is at arm's length
 
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
@@ -53,7 +55,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
-        (last, enemy, shooter, Drift) = (null, null, null, default);
+        (last, boss, shooter, Drift, toEnemy) = (null, null, null, default, float.PositiveInfinity);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -84,7 +86,9 @@ public sealed class CameraSide
     }
 
     // On his weapon's side it leaves room for him to lean out.
-    float WidthOf(Place place, float shoulder) => shoulder * MathF.Abs(place.Shoulders) + (place.Shoulders > 0 ? leansOut : 0);
+    // An enemy who is nearer than the camera is aside could not be aimed at: the closer he is, the closer it stands.
+    float WidthOf(Place place, float shoulder) =>
+        MathF.Min(shoulder * MathF.Abs(place.Shoulders) + (place.Shoulders > 0 ? leansOut : 0), MathF.Max(LeastWidth, toEnemy * ShareOfWay));
 
     // This frame's, of a way that ends gently.
     internal static float Step(float from, float to, float rate, float topSpeed)
@@ -95,14 +99,16 @@ public sealed class CameraSide
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
-        enemy = EnemyAtArmsLength(soldier);
-        (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
-        if (enemy == null) enemy = Boss();
+        var close = EnemyAtArmsLength(soldier);
+        toEnemy = close != null ? Vector3.Distance(close.position, soldier.position) : float.PositiveInfinity;
+        boss = Boss();
         shooter = ShooterAhead(soldier, view);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
-        bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner), hits = fires && ((CharacterHuman)soldier).AimedAt != null;
+        bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner);
+        bool hits = fires && ((CharacterHuman)soldier).AimedAt != null
+            || close != null && !soldier.IsMoving() && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
         worthOfAhead = soldier.IsMoving() ? WorthOfAhead : WorthOfAheadInFight;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
@@ -148,13 +154,14 @@ public sealed class CameraSide
         var eye = pivot - view * room;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && !LineOfSight.IsFree(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
-        if (enemy != null && (Hides(spine, eye, enemy.position, covers) || Hides(enemy.position, eye, spine, covers))) loss += worthOfEnemy;
+        if (boss != null && (Hides(spine, eye, boss.position, CoversOfBoss) || Hides(boss.position, eye, spine, CoversOfBoss))) loss += WorthOfBoss;
         if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
         return loss + Filled(eye, view, begin, walls);
     }
 
-    public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
-        soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
+    // Over low cover as well, but through no wall.
+    public static CharacterHuman? EnemyAtArmsLength(GameCharacter soldier) =>
+        soldier.NearestEnemy() is CharacterHuman one && one.WouldSee(soldier.position, CharacterHuman.StandingEye, ArmsLength) ? one : null;
 
     // The nearest.
     static GameActor? ShooterAhead(GameCharacter soldier, Vector3 view)

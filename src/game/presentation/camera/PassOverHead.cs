@@ -3,42 +3,30 @@ using System.Numerics;
 namespace Game;
 
 // On its way from one shoulder to the other the camera would look through his head. It passes over it in an arc, so that the cross-hair stays free.
-// And it looks over his head at an enemy who is upon him and whom he would hide.
 public sealed class PassOverHead
 {
     const float MiddleOfHead = .1f, HeadRadius = .19f;      // metres above the joint; with his helmet
-    const float FreePicture = .135f;                        // of its height round the cross-hair
+    const float FreePicture = .135f, FreeInMelee = .095f;    // of its height round the cross-hair
     const float Run = 1.4f;                                 // the arc is that much broader than what it avoids
     const float Highest = 1, Least = .001f;                 // metres
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc
 
-    const float Neck = .1f, HalfShoulders = .3f;            // metres below the joint of the head; what of him hides the other
-    const float StaysWithin = .6f;                          // of the way down to the edge of the picture: his head is not to leave it
-    const float EnemyRate = 7;                              // of the way that is left, a second
-
-    float overToEnemy;
     readonly CameraBoom boom = new(clearance: .07f, share: 1);
 
-    public void Reset()
-    {
-        overToEnemy = 0;
-        boom.Reset();
-    }
+    public void Reset() => boom.Reset();
 
     // How far the eye has to rise above the place from which it looks at a point of its aim.
     public float Rise(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 aimedAt, float fieldOfView, int walls)
     {
         head += Vector3.UnitY * MiddleOfHead;
         var seen = Vector3.Transform(head - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
-        float toEdge = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * seen.Z, free = HeadRadius + FreePicture * 2 * toEdge;
-        float forEnemy = CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && enemy != null
-            ? Over(head, eye, enemy.HeadPosition - Vector3.UnitY * Neck, HeadRadius, HalfShoulders) : 0;
-        forEnemy = MathF.Max(0, MathF.Min(forEnemy, toEdge * StaysWithin + seen.Y));
-        overToEnemy = float.Lerp(overToEnemy, forEnemy, Clock.Closing(EnemyRate));
+        // From high above he could not aim at an enemy who is upon him.
+        bool isClose = CameraSide.EnemyAtArmsLength(soldier) != null;
+        float picture = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * seen.Z, free = HeadRadius + (isClose ? FreeInMelee : FreePicture) * 2 * picture;
         float overHim = Over(head, eye, aimedAt, free, free * Run);
         if (soldier is not CharacterHuman { eActionState: EActionState.Fire })
             overHim = MathF.Max(overHim, Over(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead, eye, aimedAt, free, free * Run));
-        float wanted = MathF.Max(overToEnemy, MathF.Min(Highest, overHim));
+        float wanted = MathF.Min(Highest, overHim);
         if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
         boom.Reset();
         return 0;

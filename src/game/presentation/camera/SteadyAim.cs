@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Game;
@@ -10,6 +11,7 @@ public sealed class SteadyAim
     const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
     const float MeantFor = 2;                   // the same as he begins to fire: a burst beside an enemy stays as far beside him
     const float Largest = 12;                   // degrees: more than the camera's own way to a new place
+    const float MostTurned = 3;                 // times that
 
     const float Rising = .6f;                   // seconds: meanwhile the line of the cross-hair slips past edges near him
     const float NewAim = 1.5f;                  // degrees that he has to turn for another target
@@ -40,7 +42,9 @@ public sealed class SteadyAim
             var wanted = chosen - from;
             if (Vectors.Angle(along, wanted) < Largest)
             {
-                var corrected = Vector3.Transform(soldier.GetViewDirection(), Rotations.Between(along, wanted));
+                // The eye goes round him as he turns: so he has to turn farther for what is near him.
+                float more = Math.Clamp(wanted.Length() / Vector3.Distance(chosen, spine), 1, MostTurned);
+                var corrected = soldier.GetViewDirection() + (Vectors.Normalise(wanted) - along) * more;
                 soldier.rViewRotation.FromLookDirection(corrected, Vector3.UnitY);
                 along = Vectors.Normalise(wanted);
             }
