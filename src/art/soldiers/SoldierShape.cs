@@ -106,9 +106,15 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         return outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = hidesShoulders ? ForSide(outfit.Gear, outfit) : outfit.Gear };
     }
 
-    /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones.
-    static Outfit FromNear(Outfit outfit) => outfit with { Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear) };
-    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .4f } : paint;
+    /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones, and its lamps tell matt cloth from
+    /// bright plates and warm skin.
+    static Outfit FromNear(Outfit outfit) => outfit with
+    {
+        Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves),
+        Armour = outfit.Armour with { Gloss = MathF.Min(outfit.Armour.Gloss * 2, .8f) },
+        Skin = outfit.Skin.Mixed(new(0xC8683C), .1f) with { Gloss = 0 },
+    };
+    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .4f, Gloss = 0 } : paint;
 
     /// Cloth that no joint creases.
     static Paint Smooth(Paint paint) => paint with { Grain = Grain.Cloth, Rough = .3f };

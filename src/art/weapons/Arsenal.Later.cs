@@ -43,8 +43,8 @@ public static partial class Arsenal
         Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Coated(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
         Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Coated(Lime),
-            [.. Skeleton(27, 11), .. Scope(34, -9, 26, 4.4f), .. Brake(90, 10.7f, 16, 6)]),
-        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(34, -9, 26, 4.4f)]),
+            [.. Skeleton(27, 11), .. Reflex(29, 7), .. Brake(90, 10.7f, 16, 6)]),
+        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Reflex(29, 7)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
@@ -68,8 +68,8 @@ public static partial class Arsenal
             .. Reflex(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
-        Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
-        RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
+        Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Finder(54, 8)]),
+        RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Notch(54, 8, 6), .. Post(72, 8.4f, 6.4f)]),
         Toad2 = From(Less(Less(Toad, 28, 0, 8, 4.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f), .. Reflex(30, 5),
             .. Carry(45, 6, 17, 7)]),        // an open stock, and a handle over the drum
         BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Reflex(30, 5)]);
@@ -131,6 +131,14 @@ public static partial class Arsenal
             T(Dark, x, y, w, 4.8f, 2), T(Dark, x, y - .8f, 6, 6.4f, 2),
             Turned(Dark, y + 2.4f, x + w - 7, y, x + w - 3, y - 1.8f, x + w + 3, y - 1.8f),
             T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1), T(Glass, x - .7f, y - .3f, 1, 5.4f, .4f),
+        ];
+
+        /// A range finder: a box under a hood, with a yellow pane and a wheel to turn; it stands on y.
+        static FigurePart[] Finder(float x, float y) =>
+        [
+            B(Gun, x + 4, y - 2.4f, 8, 3.4f, .6f) with { Across = (0, 5) }, B(Dark, x, y - 10, 15, 8, 1.6f) with { Across = (0, 7.4f) },
+            B(Orange, x + 13, y - 10.8f, 4.4f, 9.2f, 1) with { Across = (0, 8.6f) }, B(Amber, x + 17, y - 9.4f, .9f, 6.4f, .3f) with { Across = (0, 6) },
+            D(Steel, x + 6, y - 6, 2.3f) with { Across = (0, 9) }, D(Hollow, x + 6, y - 6, 1) with { Across = (0, 9.3f) },
         ];
 
         /// An assault rifle's muzzle brake: a thin neck, then a block with slanting ports.

@@ -24,8 +24,6 @@ public static partial class Arsenal
         35, 4.5f, 19, 9, 39, 5.8f, 18.5f, 7.8f, 41.4f, 7, 18.1f, 6.7f, 43.4f, 8.4f, 17.6f, 5.4f,
     ];
 
-    static readonly float[] hump = [36, 5.4f, 9, 5, 43, 1.4f, 10, 7.2f, 52, -1.6f, 14, 8.6f, 62, -1.4f, 17, 9, 72, 2.4f, 17, 8, 80, 7.4f, 16, 5.4f];
-
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
     Wren = new("Wren", 62, 40, [
@@ -240,10 +238,13 @@ public static partial class Arsenal
         Handle(Umber, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),             // grip
         P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
-        Stock(Umber, hump), .. Row(2, i => Slice(Dark, hump, 49 + i * 14, 51.6f + i * 14, .4f)),                // the hump, strapped on
+        Stock(Umber, 43, 5.6f, 9, 5, 47, 1.6f, 11, 7.4f, 54, -1.4f, 15, 9.4f, 61, -1.2f, 17, 10, 67, 2, 17, 9),     // a bison's hump, and before it
+        Stock(Tawny, 63.6f, 1.6f, 17.4f, 7.6f, 67, .6f, 18.4f, 9, 73, 3, 18.4f, 8, 80, 6.4f, 17.6f, 7, 83, 8, 16.6f, 6),        // the head,
         T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
         Turned(Steel, 10.7f, 89, 7.2f, 91, 6, 98.6f, 6.6f),                                             // muzzle
-        Handle(Bone, -7, 84.2f, 84.8f, .7f, -3.6f, 83, 85.8f, 2.2f, 0, 80.8f, 85.6f, 3.4f, 3.8f, 76.4f, 83.8f, 4.2f, 8, 70, 80, 4.6f) with { Across = (4.2f, 0) },     // and horns
+        Stock(Dark, 80.6f, 6.4f, 17.8f, 7.2f, 84, 6.8f, 17.2f, 7.8f, 87, 8.4f, 15.4f, 6.4f),               // whose nose the barrel comes out of;
+        D(Bone, 67, 3.4f, 2.3f) with { Across = (6.6f, 8.4f) },                                         // horns go out to both sides, and up
+        Handle(Bone, -6.4f, 72.8f, 73.3f, .6f, -4, 70.4f, 72.9f, 1.8f, -1, 67.4f, 71.6f, 3, 2, 65.2f, 69.9f, 4, 5.6f, 65, 68.8f, 4) with { Across = (10.8f, 0) },
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
@@ -256,7 +257,7 @@ public static partial class Arsenal
             D(Dark, 42, 13.6f, 4.2f), D(Steel, 42, 13.6f, 3.1f), B(Dark, 39, 13, 6, 1.2f, .4f),         // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f),
             .. Row(3, i => B(Hollow, 20.4f + i * 2, 11.2f, .8f, 2.6f, .3f)), B(Dark, 9, 19.6f, 6, 1.8f, .6f),     // the tube's notches, the stock's catch
-            .. Row(2, i => B(Brass, 48.6f + i * 14, 4.4f + i * 1.6f, 3.4f, 3.6f, .6f)),                 // the straps' buckles
+            D(Bone, 72.4f, 8.4f, 1.7f), D(Hollow, 72.9f, 8.6f, 1), L(Umber, 69.6f, 5.2f, 75.6f, 7.2f, 1.5f), D(Hollow, 84, 10.4f, .9f),     // eye, brow and nostril
             L(Bone, 46.6f, 22, 52.4f, 22, 1), L(Bone, 46.6f, 25, 52.4f, 25, 1),                         // magazine's marks
             T(Bone, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                             // the launcher's mark and trigger
             B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
@@ -393,7 +394,7 @@ public static partial class Arsenal
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
         T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // a barrel that needs cooling,
-        .. Row(3, i => T(Steel, 67 + i * 5, 7.2f, 2.6f, 12, .5f)), T(Olive, 82, 7.2f, 6.2f, 12, 1),      // with fins as large as plates, and a collar
+        .. Row(2, i => T(Steel, 67 + i * 4.6f, 7.2f, 2.6f, 12, .5f)), T(Olive, 76.4f, 7.2f, 6.2f, 12, 1),      // with fins as large as plates, and a collar
         Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 86, 17.8f, 107, 20.6f, 2.4f),                                                           // the bipod, folded

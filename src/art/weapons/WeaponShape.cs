@@ -30,8 +30,8 @@ static class WeaponShape
 
     static Material Blued(uint rgb) => new(new(rgb, .95f, Grain.Scratches, .95f), Stuff.Metal);
     static Material Bare(uint rgb) => new(new(rgb, .8f, Grain.Scratches, .6f), Stuff.Metal);
-    static Material Lacquered(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .4f, Grain.Scratches, .5f), stuff);
-    static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .34f, Grain.Scratches, .6f), stuff);
+    static Material Lacquered(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .3f, Grain.Scratches, .5f), stuff);
+    static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .14f, Grain.Scratches, .6f), stuff);
     static Material Matt(uint rgb) => new(new(rgb, .1f, Grain.Scratches, .9f), Stuff.Painted);       // paint that has been out in the field
     static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
 
@@ -55,7 +55,7 @@ static class WeaponShape
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
     static readonly Material blued = Blued(0x34404B), coated = new(new(0x434C4E, .22f, Grain.Scratches, .5f), Stuff.Plain),
-        blackened = Bare(0x383436), rubber = Smooth(0x363D43, .08f), polymer = Polymer(0x434C54);
+        blackened = Bare(0x383436), rubber = Smooth(0x363D43, 0), polymer = Polymer(0x434C54);
 
     static readonly Paint worn = new(0x8C949C);
 
@@ -207,7 +207,7 @@ static class WeaponShape
             if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             else if (complete && (material.IsMoulded || part.Form == FigureForm.Drum) && small > .06f) Shade(mesh, first, corner, Vector3.UnitY, soft, cut: false);
             else if (!material.IsMoulded && part.Form != FigureForm.Drum)
-                Shade(mesh, first, corner, Vector3.UnitY, complete && material.IsMetal && !mesh.Coarse ? glint : gleam,
+                Shade(mesh, first, corner, Vector3.UnitY, !complete ? gleam : !material.IsMetal ? satin : !mesh.Coarse ? glint : gleam,
                     !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block || complete && material.IsMetal && part.Form != FigureForm.Can);
         }
         mesh.Edge = null;
@@ -221,7 +221,8 @@ static class WeaponShape
         {
             if (!figure.Name.Contains(name)) continue;
             string text = (figure.Name.StartsWith(name) ? figure.Name : name).ToUpperInvariant();
-            float reach = 0, aside = text.Length * at.Z * .35f;
+            float high = at.Z * MathF.Min(1, (name.Length + 1f) / text.Length);        // a later model's number needs room on the same plate
+            float reach = 0, aside = text.Length * high * .35f;
             var ground = Arsenal.Hollow;
             for (int i = 0; i < parts.Length; i++)
                 if (parts[i].Shape.Holds(new(at.X, at.Y)) && ReachAt(i, 0) is var far && far > reach)
@@ -237,7 +238,7 @@ static class WeaponShape
             foreach (int side in (int[])[-1, 1])
                 using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
                     Vector3.Transform(new(0, at.Y, at.X), place) with { X = side * (reach + .001f) })))
-                    Markings.Stencil(mesh, text, at.Z * scale);
+                    Markings.Stencil(mesh, text, high * scale);
             return;
         }
     }
@@ -294,15 +295,16 @@ static class WeaponShape
 
     const float Shortest = .09f;            // parts that are shorter stay plain
 
-    /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage a sharp glint.
+    /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage
+    /// a sharp glint, which paint, plastic and rubber have not.
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
         gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)],
-        soft = [(0, .58f), (.3f, .84f), (.7f, 1.04f), (.9f, 1.3f), (1, 2)],
+        soft = [(0, .6f), (.3f, .86f), (.7f, 1.04f), (1, 1.4f)], satin = [(0, .7f), (.4f, .94f), (.75f, 1.08f), (1, 1.26f)],
         glint = [(0, .6f), (.4f, .88f), (.72f, 1), (.74f, 2.6f), (.81f, 2.6f), (.83f, 1.1f), (1, 1.35f)];
 
     /// A lens mirrors the ground, the sky, and a window.
     static readonly (float End, float Tint)[] lens =
-        [(0, .3f), (.44f, .62f), (.46f, 1), (.6f, 1.15f), (.62f, 2.2f), (.76f, 2.2f), (.78f, 1.15f), (1, 1.4f)];
+        [(0, .3f), (.5f, .7f), (.7f, 1.05f), (.72f, 2), (.8f, 2), (.82f, 1.1f), (1, 1.3f)];
 
     /// Paints a part along a way as a course of light says.
     /// <param name="corner">The first of its vertices.</param>
