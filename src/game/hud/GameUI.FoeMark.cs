@@ -9,7 +9,7 @@ public sealed partial class GameUI
 {
     const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
     const float GrenadePause = 30;      // seconds between two hints to throw one
-    const int ThrowText = 28869, DefuserText = 28860;
+    const int ThrowText = 28869, DefuserText = 28860, GuardedText = 28783;
 
     [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing, foeWords;
 
@@ -21,7 +21,6 @@ public sealed partial class GameUI
 
     void MarkFoe(CharacterHuman? me)
     {
-        const int GuardedText = 28783;
         (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
         var defuser = me == null || isShown ? null : Defuser(me);
@@ -56,7 +55,7 @@ public sealed partial class GameUI
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (foe.IsNamed) sign.Y += NameAbove;
         if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
-        if (hasWords && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
+        if (hasWords && words != GuardedText && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         if (hasWords && objKillMark.Active && taken.KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, taken.KillMarkArea.Low - HalfASign);
         foreach (var mate in MySoldier!.LivingMates)
@@ -65,7 +64,8 @@ public sealed partial class GameUI
         PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && Foes.IsInLens ? OnHud(view, Chest(foe)) : null);
         if (words == null) return;
         SetWords(foeWords, words.Value);
-        KeepInPicture(objFoe, foeWords, OverMark);
+        if (words == GuardedText) foeWords.LocalPosition = PlaceOfLines;        // nothing presses him, and he aims there
+        else KeepInPicture(objFoe, foeWords, OverMark);
     }
 
     // Its words stand in the line below the clock, unless that says something else.
@@ -85,8 +85,10 @@ public sealed partial class GameUI
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
-        foeWords.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
+        foeWords.LocalPosition = PlaceOfLines;
     }
+
+    Vector3 PlaceOfLines => ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
 
     // Two lines would lie on each other: what he must do this very moment is read before all that stands below the clock, the rest after it.
     bool MayTellAtFoe(int words) => !controller.IsRefusing && !IsOpening && words switch

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody runs blindly into an enemy: the key that leads to where one is known to sit stands over that cover in red, whether the player is told to run or not.
+// No newcomer runs blindly into an enemy: the key that leads to where one is known to sit stands over that cover in red, whether he is told to run
+// or not. An enemy whom he is to face comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997;
@@ -17,11 +18,13 @@ public sealed partial class GameUI
     void WarnOfTakenCover(CharacterHuman? me)
     {
         const float Pace = .15f;        // seconds between two looks
-        if (me == null || !MayWarn || me.IsMoving() || me.eActionState == EActionState.Fire || LooksThroughScope) (perilKey, nextPerilLook) = (null, 0);
+        if (me == null || !MayWarn || KnowsTheGame || me.IsMoving() || me.eActionState == EActionState.Fire || LooksThroughScope)
+            (perilKey, nextPerilLook) = (null, 0);
         else if (Clock.Now >= nextPerilLook) (perilKey, nextPerilLook) = (KeyToAnEnemy(me), Clock.Now + Pace);
         bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;
         wayMark.Warn(isTold);
-        var goal = perilKey != null && !isTold ? me!.WayPointInSlot(perilKey.Value) : null;
+        bool isFacingOne = Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot;
+        var goal = perilKey != null && !isTold && !isFacingOne ? me!.WayPointInSlot(perilKey.Value) : null;
         if (goal == null)
         {
             objPeril.Active = false;
@@ -31,7 +34,7 @@ public sealed partial class GameUI
         if (!perilMark.PutForKey(perilKey, place, isSeen)) return;
         perilMark.Warn(true);
         perilMark.ShowGoal(null);
-        perilMark.ShowWords(KnowsWays || HasNotice ? null : EnemyThereText, null);
+        perilMark.ShowWords(KnowsWays || HasNotice || objWayMark.Active ? null : EnemyThereText, null);
     }
 
     // Of several the one that leads to the nearest. Whoever is in plain view needs no mark.

@@ -172,7 +172,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     // An enemy sits there.
     public void Warn(bool isTaken)
     {
-        foreach (string part in (ReadOnlySpan<string>)["Ring", "Below", "Edge/Arrow"])
+        foreach (string part in (ReadOnlySpan<string>)["Ring", "Key/Rim", "Below", "Edge/Arrow"])
             mark.Find(part)!.Get<Sprite>()!.Color = isTaken ? Theme.Ember : Theme.Signal;
     }
 
@@ -180,5 +180,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     {
         var key = mark.Find(Device.Current.Handheld ? "Sign" : "Key")!;
         key.Active = shown;
+        bool isRound = !shown || Device.Current.Handheld;       // a key looks like one
+        mark.Get<Sprite>()!.Enabled = mark.Find("Ring")!.Active = isRound;
     }
 }

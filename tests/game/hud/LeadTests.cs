@@ -62,7 +62,7 @@ public sealed class LeadTests
     }
 
     /// Else he would run into him, blind.
-    [Theory, InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
+    [Theory, InlineData("3vs3_warehouse"), InlineData("ffa_Foundry"), InlineData("ffa_shanghai")]
     public void The_key_to_a_cover_where_an_enemy_is_known_to_sit_stands_over_it_in_red(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
@@ -76,8 +76,13 @@ public sealed class LeadTests
             Hud.Foes.ShowOnMap(enemy);
             match.Play(.4f);
             if (Hud.InPlainView == enemy) continue;
-            marked++;
             bool isTold = Hud.controller.LeadKey is int told && me.WayPointInSlot(told) == goal;
+            if (Hud.Advice is Advice.LookAside or Advice.TurnRound)
+            {
+                Assert.False(Hud.objPeril.Active);      // one danger at a time
+                continue;
+            }
+            marked++;
             var mark = isTold ? Hud.objWayMark : Hud.objPeril;
             Assert.True(mark.Active);
             Assert.Equal((Theme.Ember, goal), (mark.Find("Ring")!.Get<Sprite>()!.Color,
@@ -646,7 +651,7 @@ public sealed class LeadTests
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].bGodMode = true;
         match.Play(.4f);
-        Assert.Equal((null, Advice.Watch, "He has just come back: wait, he can't be hurt yet"),
+        Assert.Equal((null, Advice.Watch, "Wait: he can't be hurt yet"),
             (Hud.InPlainView, Hud.Advice, Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading));
         match.Bots[0].bGodMode = false;
         match.Until(() => Hud.Advice == Advice.Shoot, .4f);

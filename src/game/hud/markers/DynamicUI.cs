@@ -67,8 +67,9 @@ public sealed partial class DynamicUI : Component
     static bool Covers(SceneObject one, Vector2 middle, Vector2 size)
     {
         if (one.Get<Sprite>() is not Sprite ground || GameUI.UiRoot is not UIRoot root) return false;
-        var (at, far) = (root.Locate(one), (new Vector2(ground.Width, ground.Height) + size) / 2);
-        return MathF.Abs(at.X - middle.X) < far.X && MathF.Abs(at.Y - middle.Y) < far.Y;
+        var (at, whole) = (root.Locate(one), new Vector2(ground.Width, ground.Height));
+        var apart = Vector2.Abs(new Vector2(at.X, at.Y) + (new Vector2(.5f) - ground.Pivot.Share()) * whole - middle);
+        return apart.X < (whole.X + size.X) / 2 && apart.Y < (whole.Y + size.Y) / 2;
     }
 
     public void CreateDamageText(SceneObject victim, Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
