@@ -11,7 +11,7 @@ static class Leniency
     // The share that he takes of each of their hits. Where all are enemies nobody covers him, and in a demolition he has one life a round.
     static readonly (float InTeams, float InTheOpen, float InRounds)[] steps =
     [
-        (.35f, .35f, .35f),     // his very first: he shall win it
+        (.5f, .4f, .6f),        // his very first: he shall win it
         (.65f, .5f, .65f),
         (.9f, .7f, .8f),
         (1.1f, 1.05f, .95f),
@@ -40,8 +40,8 @@ static class Leniency
     /// The share that he takes by now: whoever kills and does not fall meets harder fights in the same match already.
     public static float Grown(float exposure, int kills, int deaths)
     {
-        const float Even = 1, Feared = 5;        // kills more than deaths
-        return exposure + MathF.Max(0, 1 - exposure) * Math.Clamp((kills - deaths - Even) / Feared, 0, 1);
+        const float Most = 1.5f, Even = 1, Feared = 4;      // the latter two: kills more than deaths
+        return exposure + MathF.Max(0, Most - exposure) * Math.Clamp((kills - deaths - Even) / Feared, 0, 1);
     }
 
     static bool IsInRounds(MatchKind kind) => kind.Mode == eModeType.Demolition;

@@ -191,12 +191,12 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Theory]
-    [InlineData(200, 9, 0, 1)]          // his second match
-    [InlineData(600, 9, 0, .6f)]
-    [InlineData(600, 9, 9, 1)]
-    public void Enemies_aim_with_care_at_a_player_who_kills_and_does_not_fall(int experience, byte kills, byte deaths, float most)
+    [InlineData(9, 0, .6f)]
+    [InlineData(3, 0, .8f)]
+    [InlineData(9, 9, 1)]
+    public void Enemies_aim_with_care_at_a_player_who_kills_and_does_not_fall(byte kills, byte deaths, float most)
     {
-        BeginAfter(experience);
+        BeginAfter(1);
         (Player.Soldier.kill, Player.Soldier.death) = (kills, deaths);
         Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
     }
@@ -205,7 +205,7 @@ public sealed class TeamFightTests : IDisposable
     [InlineData(-5, 9, 0, .7f)]
     [InlineData(5, 9, .3f, 1)]
     [InlineData(4, 9, 0, 1)]
-    [InlineData(-5, 1, 0, 1)]       // by what the player has done: he keeps that
+    [InlineData(-5, 1, 0, .6f)]     // by what the player has done: he keeps that, and is respected for it
     public void A_side_that_has_fallen_behind_shoots_its_best_and_one_that_is_ahead_its_worst(int ahead, byte deaths, float least, float most)
     {
         BeginAfter(1);
@@ -231,8 +231,8 @@ public sealed class TeamFightTests : IDisposable
     {
         match.Begin(Normal_Team_Demolition_Mode);
         var watch = BotWatch.Begin();
-        match.Play(100);
+        match.Play(200);
         Assert.InRange(watch.ReturnShare, 0, .09f);
-        Assert.InRange(watch.MedianStay, 2.5f, 12);
+        Assert.InRange(watch.MedianStay, 3, 12);
     }
 }

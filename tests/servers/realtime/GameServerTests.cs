@@ -71,7 +71,7 @@ public sealed partial class GameServerTests : WireServers
     }
 
     [Theory]
-    [InlineData("", 35)]
+    [InlineData("", 50)]
     [InlineData("L", 65)]
     [InlineData("W", 65)]
     [InlineData("C", 110)]              // clearly

@@ -63,15 +63,12 @@ public partial class MercenaryAIController
         return Math.Clamp((spreadAngle - SteadyHand) * Sparing * mercy, 0, spreadAngle);
     }
 
-    // Whoever kills and does not fall is worth a careful aim: from his third match on, and in full from his fourth.
+    // Whoever kills and does not fall is worth a careful aim, a newcomer too: else he has no fight.
     float Respect()
     {
         const float Most = .4f, Even = 1, Feared = 4;           // of the spread; kills more than deaths
-        const int SecondMatch = 200, FourthMatch = 600;         // the experience that he has there
         if (!bPvP_Play || !InGameScene.IsNetworked || targetChar is not CharacterHuman soldier || soldier.IsAIPlayerActor()) return 0;
-        var player = Registry.BattleRoom.Players.Find(one => one.GameCharacter == soldier);
-        float seasoned = player == null ? 0 : Math.Clamp((player.Experience - SecondMatch) / (float)(FourthMatch - SecondMatch), 0, 1);
-        return Most * seasoned * Math.Clamp((soldier.kill - soldier.death - Even) / Feared, 0, 1);
+        return Most * Math.Clamp((soldier.kill - soldier.death - Even) / Feared, 0, 1);
     }
 
     public void UpdateTargetPosition()
