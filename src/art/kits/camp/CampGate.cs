@@ -108,6 +108,8 @@ static class CampGate
         const float deep = 1.7f, front = -deep / 2;
         b.Chunk(CampGround.Slate.Tint(.86f), 0, 0, 0, Turret + .1f, .6f, deep + .1f, .97f, .97f);
         b.Chunk(wall.Tint(1.04f), 0, .48f, 0, Turret, Roof + .6f, deep, .94f, .94f);
+        if (district.Camouflage is { } tones && !b.Distant)
+            using (b.Place(0, 0, front)) CampWall.Camouflage(b, tones, 0, Turret - .1f, wallHeight + 1.9f, Roof + 1, .03f);
         b.Slab(pale, 0, Roof + 1.05f, 0, Turret + .24f, .2f, deep + .2f);
         using (b.Place(0, wallHeight + 1.7f, front + .015f))
         {

@@ -180,9 +180,9 @@ static class CampWall
     }
 
     // Broad flames in two tones, row above row, none of them over another: they lie in one plane.
-    static void Camouflage(MeshBuilder b, (Paint Dark, Paint Pale) tones, float middle, float wide, float low, float high, float face)
+    public static void Camouflage(MeshBuilder b, (Paint Dark, Paint Pale) tones, float middle, float wide, float low, float high, float face)
     {
-        const int corners = 16;
+        int corners = b.Coarse ? 8 : 14;
         int rows = Math.Max(1, (int)MathF.Round((high - low) / .5f)), across = Math.Max(1, (int)MathF.Round(wide / 1.5f));
         float pitch = wide / across, tall = (high - low) / rows;
         Span<Vector2> outline = stackalloc Vector2[corners];
@@ -266,6 +266,7 @@ static class CampWall
         Span<Vector2> bare = stackalloc Vector2[torn.Length];
         for (int i = 0; i < torn.Length; i++) bare[i] = torn[i].Y > 0 ? torn[i] + new Vector2(i % 2 * .1f - .05f, .2f) : torn[i];
         b.Profile(wall.Tint(1.05f), thick, torn);
+        if (district.Camouflage is { } tones && !b.Distant) Camouflage(b, tones, -2, 2, .1f, .9f, -thick / 2 - .004f);
         b.Profile(bricks.Tint(.94f), thick - .2f, bare);
     }
 

@@ -62,7 +62,10 @@ static partial class FoundryFloor
         Wear(b, chance);
         Relaid(b, chance);
         for (int i = 0; i < 40; i++)        // beside the runner and the pour
-            Splash(b, (i % 2 * 2 - 1) * (2.1f + chance.NextSingle() * chance.NextSingle() * 6), (i / 2 - 9.5f) * 3 + chance.Within(1.3f), chance.Between(.14f, .36f), chance);
+        {
+            float away = 2.1f + chance.NextSingle() * chance.NextSingle() * 6;
+            Splash(b, (i % 2 * 2 - 1) * away, (i / 2 - 9.5f) * 3 + chance.Within(1.3f), chance.Between(.14f, .36f), chance);
+        }
         Crumbs(b, chance);
         var fine = new Random(11);
         Scale(b, fine);
@@ -149,12 +152,12 @@ static partial class FoundryFloor
     // Iron that has spilt: it has set to a black crust, and only its heart is still dull red; drops lie around it.
     static void Splash(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const int corners = 20;
+        const int corners = 12;
         const float high = Coat * 2.2f;
         float phase = chance.NextSingle() * 6;
         Span<float> reach = stackalloc float[corners];
         for (int i = 0; i < corners; i++)
-            reach[i] = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
+            reach[i] = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 6 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
         b.Paint = FoundryKit.Cooling with { Glow = .2f };
         int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
         foreach (var (share, paint) in (ReadOnlySpan<(float, Paint)>)[(.5f, crust), (1, spilt)])

@@ -385,7 +385,8 @@ static class FoundryHeat
         for (int lump = 0; lump < 17 && !b.Coarse && !isHigh; lump++)        // slag that has set on the lip
         {
             var at = Around(lump + .3f * MathF.Sin(lump * 2.3f), 17) * (lip - .03f);
-            using (b.Place(at.X, brim - .01f, at.Y, lump * 67, lump * 41 % 50, lump * 29 % 40)) b.Ore(new Paint(0x120E10).Tint(.8f + lump % 4 * .25f), .11f + lump * 5 % 4 * .025f);
+            using (b.Place(at.X, brim - .01f, at.Y, lump * 67, lump * 41 % 50, lump * 29 % 40))
+                b.Ore(new Paint(0x120E10).Tint(.8f + lump % 4 * .25f), .11f + lump * 5 % 4 * .025f);
         }
         if (isHigh) b.Shell(Molten, brim, 1.06f, brim + .14f, .6f, 12);
         else b.Bath(brim, 1.06f, sides, lip, heap: .2f);

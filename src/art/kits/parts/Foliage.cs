@@ -271,7 +271,7 @@ static class Foliage
             {
                 var up = outward.Y > .5f ? Vector3.UnitZ : Vector3.UnitY;
                 var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .22f));
-                int count = b.Coarse ? 3 : 8;
+                int count = b.Coarse ? 2 : 7;
                 float turned = chance.NextSingle();
                 for (int i = 0; i < count; i++)
                 {
@@ -279,12 +279,15 @@ static class Foliage
                     var radial = Vector3.UnitX * turn.X + up * turn.Y;
                     b.Spray(green.Tint(.82f + turn.Y * .3f + chance.Within(.07f)), middle + radial * clump * .52f + outward * (i % 3 == 0 ? .045f : .015f),
                         outward + radial * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial - up * .7f + outward * .2f),
-                        (b.Coarse ? .27f : .13f) * chance.Between(.8f, 1.2f), isRound: true);
+                        (b.Coarse ? .32f : .14f) * chance.Between(.8f, 1.2f), isRound: true);
                 }
                 if (b.Coarse || chance.Next(5) > 0) return;
                 b.Paint = flowers;
                 for (int i = 0; i < 3; i++)
-                    b.Blossom(middle + (Vector3.UnitX * chance.Within(.7f) + up * chance.Within(.5f)) * clump * .6f + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
+                {
+                    var aside = (Vector3.UnitX * chance.Within(.7f) + up * chance.Within(.5f)) * clump * .6f;
+                    b.Blossom(middle + aside + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
+                }
             }
         }
 
