@@ -109,7 +109,7 @@ static class DepotRange
         for (int side = -3; side <= 3; side += 2)
             for (int part = 0; part * length < end - start - length; part++)
                 b.Slab(part % 3 == 0 ? white.Tint(.9f) : timber.Tint(.8f + part % 2 * .16f), side * apart / 2, 0, start + .4f + (part + .5f) * length, .3f, .2f,
-                    length - .04f);
+                    length - .1f);
     }
 
     /// Where a target rises: a striped sill between the posts of its stand, with sandbags at their feet. Nothing crosses the target: it is what one

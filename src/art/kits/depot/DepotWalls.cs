@@ -37,7 +37,7 @@ static class DepotWalls
     {
         if (b.Coarse)
         {
-            b.Patch(pipe, 0, 2.66f, z - .1f, length - .3f, .15f);
+            b.Patch(pipe, 0, 2.66f, z - .17f, length - .3f, .15f);
             return;
         }
         b.Slab(pipe, 0, 2.66f, z - .1f, length - .3f, .15f, .14f);
@@ -51,7 +51,7 @@ static class DepotWalls
         if (b.Coarse && kind != 3)      // what throws a shadow must not leave it behind
         {
             if (kind == 1) b.Patch(Lit, x, 2.1f, z - .1f, 1.16f, .17f);
-            else if (kind == 4) b.Patch(pipe, x, .2f, z - .1f, .15f, 2.5f);
+            else if (kind == 4) b.Patch(pipe, x, .2f, z - .17f, .15f, 2.5f);
             else if (kind == 6) b.Patch(Palette.WoodDark, x, 1.1f, z - .06f, 1.5f, 1.05f);
             return;
         }
