@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// Minutes of a newcomer who does what the display tells him, and nothing else.
 public sealed class LedPlayerTests
 {
-    const float TimeToStay = 7.5f, Patience = 3.4f;         // seconds; the latter with enemies who do not come
+    const float TimeToStay = 8, Patience = 3.4f;         // seconds; the latter with enemies who do not come
     const string Rifle = "AR00501", SniperRifle = "AS01101";
 
     static GameUI Hud => GameUI.instance!;
@@ -31,7 +31,7 @@ public sealed class LedPlayerTests
             if (me.fHealth_s < health) hitAt = Clock.Now;
             health = me.fHealth_s;
             if (me.IsDead()) (from, here) = (null, null);
-            else if (!me.IsMoving()) (here, isInTheOpen) = (me.waypointCurrent, me.bNotWayPoint);
+            else if (!me.IsMoving()) (here, isInTheOpen) = (me.waypointCurrent, me.bNotWayPoint || me.IsSeenWhole);
             else
             {
                 if (me.waypointTo != here)
