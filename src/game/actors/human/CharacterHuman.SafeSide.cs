@@ -12,7 +12,7 @@ public sealed partial class CharacterHuman
 
     const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
 
-    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, wentRoundAt = float.NegativeInfinity;
+    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, facedAt, wentRoundAt = float.NegativeInfinity;
     bool isHitHiding;
     CoverSide? saferSide;
 
@@ -145,18 +145,30 @@ public sealed partial class CharacterHuman
         looksAgainAt = Clock.Now + Pace;
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole ? FindSaferSide() : null;
-        if (saferSide != null && float.IsInfinity(ducksAt) && Clock.Now > wentRoundAt + StaysOnSide && Lead.IsBadlyHurt(this)) DuckSoon();       // the first burst would kill him
+        if (saferSide == null) facedAt = Clock.Now;
+        else if (float.IsInfinity(ducksAt) && Clock.Now > wentRoundAt + StaysOnSide) LeaveOpenSide();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
+    }
+
+    // The first burst would kill the badly hurt. Others may turn and shoot, and whom they look at does not drive them away.
+    void LeaveOpenSide()
+    {
+        const float TimeToTurn = 1;         // seconds
+        if (!IsSeenWholeAt(HidingPlace, fromAside: true)) facedAt = Clock.Now;
+        if (Lead.IsBadlyHurt(this) || Clock.Now > facedAt + TimeToTurn) DuckSoon();
     }
 
     // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
     public bool IsSeenWhole => Clock.Now < seenWholeUntil && !IsMoving();
 
-    bool IsSeenWholeAt(Vector3 place)
+    // `fromAside`: by one who is not in his picture.
+    bool IsSeenWholeAt(Vector3 place, bool fromAside = false)
     {
         const float Foot = .35f;        // metres above the ground
+        const float HalfPicture = 45;   // degrees
         foreach (var enemy in VisibleEnemies)
-            if (enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
+            if ((!fromAside || Vectors.Angle(Flat(enemy.position - position), Flat(GetViewDirection())) > HalfPicture)
+                && enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
         return false;
     }
 

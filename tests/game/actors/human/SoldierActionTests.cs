@@ -35,6 +35,20 @@ public sealed class SoldierActionTests : Yard
         Assert.Equal(isHit, Me.position.Z < 19);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void AnEnemyWhoComesUpOnTheOpenSideDrivesHimRoundItUnlessHeLooksAtHim(bool looks)
+    {
+        Enter();
+        Place(Me, "Far");
+        TurnView(looks ? 0 : 180);
+        Match.Play(2);
+        Assert.Equal(20, Me.position.Z, .1f);
+        Bot.WarpPosition(new(0, 0, 28));
+        Bot.Object.Forward = -Vector3.UnitZ;
+        Match.Play(3);
+        Assert.Equal(!looks, Me.position.Z < 19);
+    }
+
     [Theory, InlineData(0, 0), InlineData(70, 25), InlineData(-100, -30)]
     public void TheBarrelIsAsHighAsTheCrossHairAndNotFarBesideIt(float yaw, float pitch)
     {
