@@ -103,7 +103,7 @@ public partial class MercenaryAIController
         bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
-        if (holder == null && planted != null && !attacks && !isFuseShort) holder = GuardBeside(planted);
+        if (holder == null && planted != null && !attacks && !isFuseShort && !IsCovered) holder = GuardBeside(planted);
         timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
@@ -150,7 +150,8 @@ public partial class MercenaryAIController
         return holder;
     }
 
-    // An enemy beside it who stands ready: whoever kneels down before him falls. While there is time he is fought first.
+    // An enemy beside it who stands ready: whoever kneels down before him, with nobody to cover him, falls. While there is time that one is
+    // fought first.
     CharacterHuman? GuardBeside(DemolitionBomb bomb)
     {
         const float Beside = 6;     // metres
