@@ -45,8 +45,7 @@ public sealed partial class GameUI
     static string WhoHurt(CharacterHuman me, float health, Player? killer = null)
     {
         const float WorthNaming = .2f;      // of the full health
-        var (others, barrel) = me.Harm.TakenBeside(killer, health * WorthNaming);
-        List<string> names = others.ConvertAll(one => one.ShownName);
+        var (names, barrel) = me.Harm.TakenBeside(killer, health * WorthNaming);
         if (barrel) names.Add(Text(BarrelText));
         return string.Join(", ", names);
     }

@@ -15,6 +15,10 @@ public static partial class Util
 
     public static Player? GetPlayer(uint netId) => GameRegistry.Current?.BattleRoom.GetPlayer(netId);
 
+    // Whose soldier or drone it is. An act's monsters carry the player's net id, too, but are nobody's.
+    public static Player? PlayerBehind(GameActor? actor) => actor != null && GetPlayer(actor.uNetId) is { } player
+        && (player.GameCharacter == null || player.GameCharacter.IsSameTeam(actor)) ? player : null;
+
     static int MyTeam => GameRegistry.Current?.MyPlayer?.TeamID ?? -1;
 
     public static bool IsOffenceTeam(int teamID) => teamID == (int)ETeam.Red;

@@ -7,8 +7,8 @@ public sealed class Harm
 {
     const float Remembered = 5;         // seconds; after so many without a blow the next begins a fight
 
-    // Of a barrel's blast it is whoever shot at it.
-    public readonly record struct Blow(float At, float Amount, Player? By, bool IsOfBarrel);
+    // Of a barrel's blast it is whoever shot at it. A monster is no player, but has a name.
+    public readonly record struct Blow(float At, float Amount, Player? By, string Name, bool IsOfBarrel);
 
     static readonly Predicate<Blow> isOld = static blow => Clock.Now > blow.At + Remembered;
 
@@ -25,8 +25,9 @@ public sealed class Harm
     {
         blows.RemoveAll(isOld);
         if (blows.Count == 0) beganAt = Clock.Now;
-        var by = hit.attackerTop == null ? null : Util.GetPlayer(hit.attackerTop.uNetId);
-        blows.Add(new(Clock.Now, hit.fDamageAmount, by, hit.eDamageType == EDamageType.ObjectExplosion && hit.attackerWeapon == null));
+        var by = Util.PlayerBehind(hit.attackerTop);
+        string name = by != null ? by.ShownName : hit.attackerTop is GameCharacter monster ? monster.Nickname : "";
+        blows.Add(new(Clock.Now, hit.fDamageAmount, by, name, hit.eDamageType == EDamageType.ObjectExplosion && hit.attackerWeapon == null));
     }
 
     public void Forget() => blows.Clear();
@@ -38,14 +39,14 @@ public sealed class Harm
         return taken;
     }
 
-    // Besides his killer, if he has one: who took so much, and whether a barrel did.
-    public (List<Player> Others, bool Barrel) TakenBeside(Player? killer, float least)
+    // Besides his killer, if he has one: the names of those who took so much, and whether a barrel did.
+    public (List<string> Others, bool Barrel) TakenBeside(Player? killer, float least)
     {
-        var others = new Dictionary<Player, float>();
+        var others = new Dictionary<string, float>();
         float byBarrel = 0;
         foreach (var blow in blows)
             if (blow.IsOfBarrel) byBarrel += blow.Amount;
-            else if (blow.By != null && blow.By != killer) others[blow.By] = others.GetValueOrDefault(blow.By) + blow.Amount;
+            else if (blow.Name != "" && (killer == null || blow.By != killer)) others[blow.Name] = others.GetValueOrDefault(blow.Name) + blow.Amount;
         return ([.. others.Where(one => one.Value >= least).OrderByDescending(one => one.Value).Select(one => one.Key)], byBarrel >= least);
     }
 }

@@ -65,6 +65,7 @@ public sealed class ovMonsterInfo : ovActorFactoryItemBase
     public void ApplyTo(GameCharacter? character)
     {
         if (character == null) return;
+        character.Nickname = strCharacterName;
         character.AddSkills(SkillIndices, -1);
         character.SetBaseStatus(BaseStatus);
         SetupAICharacter(character, AIControllerPrefab);

@@ -37,9 +37,10 @@ public sealed class KillerMark : Component
     void Tell(GameCamera.DeadlyShot killing)
     {
         (told, metresTold) = (killing, killing.Metres);
-        var killer = killing.Killer is CharacterHuman he ? Util.GetPlayer(he.uNetId) : null;
+        var killer = killing.Killer is CharacterHuman he ? Util.PlayerBehind(he) : null;
         face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
-        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", metresTold).Trim();
+        string name = killer != null ? killer.ShownName : killing.Killer is GameCharacter monster ? monster.Nickname : "";
+        words.Text = Text(NameAndMetres, name, metresTold).Trim();
         plate.Get<FitText>()!.Fit();
     }
 

@@ -265,6 +265,21 @@ public sealed class ActTests
         Assert.Empty(match.Problems);
     }
 
+    // The level gives its monsters the player's own net id.
+    [Theory, InlineData("Sharpshooter", "Sharpshooter"), InlineData("Crabs", "Crab mine")]
+    public void Whoever_is_badly_hurt_by_a_monster_reads_its_name_and_not_his_own(string wave, string name)
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        var spawner = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == wave)!;
+        spawner.OnEvent();
+        match.Until(() => spawner.spawnedList.Count > 0, 3);
+        match.Until(() => match.Me.CanBeHurt, 10);
+        var monster = (GameCharacter)spawner.spawnedList[0];
+        monster.DeliverHit(match.Me, new() { attackerTop = monster, fDamageAmount = match.Me.Status!.MaxHealth * .7f });
+        match.Frames(2);
+        Assert.True(Sight.Reads("Hit by " + name));
+    }
+
     [Fact]
     public void Raiders_throw_fewer_grenades_at_who_begins_again()
     {
