@@ -23,7 +23,7 @@ public sealed partial class GameUI
     {
         (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
-        var defuser = me == null || isShown ? null : Defuser(me);
+        var defuser = me == null || isShown || ThrowAt != null ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
         objFoe.Active = !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
@@ -31,16 +31,19 @@ public sealed partial class GameUI
             : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
         if (!objFoe.Active) return;
         if (isShown) PointAt(InPlainView!, null);
-        else if (defuser != null) PointAt(defuser, ThrowAt != null ? ThrowText : DefuserText);
+        else if (defuser != null) PointAt(defuser, DefuserText);
         else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
         else RingWhereToAim(me!);
     }
 
-    Vector3? PlaceToThrowAt(CharacterHuman? me) =>
-        Advice != Advice.Throw ? null
-        : me!.skillManager.currentSkill is ovSkillThrow thrown && Foes.KnownPlace is { } foe
-            ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt)
-        : ThrowAt;
+    // All hear who defuses, and he comes first.
+    Vector3? PlaceToThrowAt(CharacterHuman? me)
+    {
+        if (Advice != Advice.Throw) return null;
+        var place = Defuser(me!) is var defuser && defuser != null && IsBeforeMe(defuser.HeadPosition) ? defuser.HeadPosition : Foes.KnownPlace;
+        return me!.skillManager.currentSkill is ovSkillThrow thrown && place is { } foe
+            ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt) : ThrowAt;
+    }
 
     // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
     // Without words it is whom to shoot at.

@@ -120,9 +120,10 @@ public sealed partial class GameUI
         }
     }
 
-    // A place, or the nearest to it that the sign beside it and the mark of the way leave free.
+    // A place, or the nearest to it that the sign beside it, the mark of the way and the ring where he is to throw leave free.
     public Vector3 ClearOfSigns(Vector3 at)
     {
+        if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
         at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
         bool hasWords = objWayMark.Find("Plate")!.Active;
         return ClearOf(objWayMark, at, over: hasWords ? 78 : 48, under: 62, broad: hasWords ? 90 : 48);

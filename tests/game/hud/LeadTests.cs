@@ -1481,12 +1481,27 @@ public sealed class LeadToBombTests : ServedMatch
         Enemies[0].Object.Position = bomb.Object.Position = Me.position + Vector3.Normalize(Me.currentCamera!.Object.Forward with { Y = 0 }) * 9;
         Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
         match.Until(() => hud.InPlainView == Enemies[0] && hud.Advice == Advice.Shoot, 1);
+        var marker = Scene.First<UIWnd_DemModeBombTracer>()!.tracerList[0].uiCloned;
+        ThrowsAtHim();
         new SceneObject { Position = Vector3.Lerp(Me.currentCamera.Object.Position, Enemies[0].HeadPosition, .8f), Layer = Layers.Number("LevelObject") }
             .Add<BoxCollider>().Size = new(3, 3, .3f);
         match.Until(() => hud.Advice != Advice.Shoot && Sight.Reads("Stop him: he's defusing!"), 1);
-        var marker = Scene.First<UIWnd_DemModeBombTracer>()!.tracerList[0].uiCloned;
-        Assert.InRange(MathF.Abs(GameUI.UiRoot!.Locate(hud.objFoe).Y - GameUI.UiRoot.Locate(marker).Y), 50, 200);     // it lies on none
+        Assert.InRange(Apart(), 50, 200);     // it lies on none
         Enemies[0].ProcessActionEventByNet(EActionState.Idle);
         match.Until(() => !Sight.Reads("Stop him: he's defusing!"), 1);
+
+        float Apart() => Vector2.Distance(new(hud.objFoe.LocalPosition.X, hud.objFoe.LocalPosition.Y), new(marker.LocalPosition.X, marker.LocalPosition.Y));
+
+        void ThrowsAtHim()
+        {
+            var grenade = (ovSkillThrow)Arena.Teach(Me, 200001);
+            grenade.bPlayerSkill = true;
+            Me.skillManager.CheckAndStartSkill(grenade, true, null);
+            match.Until(() => grenade.bThrowTargeting && hud.foeRing.ActiveInTree, 2);
+            match.Frames(3);
+            Assert.InRange(Vector3.Distance(hud.RingedAt!.Value, Enemies[0].HeadPosition), 0, 3);
+            Assert.InRange(Apart(), 50, 200);
+            Me.skillManager.ForceSkillEnd();
+        }
     }
 }

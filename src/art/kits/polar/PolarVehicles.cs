@@ -335,7 +335,7 @@ static class PolarVehicles
         b.Paint = Navy;
         b.Cylinder(.6f, 1, .2f, .03f, 8);                                                                           // spinner
         for (int blade = 0; blade < 3; blade++)
-            using (b.Place(0, .68f, 0, blade * 120 + side * 12))
+            using (b.Place(0, .68f, 0, blade * 120))      // one points up, so that the others hide nobody who is seen below the wing
             {
                 using var upright = b.Place(0, 0, 0, pitch: 90);
                 using var turned = b.Place(0, 0, 0, 24);

@@ -85,7 +85,8 @@ public sealed partial class CharacterHuman
         foreach (var side in WayPoint.Sides)
         {
             if (side == berthTaken || byHimself && WouldPlantInTheOpen(side) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
-            if (DangerAt(waypointCurrent.HidingPlace(side)) is var danger && danger <= least) (safest, least) = (side, danger - 1);
+            var there = waypointCurrent.HidingPlace(side);
+            if (DangerAt(there) is var danger && danger <= least && (!byHimself || IsSaferFromEach(here, there))) (safest, least) = (side, danger - 1);
         }
         return safest;
     }
@@ -105,15 +106,27 @@ public sealed partial class CharacterHuman
     // and who is near may step out of a doorway in a moment: he does not turn his open side to them, either.
     int DangerAt(Vector3 place)
     {
+        int danger = 0;
+        foreach (var enemy in VisibleEnemies) danger += DangerFrom(enemy, place);
+        return danger;
+    }
+
+    int DangerFrom(CharacterHuman enemy, Vector3 place)
+    {
         const int SeesHimDuck = 3, SeesHimRise = 2, MayComeUp = 1;
         const float Near = 20;        // metres
-        int danger = 0;
+        return enemy.WouldSee(place) ? SeesHimDuck
+            : IsShutFrom(enemy, place) ? 0
+            : enemy.WouldSee(place, StandingEye) ? SeesHimRise
+            : Flat(enemy.position - place).Length() < Near ? MayComeUp : 0;
+    }
+
+    // By himself he runs out of nobody's sight into that of another.
+    bool IsSaferFromEach(Vector3 here, Vector3 there)
+    {
         foreach (var enemy in VisibleEnemies)
-            danger += enemy.WouldSee(place) ? SeesHimDuck
-                : IsShutFrom(enemy, place) ? 0
-                : enemy.WouldSee(place, StandingEye) ? SeesHimRise
-                : Flat(enemy.position - place).Length() < Near ? MayComeUp : 0;
-        return danger;
+            if (enemy.WouldSee(there) && !enemy.WouldSee(here)) return false;
+        return true;
     }
 
     // Whether the cover at that place is between them, and not just something that stands farther off.
