@@ -10,7 +10,7 @@ using static Game.DemolitionMode;
 namespace Figures;
 
 /// Whether a demolition is about its bomb, and both sides have a chance: whole matches on the real servers. SEEDS asks for so many on each map.
-/// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat.
+/// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat, and with LED=2 one who does it at once.
 /// PLAYED says how many matches he has behind him, and with DEFENDS=1 he is on the other side.
 static class DemolitionFigures
 {
@@ -19,7 +19,7 @@ static class DemolitionFigures
 
     static readonly int first = Figure.Setting("FIRST", 1);         // so several processes share out the seeds
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
-    static readonly bool isLed = Figure.Setting("LED", 0) > 0, defends = Figure.Setting("DEFENDS", 0) > 0;
+    static readonly bool isLed = Figure.Setting("LED", 0) > 0, isSharp = Figure.Setting("LED", 0) > 1, defends = Figure.Setting("DEFENDS", 0) > 0;
 
     sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen)
     {
@@ -77,11 +77,11 @@ static class DemolitionFigures
         match.Until(() => player.IsPlaying);
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_Demolition_Mode)] = [played, 0, 0, 0, 0, 0, 0];
         player.CloseGuide();
-        using var hand = isLed ? new LedHand() : null;
+        using var hand = isLed ? new LedHand { Reads = isSharp ? 0 : .5f } : null;
         if (hand == null) HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);
         var (watch, heed, close) = (new DefuseWatch(), new Heed(), new CloseQuarters());
-        var (manners, deeds) = (new Manners(), new Deeds(player.Soldier));
+        var (manners, deeds, suddenHarm) = (new Manners(), new Deeds(player.Soldier), new SuddenHarm(player.Soldier));
         while (mode.GameResult == eResult.None)
         {
             float plantedAt = 0;
@@ -100,6 +100,7 @@ static class DemolitionFigures
                 close.Look();
                 manners.Look();
                 deeds.Look(player.Soldiers);
+                suddenHarm.Look();
                 lastMen.Look(mode, player.Soldiers);
                 if (player.Soldier.IsDead()) watched += Clock.Delta;
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
@@ -114,7 +115,7 @@ static class DemolitionFigures
             rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString()));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
-            + $"{watch}; {heed}; {close}; {manners}; {deeds}");
+            + $"{watch}; {heed}; {close}; {manners}; {deeds}; {suddenHarm}");
         return rounds;
 
         static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen;

@@ -78,5 +78,7 @@ sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds,
 
     bool IsOut(ETeam team) => !all.Any(one => one.Team == (byte)team && one.Alive);
 
+    public int LeadOf(byte team) => won[team] - won[1 - team];
+
     public bool HasWon(byte team) => team < won.Length && won[team] >= DEMMODE_ROUND_WIN;
 }

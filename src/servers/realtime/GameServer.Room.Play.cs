@@ -209,7 +209,8 @@ public sealed partial class GameServer
             {
                 var hit = DamageRecord.Read(packet);
                 var target = Of(hit.TargetNetId);
-                if (attacker.IsAI && target != null) hit.Amount *= target.IsAI ? target.Exposure : Leniency.Grown(target.Exposure, target.Kills, target.Deaths);
+                if (attacker.IsAI && target != null) hit.Amount *= target.IsAI ? target.Exposure
+                    : Leniency.Grown(target.Exposure, target.Kills, target.Deaths, Math.Max(0, rounds?.LeadOf(target.Team) ?? 0));
                 if (target == null ? OwnerOf((uint)hit.TargetId) == null : !AreMates(attacker, target)) hits.Add(hit);
             }
             return hits;

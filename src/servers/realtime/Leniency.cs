@@ -37,11 +37,13 @@ static class Leniency
         return step;
     }
 
-    /// The share that he takes by now: whoever kills and does not fall meets harder fights in the same match already.
-    public static float Grown(float exposure, int kills, int deaths)
+    /// The share that he takes by now: whoever kills and does not fall meets harder fights in the same match already, and in a demolition
+    /// whoever is rounds ahead.
+    public static float Grown(float exposure, int kills, int deaths, int roundsAhead)
     {
-        const float Most = 1.5f, Even = 1, Feared = 4;      // the latter two: kills more than deaths
-        return exposure + MathF.Max(0, Most - exposure) * Math.Clamp((kills - deaths - Even) / Feared, 0, 1);
+        const float Most = 1.5f, Even = 1, Feared = 4, EachRound = .35f;        // Even and Feared are kills more than deaths
+        float grown = Math.Clamp((kills - deaths - Even) / Feared, 0, 1);
+        return exposure + MathF.Max(0, Most - exposure) * Math.Clamp(grown + EachRound * roundsAhead, 0, 1);
     }
 
     static bool IsInRounds(MatchKind kind) => kind.Mode == eModeType.Demolition;

@@ -128,16 +128,18 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
-    public void One_defender_goes_to_the_burning_bomb_and_the_others_cover_him_and_when_he_falls_the_next_goes()
+    public void One_defender_goes_to_the_burning_bomb_and_the_others_cover_him_and_when_he_falls_the_next_goes_down_to_the_last()
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         Player.Demolition.GetDemolitionBomb(1)!.InstallBomb(true);
         Player.Demolition.CountdownTime = 40;
         var defenders = Player.Bots.Where(Util.IsDefenceTeam).ToList();
-        var first = Assert.Single(defenders, Goes);
-        defenders.Remove(first);
-        first._ProcessDead(null);
-        Assert.Single(defenders, Goes);
+        while (defenders.Count > 0)
+        {
+            var next = Assert.Single(defenders, Goes);
+            defenders.Remove(next);
+            next._ProcessDead(null);
+        }
 
         static bool Goes(CharacterHuman bot)
         {
@@ -216,6 +218,16 @@ public sealed class TeamFightTests : IDisposable
         float[] spreads = Spreads(enemy);
         Assert.InRange(spreads.Min(), least, least + .1f);
         Assert.InRange(spreads.Max(), most - .1f, most);
+    }
+
+    [Theory, InlineData(0, 1), InlineData(1, .7f), InlineData(2, .5f)]
+    public void In_a_demolition_the_enemies_aim_better_with_each_round_that_they_are_behind(int behind, float most)
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        GameRegistry.Current!.MyPlayer!.Experience = 1;
+        (Player.Soldier.kill, Player.Soldier.death) = (9, 9);
+        GameInfo.Current!.teamInfos[Player.Soldier.TeamID].TeamScore = behind;
+        Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
     }
 
     // Of his bursts at the player, as shares of his usual one.

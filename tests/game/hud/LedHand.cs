@@ -5,9 +5,12 @@ namespace Game.Tests;
 /// A newcomer's: once a frame it does what the display tells him, half a second after he could read it. It aims well.
 public sealed class LedHand : IDisposable
 {
-    const float Reads = .5f, Steadies = .2f;        // seconds; the latter before he lets go of a shot
+    const float Steadies = .2f;         // seconds, before he lets go of a shot
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];
+
+    /// Seconds.
+    public float Reads = .5f;
 
     Key? tapped;
     Advice read;

@@ -108,13 +108,39 @@ public sealed partial class GameServerTests : WireServers
         Hit(host, bot, host.NetId, 10);
         Assert.True(100 - first - Told() > 1.2f * first);
 
-        float Told()
+        float Told() => HealthTold(host);
+    }
+
+    [Fact]
+    public void Whoever_is_a_round_ahead_in_a_demolition_is_spared_less_though_his_mates_have_won_it()
+    {
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        uint mate = host.NetId + 2, bot = host.NetId + 6;
+        float first = Harm();
+        foreach (uint victim in (uint[])[guest.NetId, bot, bot + 1, bot + 2, bot + 3])
         {
-            var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
-            told.Read(out uint _);
-            told.Read(out float health);
-            return health;
+            Hit(host, mate, victim, 200);
+            HealthTold(host);
         }
+        Judge(host, PTP_ID.DEMMODE_ROUND_END, (byte)ETeam.Red, (byte)DemolitionMode.eRoundResult.AllDeath, 0);
+        Judge(host, PTP_ID.DEMMODE_ROUND_INIT);
+        Assert.True(Harm() > 1.2f * first);
+
+        float Harm()
+        {
+            Hit(host, bot, host.NetId, 10);
+            float before = HealthTold(host);
+            Hit(host, bot, host.NetId, 10);
+            return before - HealthTold(host);
+        }
+    }
+
+    static float HealthTold(WireClient peer)
+    {
+        var told = peer.Hear(WY_PLAY_DAMAGE_NOTICE);
+        told.Read(out uint _);
+        told.Read(out float health);
+        return health;
     }
 
     [Fact]

@@ -23,16 +23,18 @@ public partial class MercenaryAIController
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
     // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
     // its best. A player's very first match turns less, for he shall win it, and his mates never grow careless: he would have to do everything
-    // himself. Against bots the difficulty alone counts.
+    // himself. In a demolition a side of the computer's grows stronger with each round that it is behind players. Against bots the difficulty
+    // alone counts.
     float ShareOfLead()
     {
-        const float Most = .3f, AtFirst = .15f;         // of the spread
+        const float Most = .3f, AtFirst = .15f, EachRound = .2f;        // of the spread
         if (!bPvP_Play || !IsTeamMatchAmongPlayers || GameInfo.Current is not GameInfo match
             || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
         var (ours, theirs) = (match.teamInfos[Body.TeamID], match.teamInfos[1 - Body.TeamID]);
         int ahead = ours.TeamScore - theirs.TeamScore, turn = 1;        // rounds, or kills
         if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
         if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsSomebodysFirstMatch ? AtFirst : Most);
+        if (Util.IsDemolitionModePlay() && ahead < 0 && HasPerson(theirs)) ease += EachRound * (ahead + 1);
         return HasPerson(ours) ? MathF.Min(ease, 0) : ease;
     }
 
@@ -66,9 +68,9 @@ public partial class MercenaryAIController
     // Whoever kills and does not fall is worth a careful aim, a newcomer too: else he has no fight.
     float Respect()
     {
-        const float Most = .4f, Even = 1, Feared = 4;           // of the spread; kills more than deaths
+        const float Most = .4f, Even = 1, Feared = 4, FearedInRounds = 2;       // of the spread; the others are kills more than deaths
         if (!bPvP_Play || !InGameScene.IsNetworked || targetChar is not CharacterHuman soldier || soldier.IsAIPlayerActor()) return 0;
-        return Most * Math.Clamp((soldier.kill - soldier.death - Even) / Feared, 0, 1);
+        return Most * Math.Clamp((soldier.kill - soldier.death - Even) / (Util.IsDemolitionModePlay() ? FearedInRounds : Feared), 0, 1);
     }
 
     public void UpdateTargetPosition()

@@ -96,7 +96,7 @@ public partial class MercenaryAIController
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         bool isAlone = planted != null && IsLastOfSide;
-        hides = isAlone && (attacks || !isAwaited && mode.CountdownTime > LoneChance && IsOutnumbered);
+        hides = isAlone && attacks;
         bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;

@@ -1,18 +1,14 @@
 namespace Game;
 
 // The last of a side, over the burning bomb. An attacker wins if he lives until it goes off and nobody defuses it: he stays where he sees it.
-// A defender wins by defusing it late, when nobody expects him any more; until then he hides near by, where no enemy sees him or comes along.
+// A defender goes for it at once, however many guard it: nobody is to wait for an end without a fight.
 public partial class MercenaryAIController
 {
-    const float LoneChance = 28;        // of the fuse, when a defender sets out against several
-    const int Earshot = 1;              // runs from where he sees the bomb
-
     readonly RunCounts runsToBomb = new();
     readonly HashSet<WayPoint> beaten = [];         // the enemies' ways to the bomb
 
     bool hides, hid;                    // now, and when he last chose his post
 
-    bool IsOutnumbered => LivingEnemies > 1;
     bool HuntsLastOne => LivingEnemies == 1 && !IsLastOfSide;
 
     int LivingEnemies
@@ -37,22 +33,19 @@ public partial class MercenaryAIController
 
     WayPoint? ChooseHideout(DemolitionBomb bomb)
     {
-        const int Seen = 4, InTheirWay = 4, Deaf = 3, Blind = 12;       // runs that he goes farther to avoid it
+        const int Seen = 4, InTheirWay = 4, Blind = 12;       // runs that he goes farther to avoid it
         if (pHuman == null || Body.waypointCurrent == null) return null;
         FindBeatenWays(bomb);
         LeadTo(bomb, guards: true);
-        bool attacks = Util.IsOffenceTeam(Body);
         runsToSight = runsToGoal.From(Body.waypointCurrent);
-        if (attacks && runsToSight == 0) return Body.waypointCurrent;       // on the run to a better place he would miss who comes
+        if (runsToSight == 0) return Body.waypointCurrent;       // on the run to a better place he would miss who comes
         CountRunsFrom(Body.waypointCurrent);
         var (best, least) = ((WayPoint?)null, int.MaxValue);
         foreach (var place in AllPoints)
         {
             var point = place.Get<WayPoint>();
             if (point == null || CharacterHuman.Reaches(place.Position, bomb) || point != Body.waypointCurrent && point.IsOccupied) continue;
-            int toSight = runsToGoal.From(point);
-            int cost = runsFromHere.From(point) + (attacks ? Blind * toSight : Deaf * Math.Max(0, toSight - Earshot))
-                + (beaten.Contains(point) ? InTheirWay : 0);
+            int cost = runsFromHere.From(point) + Blind * runsToGoal.From(point) + (beaten.Contains(point) ? InTheirWay : 0);
             if (cost >= least || IsNearEnemy(place.Position)) continue;
             cost += Seen * pHuman.CountSeeing(point.HidingPlace(default));
             if (cost < least) (best, least) = (point, cost);
