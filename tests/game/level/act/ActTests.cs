@@ -265,6 +265,24 @@ public sealed class ActTests
         Assert.Empty(match.Problems);
     }
 
+    [Fact]
+    public void The_heavy_raider_is_a_fight_of_his_own_and_not_three_bursts()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        RangeGate.Current!.BeginAt(1);
+        var wave = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == "Brute")!;
+        match.Until(() => wave.GetRemainSpawned() > 0 && !match.Me.bLockInput, 5);
+        using var player = new FairPlayer();
+        float seconds = match.Until(() =>
+        {
+            match.Me.InitHealth();
+            player.Act();
+            return wave.GetRemainSpawned() == 0;
+        }, 60);
+        Assert.InRange(seconds, 15, 45);
+    }
+
     // The level gives its monsters the player's own net id.
     [Theory, InlineData("Sharpshooter", "Sharpshooter"), InlineData("Crabs", "Crab mine")]
     public void Whoever_is_badly_hurt_by_a_monster_reads_its_name_and_not_his_own(string wave, string name)
