@@ -65,11 +65,7 @@ public sealed class AimHeldTests
         foreach (var point in points)
             foreach (var his in points.Where(one => Vector3.Distance(one.position, point.position) is > 6 and < 26).Where((_, i) => i % 3 == 0))
             {
-                me.WarpToWaypoint(point);
-                me.SetCoverType();
-                me.rViewRotation.FromLookDirection((his.position - point.position) with { Y = 0 }, Vector3.UnitY);
-                me.InverseWayPointRoutine(me.GetViewDirection());
-                View.InitCameraPos();
+                FightViewTests.Stand(match, point, his.position - point.position);
                 enemy.WarpToWaypoint(his);
                 enemy.SetCoverType();
                 match.Play(.5f);
@@ -143,11 +139,7 @@ public sealed class AimHeldTests
             foreach (var goal in point.LinkWayPoints().OfType<MultyCoverPoint>().Take(2).ToList())
             {
                 float share = .3f + runs % 4 * .22f, turn = runs++ % 7 * 15 - 45;
-                me.WarpToWaypoint(point);
-                me.SetCoverType();
-                me.rViewRotation.FromLookDirection((goal.position - point.position) with { Y = 0 }, Vector3.UnitY);
-                me.InverseWayPointRoutine(me.GetViewDirection());
-                View.InitCameraPos();
+                FightViewTests.Stand(match, point, goal.position - point.position);
                 match.Play(.4f);
                 match.Hold(Key.W);
                 float way = Vector3.Distance(goal.position, point.position) * share;
@@ -185,11 +177,7 @@ public sealed class AimHeldTests
             {
                 var goal = his.LinkWayPoints().OfType<MultyCoverPoint>().FirstOrDefault(one => one != point);
                 if (goal == null) continue;
-                me.WarpToWaypoint(point);
-                me.SetCoverType();
-                me.rViewRotation.FromLookDirection((his.position - point.position) with { Y = 0 }, Vector3.UnitY);
-                me.InverseWayPointRoutine(me.GetViewDirection());
-                View.InitCameraPos();
+                FightViewTests.Stand(match, point, his.position - point.position);
                 enemy.WarpToWaypoint(his);
                 match.Play(.5f);
                 enemy.MoveTo(goal);

@@ -27,7 +27,7 @@ public sealed class CameraRoomTests
         {
             foreach (int turn in (int[])[0, 45, -45])
             {
-                Stand(point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
                 match.Play(1.2f);
                 still.Add((NearShare(), $"{LevelPlan.NameOf(point)}, turned by {turn}"));
                 strips.Add((MathF.Max(Strip(1), Strip(-1)), still[^1].Where));
@@ -39,7 +39,7 @@ public sealed class CameraRoomTests
             }
             foreach (var goal in point.LinkWayPoints().OfType<MultyCoverPoint>().ToList())
             {
-                Stand(point, goal.position - point.position);
+                FightViewTests.Stand(match, point, goal.position - point.position);
                 match.Play(.6f);
                 match.Hold(Key.W);
                 for (int i = 0; me.IsMoving() && i < 60; i++, match.Frames(5))
@@ -53,15 +53,6 @@ public sealed class CameraRoomTests
         Assert.True(strips.Count(strip => strip.Share > BroadStrip) <= .02f * strips.Count, Worst(strips));
         Assert.True(Filled(onTheRun) <= .15f, Worst(onTheRun));
         Assert.True(overAim.Count == 0, "His head is at the cross-hair: " + string.Join('\n', overAim));
-
-        void Stand(MultyCoverPoint point, Vector3 view)
-        {
-            me.WarpToWaypoint(point);
-            me.SetCoverType();
-            me.rViewRotation.FromLookDirection(view with { Y = 0 }, Vector3.UnitY);
-            me.InverseWayPointRoutine(me.GetViewDirection());
-            View.InitCameraPos();
-        }
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
@@ -76,11 +67,7 @@ public sealed class CameraRoomTests
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (int turn in (int[])[135, 180, 225])
             {
-                me.WarpToWaypoint(point);
-                me.SetCoverType();
-                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)) with { Y = 0 }, Vector3.UnitY);
-                me.InverseWayPointRoutine(me.GetViewDirection());
-                View.InitCameraPos();
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
                 match.Play(1);
                 float his = Vector3.Dot(me.HeadPosition - View.Object.Position, View.Object.Forward);
                 views.Add((NearShare(his - BehindHim), $"{LevelPlan.NameOf(point)}, turned by {turn}"));

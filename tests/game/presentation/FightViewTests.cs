@@ -26,7 +26,7 @@ public sealed class FightViewTests
         {
             foreach (var place in Enemies(point.position))
             {
-                Stand(point, place - point.position);
+                Stand(match, point, place - point.position);
                 Aim(place, .8f);
                 float aside = Vectors.Angle(place - point.position, point.forward);
                 Fire(place, $"{LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m, {aside:0} degrees aside");
@@ -34,7 +34,7 @@ public sealed class FightViewTests
             foreach (var goal in point.LinkWayPoints().OfType<MultyCoverPoint>().ToList())
             {
                 enemy.WarpPosition(-50 * Vector3.UnitY);
-                Stand(point, goal.position - point.position);
+                Stand(match, point, goal.position - point.position);
                 match.Play(.4f);
                 match.Hold(Key.W);
                 float half = Vector3.Distance(goal.position, point.position) / 2;
@@ -46,15 +46,6 @@ public sealed class FightViewTests
         AssertFew(hidden, .04f, "what he stands by hides the enemy");
         AssertFew(broad, .1f, "he fills the picture");
         AssertFew(near, .08f, "what he stands by fills it");
-
-        void Stand(MultyCoverPoint point, Vector3 way)
-        {
-            me.WarpToWaypoint(point);
-            me.SetCoverType();
-            me.rViewRotation.FromLookDirection(way with { Y = 0 }, Vector3.UnitY);
-            me.InverseWayPointRoutine(me.GetViewDirection());
-            View.InitCameraPos();
-        }
 
         void Aim(Vector3 place, float seconds)
         {
@@ -86,6 +77,17 @@ public sealed class FightViewTests
 
         void AssertFew(List<string> found, float most, string what) =>
             Assert.True(found.Count <= most * shots, $"{found.Count} times of {shots} {what}:\n{string.Join('\n', found.OrderDescending())}");
+    }
+
+    // At a cover, looking that way, with the camera where it comes to rest.
+    internal static void Stand(LocalMatch match, MultyCoverPoint point, Vector3 way)
+    {
+        var me = match.Me;
+        me.WarpToWaypoint(point);
+        me.SetCoverType();
+        me.rViewRotation.FromLookDirection(way with { Y = 0 }, Vector3.UnitY);
+        me.InverseWayPointRoutine(me.GetViewDirection());
+        View.InitCameraPos();
     }
 
     // Where men could stand whom he sees from there, in directions that differ.

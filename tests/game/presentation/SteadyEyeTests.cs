@@ -20,7 +20,7 @@ public sealed class SteadyEyeTests
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (var place in FightViewTests.Enemies(point.position).Take(3))
             {
-                Stand(match, point, place - point.position);
+                FightViewTests.Stand(match, point, place - point.position);
                 enemy.WarpPosition(place);
                 match.Play(.6f);
                 match.Until(() => !me.IsMoving());          // he may prefer another side of his cover
@@ -64,7 +64,7 @@ public sealed class SteadyEyeTests
                 var place = point.position + way * away;
                 if (Physics.SweepCapsule(place + Vector3.UnitY * Waist, place + Vector3.UnitY * Head, Body, -way, away, GameRayCheckLayer.GroundLayerMask, out _)
                     || !Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, out var floor, Head, GameRayCheckLayer.GroundLayerMask)) continue;
-                Stand(match, point, way);
+                FightViewTests.Stand(match, point, way);
                 enemy.WarpPosition(floor.Point);
                 match.Play(.6f);
                 match.Until(() => !me.IsMoving());
@@ -86,14 +86,6 @@ public sealed class SteadyEyeTests
                 if (hits < Burst) missed.Add($"{hits} hits: {LevelPlan.NameOf(point)}, {turn} degrees aside, {away:0.0} m");
             }
         Assert.True(bursts > 40 && missed.Count <= Few * bursts, $"{missed.Count} of {bursts}:\n{string.Join('\n', missed)}");
-    }
-
-    static void Stand(LocalMatch match, MultyCoverPoint point, Vector3 way)
-    {
-        match.Me.WarpToWaypoint(point);
-        match.Me.SetCoverType();
-        TurnBy(match.Me, way - match.Me.GetViewDirection());
-        View.InitCameraPos();
     }
 
     static void AimAt(LocalMatch match, CharacterHuman enemy)
