@@ -199,7 +199,8 @@ public sealed partial class GameCamera : Component
         if (soldier is CharacterHuman gunner)
         {
             gunner.ShowWeaponTo(eye, view);
-            steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye));
+            lookPoint = eye + Vector3.Transform(lookPoint - eye, steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye)));
+            Object.LookAt(lookPoint);
         }
         BowToBody(soldier);
         KeepPictureClear(soldier, eye, mindsWalls);

@@ -28,9 +28,10 @@ public sealed class SteadyAim
         runner.Reset();
     }
 
-    // `from`, `along`: the line of the cross-hair now.
-    public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
+    // `from`, `along`: the line of the cross-hair now. Answers how this picture has to turn for it, since the soldier turns for the next one.
+    public Quaternion Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
     {
+        var turn = Quaternion.Identity;
         runner.Choose(soldier, EnemyAt(soldier, Beside), eye, way);
         if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && MayHold(soldier)
             && (ToEnemy(soldier, weapon) ?? ToChosen(soldier, weapon)) is { } range)
@@ -46,10 +47,12 @@ public sealed class SteadyAim
                 float more = Math.Clamp(wanted.Length() / Vector3.Distance(chosen, spine), 1, MostTurned);
                 var corrected = soldier.GetViewDirection() + (Vectors.Normalise(wanted) - along) * more;
                 soldier.rViewRotation.FromLookDirection(corrected, Vector3.UnitY);
+                turn = Rotations.Between(along, wanted);
                 along = Vectors.Normalise(wanted);
             }
         }
         (eye, way, view) = (from, along, soldier.GetViewDirection());
+        return turn;
     }
 
     // Who is at the cross-hair, and may be marked behind the cover.
