@@ -12,7 +12,7 @@ static class PolarShip
 
     static readonly Paint
         hull = new(0x284C70, 0), boot = new(0xD87C2C, 0), cream = new(0xFFF4DC, 0), funnel = new(0xF0A828, 0),
-        dark = new(0x2C3848, 0), lamp = new(0xFFAC40, 0, Glow: .1f),
+        dark = new(0x2C3848, 0), lamp = new(0xE89C48, 0, Glow: .1f), rust = new(0x8C5034, 0),
         snow = new(0xF4F4FF, 0), steel = new(0x788CA0, 0);
 
     /// She lies along z at the water's level, her bow towards +z, and is seen from -x.
@@ -51,13 +51,56 @@ static class PolarShip
         b.Paint = hull;
         b.Flat(-Vector3.UnitZ, At(stations[0], 0), At(stations[0], 1), At(stations[0], 1) with { X = 3.2f }, At(stations[0], 0) with { X = 2 });
         using (b.Place(-4.24f, 2.95f, 12.1f, 96, 3)) b.Words(cream, "NARWHAL", 0, 0, -.3f, 1);
+        Side(b);
+        Waterline(b);
 
         static Vector3 At((float Z, float Wide, float Low, float High) station, float up) =>
             new(-float.Lerp(station.Low, station.Wide, MathF.Sqrt(up)), station.High * up, station.Z);
     }
 
+    // What tells that she is built of plates, that people live in her, and how large she is.
+    static void Side(MeshBuilder b)
+    {
+        Paint seam = hull.Tint(.78f), worn = hull.Tint(1.22f);
+        using var _ = b.Place(0, 0, 0, 90);     // x runs aft
+        for (int plate = 0; plate < 7; plate++)
+        {
+            float x = 4.6f - plate * 2.8f, z = -4.86f;
+            b.Patch(seam, x, 1.35f, z, .09f, 2.5f);
+            b.Patch(plate % 3 == 1 ? worn : seam, x - 1.3f, 2.5f, z, 2.5f, .07f);
+            b.Spot(cream, x - 1.3f, 3.25f, z - .01f, .3f, 10);
+            b.Spot(plate % 4 == 2 ? lamp : dark, x - 1.3f, 3.25f, z - .04f, .21f, 10);
+            if (plate % 3 == 0) b.Decal(rust, z - .02f, [new(x - .5f, 2.2f), new(x - .2f, 2.2f), new(x - .26f, 1.5f), new(x - .38f, 1.2f)]);       // below a drain
+        }
+        b.Patch(dark, -5.2f, 2.5f, -4.9f, 1.5f, 1.9f);                                          // a port for cargo, and its ladder
+        b.Patch(boot, -5.2f, 2.35f, -4.92f, 1.7f, .16f);
+        for (int rung = 0; rung < 6; rung++) b.Patch(cream, -7.1f, .9f + rung * .55f, -4.9f, .6f, .1f);
+    }
+
+    // Ice has closed in on her: she lies in broken floes, and rime has climbed up her side.
+    static void Waterline(MeshBuilder b)
+    {
+        for (int floe = 0; floe < 13; floe++)
+        {
+            float z = -20 + floe * 3.2f, wide = 1.2f + floe * 7 % 5 * .3f, aft = MathF.Max(0, z - 8) * .3f;
+            using (b.Place(-4.9f + aft - wide * .3f, -.1f, z, floe * 37 % 60 - 30)) b.Slab(snow.Tint(floe % 2 == 0 ? 1 : .94f), 0, 0, 0, wide * 1.5f, .42f + floe % 3 * .1f, wide * 1.9f);
+        }
+    }
+
+    // White rails about a deck, as far as one sees them.
+    static void Rail(MeshBuilder b, float x, float y, float from, float to)
+    {
+        b.Slab(snow, x, y + .95f, (from + to) / 2, .1f, .1f, to - from);
+        b.Slab(snow, x, y + .5f, (from + to) / 2, .07f, .07f, to - from);
+        for (float z = from; z <= to + .01f; z += 1.9f) b.Slab(snow, x, y, z, .1f, 1, .1f);
+    }
+
     static void House(MeshBuilder b)
     {
+        Rail(b, -4, Deck + 2.8f, -9.8f, -6.6f);
+        Rail(b, -3.7f, Deck + 5.5f, -6.4f, -.9f);
+        Rail(b, -4.4f, Deck + 7.7f, -.8f, 3.2f);
+        Rail(b, -4.5f, Deck + .1f, 4.4f, 8.2f);
         b.Slab(cream, 0, Deck - .4f, -3, 8, 3.2f, 14);
         b.Slab(cream, 0, Deck + 2.8f, -1.6f, 7.2f, 2.6f, 9.6f);
         b.Slab(cream, 0, Deck + 5.4f, 1.2f, 8.8f, 2.2f, 4);                                     // bridge, with its wings
@@ -98,10 +141,23 @@ static class PolarShip
     static void Windows(MeshBuilder b)
     {
         using var _ = b.Place(0, 0, 0, 90);
-        for (int i = 0; i < 8; i++) b.Patch(i % 3 == 1 ? dark : lamp, 8.6f - i * 1.6f, Deck + .9f, -4.04f, .8f, .8f);
-        for (int i = 0; i < 5; i++) b.Patch(i == 3 ? dark : lamp, 5 - i * 1.8f, Deck + 3.7f, -3.64f, .9f, .9f);
+        for (int i = 0; i < 8; i++)
+            if (i == 5)         // a door
+            {
+                b.Patch(boot, 8.6f - i * 1.6f, Deck - .1f, -4.04f, .95f, 2.1f);
+                b.Patch(dark, 8.6f - i * 1.6f, Deck + 1.2f, -4.08f, .5f, .5f);
+            }
+            else Window(8.6f - i * 1.6f, Deck + .95f, -4.04f, .66f, i % 3 == 1);
+        for (int i = 0; i < 5; i++) Window(5 - i * 1.8f, Deck + 3.7f, -3.64f, .8f, i == 3);
         b.Patch(lamp, -1.2f, Deck + 6.2f, -4.44f, 3.5f, .85f);
         for (int i = -1; i <= 1; i++) b.Patch(dark, i * .9f - 1.2f, Deck + 6.2f, -4.48f, .14f, .85f);
+
+        void Window(float x, float y, float z, float size, bool isDark)
+        {
+            b.Patch(steel, x, y - .1f, z, size + .24f, size + .2f);
+            b.Patch(isDark ? dark : lamp, x, y, z - .04f, size, size);
+            if (!isDark) b.Patch(cream, x - size * .3f, y, z - .08f, size * .25f, size);       // a curtain
+        }
     }
 
     // Blue in the shade, warm where the low sun rakes along her.
