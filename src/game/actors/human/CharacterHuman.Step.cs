@@ -25,14 +25,17 @@ public sealed partial class CharacterHuman
 
     void StepAside(SceneObject figure)
     {
-        var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside
+        var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? step
             : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
             : ThrownFromCorner is var thrown && thrown != null ? StepToThrow(thrown)
             : IsSheltered ? waypointCurrent!.Shelter(SideAt(waypointCurrent)) : default;
-        if (target == default && aside == default) return;
+        var free = WayToBomb != null || ThrownFromCorner != null ? default : IsDead() ? room : RoomFor(target);
+        if (target == default && free == default && aside == default) return;
         bool isPutDown = figureYaw == null;
         float pace = eActionState == EActionState.Fire ? PaceToFire : ThrownFromCorner != null ? PaceToThrow : Pace;
-        aside = isPutDown ? target : Vectors.Towards(aside, target, pace * Clock.Delta);
+        step = isPutDown ? target : Vectors.Towards(step, target, pace * Clock.Delta);
+        room = isPutDown ? free : Vectors.Towards(room, free, PaceAside * Clock.Delta);
+        aside = step + room;
         figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
         if (naviAgent != null) naviAgent.Aside = aside;
     }
@@ -44,10 +47,10 @@ public sealed partial class CharacterHuman
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
         var outward = waypointCurrent!.Outward(SideAt(waypointCurrent));
-        float taken = MathF.Max(0, Vector3.Dot(aside, outward));
+        float taken = MathF.Max(0, Vector3.Dot(step, outward));
         if (Clock.Frame > triedIn + 1) stepToThrow = triedStep = taken;      // this is another throw
         triedIn = Clock.Frame;
-        if (!thrown.MeetsCover(outward * triedStep - aside)) stepToThrow = triedStep;
+        if (!thrown.MeetsCover(outward * triedStep - step)) stepToThrow = triedStep;
         else if ((triedStep += StepOut) > FarthestToThrow) triedStep = taken;
         return outward * MathF.Max(taken, stepToThrow);
     }

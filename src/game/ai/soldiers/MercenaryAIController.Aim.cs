@@ -157,7 +157,7 @@ public partial class MercenaryAIController
     Vector3 StartOfShot(Vector3 muzzle, Vector3 point)
     {
         const float Barrel = 1.4f, BeforeHim = .45f;
-        var shoulder = Body.position + Vector3.UnitY * correctionEyePoint;
+        var shoulder = Body.position + Body.Aside + Vector3.UnitY * correctionEyePoint;
         var way = point - shoulder;
         float length = way.Length();
         bool isOverHisCover = IsAtBomb(targetChar) && Vector3.Dot(way, point - muzzle) > 0 && LineOfSight.IsFreeToShoot(muzzle, point);

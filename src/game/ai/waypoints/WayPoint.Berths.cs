@@ -5,14 +5,15 @@ namespace Game;
 // Where those stand who find the place itself taken.
 public partial class WayPoint
 {
-    const float ElbowRoom = .75f, ArmsLength = 1.2f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
+    const float ElbowRoom = .75f, ArmsLength = 1.2f, FightingRoom = 2, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
     // Beside the place of each side. The best first: where the cover is broad enough no barrel is in another's back.
     static readonly (float Right, float Ahead)[] besides =
-        [(-1.3f, 0), (1.3f, 0), (-.95f, 0), (.95f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (0, -1.6f)];
+        [(-1.3f, 0), (1.3f, 0), (-.95f, 0), (.95f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (0, -1.6f),
+            (-2.1f, 0), (2.1f, 0), (0, -2.4f)];      // from an enemy
 
     readonly List<CharacterHuman> guests = [];
     readonly Vector3?[] shelters = new Vector3?[4];      // by side
@@ -20,15 +21,22 @@ public partial class WayPoint
     static bool IsBeyond(CoverSide side) => (side & CoverSide.Beyond) != 0;
 
     // On the side that has the cover between him and the enemy, if it can be used, and else as near to that as there is room.
-    // Where no berth is free, he shares the place itself.
+    // Not upon an enemy who is there, if any other place is left. Where no berth is free, he shares the place itself.
     public Berth FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
     {
-        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? CoverSide.Beyond : CoverSide.Near;
-        return FreeBerth(soldier, side) ?? (side == CoverSide.Near ? side : FreeEnd(soldier) ?? FreeBerth(soldier, CoverSide.Near) ?? side);
+        bool isBeyond = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier);
+        var (side, other) = isBeyond ? (CoverSide.Beyond, CoverSide.Near) : (CoverSide.Near, CoverSide.Beyond);
+        foreach (float room in (ReadOnlySpan<float>)[FightingRoom, ArmsLength])
+        {
+            if (FreeBerth(soldier, side, room) is { } berth) return berth;
+            if ((isBeyond || room == FightingRoom) && FreeEnd(soldier) is { } end) return end;
+            if ((isBeyond || room == FightingRoom && HasFarSideFor(soldier)) && FreeBerth(soldier, other, room) is { } across) return across;
+        }
+        return side;
     }
 
-    Berth? FreeBerth(CharacterHuman soldier, CoverSide side) =>
-        !IsClaimed(PlaceOf(side), soldier) ? side : FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0);
+    Berth? FreeBerth(CharacterHuman soldier, CoverSide side, float room) =>
+        !IsClaimed(PlaceOf(side), soldier, room) ? side : FreeBerth(soldier, side, room, CameraRoom) ?? FreeBerth(soldier, side, room, 0);
 
     Berth? FreeEnd(CharacterHuman soldier) =>
         CanHideAtEnd(CoverSide.RightEnd, soldier) ? CoverSide.RightEnd : CanHideAtEnd(CoverSide.LeftEnd, soldier) ? CoverSide.LeftEnd : null;
@@ -87,19 +95,20 @@ public partial class WayPoint
         return middle + right * (turn * berth.Right) + forward * (turn * berth.Ahead);
     }
 
-    Berth? FreeBerth(CharacterHuman soldier, CoverSide side, float spare)
+    Berth? FreeBerth(CharacterHuman soldier, CoverSide side, float room, float spare)
     {
         foreach (var (toRight, ahead) in besides)
         {
             var berth = new Berth(side, toRight, ahead);
             var place = PlaceOf(berth);
-            if (!IsClaimed(place, soldier) && CanStandAt(place, PlaceOf(side), spare) && CoversAsWell(berth, side) && KeepsBombsInReach(place))
+            if (!IsClaimed(place, soldier, room) && CanStandAt(place, PlaceOf(side), spare) && CoversAsWell(berth, side) && KeepsBombsInReach(place))
                 return berth;
         }
         return null;
     }
 
-    bool IsClaimed(Vector3 place, CharacterHuman asker)
+    // `room`: what he leaves an enemy.
+    bool IsClaimed(Vector3 place, CharacterHuman asker, float room = ArmsLength)
     {
         foreach (var guest in guests)
             if (guest != null && guest != asker && guest.Claims(place, RoomBeside(guest))) return true;
@@ -108,11 +117,13 @@ public partial class WayPoint
                 if (actor is CharacterHuman other && other != asker && !other.IsDead() && other.Claims(place, RoomBeside(other))) return true;
         return false;
 
-        // Two who fight at one cover are to be seen as two.
-        float RoomBeside(CharacterHuman other) => asker.IsSameTeam(other) ? ElbowRoom : ArmsLength;
+        float RoomBeside(CharacterHuman other) => asker.IsSameTeam(other) ? ElbowRoom : room;
     }
 
-    static bool CanStandAt(Vector3 place, Vector3 middle, float spare)
+    // Two who fight at one cover are to be seen as two.
+    public static float RoomBetween(CharacterHuman one, CharacterHuman other) => one.IsSameTeam(other) ? ElbowRoom : ArmsLength;
+
+    public static bool CanStandAt(Vector3 place, Vector3 middle, float spare = 0)
     {
         Vector3 belt = middle + Vector3.UnitY * BeltHeight, way = place - middle;
         float reach = way.Length() + spare;
@@ -125,6 +136,9 @@ public partial class WayPoint
 
     // To the side of a corner he would stand in the open or face the wall.
     bool CoversAsWell(Berth berth, CoverSide side) => berth.Right == 0 || !IsCorner && IsCovered(berth) == IsCovered(side);
+
+    public static bool IsCovered(Vector3 place, Vector3 front) =>
+        Physics.Ray(place + Vector3.UnitY * BeltHeight, front, out _, CoverReach, GameRayCheckLayer.GroundLayerMask);
 
     bool IsCovered(Berth berth) => Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, FrontOf(berth.Side), out _,
         CoverReach - berth.Ahead, GameRayCheckLayer.GroundLayerMask);

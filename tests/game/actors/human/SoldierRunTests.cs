@@ -11,14 +11,14 @@ public sealed class SoldierRunTests : Yard
         [.. Scene.All<MultyCoverPoint>().Where(point => point.indigatorLinRender!.Enabled).Select(point => point.Object.Name).Order()];
 
     [Theory, InlineData("Ahead", 0), InlineData("Ahead", 4), InlineData("Corner", 4)]
-    public void TwoEnemiesWhoRunToOnePointStandAtArmsLength(string goal, float headStart)
+    public void TwoEnemiesWhoRunToOnePointStandWhereBothCanFight(string goal, float headStart)
     {
         Bot.MoveTo(Point(goal));
         Match.Play(headStart);
         Me.MoveTo(Point(goal));
         Match.Until(() => Point(goal).actorOccupied.Count == 2, 6);
         Assert.Equal(0, Vector3.Distance(Bot.position, Point(goal).position), .05f);
-        Assert.InRange(Vector3.Distance(Me.position, Bot.position), 1.2f, 1.7f);
+        Assert.InRange(Vector3.Distance(Me.position, Bot.position), 2, 2.5f);
         if (goal == "Corner") Assert.Equal(Bot.position.X, Me.position.X, .1f);       // behind him, where the wall covers both
     }
 
