@@ -36,7 +36,7 @@ sealed partial class SoldierShape
         new(42, 1.226f, 84, .02f, -.011f), new(42, 1.182f, 92, .017f, -.012f), new(42, 1.106f, 88, .02f, -.012f), new(60, 1, 80, .018f, -.006f),
     ];
 
-    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 },
+    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 16 },
         finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0135f, 1.25f).Flowing(.03f, Top);
 
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
@@ -130,7 +130,7 @@ sealed partial class SoldierShape
     void Elbow(Bone arm, bool isBare)
     {
         On(arm + 1);
-        int round = Fine ? 10 : Close ? 13 : 9;
+        int round = Fine ? 10 : Close ? 16 : 9;
         if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)
         {
             Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));

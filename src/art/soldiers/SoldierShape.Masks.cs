@@ -61,7 +61,8 @@ sealed partial class SoldierShape
     void GreatHelm()
     {
         In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
-        Exact(o.Armour, bucket);
+        if (Near) bucket.BuildExactly(b, (_, y) => o.Armour.Tint(float.Lerp(.7f, 1, Math.Clamp((y - 1.55f) / .14f, 0, 1))));       // darker where it narrows
+        else Bare(o.Armour, bucket);
         if (detail == Detail.Shadow) return;
         if (!Near)
         {

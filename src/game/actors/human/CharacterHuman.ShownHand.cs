@@ -16,7 +16,10 @@ public sealed partial class CharacterHuman
     public const float FiringOutward = .3f;
     const float CloseToLens = 1.8f, FarFromLens = 2.8f, LeastOutward = .25f;        // metres; of that angle
 
-    float otherSideFor;
+    const float CoverAside = 20, StillAside = 10;           // degrees that he looks to the left of it
+    const float HandsGrasp = .1f;                           // seconds in which he has not yet begun to load
+
+    float otherSideFor, handsFullFor;
     long shownIn = long.MinValue / 2;                   // the frame, however long it took
     float besideView;                                   // metres to the right, where the picture shows him
     Vector3 shownTo, shownAlong;
@@ -31,8 +34,10 @@ public sealed partial class CharacterHuman
     void ChooseShownHand()
     {
         SetBlend("Followed", IsFollowed ? 1 : 0);
-        if (!IsFollowed || HasHandsFull && !IsAtCorner) return;
-        bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0;
+        handsFullFor = HasHandsFull ? handsFullFor + Clock.Delta : 0;
+        bool isFolded = IsCoverOnHisRight && handsFullFor < HandsGrasp;
+        if (!IsFollowed || HasHandsFull && !IsAtCorner && !isFolded) return;
+        bool wanted = isFolded || (!MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0);
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
         if (wanted == HoldsInLeftHand || MayChangeHands && !IsTakingAim && otherSideFor < HandSettles) return;
         shownInLeftHand = wanted == bHandFlip ? null : wanted;
@@ -40,6 +45,10 @@ public sealed partial class CharacterHuman
         SetWeaponHandType();
         if (eActionState == EActionState.Fire) AimWithHand();
     }
+
+    // Looking along his low cover, with it on his right, he would have to fold the weapon before his chest, where his back hides it.
+    bool IsCoverOnHisRight => WatchesFromCover && !IsAtCorner && !bInverseWP && eActionState != EActionState.Fire
+        && rAimOffset.Yaw < (HoldsInLeftHand ? -StillAside : -CoverAside);
 
     // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
@@ -49,7 +58,7 @@ public sealed partial class CharacterHuman
     {
         if (!IsShown) return 0;
         if (IsMoving()) return Ahead(barrel, Outward, Inward);
-        bool isPastOther = !MayChangeHands && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
+        bool isPastOther = !MayChangeHands && !IsCoverOnHisRight && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
         return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
 

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -27,5 +28,27 @@ public sealed class ShownHandTests
             float gun = match.Me.currentWeapon!.Object.Position.X, eye = Camera.Main!.Object.Position.X;
             Assert.True(gun * eye > 0, $"The gun is at {gun:0.00}, the eye at {eye:0.00}.");
         }
+    }
+
+    /// With the cover on his right a weapon in his right hand would be folded before his chest, where his back hides it.
+    [Fact]
+    public void Looking_along_low_cover_he_rests_and_loads_his_weapon_on_the_free_side_and_fires_on_the_other()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var me = match.Me;
+        var cover = Scene.All<MultyCoverPoint>().First(point => !point.IsCorner);
+        me.WarpToWaypoint(cover);
+        me.SetCoverType();
+        me.rViewRotation.FromLookDirection(Vector3.Transform(cover.forward, Rotations.About(Vector3.UnitY, -60)), Vector3.UnitY);
+        match.Play(1);
+        Assert.True(me.HoldsInLeftHand);
+        match.Hold(Key.MouseLeft, .6f);
+        Assert.False(me.HoldsInLeftHand);
+        match.Hold(Key.R);
+        match.Until(() => me.eActionState == EActionState.Reload);
+        match.Play(.2f);
+        Assert.True(me.HoldsInLeftHand);
     }
 }

@@ -283,14 +283,16 @@ public sealed class SoldierPoseTests : IDisposable
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc_f");
         animator.SetFloat("Stance", (int)stance);
         SceneObject weapon = figure.Descendant(Rig.WeaponR)!,
+            shoulder = figure.Descendant(Rig.Names[(int)Bone.ArmR])!,
             elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmR])!, hand = figure.Descendant(Rig.Names[(int)Bone.HandR])!;
         for (int i = 0; i < 20; i++)
         {
             client.Frames(6);
-            for (float along = 0; along < .75f; along += .1f)
+            for (float along = -1; along < .75f; along += .1f)
                 for (float behind = .16f; behind < .34f; behind += .03f)
                 {
-                    float apart = Vector3.Distance(Vector3.Lerp(elbow.Position, hand.Position, along), weapon.ToWorld(new(0, -.01f, -behind)));
+                    var arm = along < 0 ? Vector3.Lerp(elbow.Position, shoulder.Position, -along) : Vector3.Lerp(elbow.Position, hand.Position, along);
+                    float apart = Vector3.Distance(arm, weapon.ToWorld(new(0, -.01f, -behind)));
                     Assert.True(apart > .05f, $"{apart:0.000} m are between them.");
                 }
         }
