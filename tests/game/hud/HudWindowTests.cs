@@ -169,8 +169,8 @@ public class HudWindowTests
         Assert.False(notice.IsVisible());
     }
 
-    [Theory, InlineData(210, false), InlineData(190, true), InlineData(0, false)]
-    public void Below_a_fifth_of_his_health_the_rim_goes_on_beating(int health, bool beats)
+    [Theory, InlineData(310, false, false), InlineData(210, true, false), InlineData(190, true, true), InlineData(0, true, false)]
+    public void The_badly_hurt_sees_badge_and_bar_red_and_below_a_fifth_the_rim_goes_on_beating(int health, bool isRed, bool beats)
     {
         using var stage = Stage();
         var bar = stage.Window<UIWnd_HpBar>();
@@ -179,7 +179,7 @@ public class HudWindowTests
         stage.Hud.UIWnd_SetHP(health, 1000);
         stage.Play(3);
         stage.Hud.UIWnd_SetHP(health, 1000);
-        Assert.Equal((beats, !beats), (bar.peril.Active, bar.gauge.Color == usual));
+        Assert.Equal((beats, isRed, !isRed), (bar.peril.Active, bar.warning.Active, bar.gauge.Color == usual));
     }
 
     [Fact]

@@ -40,6 +40,7 @@ public sealed class ControlType : Component
     const int OnlyLinesText = 28451, InScopeText = 28752, KeyText = 28726;   // the latter one for each key
     static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
+    float actFor, idleFor;      // in an act
     int? named;             // the key that the last refusal spoke of
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
@@ -66,15 +67,26 @@ public sealed class ControlType : Component
     {
         const float Pace = 4;       // a second
         bool isAsked = objAsked.Active && leadKey <= TurnRound;
-        bool isLed = !Util.IsSinglePlay();      // in an act nothing else tells which keys lead anywhere
-        float goal = Device.Current.Handheld || IsRefusing || isAsked || !isLed || GameUI.instance!.TeachesKeys ? 1 : 0;
+        bool isAct = Util.IsSinglePlay(), isNewToAct = isAct && NeedsKeysInAct();
+        float goal = Device.Current.Handheld || IsRefusing || isAsked || isNewToAct || !isAct && GameUI.instance!.TeachesKeys ? 1 : 0;
         Fade(uiWays, goal);
-        Fade(uiMenuKeys, Device.Current.Handheld || !isLed || GameUI.instance!.ShowsMenuKeys ? 1 : 0);
+        Fade(uiMenuKeys, Device.Current.Handheld || isNewToAct || !isAct && GameUI.instance!.ShowsMenuKeys ? 1 : 0);
 
         static void Fade(Panel[] panels, float goal)
         {
             foreach (var panel in panels) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
         }
+    }
+
+    // Nothing else tells there which keys lead anywhere: they come back when he does not know where to go on.
+    bool NeedsKeysInAct()
+    {
+        const float FirstMinutes = 120, Hesitates = 5;      // seconds
+        var me = GameUI.MySoldier as CharacterHuman;
+        bool isIdle = me != null && me.eActionState == EActionState.Idle && !me.IsMoving();
+        idleFor = isIdle ? idleFor + Clock.Delta : 0;
+        actFor += Clock.Delta;
+        return actFor < FirstMinutes || idleFor > Hesitates;
     }
 
     public void SetMoveObj()

@@ -12,6 +12,7 @@ public sealed class DynamicText : Component
     const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .3f;               // of the throw: it stays by whom it tells of
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
+    const float Near = 14, Far = 30, FarSize = .7f, FarAside = 26;        // metres; whoever is small in the picture has it smaller and farther out
 
     const float Reading = .9f;             // of a number's height must be free; in a burst more than all of it
     const float BurstLine = 1.12f;
@@ -40,7 +41,7 @@ public sealed class DynamicText : Component
     public bool bReady;
     SceneObject? victim;
     Vector3 vTargetPosition, onVictim;      // the latter from his own place
-    float fAddTime, fAngle, fOffset, side, lift;
+    float fAddTime, fAngle, fOffset, side, lift, farness;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
@@ -63,7 +64,8 @@ public sealed class DynamicText : Component
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
         uiText.Text = Written((int)damage);
-        Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))) : 1);
+        farness = Math.Clamp((Vector3.Distance(Camera.Main.Object.Position, pos) - Near) / (Far - Near), 0, 1);
+        Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))) * float.Lerp(1, FarSize, farness) : 1);
         Place(default);
     }
 
@@ -142,7 +144,7 @@ public sealed class DynamicText : Component
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
-        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
+        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X + FarAside * farness;
         Object.LocalPosition = WithinScreen(middle + new Vector3(side * (aside + Outward * fAddTime), fOffsetHeight + lift, 0) + flown * Flight);
     }
 

@@ -129,11 +129,12 @@ public sealed partial class DynamicUI
 
     public void DrawAim(Vector3 screenPos) => Aim.LocalPosition = UIUtil.ConvertPosToUI(screenPos);
 
-    // My shot has hit. The farther off, the smaller are the strokes: they would else be larger than whom they frame.
+    // My shot has hit. The farther off, the smaller are the strokes, at the same distance from him: they would else cover whom they frame.
     public void AimEffectSet(float distance = 0)
     {
         const float Near = 10, Smallest = .6f;
-        objHitStrokes.LocalScale = new(Math.Clamp(Near / MathF.Max(distance, Near), Smallest, 1));
+        var size = new Vector3(Math.Clamp(Near / MathF.Max(distance, Near), Smallest, 1));
+        foreach (var stroke in objHitStrokes.Children) stroke.LocalScale = size;
         Aim.RestartTweens();
     }
 

@@ -11,7 +11,7 @@ public sealed class UIWnd_HpBar : UIWndBase
     [Stored] public Panel edges;
     [Stored] public float warningPercent = Lead.BadlyHurtPercent, gaugeDelayTime = TailRest;
 
-    [Stored] Color perilBar, perilFoot, perilNumber;
+    [Stored] Color hurtBar, hurtFoot, hurtNumber;
 
     float health;
     Color usualBar, usualFoot;
@@ -28,7 +28,7 @@ public sealed class UIWnd_HpBar : UIWndBase
         const float Densest = .85f;         // of the rim: he still has to see what comes from the side
         QZManager.SetImageFont(digit, (int)MathF.Ceiling(Math.Max(currentHP, 0)), EImageFontSize.Health);
         gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
-        warning.Active = currentHP * 100 < warningPercent * fullHP;
+        ShowHurt(currentHP * 100 < warningPercent * fullHP);
         rim.Alpha = Densest * Lead.NearDeath(currentHP, fullHP);
         CloseInWith(currentHP);
         WarnOfDeath(currentHP > 0 && currentHP * 5 < fullHP);
@@ -36,14 +36,21 @@ public sealed class UIWnd_HpBar : UIWndBase
         if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
     }
 
-    // Below a fifth a narrow rim beats slowly, so that he need not look at the bar; that is red, and its number larger.
+    // Badge, bar and number turn red together.
+    void ShowHurt(bool isHurt)
+    {
+        if (warning.Active == isHurt) return;
+        warning.Active = isHurt;
+        (gauge.Color, gauge.Foot) = isHurt ? (hurtBar, hurtFoot) : (usualBar, usualFoot);
+        foreach (var number in digit) number.Color = isHurt ? hurtNumber : Color.White;
+    }
+
+    // Below a fifth a narrow rim beats slowly, so that he need not look at the bar, and the number is larger.
     void WarnOfDeath(bool isNear)
     {
         const float Larger = 1.25f;
         if (peril.Active == isNear) return;
         peril.Active = isNear;
-        (gauge.Color, gauge.Foot) = isNear ? (perilBar, perilFoot) : (usualBar, usualFoot);
-        foreach (var number in digit) number.Color = isNear ? perilNumber : Color.White;
         digit[0].Object.Parent!.LocalScale = new(isNear ? Larger : 1);
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class InGameManager
 {
     public const long FirstTestISN = 1024;
-    const string TestName = "Test", TrainingLevel = "etc_TrainingGround";
+    const string TestName = "Nora", TrainingLevel = "etc_TrainingGround";
     const string TestCharacter = "CZ00001", TestRifle = "AR00511", TestSniperRifle = "AS01011", TestCartridge = "PD03514";
     const int TrainingMap = 3901, TestExperience = 4070, WeaponSlots = 2;
 
