@@ -3,6 +3,12 @@ namespace Game.Tests;
 /// The shop's page and windows for the gallery, on a day with every kind of sale.
 public static class ShopShow
 {
+    // Of somebody after a few evenings.
+    const string Profile = """
+        {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":4200,"UnlockIndex":22,"c_isn":101,"vip_level":3,"total_jewel":1700,
+         "normal_gacha_coupon":5,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
+        """;
+
     static QZManager Data => Core.Presenter.Get<QZManager>()!;
 
     public static IEnumerable<(string Name, Action<PopUpStage> Open)> All()
@@ -10,6 +16,7 @@ public static class ShopShow
         foreach (var (name, open) in Screens()) yield return ("Shop_" + name, stage =>
         {
             Stock(stage);
+            _ = new ScriptedWeb().On($"u1={(int)eProtocol.PROTOCOL_USERINFO}&", ScriptedWeb.Rows(Profile));      // the page asks for it anew
             open(stage);
         });
     }
@@ -92,10 +99,7 @@ public static class ShopShow
         InventoryShow.Furnish(stage);
         if (Core.Singleton.Get<PromotionData>() == null) Core.Singleton.Add<PromotionData>();
         if (GameFactory.Count<ovVIPInfo>() == 0) stage.AddTables("VIPInfo");
-        GameRegistry.Current!.User.SetUserData(Session.Reply("""
-            {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":1400,"UnlockIndex":15,"c_isn":101,"vip_level":3,"total_jewel":1700,
-             "normal_gacha_coupon":5,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
-            """));
+        GameRegistry.Current!.User.SetUserData(Session.Reply(Profile));
 
         var rows = new List<ovShopInfo>();
         Core.Presenter.Get<GameFactory>()!.GetFactoryItems(rows);

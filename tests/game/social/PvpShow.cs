@@ -24,7 +24,7 @@ public static class PvpShow
     static IEnumerable<(string Name, Action<PopUpStage> Open)> Screens()
     {
         yield return ("Modes", s => s.Enter(ELobbyPage.MultiMode));
-        yield return ("Modes_Closed", s =>
+        yield return ("Closed_Modes", s =>
         {
             Preferences.Set("ResourceIndex", 0);
             (Data.SeasonResetProgress, Data.SeasonInfo!.endDate) = (ESeasonResetStep.InProgress, Clock.Local.AddMinutes(42));
@@ -81,6 +81,7 @@ public static class PvpShow
         Registry.SetGameMode(Team);
         (Data.SeasonInfo, Data.SeasonResetProgress) = (new() { endDate = Clock.Local.AddHours(300.5) }, ESeasonResetStep.None);
         if (Registry.User.USN == 0) Registry.User.USN = 1001;
+        Registry.User.SetUserData(Session.Reply(Profile));
         Data.Get_UserPvpInfo();
         stage.Frames(40);
     }

@@ -16,6 +16,7 @@ public class StateLook : Component, IPressed, IHovered
 
     // What lies on the plate sinks with it when it is pressed, and goes grey when it is disabled.
     [Stored] Widget[] face = [];
+    [Stored] Color faceOff = Theme.Fog;
     [Stored] float sink;
 
     ButtonState state;
@@ -56,7 +57,7 @@ public class StateLook : Component, IPressed, IHovered
         {
             if (ink.Widget == null) continue;
             ink.Widget.Object.LocalPosition -= new Vector3(0, depth - sunk, 0);
-            ink.Show(state == ButtonState.Disabled ? Theme.Fog : ink.Own with { A = 1 });
+            ink.Show(state == ButtonState.Disabled ? faceOff : ink.Own with { A = 1 });
         }
         sunk = depth;
     }

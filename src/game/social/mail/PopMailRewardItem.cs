@@ -16,6 +16,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     [Stored] public SceneObject[] objCountType = [];
     [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
     [Stored] public SceneObject? objBest;       // light behind the best of several
+    [Stored] Sprite[] bestLight = [];
     [Stored] public Particles? effectLine;
 
     static readonly string[] grades =
@@ -28,8 +29,14 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     public int Worth { get; private set; }
 
     // By its grade; weapons and soldiers before all else.
-    public void Appraise(ovItemInfo? item) =>
-        Worth = Array.IndexOf(grades, item.Ground()) + (item != null && item.itemcode[0] is 'A' or 'C' ? grades.Length : 0);
+    public void Appraise(ovItemInfo? item)
+    {
+        Worth = Array.IndexOf(grades, item.Ground()) + (item != null && IsPiece(item) ? grades.Length : 0);
+        foreach (var light in bestLight) light.Color = UIUtil.GradeColor(item.Ground());
+    }
+
+    // A weapon or a soldier.
+    static bool IsPiece(ovItemInfo item) => item.itemcode[0] is 'A' or 'C';
 
     public void ShowAsBest(bool best) => objBest.Show(best);
 
@@ -45,7 +52,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         foreach (var child in thing.Children)
         {
             child.LocalPosition *= new Vector3(by, by, 1);
-            if (child == objEffect) child.LocalScale *= by;
+            if (child.Get<Particles>() != null) child.LocalScale *= by;
             else Enlarge(child, by);
         }
     }
@@ -70,7 +77,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         Appraise(info);
         uiGrade.Show(info.Ground());
         uiItemImg.SpriteName = info.itemimage;
-        Write(uiItemCnt, ShopRows.Amount(info, cnt));
+        Write(uiItemCnt, cnt == 1 && IsPiece(info) ? "" : ShopRows.Amount(info, cnt));
         Write(uiItemName, info.strRepresentName);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class Spoils : Grid
 {
     const float Room = 1180, OneRow = 1.4f, TwoRows = 1.06f;        // what the band holds, and its scales
-    const float BesideOneRow = 1.5f, BesideTwoRows = 2;             // the best piece
+    const float BesideOneRow = 1.7f, BesideTwoRows = 2.4f;             // the best piece
 
     public override void Reposition()
     {
