@@ -50,7 +50,7 @@ public sealed class SteadyEyeTests
     public void An_enemy_at_arms_length_is_hit_by_the_first_bullets(string level)
     {
         const int Burst = 3;
-        const float Waist = .5f, Head = 1.5f, Body = .3f, Few = .03f;
+        const float Few = .03f;
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -60,12 +60,9 @@ public sealed class SteadyEyeTests
             for (int i = 0; i < 4; i++)
             {
                 float turn = tries % 8 * 45 - 180, away = 1 + tries++ % 5 * .7f;
-                var way = Vector3.Transform(Vectors.Normalise(point.forward with { Y = 0 }), Rotations.About(Vector3.UnitY, turn));
-                var place = point.position + way * away;
-                if (Physics.SweepCapsule(place + Vector3.UnitY * Waist, place + Vector3.UnitY * Head, Body, -way, away, GameRayCheckLayer.GroundLayerMask, out _)
-                    || !Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, out var floor, Head, GameRayCheckLayer.GroundLayerMask)) continue;
-                FightViewTests.Stand(match, point, way);
-                enemy.WarpPosition(floor.Point);
+                if (PlaceBeside(point, turn, away) is not { } place) continue;
+                FightViewTests.Stand(match, point, place - point.position);
+                enemy.WarpPosition(place);
                 match.Play(.6f);
                 match.Until(() => !me.IsMoving());
                 AimAt(match, enemy);
@@ -86,6 +83,62 @@ public sealed class SteadyEyeTests
                 if (hits < Burst) missed.Add($"{hits} hits: {LevelPlan.NameOf(point)}, {turn} degrees aside, {away:0.0} m");
             }
         Assert.True(bursts > 40 && missed.Count <= Few * bursts, $"{missed.Count} of {bursts}:\n{string.Join('\n', missed)}");
+    }
+
+    /// The camera is still on its way then.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Who_turns_quickly_and_presses_at_once_keeps_an_enemy_at_arms_length_under_the_cross_hair(string level)
+    {
+        const int Turning = 10, UntilHeFires = 3;       // pictures
+        const float MostDegrees = 1, Few = .1f;
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, tries, presses, lost) = (match.Me, match.Bots[0], 0, 0, new List<string>());
+        enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            for (int i = 0; i < 3; i++)
+            {
+                float turn = tries % 6 * 60 - 180, away = 1.5f + tries % 5 * .7f, turned = (40 + tries / 2 % 5 * 20) * (tries++ % 2 == 0 ? 1 : -1);
+                if (PlaceBeside(point, turn, away) is not { } place) continue;
+                enemy.WarpPosition(place);
+                FightViewTests.Stand(match, point, Vector3.Transform(place - point.position, Rotations.About(Vector3.UnitY, turned)));
+                match.Play(.6f);
+                match.Until(() => !me.IsMoving());
+                for (int left = Turning; left > 0 || left > -Turning && me.AimedAt != enemy; left--, match.Frames())
+                {
+                    var ahead = View.Object.Forward;
+                    var way = Vectors.Normalise((enemy.OpenPart(View.Object.Position) ?? enemy.GetAimTarget(0)) - View.Object.Position);
+                    TurnBy(me, Vectors.Normalise(Vector3.Lerp(ahead, way, 1f / Math.Max(left, 1))) - ahead);
+                }
+                var target = me.currentWeapon!.vFireDest;
+                if (me.AimedAt != enemy || Off() > MostDegrees) continue;       // over an edge he fires past the cross-hair
+                Input.FeedKey(Key.MouseLeft, true);
+                float worst = 0;
+                for (int frame = 0; frame < UntilHeFires; frame++)
+                {
+                    match.Frames();
+                    worst = MathF.Max(worst, Off());
+                }
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon.Reload();
+                match.Play(.2f);
+                presses++;
+                if (worst > MostDegrees) lost.Add($"{worst:0.0} degrees: {LevelPlan.NameOf(point)}, turned by {turned}, {away:0.0} m");
+
+                float Off() => Vectors.Angle(target - View.Object.Position, View.Object.Forward);
+            }
+        Assert.True(presses > 20 && lost.Count <= Few * presses, $"{lost.Count} of {presses}:\n{string.Join('\n', lost)}");
+    }
+
+    // On the ground, with nothing in between.
+    static Vector3? PlaceBeside(MultyCoverPoint point, float turn, float away)
+    {
+        const float Waist = .5f, Head = 1.5f, Body = .3f;
+        var way = Vector3.Transform(Vectors.Normalise(point.forward with { Y = 0 }), Rotations.About(Vector3.UnitY, turn));
+        var place = point.position + way * away;
+        bool isBarred = Physics.SweepCapsule(place + Vector3.UnitY * Waist, place + Vector3.UnitY * Head, Body, -way, away, GameRayCheckLayer.GroundLayerMask, out _);
+        return !isBarred && Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, out var floor, Head, GameRayCheckLayer.GroundLayerMask) ? floor.Point : null;
     }
 
     static void AimAt(LocalMatch match, CharacterHuman enemy)
