@@ -5,7 +5,7 @@ namespace Game;
 // Where those stand who find the place itself taken.
 public partial class WayPoint
 {
-    const float ElbowRoom = .75f, ArmsLength = 1.2f, FightingRoom = 2, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
+    const float ElbowRoom = .75f, ArmsLength = 1.2f, SeenPastHimself = 1.6f, FightingRoom = 2, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
@@ -120,8 +120,8 @@ public partial class WayPoint
         float RoomBeside(CharacterHuman other) => asker.IsSameTeam(other) ? ElbowRoom : room;
     }
 
-    // Two who fight at one cover are to be seen as two.
-    public static float RoomBetween(CharacterHuman one, CharacterHuman other) => one.IsSameTeam(other) ? ElbowRoom : ArmsLength;
+    // Two who fight at one cover are to be seen as two, and neither hides the other from his own camera.
+    public static float RoomBetween(CharacterHuman one, CharacterHuman other) => one.IsSameTeam(other) ? ElbowRoom : SeenPastHimself;
 
     public static bool CanStandAt(Vector3 place, Vector3 middle, float spare = 0)
     {
