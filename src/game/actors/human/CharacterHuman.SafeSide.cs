@@ -84,7 +84,7 @@ public sealed partial class CharacterHuman
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
         {
-            if (side == berthTaken || byHimself && WouldPlantInTheOpen(side) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
+            if (side == berthTaken || byHimself && (WouldPlantInTheOpen(side) || WouldLeaveBomb(side)) || !waypointCurrent.MayGoRoundTo(side, this)) continue;
             var there = waypointCurrent.HidingPlace(side);
             if (DangerAt(there) is var danger && danger <= least && (!byHimself || IsSaferFromEach(here, there))) (safest, least) = (side, danger - 1);
         }
@@ -100,6 +100,22 @@ public sealed partial class CharacterHuman
         const float Between = .5f;      // the cosine: the cover is between him and their end
         return CanWorkBomb && Util.IsOffenceTeam(this)
             && Vector3.Dot(waypointCurrent!.FrontOf(side), Vectors.Normalise(TowardsEnemy(position))) < Between;
+    }
+
+    // While a bomb burns before him he stays where he sees it: whoever comes to defuse it would be out of his reach.
+    bool WouldLeaveBomb(CoverSide side)
+    {
+        const float Lid = 1, Beside = 1.2f;     // metres
+        var level = Util.IsDemolitionModePlay() ? GetLevelInfo() : null;
+        if (level == null) return false;
+        foreach (var bomb in level.demolitionBombList)
+        {
+            if (bomb == null || !bomb.IsBombInstalled()) continue;
+            var place = bomb.Object.Position + Vector3.UnitY * Lid;
+            if (LineOfSight.IsFree(position + Vector3.UnitY * StandingEye, place, Beside)
+                && !LineOfSight.IsFree(waypointCurrent!.HidingPlace(side) + Vector3.UnitY * StandingEye, place, Beside)) return true;
+        }
+        return false;
     }
 
     // Who sees him duck there counts most. But an enemy who is hidden by a crate of his own shoots as soon as either rises,
