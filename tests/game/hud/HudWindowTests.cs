@@ -183,6 +183,27 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void In_an_act_the_keys_that_move_go_after_two_minutes_and_come_back_to_whoever_hesitates()
+    {
+        using var stage = Stage(Training_Mode);
+        var (me, keys) = ((CharacterHuman)GameUI.MySoldier!, stage.Hud.controller.Object.Find("Ways")!.Get<Panel>()!);
+        Assert.Equal(1, After(100, EActionState.Fire));
+        Assert.Equal(0, After(30, EActionState.Fire));
+        Assert.Equal(0, After(4, EActionState.Idle));
+        Assert.Equal(1, After(3, EActionState.Idle));
+
+        float After(int seconds, EActionState action)
+        {
+            for (int i = 0; i < seconds * 5; i++)
+            {
+                me.eActionState = action;
+                stage.Frames(1, .2f);
+            }
+            return keys.Alpha;
+        }
+    }
+
+    [Fact]
     public void Only_a_higher_kill_mark_replaces_one_and_both_go_with_the_first()
     {
         using var stage = Stage();

@@ -85,7 +85,8 @@ public sealed class TeamMarkTests : IDisposable
             foreach (var other in numbers.Where(other => other != one))
             {
                 var apart = Vector3.Abs(one.Object.LocalPosition - other.Object.LocalPosition);
-                Assert.True(apart.X > one.uiText.TextSize.X * .8f || apart.Y > one.uiText.TextSize.Y * .8f, $"{apart}");
+                var size = one.uiText.TextSize * one.Object.LocalScale.X * .8f;
+                Assert.True(apart.X > size.X || apart.Y > size.Y, $"{apart}");
             }
     }
 

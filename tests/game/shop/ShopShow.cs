@@ -6,7 +6,7 @@ public static class ShopShow
     // Of somebody after a few evenings.
     const string Profile = """
         {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":4200,"UnlockIndex":22,"c_isn":101,"vip_level":3,"total_jewel":1700,
-         "normal_gacha_coupon":5,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
+         "normal_gacha_coupon":5,"jewel_gacha_coupon":1,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
         """;
 
     static QZManager Data => Core.Presenter.Get<QZManager>()!;
@@ -110,7 +110,7 @@ public static class ShopShow
                 itemid = row.ItemId(), effect = row.iItemCount, selltype = "?GJCF"[row.iSellType].ToString(), price = row.iSellPrice,
                 day_buy_limit = row.isAdItem ? 5 : 0, sell_end_date = Clock.Local.AddYears(9),
             });
-        foreach (int item in (int[])[601, RandomBox.GoldTen, 8004]) Row(item).discount_rate = 25;
+        foreach (int item in (int[])[601, 1301, RandomBox.GoldTen, 8004]) Row(item).discount_rate = 25;
         Row(5702).add_gold = 4000;
         var limited = Row(5202);
         (limited.between_buy_limit, limited.sell_start_date, limited.sell_end_date) = (3, Clock.Local.Date, Clock.Local.Date.AddDays(1));

@@ -12,7 +12,7 @@ public sealed class DynamicText : Component
     const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .3f;               // of the throw: it stays by whom it tells of
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
-    const float Near = 14, Far = 30, FarSize = .7f, FarAside = 26;        // metres; whoever is small in the picture has it smaller and farther out
+    const float Near = 10, Far = 24, FarSize = .65f, FarAside = 26;        // metres; whoever is small in the picture has it smaller and farther out
 
     const float Reading = .9f;             // of a number's height must be free; in a burst more than all of it
     const float BurstLine = 1.12f;

@@ -20,6 +20,7 @@ public sealed class WeaponShopItem : AdvertCell
     {
         if (row.iSellNulber == BuyEventPriceUI.AdWeapon) row.strItemCode = LentOn(Me.dbTime.Day, Me.UserUnlockIndex);
         base.SetItem(row);
+        if (Stock.Active && uieventController != null) uieventController.HideMarks();      // they have the same place
     }
 
     public static string LentOn(int dayOfMonth, int unlockIndex) =>
