@@ -16,7 +16,7 @@ public sealed partial class CharacterHuman
     public const float FiringOutward = .3f;
     const float CloseToLens = 1.8f, FarFromLens = 2.8f, LeastOutward = .25f;        // metres; of that angle
 
-    const float CoverAside = 20, StillAside = 10;           // degrees that he looks to the left of it
+    const float CoverAside = 20, StillAside = 10, CoverBehind = 120;            // degrees that he looks beside it
     const float HandsGrasp = .1f;                           // seconds in which he has not yet begun to load
 
     float otherSideFor, handsFullFor;
@@ -35,9 +35,9 @@ public sealed partial class CharacterHuman
     {
         SetBlend("Followed", IsFollowed ? 1 : 0);
         handsFullFor = HasHandsFull ? handsFullFor + Clock.Delta : 0;
-        bool isFolded = IsCoverOnHisRight && handsFullFor < HandsGrasp;
-        if (!IsFollowed || HasHandsFull && !IsAtCorner && !isFolded) return;
-        bool wanted = isFolded || (!MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0);
+        bool? free = handsFullFor < HandsGrasp ? IsFreeOnLeft : null;
+        if (!IsFollowed || HasHandsFull && !IsAtCorner && free == null) return;
+        bool wanted = free ?? (!MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0);
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
         if (wanted == HoldsInLeftHand || MayChangeHands && !IsTakingAim && otherSideFor < HandSettles) return;
         shownInLeftHand = wanted == bHandFlip ? null : wanted;
@@ -46,9 +46,22 @@ public sealed partial class CharacterHuman
         if (eActionState == EActionState.Fire) AimWithHand();
     }
 
-    // Looking along his low cover, with it on his right, he would have to fold the weapon before his chest, where his back hides it.
-    bool IsCoverOnHisRight => WatchesFromCover && !IsAtCorner && !bInverseWP && eActionState != EActionState.Fire
-        && rAimOffset.Yaw < (HoldsInLeftHand ? -StillAside : -CoverAside);
+    // Looking along his low cover, he would have to fold a weapon on its side before his chest, where his back hides it.
+    bool? IsFreeOnLeft
+    {
+        get
+        {
+            if (!HasLowCover || eMovingState is not (EMovingState.Idle or EMovingState.CoverMove) || eActionState == EActionState.Fire || IsDead() || IsInSkill) return null;
+            float off = CoverOffView;
+            return MathF.Abs(off) > (HoldsInLeftHand == off > 0 ? StillAside : CoverAside) && MathF.Abs(off) < CoverBehind ? off > 0 : null;
+        }
+    }
+
+    bool HasLowCover => waypointCurrent != null && !waypointCurrent.IsCorner && !underWay && !bNotWayPoint && !bInverseWP;
+
+    // In degrees to the right.
+    float CoverOffView => FrontOf(waypointCurrent!) is var front
+        ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(front.X, front.Z)) - rViewRotation.Yaw) : 0;
 
     // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
@@ -58,7 +71,7 @@ public sealed partial class CharacterHuman
     {
         if (!IsShown) return 0;
         if (IsMoving()) return Ahead(barrel, Outward, Inward);
-        bool isPastOther = !MayChangeHands && !IsCoverOnHisRight && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
+        bool isPastOther = !MayChangeHands && IsFreeOnLeft == null && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
         return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
     }
 
