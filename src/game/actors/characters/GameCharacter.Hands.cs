@@ -20,7 +20,7 @@ public partial class GameCharacter
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float WidestWaist = 1, WaistRate = 9;         // radians that his chest is turned against his hips, and a second
     const float RunningWaist = .45f;            // the same on a run: he leans forward, not into the wall that he runs along
-    const float HandsOutward = .5f, HandsAcross = 1.75f;        // radians that a weapon points beside his chest: away from it, and before it
+    const float HandsOutward = .1f, HandsAcross = 1.75f;        // radians that a weapon points beside his chest: away from it, and before it
     const float WidestNeck = 1.15f;             // radians that his head is turned against his chest
     const float Girth = .2f, Depth = .2f;       // metres from the middle of his chest: no hand is nearer to it
     const float HandsAlone = .5f;               // radians that a raised muzzle is turned without it: his side stays in sight

@@ -51,17 +51,22 @@ public sealed partial class CharacterHuman
     {
         get
         {
-            if (!HasLowCover || eMovingState is not (EMovingState.Idle or EMovingState.CoverMove) || eActionState == EActionState.Fire || IsDead() || IsInSkill) return null;
-            float off = CoverOffView;
+            if (!HasLowCover || !IsAtRest) return null;
+            float off = CoverOffView();
             return MathF.Abs(off) > (HoldsInLeftHand == off > 0 ? StillAside : CoverAside) && MathF.Abs(off) < CoverBehind ? off > 0 : null;
         }
     }
 
     bool HasLowCover => waypointCurrent != null && !waypointCurrent.IsCorner && !underWay && !bNotWayPoint && !bInverseWP;
 
+    bool IsAtRest => eMovingState is EMovingState.Idle or EMovingState.CoverMove && eActionState != EActionState.Fire && !IsDead() && !IsInSkill;
+
     // In degrees to the right.
-    float CoverOffView => FrontOf(waypointCurrent!) is var front
-        ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(front.X, front.Z)) - rViewRotation.Yaw) : 0;
+    float CoverOffView()
+    {
+        var front = FrontOf(waypointCurrent!);
+        return Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(front.X, front.Z)) - rViewRotation.Yaw);
+    }
 
     // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
