@@ -181,11 +181,13 @@ public sealed partial class GameCamera : Component
         pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
         float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall, looksPastHim = mindsWalls && !bSniperZoom && !soldier.IsDead();
-        float reach = ReachBehind(soldier, pivot, view, distance, mindsWalls, out bool isInWall);
-        var eye = pivot - view * reach;
+        var arm = looksPastHim ? LowArm.For(view) : view;
+        float reach = ReachBehind(soldier, pivot, arm, distance, mindsWalls, out bool isInWall);
+        var eye = pivot - arm * reach;
+        var lowered = (view - arm) * reach;
         eye += view * WayAhead(soldier, eye, view, reach, looksPastHim);
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
-        var lookPoint = pivot + aim * LookAhead + ShakeOffset;
+        var lookPoint = pivot + lowered + aim * LookAhead + ShakeOffset;
         var covered = eye - across + view * UsualRange;
         var shift = mindsWalls ? ShiftAcross(soldier, head, eye, view, reach / (ShareOfRoom * (usual + backRecoil))) : default;
         if (shift != default || across != default)

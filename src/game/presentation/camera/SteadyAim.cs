@@ -45,7 +45,9 @@ public sealed class SteadyAim
             {
                 // The eye goes round him as he turns: so he has to turn farther for what is near him.
                 float more = Math.Clamp(wanted.Length() / Vector3.Distance(chosen, spine), 1, MostTurned);
-                var corrected = soldier.GetViewDirection() + (Vectors.Normalise(wanted) - along) * more;
+                Vector3 lacks = Vectors.Normalise(wanted) - along, right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, along));
+                var swings = LowArm.IsHeld(soldier.GetViewDirection()) ? right * Vector3.Dot(lacks, right) : lacks;
+                var corrected = soldier.GetViewDirection() + lacks + swings * (more - 1);
                 soldier.rViewRotation.FromLookDirection(corrected, Vector3.UnitY);
                 turn = Rotations.Between(along, wanted);
                 along = Vectors.Normalise(wanted);
