@@ -78,12 +78,19 @@ public sealed class CameraSide
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
-        across = Step(across, MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders) - width, Rate, TopSpeed);
+        across = Step(across, (HoldsStill(soldier) ? Beside(width + across) : MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders)) - width, Rate, TopSpeed);
         rise = Step(rise, place.Rise, Rate, TopSpeed);
         return right * across + Vector3.UnitY * RoomAbove();
 
         float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
     }
+
+    // He has turned and fires at once, while the view still goes over to the other shoulder: it stays where it shows him his target.
+    static bool HoldsStill(GameCharacter soldier) =>
+        soldier is CharacterHuman gunner && gunner.AimedAt != null && !gunner.IsMoving() && SteadyAim.ChoosesHisTarget(gunner);
+
+    // Not behind his head.
+    static float Beside(float aside) => MathF.CopySign(MathF.Max(MathF.Abs(aside), LeastWidth), aside);
 
     // On his weapon's side it leaves room for him to lean out.
     // An enemy who is nearer than the camera is aside could not be aimed at: the closer he is, the closer it stands.
