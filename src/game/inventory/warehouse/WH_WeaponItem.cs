@@ -38,6 +38,7 @@ public sealed class WH_WeaponItem : Component
         objDispatch.Show(!bIsDictionary && Belongings.IsWeaponAway(weaponIsn));
         objInUse.Show(!bIsDictionary && IsInUse());
         objHave.Show(bIsDictionary && IsHave());
+        view.LeaveRoomForTag(objDispatch.Active || objInUse.Active);
         ControlSelectMark(false);
     }
 

@@ -3,8 +3,6 @@ namespace Game;
 // A weapon in a list: one to put into a slot, or one to choose out of a box.
 public sealed class WeaponItem : Component
 {
-    const float Top = 61, BelowTag = 37;        // the strip with the time left, on the card
-
     [Stored] public WeaponView view;
     [Stored] public Button uiBtn;
     [Stored] public SceneObject? objInUse, objDispatch, objSelect, objHave;
@@ -43,7 +41,7 @@ public sealed class WeaponItem : Component
         view.Show(weapon);
         objDispatch.Show(away);
         objInUse.Show(used);
-        if (view.lent != null) view.lent.LocalPosition = new(0, away || used ? BelowTag : Top, 0);
+        view.LeaveRoomForTag(away || used);
         uiBtn.Enabled = !away && !used;
     }
 

@@ -25,6 +25,7 @@ public abstract class ItemView : Component
 
     string itemcode = "";
     DateTime? end;
+    bool isBelowTag;
     DateTime updateTime;
 
     public bool IsLocked => Unlockobj != null && Unlockobj.Active;
@@ -58,6 +59,15 @@ public abstract class ItemView : Component
         end = date;
         lent.Show(date != null);
         ShowTimeLeft();
+    }
+
+    // On a card both the time left and a tag lie at the top: with a tag the time stands below it.
+    public void LeaveRoomForTag(bool hasTag)
+    {
+        const float Tag = 24;
+        if (lent == null || hasTag == isBelowTag) return;
+        isBelowTag = hasTag;
+        lent.LocalPosition -= new System.Numerics.Vector3(0, hasTag ? Tag : -Tag, 0);
     }
 
     protected void ShowGround(string itemcode)
