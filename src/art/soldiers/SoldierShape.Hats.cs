@@ -26,10 +26,10 @@ sealed partial class SoldierShape
     {
         var fur = o.Gear with { Gloss = .02f, Grain = Grain.Cloth, Rough = .9f };
         using var above = b.Place(0, .014f, 0);          // his brows
-        In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.8f, .088f, .103f),
-            new(1.812f, .056f, .066f), new(1.816f, 0, 0)]), Near ? 20 : 16, 0, closeStart: false);
+        In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.798f, .088f, .103f),
+            new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? 18 : 16, 0, closeStart: false);
         using (b.Place(0, 1.744f, .108f, 0, -9)) In(fur).Ball(0, 0, 0, .098f, .038f, .03f, Close ? 11 : 9, 3);       // turned up
-        In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), Near ? 20 : 16, 0, false, false);      // its rim
+        In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), 16, 0, false, false);      // its rim
         foreach (int side in sides)
             using (b.Place(side * .116f, 1.672f, -.012f, 0, 0, side * 15)) In(fur).Ball(0, 0, 0, .021f, .068f, .056f, Close ? 9 : 8, 2.8f);            // flaps
         if (!Near) return;

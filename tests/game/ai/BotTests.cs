@@ -172,6 +172,7 @@ public sealed class BotTests
         var (me, bot) = (duel.Match.Me, duel.Bot);
         float health = me.fHealth_s, widest = 0;
         me.WarpPosition(bot.position - Vector3.UnitX * distance);
+        duel.Match.Play(1);         // he may be about to shoot at where his enemy was
         duel.Match.Until(() => bot.currentWeapon!.fTimeLastShot > 0 && bot.eActionState == EActionState.Fire, 5);
         duel.Match.Play(.3f);
         for (int frame = 0; frame < 60 && bot.eActionState == EActionState.Fire && !me.IsDead(); frame++, duel.Match.Frames())

@@ -5,10 +5,8 @@ namespace Game;
 // The home of a clan. A member finds his tasks and the chat there; a visitor, on which terms he can join.
 public sealed class MainClan_Page : Component
 {
-    const int WriteNoticeText = 9028, TopTierText = 9024, AttendedText = 320;
+    const int WriteNoticeText = 9028, TopTierText = 9024, AttendedText = 320, ChannelText = 8003;
     const string OwnSender = "3";       // lines from this name count as the player's own
-    const string OwnName = "FFC62E", Words = "F4F7F9";
-    static readonly string[] names = ["6FD3FF", "9AE8A4", "FF9E7A", "D9A8FF", "F7A8C8"];       // each member keeps his colour
 
     [Stored] public ClanView uiClanInfo;
     [Stored] public Label week_AidPoint, season_AidPoint, notice, tierScore, joinType, joinRank;
@@ -69,16 +67,9 @@ public sealed class MainClan_Page : Component
     public void OnRecv_Chat(string nickname, string msg)
     {
         if (nickname == "" || msg == "") return;
-        string colour = nickname == Me.NickName || nickname == OwnSender ? OwnName : ColourOf(nickname);
+        string colour = nickname == Me.NickName || nickname == OwnSender ? BB_CLAN_CHAT_MYNAME : BB_CLAN_CHAT_NAME;
         string words = ProhibitWordFilter.ModifyProhibitWord(msg, ProhibitWordFilter.EFilterType.Chat);
-        AddLine(UIUtil.BBColor(nickname, colour) + "  " + UIUtil.BBColor(words, Words));
-    }
-
-    static string ColourOf(string nickname)
-    {
-        int letters = 0;
-        foreach (char letter in nickname) letters += letter;
-        return names[letters % names.Length];
+        AddLine(UIUtil.BBColor("[" + nickname, colour) + UIUtil.BBColor("] ", colour) + UIUtil.BBColor(words, BB_CLAN_CHAT_TEXT));
     }
 
     public void OnRecv_SystemMessage(string msg)
@@ -88,7 +79,7 @@ public sealed class MainClan_Page : Component
 
     void AddLine(string line)
     {
-        textList.Add(line);
+        textList.Add(UIUtil.BBColor(Text(ChannelText) + ": ", BB_CLAN_CHAT_TEXT) + line);
         help.Active = false;
     }
 
