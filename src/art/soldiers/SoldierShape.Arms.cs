@@ -130,7 +130,7 @@ sealed partial class SoldierShape
     void Elbow(Bone arm, bool isBare)
     {
         On(arm + 1);
-        int round = Fine ? 10 : Close ? 15 : 9;
+        int round = Fine ? 10 : Close ? 14 : 9;
         if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)
         {
             Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));
