@@ -155,7 +155,8 @@ sealed partial class SoldierShape
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f) : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : Math.Clamp((p.Y - 1.4f) / .15f, 0, .5f));
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f)
+        : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : Math.Clamp((p.Y - 1.4f) / .15f, 0, .5f));
 
     static readonly Form shoulderGuard = new(12,
     [

@@ -83,7 +83,8 @@ static class PolarShip
         for (int floe = 0; floe < 13; floe++)
         {
             float z = -20 + floe * 3.2f, wide = 1.2f + floe * 7 % 5 * .3f, aft = MathF.Max(0, z - 8) * .3f;
-            using (b.Place(-4.9f + aft - wide * .3f, -.1f, z, floe * 37 % 60 - 30)) b.Slab(snow.Tint(floe % 2 == 0 ? 1 : .94f), 0, 0, 0, wide * 1.5f, .42f + floe % 3 * .1f, wide * 1.9f);
+            using (b.Place(-4.9f + aft - wide * .3f, -.1f, z, floe * 37 % 60 - 30))
+                b.Slab(snow.Tint(floe % 2 == 0 ? 1 : .94f), 0, 0, 0, wide * 1.5f, .42f + floe % 3 * .1f, wide * 1.9f);
         }
     }
 
