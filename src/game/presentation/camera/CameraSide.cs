@@ -33,6 +33,7 @@ public sealed class CameraSide
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f;                                  // metres
     const float LeastWidth = .5f, ShareOfWay = .45f;                // metres; of the way to an enemy at arm's length
+    const float Covers = .4f, WorthOfEnemy = .4f;                   // metres; an enemy behind him is not to hide him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
     const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
     const int OtherShoulder = 3, FarOut = 2;
@@ -44,6 +45,7 @@ public sealed class CameraSide
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
     GameActor? boss;
+    GameActor? behind;              // an enemy at arm's length, between him and the camera
     GameActor? shooter;             // who fires at him, from ahead and over no wall
     bool isAtCorner, isStill;
     float leansOut, worthOfAhead;
@@ -55,7 +57,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
-        (last, boss, shooter, Drift, toEnemy) = (null, null, null, default, float.PositiveInfinity);
+        (last, boss, behind, shooter, Drift, toEnemy) = (null, null, null, null, default, float.PositiveInfinity);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -107,7 +109,8 @@ public sealed class CameraSide
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         var close = EnemyAtArmsLength(soldier);
-        toEnemy = close != null ? Vector3.Distance(close.position, soldier.position) : float.PositiveInfinity;
+        behind = close != null && Vector3.Dot(close.position - soldier.position, view) < 0 ? close : null;
+        toEnemy = close != null && behind == null ? Vector3.Distance(close.position, soldier.position) : float.PositiveInfinity;
         boss = Boss();
         shooter = ShooterAhead(soldier, view);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
@@ -115,7 +118,7 @@ public sealed class CameraSide
         isStill = isAtCorner || !soldier.IsMoving();
         bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner);
         bool hits = fires && ((CharacterHuman)soldier).AimedAt != null
-            || close != null && !soldier.IsMoving() && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
+            || close != null && behind == null && !soldier.IsMoving() && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
         worthOfAhead = soldier.IsMoving() ? WorthOfAhead : WorthOfAheadInFight;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
@@ -162,6 +165,7 @@ public sealed class CameraSide
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && !LineOfSight.IsFree(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
         if (boss != null && (Hides(spine, eye, boss.position, CoversOfBoss) || Hides(boss.position, eye, spine, CoversOfBoss))) loss += WorthOfBoss;
+        if (behind != null && Hides(behind.position, eye, spine, Covers)) loss += WorthOfEnemy;
         if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
         return loss + Filled(eye, view, begin, walls);
     }
