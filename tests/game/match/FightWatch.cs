@@ -89,7 +89,9 @@ sealed class FightWatch(LocalMatch match)
         if (soldier != match.Me) return;
         MyShots++;
         var view = GameCamera.Current!.Object;
-        Never(Vectors.Angle(gun.vFireDest - view.Position, view.Forward) > .2f, soldier, "aims beside the cross-hair");
+        bool isOverTheEdge = soldier.EnemyOverTheEdge is var close && close != null
+            && soldier.OverTheEdge(close) is { } line && Vector3.Distance(line.Barrel, gun.vFireFrom) < .1f;        // at an enemy behind the same cover
+        Never(!isOverTheEdge && Vectors.Angle(gun.vFireDest - view.Position, view.Forward) > .2f, soldier, "aims beside the cross-hair");
         Never(IsBarred(view.Position + view.Forward * GameCamera.Current.cameraComp.Near, gun.vFireFrom), soldier, "shoots from beyond a wall");
     }
 

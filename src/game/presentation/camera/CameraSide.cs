@@ -118,7 +118,8 @@ public sealed class CameraSide
         isStill = isAtCorner || !soldier.IsMoving();
         bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner);
         bool hits = fires && ((CharacterHuman)soldier).AimedAt != null
-            || close != null && behind == null && !soldier.IsMoving() && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
+            || close != null && behind == null && !soldier.IsMoving()
+                && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
         worthOfAhead = soldier.IsMoving() ? WorthOfAhead : WorthOfAheadInFight;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
