@@ -45,8 +45,8 @@ public partial class MercenaryAIController
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
         if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
-        bool fightsFirst = goal is GameCharacter;
-        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !fightsFirst && (targetChar == null || takesBomb && IsCovered);
+        bool hasToFight = targetChar != null || goal is GameCharacter;
+        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && IsCovered;
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
         bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
