@@ -208,7 +208,7 @@ public sealed partial class Lead
         me.eActionState == EActionState.Reload || me.currentWeapon is var gun && gun != null && gun.iRemainAmmun <= 0;
 
     // One who is hidden from him may stand on his way.
-    static bool MeetsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
+    public static bool MeetsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
     {
         const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
         foreach (var enemy in me.VisibleEnemies)

@@ -21,7 +21,7 @@ public sealed class LedPlayerTests
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
         const float Heeded = 4;         // seconds
-        const int Seldom = 3;           // an enemy may come up on any way
+        const int Seldom = 3;           // an enemy may see him whole for a moment
         WayPoint? toldTo = null;
         float toldToAt = 0;
         List<string> takenBack = [];
@@ -51,7 +51,8 @@ public sealed class LedPlayerTests
             if (me.IsMoving() || me.IsDead()) toldTo = null;
             else if (Hud.Advice == Advice.Run && Hud.lead.Slot != null && Hud.lead.Next is WayPoint next && next != null)
             {
-                if (toldTo != null && next != toldTo && Clock.Now < toldToAt + Heeded && hitAt < toldToAt)
+                if (toldTo != null && next != toldTo && Clock.Now < toldToAt + Heeded && hitAt < toldToAt
+                    && !Lead.MeetsAnEnemy(me, me.position, toldTo.position))        // one has come up on that way
                     takenBack.Add($"{Clock.Now:0.0} s: to {toldTo.Object.Name}, and {Clock.Now - toldToAt:0.0} s later to {next.Object.Name}, {Hud.lead.Aim}");
                 if (next != toldTo) (toldTo, toldToAt) = (next, Clock.Now);
             }
