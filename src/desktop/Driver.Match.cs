@@ -64,19 +64,26 @@ sealed partial class Driver
         }
     }
 
+    // Until the view rests on it: a person sees the cross-hair slide off while the camera still glides, and turns after it, as he does after
+    // somebody who runs.
     static IEnumerator<float> Face(Vector2 pixel)
     {
-        const float Patience = 2;
-        var place = PlaceAt(pixel);
-        for (float start = Clock.RealNow; Clock.RealNow < start + Patience && TurnTo(place) is var turn && turn.Length() >= OnTarget;)
+        const float Patience = 2, Rest = .25f;
+        var (place, man) = PlaceAt(pixel);
+        var within = man == null ? default : place - man.Position;
+        float rested = 0;
+        for (float start = Clock.RealNow, last = start; Clock.RealNow < start + Patience && rested < Rest; last = Clock.RealNow)
         {
+            if (man != null) place = man.Position + within;
+            var turn = TurnTo(place);
+            rested = turn.Length() < OnTarget ? rested + Clock.RealNow - last : 0;
             TurnView(turn * ZoomSlowness);
             yield return 0;
         }
     }
 
     // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.
-    static Vector3 PlaceAt(Vector2 pixel)
+    static (Vector3 Place, SceneObject? Man) PlaceAt(Vector2 pixel)
     {
         const float Far = 15, Farthest = 200, PastMe = .6f;         // metres
         var camera = Camera.Main;
@@ -85,8 +92,8 @@ sealed partial class Driver
         bool isWall = Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask);
         float begin = GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null ? Vector3.Dot(me.position - eye, way) + PastMe : 0;
         float room = (isWall ? wall.Distance : Farthest) - begin;
-        return room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask) ? man.Point
-            : isWall ? wall.Point : eye + Far * way;
+        return room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask) ? (man.Point, man.Object)
+            : (isWall ? wall.Point : eye + Far * way, null);
     }
 
     // Yaw and pitch, in degrees of the mouse's way.
