@@ -45,6 +45,9 @@ public sealed class Atmosphere : Component
     /// How much brighter the shade gets there: air pales what is far by day; at night, below 0, the dark swallows it.
     [Stored("quietLight")] public float QuietLight = .5f;
 
+    /// How much there is of the white heaps of cloud that stand all along the horizon in fair weather.
+    [Stored("heapedClouds")] public float HeapedClouds;
+
     /// Whether the level's haze shows at all.
     [Stored("hazy")] public bool Hazy = true;
 

@@ -9,10 +9,10 @@ namespace Art;
 static class SeaIslands
 {
     static readonly Paint
-        cliff = new(0xF4C082, 0), ochre = new(0xD8884C, 0), dark = new(0x9C6C4C, 0),
+        cliff = new(0xF4C082, 0, Grain.Timber, .9f), ochre = cliff with { Rgb = 0xD8884C }, dark = cliff with { Rgb = 0x9C6C4C },      // in fine beds, as wood has years
         wet = new(0x4C5458, 0), stone = new(0xC0B4A0, 0),
         surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
-        jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
+        jungle = new(0x4C8040, 0, Grain.Leaves, .8f), sunny = jungle with { Rgb = 0x8CA850 }, haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
     /// <param name="quarter">1 and 2 lie ahead, 3 and 4 astern, 0 is all. Of four models only those are drawn that are in sight.</param>
     public static void Build(MeshBuilder b, int quarter)
@@ -33,14 +33,16 @@ static class SeaIslands
             using (Part(x, z).Place(x, 0, z, float.RadiansToDegrees(MathF.Atan2(x, z)))) Key(Part(x, z), radius, chance);
         var first = islands[0];
         using (Part(first.X, first.Z).Place(first.X, first.Height - 1, first.Z)) Lighthouse(Part(first.X, first.Z));
-        using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
             using (Part(x, z).Place(x, 0, z, turn)) Arch(Part(x, z), chance);
         foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
             using (Part(x, z).Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35)))
                 Sailboat(Part(x, z), x > 0 ? white : new(0xF8D070, 0));
+        int village = b.Vertices.Count;
+        using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
         b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
-        PaintSunOn(b);
+        PaintSunOn(CollectionsMarshal.AsSpan(b.Vertices)[..village]);
+        PaintSunOn(CollectionsMarshal.AsSpan(b.Vertices)[village..], shade: .55f);       // it lies open to the sun
 
         MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
@@ -427,13 +429,16 @@ static class SeaIslands
     }
 
     // Warm in the sun and blue in the shade. From the ship each island shows some of both: the sun is moved to the side for it.
-    static void PaintSunOn(MeshBuilder b)
+    static void PaintSunOn(Span<Vertex> corners, float shade = 0)
     {
-        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
+        const float stretch = 1 / 30f;      // of the grain
+        foreach (ref var vertex in corners)
         {
+            var at = vertex.Position * stretch;
+            vertex.Uv = MathF.Abs(vertex.Normal.Y) > .8f ? new(at.X, at.Z) : new(MathF.Abs(vertex.Normal.X) > MathF.Abs(vertex.Normal.Z) ? at.Z : at.X, at.Y);
             var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
-            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.5f + .1f, 0, 1);
+            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.5f + .1f, shade, 1);
             if ((vertex.Color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
             vertex = vertex.Tint(Vector3.Lerp(new(.26f, .36f, .66f), new(1.24f, 1.05f, .76f), light)) with { Normal = averted };
         }

@@ -13,25 +13,19 @@ static class Seascape
     internal static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
     public static readonly Paint
-        water = new(0x1C8086, 0, Grain.Drift, .9f),
+        water = new(0x1C8086, 0, Grain.Water, .8f),       // its gloss tells how much foam lies there
         bright = new(0x48BCB8, 0),
         deep = new(0x0C5470, 0),
         pale = new(0x88C0D0, 0),
         foam = new(0xFFECE4, 0, Glow: .08f),
         white = new(0xF4F0E8, 0);
 
-    // Beside what glows, water would shine; these have faces of their own.
-    static readonly Paint froth = new(0xFFF4EC, 0, Glow: .14f);
-
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
     {
         for (int repeat = -2; repeat <= 2; repeat++)
             using (b.Place(0, 0, repeat * Period))
-            {
                 foreach (int side in LeftAndRight) Waves(b, side);
-                Whitecaps(b);
-            }
         // Flat water only where neither waves nor the ship lie over it: what is hidden costs as much as what is seen.
         ReadOnlySpan<float> across = [-300, -210, -126, -70, -18, -Alongside, Alongside, 18, 70, 126, 210, 300],
             along = [-300, -210, -2 * Period, -Period, 0, Period, 2 * Period, 3 * Period, 270, 360];
@@ -89,88 +83,12 @@ static class Seascape
         }
     }
 
+    // The fullest crests break, and what the bow has thrown aside runs along her as foam.
     static Paint PaintOf(int column, int row, bool isBehind)
     {
-        float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - OnSwell(column, row).X) / 14, 0, 1) * .4f;      // by her screws and bow
-        return water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred, full * (isBehind ? .12f : .8f)));
-    }
-
-    // The colour of the water off the ship's side.
-    static Paint WaterAt(float x, float z)
-    {
-        float along = (z / Period * Rows % Rows + Rows) % Rows;
-        int row = (int)along, column = 1;
-        while (column < outward.Length - 1 && OnSwell(column, row).X < x) column++;
-        float near = OnSwell(column - 1, row).X, share = Math.Clamp((x - near) / (OnSwell(column, row).X - near), 0, 1);
-        return Between(row).Towards(Between(row + 1), along - row);
-
-        Paint Between(int at) => PaintOf(column - 1, at % Rows, true).Towards(PaintOf(column, at % Rows, false), share);
-    }
-
-    static void Whitecaps(MeshBuilder b)
-    {
-        // The fullest crests break.
-        for (int column = 1; column < outward.Length; column += 2)
-            for (int row = 0; row < Rows; row++)
-                foreach (int side in LeftAndRight)
-                {
-                    Vector3 from = OnSwell(column, row), way = OnSwell(column, row + 1) - from, middle = from + way * .5f;
-                    if ((row * 3 + column + side) % 5 > 1 || Full(column, row) + Full(column, row + 1) < 1.1f) continue;
-                    using var _ = b.Place(side * middle.X, middle.Y - .1f, middle.Z, side * float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
-                    Foam(b, 2.6f + middle.X * .03f, .16f + middle.X * .004f, .3f * side, .16f + middle.X * .004f);
-                }
-        // What the bow has thrown aside runs along her as foam: streaks in small flocks, ever thinner ones farther out.
-        var chance = new Random(8);
-        for (int i = 0; i < 36; i++)
-        {
-            float far = MathF.Pow(chance.NextSingle(), 1.3f), x = ShipKit.HalfBeam + 3 + far * 15, half = float.Lerp(.26f, .13f, far) * chance.Between(.7f, 1.4f);
-            Streak(b, LeftAndRight[i % 2], x, (i / 4 * 4 + chance.NextSingle() * 2.8f) * Period / 36, half, half * chance.Between(6, 13), i);
-        }
-    }
-
-    // A streak of foam along z: white in its heart alone, and at its rim the water that it lies on.
-    static void Streak(MeshBuilder b, int side, float x, float z, float half, float length, int seed)
-    {
-        const int corners = 10;
-        b.Paint = WaterAt(x, z).Towards(froth, float.Lerp(.74f, .34f, (x - ShipKit.HalfBeam) / 20)) with { Grain = Grain.None, Glow = .05f };
-        int heart = Corner(new(0, length * .3f)), tail = Corner(new(.1f * half, -length * .3f)), first = b.Vertices.Count;
-        for (int i = 0; i < corners; i++)
-        {
-            float turn = i * MathF.Tau / corners;
-            var at = Around(i, corners) * new Vector2(half, length) * (1 + .34f * MathF.Sin(turn * 3 + seed * 1.7f) + .2f * MathF.Sin(turn * 5 + seed));
-            b.Paint = WaterAt(x + at.X, z + at.Y).Towards(bright, .2f) with { Grain = Grain.None };
-            Corner(at);
-        }
-        for (int i = 0; i < corners; i++) b.Triangle(first + i, first + (i + 1) % corners, i < corners / 2 ? heart : tail);
-        b.Triangle(first, heart, tail);
-        b.Triangle(first + corners / 2, heart, tail);
-
-        int Corner(Vector2 at) => b.Add(new(side * (x + at.X), 1.15f, z + at.Y), averted, default);
-    }
-
-    // Where a crest breaks: a bent ridge along z, white in its middle alone, that melts into the pale water around. From a deck only what stands up is seen.
-    static void Foam(MeshBuilder b, float half, float breadth, float bend, float high)
-    {
-        const int steps = 5;
-        var clear = water.Towards(bright, .75f) with { Grain = Grain.None };
-        int before = 0;
-        for (int i = 0; i <= steps; i++)
-        {
-            // It has torn: high and white here, nearly gone there.
-            float along = i * 2f / steps - 1, torn = .66f + .34f * MathF.Sin(i * 2.4f + half * 9), full = (1 - along * along) * (1 + along * .3f) * torn, middle = bend * full;
-            b.Paint = clear;
-            int lee = Rim(middle - breadth * (.3f + full)), luff = Rim(middle + breadth * (.2f + full * 3));
-            b.Paint = clear.Towards(foam, MathF.Min(1, full * full * 1.2f)) with { Glow = full * .1f };
-            int top = Rim(middle, high * full);
-            if (i > 0)
-            {
-                b.Quad(before, before + 2, top, lee);
-                b.Quad(before + 2, before + 1, luff, top);
-            }
-            before = lee;
-
-            int Rim(float x, float up = 0) => b.Add(new(x, up, along * half), averted, default);
-        }
+        float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - OnSwell(column, row).X) / 14, 0, 1);
+        return water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred * .4f, full * (isBehind ? .12f : .8f)))
+            with { Gloss = MathF.Max(stirred * .46f, isBehind ? 0 : full * .4f) };
     }
 
     /// Towards the horizon the water takes the colour of the air, and towards the sun it glitters.
@@ -219,75 +137,39 @@ static class Seascape
         }
     }
 
-    /// The wave that the bow throws to one side (-1 or 1): a white crest from which foam slides down towards the ship and melts into the water.
+    /// <summary>
+    /// The wave that the bow throws to one side (-1 or 1). Its crest is white; the foam slides down towards the ship in two more layers, each torn and thinner.
     /// It repeats after a stride, so that it can run along itself.
+    /// </summary>
     public static void BowWave(MeshBuilder b, int side)
     {
-        const int steps = 6, strides = 11, fine = 18;
-        const float foot = -4.6f, outside = 2.4f;
-        Paint sea = water with { Grain = Grain.None, Gloss = 0 }, shade = deep with { Gloss = 0 }, stirred = sea.Towards(bright, .36f);
+        const int steps = 6, strides = 11;
+        // From the ship outwards: how far off the crest, which share of its height, the water's colour and how much foam lies there.
+        Paint clear = water.Towards(bright, .36f), green = water.Towards(bright, .7f);
+        ReadOnlySpan<(float Aside, float Up, Paint Paint, float Foam)> across =
+            [(-5.4f, .08f, clear, .3f), (-4.2f, .22f, clear, .62f), (-3.3f, .3f, green, .36f), (-2.2f, .5f, green, .7f), (-1.3f, .66f, green, .44f), (-.5f, .92f, green, .96f),
+                (0, 1, water, 1), (.4f, .86f, water, .8f), (.9f, .6f, deep with { Grain = water.Grain, Rough = water.Rough }, .3f), (2.6f, .04f, water, 0)];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
-        for (int i = 0; i < steps * strides; i++)
+        int before = 0;
+        for (int i = 0; i <= steps * strides; i++)
         {
-            float from = i / (float)steps, to = (i + 1f) / steps;
-            Blend(from, to, (foot, stirred), (foot / 2, sea), 0);
-            Blend(from, to, (foot / 2, sea), (0, sea.Towards(bright, .5f)), 0);
-            Blend(from, to, (0, shade), (outside, sea), 0);
-        }
-        // White in a narrow crest alone. Towards the ship it slides down in tongues, no two alike, that thin out into the water; behind the crest it ends sooner.
-        ReadOnlySpan<(float Share, float White)> fall = [(-.5f, 0), (-.16f, .6f), (0, 1), (.24f, .94f), (.5f, .5f), (.74f, .18f), (1, 0)];
-        for (int i = 0; i < fine * strides; i++)
-            for (int row = 1; row < fall.Length; row++)
+            float at = i / (float)steps, left = Math.Clamp((strides - at) / 8, 0, 1);       // it dies down astern
+            var (height, bent) = At(i);
+            int first = b.Vertices.Count;
+            foreach (var (aside, up, paint, foam) in across)
             {
-                float from = i / (float)fine, to = (i + 1f) / fine;
-                int first = Foamy(from, fall[row - 1]);
-                Foamy(to, fall[row - 1]);
-                Foamy(to, fall[row]);
-                b.Quad(first, first + 1, first + 2, Foamy(from, fall[row]));
+                b.Paint = paint with { Gloss = foam * MathF.Min(1, .25f + left) };
+                float off = aside + bent * Math.Clamp(1 - MathF.Abs(aside) / 4.6f, 0, 1);
+                b.Add(new(side * (at * way.X + off), .1f + (.4f + (height - .5f) * left) * up, at * way.Z), averted, new(at * 2, off * .3f));
             }
-
-        int Foamy(float at, (float Share, float White) place)
-        {
-            float aside = -place.Share * Tongue(at), white = place.White * MathF.Min(1, Left(at) * 1.6f);
-            // Holes where it has been torn, none at the crest itself.
-            if (place.Share > .2f) white *= .74f + .26f * MathF.Sin(at * MathF.Tau * 7 + place.Share * 9);
-            return Corner(at, aside, Under(aside).Towards(froth with { Glow = 0 }, white) with { Glow = .14f * white * white }, .09f);
+            for (int column = 1; i > 0 && column < across.Length; column++) b.Quad(before + column - 1, before + column, first + column, first + column - 1);
+            before = first;
         }
 
-        Paint Under(float aside) => aside > 0 ? shade.Towards(sea, aside / outside)
-            : aside > foot / 2 ? sea.Towards(bright, .5f * (1 - aside / foot * 2)) : sea.Towards(stirred, aside / foot * 2 - 1);
-
-        // It repeats with the stride.
-        static float Tongue(float at) =>
-            .4f + (1.5f + .6f * MathF.Sin(at * MathF.Tau * 2 + 1) + .5f * MathF.Sin(at * MathF.Tau * 5) + .24f * MathF.Sin(at * MathF.Tau * 8 + 2)) * Left(at);
-        static float Left(float at) => Math.Clamp((strides - at) / 8, 0, 1);         // it dies down astern
-
-        float Up(float at, float aside)
+        static (float Height, float Aside) At(int step)
         {
-            var (height, _) = At(at);
-            return aside < 0 ? float.Lerp(height, .2f, aside / foot) : float.Lerp(height, .1f, aside / outside);
-        }
-
-        (float Height, float Aside) At(float at)
-        {
-            ReadOnlySpan<(float Height, float Aside)> shape = [(1.75f, 0), (1.95f, .3f), (1.7f, .42f), (1.5f, .1f), (1.8f, -.42f), (1.6f, -.3f)];
-            float step = at * steps, part = step - MathF.Floor(step);
-            var (one, other) = (shape[(int)step % steps], shape[((int)step + 1) % steps]);
-            return (.5f + (float.Lerp(one.Height, other.Height, part) - .5f) * Left(at), float.Lerp(one.Aside, other.Aside, part));
-        }
-
-        void Blend(float from, float to, (float Aside, Paint Paint) one, (float Aside, Paint Paint) other, float above) =>
-            Quad(from, to, (one.Aside, one.Aside, one.Paint), (other.Aside, other.Aside, other.Paint), above);
-
-        void Quad(float from, float to, (float From, float To, Paint Paint) one, (float From, float To, Paint Paint) other, float above) =>
-            b.Quad(Corner(from, one.From, one.Paint, above), Corner(to, one.To, one.Paint, above), Corner(to, other.To, other.Paint, above),
-                Corner(from, other.From, other.Paint, above));
-
-        int Corner(float at, float aside, Paint paint, float above)
-        {
-            b.Paint = paint;
-            float bent = At(at).Aside * Math.Clamp(1 - MathF.Abs(aside) / 4.6f, 0, 1);
-            return b.Add(new(side * (at * way.X + aside + bent), Up(at, aside) + above, at * way.Z), averted, default);
+            ReadOnlySpan<(float, float)> shape = [(1.75f, 0), (1.95f, .3f), (1.7f, .42f), (1.5f, .1f), (1.8f, -.42f), (1.6f, -.3f)];
+            return shape[step % steps];
         }
     }
 

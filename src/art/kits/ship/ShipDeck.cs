@@ -6,20 +6,20 @@ using static Art.ShipKit;
 namespace Art;
 
 /// The open deck: its plates and paint, the hold amidships, and the ship's sides.
-static class ShipDeck
+static partial class ShipDeck
 {
     const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f, RailHeight = 1.13f;
 
     static readonly Paint
-        plate = Palette.Floor with { Rgb = 0x4E7C70, Gloss = .3f, Grain = Grain.Scratches },
-        gangway = plate with { Rgb = 0x7C8280 },
+        plate = Palette.Floor with { Rgb = 0x467C70, Gloss = .3f, Grain = Grain.Plates, Rough = .55f },
+        gangway = plate with { Rgb = 0x596B76 },
         lid = plate with { Rgb = 0xA88C68, Gloss = .1f, Grain = Grain.Wood, Rough = .9f },
         fresh = plate with { Rgb = 0x448478 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         boats = Palette.Floor with { Rgb = 0x2C7454 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f),
-        undercoat = new(0xA87C5C), steel = new(0x74706A);
+        undercoat = new(0xA87C5C), steel = new(0x8C9090), rust = new(0x8C4C2C);
 
     public static void Plating(MeshBuilder b)
     {
@@ -27,9 +27,12 @@ static class ShipDeck
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                var coats = Plates(b, chance);
+                Plates(b, chance);
                 Mended(b, turn);
-                Worn(b, coats, chance);
+                Treads(b);
+                Worn(b, chance);
+                Rusted(b);
+                Washed(b);
                 Swing(b, -5.9f, -.6f);
                 foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
@@ -55,28 +58,12 @@ static class ShipDeck
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 Trodden(b, chance);
-                foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-10.2f, -17.4f, .8f), (-11.2f, -9.6f, 1.1f), (-9.9f, -4.2f, .7f), (10.4f, -13.2f, 1),
-                    (11.3f, -21, .8f), (4.9f, -12.4f, .7f), (-4.9f, -6.9f, .6f)])
-                    Wet(b, x, z, size, chance);
                 b.Puddle(-10.3f, -12.2f, .62f, chance);
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
     }
 
-    // A sea has come over the rail: dark pools that have not dried yet, a run from each towards the scupper, and the salt of the last one.
-    static void Wet(MeshBuilder b, float x, float z, float size, Random chance)
-    {
-        var middle = new Vector2(x, z);
-        b.Draw(middle - new Vector2(size * .5f, 0), middle + new Vector2(size * .5f, 0), size * 1.9f, 1.12f, size * .5f);
-        for (int part = 0; part < 5; part++)
-        {
-            Vector2 at = middle + Around(part + chance.Within(.4f), 5) * size * chance.Between(.25f, .6f), way = new(chance.Within(.5f), chance.Within(.3f));
-            b.Draw(at, at + way * size, size * chance.Between(.5f, .95f), .74f, .05f);
-        }
-        b.Draw(middle, new(MathF.Sign(x) * 9.5f, z + size * 1.6f), .12f, .72f, .04f);
-    }
-
-    // Heels have left dark streaks where people run, and a wet mop its broad, paler bows.
+    // Heels have left dark streaks where people run.
     static void Trodden(MeshBuilder b, Random chance)
     {
         foreach (int side in LeftAndRight)
@@ -87,12 +74,6 @@ static class ShipDeck
                 b.Draw(at, at + way, .03f, .76f, .01f);
                 b.Draw(at + new Vector2(.09f, .05f), at + way * .8f + new Vector2(.1f, .05f), .02f, .8f, .01f);
             }
-            for (float z = -23; z < -2; z += 3.4f)
-                for (int bow = 0; bow < 3; bow++)
-                    for (int part = 0; part < 5; part++)
-                        b.Draw(OnBow(z + bow * .62f, part), OnBow(z + bow * .62f, part + 1), .34f, 1.13f, .07f);
-
-            Vector2 OnBow(float z, int part) => new(side * (5.6f + part * .56f), z + MathF.Sin(part * MathF.PI / 5) * .5f);
         }
     }
 
@@ -116,30 +97,6 @@ static class ShipDeck
         }
     }
 
-    // Where one plate meets the next.
-    static readonly float[] across = [-HalfBeam, -Gangway, -HalfHoldWidth, 0, HalfHoldWidth, Gangway, HalfBeam],
-        along = [-HalfDeck, -22.5f, -18.5f, -14.5f, -10.5f, -6.5f, -HalfHoldLength, 0];
-
-    // The half towards -z, around the hold. Returns what each has been painted with.
-    static Paint[,] Plates(MeshBuilder b, Random chance)
-    {
-        var coats = new Paint[along.Length, across.Length];
-        for (int row = 1; row < along.Length; row++)
-            for (int column = 1; column < across.Length; column++)
-            {
-                float outward = MathF.Abs(across[column - 1] + across[column]) / 2;
-                if (along[row] == 0 && outward < HalfHoldWidth) continue;
-                bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
-                b.Paint = coats[row, column] = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.88f + chance.NextSingle() * .2f);
-                b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
-                b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
-                b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
-                if (isLid) Planks(b, across[column - 1], along[row - 1], across[column], along[row], chance);
-                else Worked(b, across[column - 1], along[row - 1], across[column], along[row], chance);
-            }
-        return coats;
-    }
-
     // The closed hatch is decked with wood, from side to side, and tarred in its seams. Its grain has a board each 20 cm.
     static void Planks(MeshBuilder b, float left, float low, float right, float high, Random chance)
     {
@@ -161,87 +118,13 @@ static class ShipDeck
         b.Strip(turn == 0 ? fresh.Tint(.86f) : fresh, 5.1f, -18.2f, 8.3f, -14.1f);
     }
 
-    // Where cargo lands and winches are hauled the paint thins out, and its last flakes lie about: no such place has an edge.
-    static void Worn(MeshBuilder b, Paint[,] coats, Random chance)
-    {
-        const int corners = 18;
-        foreach (var (x, z, wide, deep, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-6.4f, -7.4f, 1.3f, .5f, 8), (6, -21.6f, 1.2f, .5f, -18),
-            (-7.6f, -16.9f, 1.2f, .5f, 62), (7.3f, -11.9f, 1.4f, .6f, 14), (-10.9f, -17.2f, 1.1f, .5f, -35), (11.2f, -8.4f, 1.1f, .5f, 20)])
-        {
-            int column = 1, row = 1;
-            while (across[column] < x) column++;
-            while (along[row] < z) row++;
-            Paint coat = coats[row, column], thin = coat.Towards(undercoat, .34f), bare = coat.Towards(steel, .5f);
-            using var _ = b.Place(x, Coat / 2, z, bearing);
-            int before = 0;
-            ReadOnlySpan<(float, Paint)> rings = [(1, coat), (.66f, thin), (.46f, coat.Towards(undercoat, .5f)), (.24f, bare), (0, bare.Tint(1.1f))];
-            foreach (var (share, paint) in rings)
-            {
-                b.Paint = paint;
-                int first = b.Vertices.Count;
-                for (int i = 0; i < corners; i++)
-                {
-                    float angle = i * MathF.Tau / corners, ragged = 1 + .2f * MathF.Sin(angle * 3 + x + share * 2) + .15f * MathF.Sin(angle * 5 + z - share * 3);
-                    Vector2 at = Around(i, corners) * new Vector2(wide, deep) * (share * ragged);
-                    int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
-                    if (share == 1) continue;
-                    if (i > 0) b.Quad(before + i - 1, before + i, here, here - 1);
-                    if (i == corners - 1) b.Quad(before + i, before, first, here);
-                }
-                before = first;
-            }
-            for (int flake = 0; flake < 46; flake++)
-            {
-                var (sin, cos) = MathF.SinCos(chance.Between(0, MathF.Tau));
-                Vector2 at = new Vector2(cos * wide, sin * deep) * chance.Between(.35f, 1.15f);
-                b.Draw(at, at + new Vector2(chance.Within(.12f), chance.Within(.05f)), chance.Between(.03f, .09f), flake % 3 == 0 ? 1.25f : .72f, .01f);
-            }
-        }
-    }
-
-    // Each plate is welded on its inner side, too, and bolted along its edges. Cargo has scratched it, and here and there the deck is still damp.
-    static void Worked(MeshBuilder b, float left, float low, float right, float high, Random chance)
-    {
-        const float inside = .16f, pitch = .42f;
-        for (float z = low + pitch / 2; z < high; z += pitch)
-            foreach (float x in (ReadOnlySpan<float>)[left + inside, right - inside]) b.Draw(new(x, z), new(x, z), .055f, .55f);
-        for (int scratch = 0; scratch < 3; scratch++)
-        {
-            Vector2 from = new(chance.Between(left, right), chance.Between(low, high)), along = new(chance.Within(.5f), chance.Between(.4f, 1.5f));
-            for (int line = 0; line < 3; line++) b.Draw(from + new Vector2(line * .06f, line * .11f), from + along * chance.Between(.6f, 1), .022f, 1.3f);
-        }
-        if (chance.Next(2) == 0) Doubler(b, chance.Between(left + .9f, right - .9f), chance.Between(low + .7f, high - .7f), chance);
-        if (chance.Next(4) > 0) return;
-        // Spray has dried there: dark still in the middle, and salt at the rim.
-        Vector2 at = new(chance.Between(left + .8f, right - .8f), chance.Between(low + .8f, high - .8f));
-        float radius = chance.Between(.4f, .7f);
-        foreach (var (x, z, share) in (ReadOnlySpan<(float, float, float)>)[(-.5f, 0, 1), (.6f, .35f, .75f), (.1f, -.6f, .5f)])
-        {
-            Vector2 middle = at + new Vector2(x, z) * radius;
-            b.Draw(middle, middle + new Vector2(radius * .5f, radius * .1f), radius * share * 2, .8f, radius * .3f);
-        }
-    }
-
-    // A plate that was welded over a worn place: a dark seam with a bright bead.
-    static void Doubler(MeshBuilder b, float x, float z, Random chance)
-    {
-        float wide = chance.Between(.45f, .75f), deep = chance.Between(.35f, .6f);
-        ReadOnlySpan<Vector2> corners = [new(x - wide, z - deep), new(x + wide, z - deep), new(x + wide, z + deep), new(x - wide, z + deep)];
-        for (int i = 0; i < 4; i++)
-        {
-            Vector2 from = corners[i], to = corners[(i + 1) % 4], inwards = new(.035f, .035f);
-            b.Draw(from, to, .04f, .6f, .01f);
-            b.Draw(from + inwards, to + inwards, .025f, 1.3f, .01f);
-        }
-    }
-
     // Drawn upright and laid flat: y runs along the ship.
     static void Signs(MeshBuilder b, int hatch)
     {
         foreach (int side in LeftAndRight)
         {
             b.Patch(yellow, side * Gangway, -HalfDeck, 0, .14f, HalfDeck);                                  // gangway's edge
-            b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);                                      // the hold's outline along
+            b.Patch(chalk, side * HalfHoldWidth, -18, 0, .14f, 12);                                      // the hold's outline along
             foreach (float z in (ReadOnlySpan<float>)[-14.6f, -3.6f]) ToBoats(b, side * 10.9f, z);
             for (float z = -24; z < -3; z += 3) LashingEye(b, side * 6.8f, z);
             foreach (float z in (float[])[-19.4f, -8.6f])
@@ -251,7 +134,7 @@ static class ShipDeck
                     b.Patch(gangway.Tint(.7f), side * 9.5f, z + slot, -Coat / 2, .26f, .07f);               // its grate
             }
         }
-        foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
+        foreach (float z in (float[])[-18, -6.14f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
         b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);
         b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .84f);
     }

@@ -17,6 +17,9 @@ in vec4 added;
 #ifdef GRAIN
 in vec4 pattern;
 flat in int patternKind;
+#ifdef SKINNED
+in vec4 foam;
+#endif
 #endif
 #endif
 out vec4 result;
@@ -145,7 +148,13 @@ void main() {
     #else
     float wear = 1 + clamp(1 - dot(normal, normal), 0, .5) * .72;
     #endif
-    #ifdef GRAIN
+    #if defined(GRAIN) && defined(SKINNED)
+    // A backdrop's grain is stretched, each part's in its own way. Foam lies in it in two layers, which end in a crisp line.
+    float mark = grain(pattern.xy, patternKind), full = mark + foam.a;
+    wear += (mark - .5) * pattern.w;
+    seen = mix(seen * wear, foam.rgb, clamp(full * 14 - 12.8, 0, .45) + clamp(full * 14 - 14.6, 0, .55));
+    wear = 1;
+    #elif defined(GRAIN)
     wear += (grain(ivec2(pattern.xy), patternKind, int(pattern.z)) - .5) * pattern.w;
     #endif
     #ifdef FOOT

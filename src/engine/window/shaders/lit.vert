@@ -64,6 +64,9 @@ out vec4 added;                         // by the air and by what glows; glow
 #ifdef GRAIN
 out vec4 pattern;                       // the place in the grain, which of its smaller copies, how strongly it shows
 flat out int patternKind;
+#ifdef SKINNED
+out vec4 foam;                          // white in the same light, and how much of it lies there
+#endif
 #endif
 #endif
 #ifdef LAMPS
@@ -211,9 +214,21 @@ void main() {
     haze *= exposure;
     #ifdef FAR
     float glow = max(color.a - 1, 0) * 4;
+    #ifdef SKINNED
+    // Water that is glossy has foam on it.
+    vec4 spray = vec4(vec3(1.9, 1.78, 1.7) * tint.rgb, int(ambient.a) == 15 && glow == 0 ? color.a : 0);
+    #ifdef GRAIN
+    foam = vec4(spray.rgb * ambient.rgb * haze.a, spray.a);
+    #else
+    color.rgb = mix(color.rgb, spray.rgb, spray.a * spray.a);
+    #endif
+    #endif
     inShade = color.rgb * ambient.rgb * haze.a;
     bySun = color.rgb * sunlight * (max(towardsSun.y, 0) * haze.a);
-    #ifdef GRAIN
+    #if defined(GRAIN) && defined(SKINNED)
+    pattern = vec4(uv * .5, 0, fract(ambient.a) * 1.5);
+    patternKind = int(ambient.a);
+    #elif defined(GRAIN)
     // The copy whose pixels are as large as the screen's is settled here too: to find it for each pixel costs more than to read it.
     float flatness = max(abs(dot(n, ray)) / far, .2);
     pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2, 0, 9), fract(ambient.a) * 1.5);

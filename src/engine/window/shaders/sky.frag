@@ -1,7 +1,7 @@
 // Paints the whole sky into a picture: the zenith in the middle, the horizon a circle that touches its sides.
 in vec2 at; out vec4 result;
 uniform vec3 toSun, skyTop, skyLow, fog, fogSun, sun;
-uniform float exposure;
+uniform float exposure, heaped;
 
 float dots(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
 
@@ -17,6 +17,27 @@ float billows(vec2 p) {
     return sum;
 }
 
+// Heaps of cloud that stand along the horizon, built of balls. How thick the foremost is here, and how it is turned: aside and up.
+vec3 heap(vec2 place, float balls, float high) {
+    const float HEAPS = 11;
+    vec2 p = place * balls;
+    p += .5 * vec2(smoothDots(p * 1.9), smoothDots(p * 1.9 + 40)) - .25;        // no ball is quite round
+    vec2 cell = floor(p);
+    vec3 foremost = vec3(0);
+    for (int y = -1; y <= 1; y++)
+        for (int x = -1; x <= 1; x++) {
+            vec2 id = vec2(mod(cell.x + x, balls), cell.y + y) + balls;
+            vec2 middle = cell + vec2(x, y) + .2 + .6 * vec2(dots(id), dots(id + 31));
+            float along = middle.x / balls * HEAPS, left = floor(along), share = along - left;
+            float top = mix(dots(vec2(mod(left, HEAPS), 5)), dots(vec2(mod(left + 1, HEAPS), 5)), share * share * (3 - 2 * share));
+            float radius = .74 + .3 * dots(id + 67);
+            vec2 off = (p - middle) / radius;
+            float thick = (1 - dot(off, off)) * radius;
+            if (thick > foremost.x && middle.y / balls < (top - .28) * high) foremost = vec3(thick, off);
+        }
+    return foremost;
+}
+
 void main() {
     vec2 p = at * 2 - 1;
     vec3 d = normalize(vec3(p.x * 2, 1 - dot(p, p), p.y * 2));
@@ -27,7 +48,20 @@ void main() {
     // Heaps of cloud: bright where they get thinner towards the sun, in the sky's own colour on the other side.
     vec2 cloud = d.xz / (up + .22) * 1.5;
     float thick = billows(cloud), lit = clamp(.55 + (thick - billows(cloud + toSun.xz * .2)) * 3.5, 0, 1);
-    c = mix(c, mix(mix(skyLow, skyTop, .4) * .95, fogSun * 1.25 + skyLow * .25, lit), smoothstep(.5, .64, thick) * smoothstep(.02, .2, up) * .8);
+    c = mix(c, mix(mix(skyLow, skyTop, .4) * .95, fogSun * 1.25 + skyLow * .25, lit), smoothstep(.5, .64, thick) * smoothstep(.02, .2, up) * .8 * mix(1, smoothstep(.3, .6, up), heaped));
+    if (heaped > 0 && up < .5) {
+        float turn = atan(d.z, d.x) / 6.2832;
+        vec2 place = vec2(turn + .5, asin(up) / 6.2832);
+        vec3 shade = mix(skyLow, skyTop, .3) * .9, bright = fogSun * 1.3 + skyLow * .3;
+        float fromSun = sin((atan(toSun.z, toSun.x) / 6.2832 - turn) * 6.2832);
+        // Small ones behind and above, large ones before them.
+        for (int i = 0; i < 3; i++) {
+            vec3 ball = heap(place, i == 0 ? 150 : i == 1 ? 100 : 62, .105 - i * .02);
+            float sunny = .5 + ball.z * .55 + ball.y * fromSun * .4 + (i - 1) * .08;
+            vec3 tone = mix(shade, bright, .25 + .35 * smoothstep(.3, .42, sunny) + .4 * smoothstep(.62, .74, sunny));
+            c = mix(c, mix(c, tone, .45 + .5 * smoothstep(.0, .14, up)), smoothstep(.0, .05, ball.x) * smoothstep(.005, .06, up) * heaped);
+        }
+    }
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
     c *= exposure;
     vec3 toned = c * (c * 2.0 + .35) / (c * (c * 1.9 + .9) + .45);
