@@ -115,6 +115,19 @@ public sealed class PropTests
     }
 
     [Fact]
+    public void A_drum_does_not_return_beside_somebody_whom_it_could_hurt()
+    {
+        using var match = Depot.Teams("""<Object name="Drum" use="Props/Drum" at="30 0 20" returns="2" />""");
+        match.PauseBots();
+        Shoot(Get<InteractiveObject>("Drum"), match.Me);
+        match.Soldiers[2].WarpPosition(new(31, 0, 20));
+        match.Play(4);
+        Assert.False(Get<InteractiveObject>("Drum").IsAlive);
+        match.Soldiers[2].WarpPosition(new(60, 0, 20));
+        match.Until(() => Get<InteractiveObject>("Drum").IsAlive, 2);
+    }
+
+    [Fact]
     public void Among_bots_a_drum_takes_a_share_of_the_enemies_health_only()
     {
         using var match = Depot.Teams("""<Object name="Drum" use="Props/Drum" at="30 0 20" />""");

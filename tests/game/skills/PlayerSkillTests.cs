@@ -212,6 +212,20 @@ public sealed class PlayerSkillTests
     }
 
     [Fact]
+    public void Who_heals_himself_on_a_run_ends_it_all_the_same()
+    {
+        using var yard = new SkillYard(item: 200005);
+        var (match, me) = (yard.Match, yard.Me);
+        var goal = yard.Enemy.waypointCurrent;
+        me.fHealth_s = 100;
+        match.Hold(Key.W);
+        match.Play(.3f);
+        match.Hold(Key.Digit1);
+        match.Until(() => me.waypointCurrent == goal, 6);
+        Assert.True(me.fHealth_s > 400);
+    }
+
+    [Fact]
     public void The_gauge_fills_by_time_hits_and_boxes_and_takes_nothing_while_it_drains()
     {
         using var yard = new SkillYard();

@@ -41,6 +41,7 @@ public sealed partial class CharacterHuman
     void EnterFire()
     {
         HasJoinedIn = true;
+        runsOnHealed = false;
         if (IsMine && !bMercenaryAIControlled && bNaviMoveStopByFire) GameUI.Learn(GameUI.ShotOnRun);
         _StartCameraTrasition(EActionState.Fire);
         AimWithHand();

@@ -82,7 +82,7 @@ public sealed partial class CharacterHuman
     {
         if (skillToCome is not { } index) return;
         bool isLate = Clock.Now > skillComesUntil;
-        if (!isLate && !HasHandsFor(index)) return;
+        if (!isLate && (CrossesToFire || !HasHandsFor(index))) return;
         skillToCome = null;
         if (isLate) TellWhyNotSkill(index);
         else UseSkill(index);
@@ -103,12 +103,19 @@ public sealed partial class CharacterHuman
             TellWhyNotSkill(index);
             return;
         }
+        if (skill is ovSkillThrow && CrossToThrow())
+        {
+            (skillToCome, skillComesUntil) = (index, Clock.Now + Patience);
+            return;
+        }
         if (IsMine && skill != null)
         {
             if (skill is ovSkillThrow) bThrowEnable = false;
             skill.bPlayerSkill = true;
         }
+        bool runs = eMovingState == EMovingState.MoveWayPoint;
         if (skill is not ovSkillBuff) StopToAct();
+        runsOnHealed = skill is ovSkillHealing && runs && bNaviMoveStopByFire;
         bool started = skillManager.CheckAndStartSkill(index, false, null);
         if (started) OnSkillStarted(index);
         else

@@ -24,10 +24,25 @@ public sealed partial class CharacterHuman
         var weapon = currentWeapon!;
         var enemy = EnemyInSights(weapon);
         bool isBlocked = Clock.Now < loweredAt + GoesAtOnce;
-        edgeToTake = enemy != null ? EdgeFor(enemy, isBlocked)
+        return CrossTo(enemy != null ? EdgeFor(enemy, isBlocked)
             : IsAimedAtDrum(weapon) ? waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), weapon.vFireDest, isBlocked)
-            : null;         // a wide sweep of the view is no reason
-        if (edgeToTake == null) return false;
+            : null);         // a wide sweep of the view is no reason
+    }
+
+    // From here a grenade would hit his own cover and fall at his feet. The cross-hair may lie on that, too: it means what is beyond.
+    bool CrossToThrow()
+    {
+        const float AThrow = 12;        // metres
+        if (!MayCross || eMovingState != EMovingState.CoverMove) return false;
+        var (from, to) = (currentWeapon!.vFireFrom, currentWeapon.vFireDest);
+        var target = Flat(to - position).Length() < StrikesCover ? from + Vectors.Normalise(to - from) * AThrow : to;
+        return CrossTo(waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, isBlocked: false));
+    }
+
+    bool CrossTo(CoverSide? edge)
+    {
+        if (edge == null) return false;
+        edgeToTake = edge;
         crossedAt = Clock.Now;
         MoveTo(waypointCurrent);
         edgeToTake = null;

@@ -13,7 +13,7 @@ public sealed partial class CharacterHuman
     const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
 
     float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, facedAt, wentRoundAt = float.NegativeInfinity;
-    bool isHitHiding;
+    bool isHitHiding, runsOnHealed;         // the latter: he has stopped on a run to heal himself
     CoverSide? saferSide;
 
     // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
@@ -47,7 +47,9 @@ public sealed partial class CharacterHuman
     // He stopped between two covers to shoot. Where enemies see him there, he does not wait for another key: he runs on, or back, to where the fewest do.
     WayPoint? FindCoverOfBrokenRun()
     {
-        if (run != RunStage.Between || !IsFreeToDuck || IsAnyoneUponHim) return null;
+        if (run != RunStage.Between || !IsFreeToDuck) return null;
+        if (runsOnHealed) return Ahead(virtualWayPoint);
+        if (IsAnyoneUponHim) return null;
         WayPoint? best = null;
         if (backupBackward == null && Ahead(virtualWayPoint) is var own && own != null) return own;      // he was going round his cover
         int fewest = CountSeeing(position, HidingHeight);

@@ -151,8 +151,15 @@ public sealed partial class InteractiveObject : Presenter
         foreach (var state in destroyConditions) state.renderObject.Active = state.position == broken;
     }
 
+    // Not beside somebody who has taken cover there meanwhile.
     void _Spawn()
     {
+        const float LooksAgain = 1;     // seconds
+        if (radius > 0 && ActorsWithinReach().Count > 0)
+        {
+            After(LooksAgain, _Spawn);
+            return;
+        }
         ShowState(ePiecePosition.none);
         for (int i = 0; i < pieces.Length; i++) (pieces[i].health, pieces[i].colliderObject.Active) = (_pieceHealths[i], true);
         if (_explosionPrefab != null) _explosionPrefab.Active = false;

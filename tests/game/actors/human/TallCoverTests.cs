@@ -79,6 +79,20 @@ public sealed class TallCoverTests
         Assert.Equal(duel.Bot, me.AimedAt);
     }
 
+    [Theory, InlineData(-7, -1.2f), InlineData(4, 0)]
+    public void He_throws_from_the_edge_past_which_he_aims(float targetAside, float edge)
+    {
+        using var duel = BehindWideWall();
+        var (match, me) = (duel.Match, duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        AimAt(duel, targetAside, 9, .6f);
+        me.OnInput(EInputCommand.SkillUse, new() { iValue = me.skillManager.skills.IndexOf(grenade) });
+        match.Until(() => grenade.bThrowTargeting, 3);
+        AimAt(duel, targetAside, 9, .6f);
+        Assert.False(grenade.IsBlocked);
+        Assert.Equal(edge, EdgeOf(me), .2f);
+    }
+
     /// Nobody is there, or somebody whom he would not see from the other edge either.
     [Theory, InlineData(false), InlineData(true)]
     public void A_wide_sweep_of_the_view_while_he_fires_does_not_move_him(bool isSomebodyBehindAWall)
