@@ -12,7 +12,7 @@ sealed partial class Cards
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
-    const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
+    const float OwnLight = .48f, MassLight = .75f;       // how much the side of a part counts in a large cloud, and that of the whole
     const float FlameEdge = 5;
     // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
@@ -194,7 +194,7 @@ sealed partial class Cards
         foreach (ref var corner in corners)
         {
             float own = Vector3.Dot(corner.Position - middle, skyward) / half;
-            float light = isPart ? own * OwnLight + Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach, -1, 1) : own;
+            float light = isPart ? own * OwnLight + MassLight * Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach, -1, 1) : own;
             corner = corner with { Light = light, Sun = sun };
         }
 

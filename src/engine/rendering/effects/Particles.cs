@@ -430,7 +430,7 @@ public sealed class Particles : Renderer, IHasCards
     void ShowCard(Cards cards, EffectLayer layer, int k, float age, Vector3 at, float size, Vector3 colour, float cover, float worn)
     {
         bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
-        float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow ? 0
+        float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow or CardShape.Sight ? 0
             : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning * layer.Height * layer.Height : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         float height = layer.Height * (burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1);

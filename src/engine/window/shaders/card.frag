@@ -11,7 +11,7 @@ const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3
 const float side = .4;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .75 + facing.z * .1 + room.z * side - (1 - open) * .3;
-    return mix(mix(shade, middle, smoothstep(-.6, .1, light)), sunny, smoothstep(.2, .95, light));
+    return mix(mix(shade, middle, smoothstep(-.48, -.04, light)), sunny, smoothstep(.32, .78, light));
 }
 
 // Which way something grows on the screen.
@@ -27,7 +27,7 @@ vec3 burning(vec3 facing, float open, float now) {
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
     float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.3 - 1.1 * now) - turned.y * .4, now * 4.5);
-    vec4 s = smoothstep(vec4(0, .18, .48, .8), vec4(.22, .5, .85, 1.2), vec4(h)) * smoothstep(.12, .5, now);
+    vec4 s = smoothstep(vec4(.02, .26, .58, .92), vec4(.14, .4, .74, 1.1), vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
     vec3 c = mix(lit(facing, .5 + .5 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
@@ -38,7 +38,7 @@ vec3 burning(vec3 facing, float open, float now) {
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 15 ? .3 : steep > 10 ? .25 : .1, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : .1, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 
@@ -59,7 +59,7 @@ void main() {
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .6) * 3, 0, 1) : min(clear.x, clear.y);
+    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .6) * 7, 0, 1) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

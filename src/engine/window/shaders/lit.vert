@@ -155,9 +155,9 @@ void main() {
     p.y = max(p.y, feet);               // nothing of him is below the ground that he stands on
     float away = length(p.xyz - eye);
     vec3 look = (p.xyz - eye) / away, aside = n - look * dot(n, look);
-    // Straight aside from the eye: along the normals it would be as thin as they turn away from it. As broad near as far, but for those
-    // so small that it would swallow them. At the feet it is drawn less far behind, or it would lie below the ground.
-    p.xyz += aside * inversesqrt(dot(aside, aside) + .001) * outline * away * mix(.25, .2, clamp((away - 9) / 24, 0, 1))
+    // Straight aside from the eye: along the normals it would be as thin as they turn away from it. As broad near as far, but
+    // thinner round those so small that it would swallow them. At the feet it is drawn less far behind, or it would lie below the ground.
+    p.xyz += aside * inversesqrt(dot(aside, aside) + .001) * outline * away * mix(.25, .15, clamp((away - 9) / 14, 0, 1))
         + look * behind * clamp((p.y - feet) * 1.5, .08, 1);
     #endif
     gl_Position = p * viewProjection;

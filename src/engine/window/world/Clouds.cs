@@ -24,7 +24,7 @@ static class Clouds
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
     const float Outline = 16, Skin = 12, Creases = 7;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
-    const float Uneven = .13f, Frayed = .26f, Filled = .03f;        // its rim is torn into wisps, and it hides as much as a whole one
+    const float Uneven = .13f, Frayed = .14f, Filled = .03f;        // its rim is torn into wisps, and it hides as much as a whole one
     const float Bulging = .46f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
     const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
@@ -105,6 +105,27 @@ static class Clouds
         float off = width <= 0 ? 1 : (v - puffs * .3f * along) / width, inside = 1 - MathF.Abs(off);
         if (inside <= 0) return default;
         return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Smoothing.Step(-.1f, .25f, off)));
+    }
+
+    // A spout's arms: how far each reaches, how far it leans aside, its width; and what has come off them.
+    static readonly (float Length, float Aside, float Width)[] arms =
+        [(.86f, .06f, .22f), (.66f, -.4f, .2f), (.7f, .46f, .17f), (.4f, -.78f, .16f), (.36f, .8f, .17f)];
+    static readonly Lobe[] drops = [new(.88f, -.14f, .07f), new(.56f, -.5f, .08f), new(.62f, .62f, .06f), new(.08f, -.86f, .06f)];
+
+    /// What a shot throws up out of sand, snow or plaster, from its foot on the left: some thick arms with round ends, darker along their rim, and drops.
+    public static (float Opacity, Vector3 Ink) Spout(float u, float v)
+    {
+        const float Melted = 26;
+        float along = (u + 1) / 2, sum = 0;
+        foreach (var (length, aside, width) in arms)
+        {
+            float way = along / length, left = MathF.Max(0, 1 - way);
+            float thick = width * MathF.Min(1, MathF.Sqrt(left * 5)) * (.75f + .5f * left) - MathF.Max(0, way - 1) * 2;
+            sum += MathF.Exp(Melted * (thick - MathF.Abs(v - aside * MathF.Pow(way, 1.3f))));
+        }
+        foreach (var drop in drops) sum += MathF.Exp(Melted * 1.6f * drop.Radius * (1 - drop.Away(new(u, v))));
+        float inside = MathF.Log(sum) / Melted;
+        return (Math.Clamp(inside * 20, 0, 1) * Framed(u, v), Vector3.Lerp(new(.78f, .73f, .7f), Vector3.One, Smoothing.Step(.06f, .1f, inside)));
     }
 
     /// The trail of a burning piece: white-hot at its head, and all fire down to its thread.

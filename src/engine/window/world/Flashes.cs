@@ -128,7 +128,7 @@ static class Flashes
         float above = Math.Clamp(.62f + v * .5f, 0, 1), edge = Math.Clamp((1 - r) * 40 + .5f, 0, 1), rim = MathF.Pow(MathF.Min(1, r), 6);
         float outline = above * Math.Clamp(1.2f - MathF.Abs(r - .975f) * 80, 0, 1), lines = Math.Clamp(1.1f - Seam(x, y) * 17, 0, 1);
         float shine = MathF.Pow(Math.Clamp(1 - MathF.Abs(r - .8f) * 7, 0, 1), 2) * MathF.Pow(Math.Clamp((v - u) / r / 1.4f, 0, 1), 6);
-        float opacity = edge * Math.Clamp(.1f + .62f * rim * above + outline + lines * .55f * MathF.Pow(MathF.Min(1, r), 3.5f) + shine * .85f, 0, 1);
+        float opacity = edge * Math.Clamp(.1f + .62f * rim * above + outline + lines * .75f * MathF.Pow(MathF.Min(1, r), 2.4f) + shine * .85f, 0, 1);
         return (opacity, Vector3.Lerp(new(.2f, .6f, 1), Vector3.One, Math.Clamp(outline * .8f + shine + lines * .4f, 0, 1)));
 
         // From the nearest border between two hexagons, whose middles lie in rows that are shifted by a half.
@@ -172,6 +172,15 @@ static class Flashes
         var down = Vector2.Normalize(new(1, -.95f));
         float along = Math.Clamp(Vector2.Dot(at, down), 0, Reach / down.X), left = 1 - along * down.X / Reach;
         return Glowing((at - down * along).Length() - Thickness * (.3f + .7f * left), new(1, .72f, .45f));
+    }
+
+    /// The sign of a sure aim: a gun's sight.
+    public static (float Opacity, Vector3 Ink) Sight(float u, float v)
+    {
+        const float Circle = .46f, Line = .065f, TickFrom = .28f, TickTo = .68f, Point = .1f;
+        float x = MathF.Abs(u), y = MathF.Abs(v), r = MathF.Sqrt(u * u + v * v), along = MathF.Max(x, y), across = MathF.Min(x, y);
+        float tick = new Vector2(along - Math.Clamp(along, TickFrom, TickTo), across).Length() - Line;
+        return Glowing(MathF.Min(r - Point, MathF.Min(MathF.Abs(r - Circle) - Line, tick)), new(.62f, .3f, 1));
     }
 
     /// A sign of light: white at heart, in a glow of its own; `away` from its edge, below 0 within it.
