@@ -161,6 +161,7 @@ static class PropKit
     static void WallPiece(MeshBuilder b, string part)
     {
         const float face = -.285f;
+        using var _ = b.Place(0, 0, 0, scale: 1.6f);
         Paint sheet = new(0x493A68, .3f, Grain.Rust, .8f), black = new(0x1C1A1E, .2f), bone = new(0xC4B49C, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
         if (part == "Stump")
         {

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float StartBannerTime = 2.2f;     // it has faded by then
-    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184;
+    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846;
 
     [Stored] public SceneObject objTutorial;
 
@@ -26,6 +26,7 @@ public sealed partial class GameUI
             yield break;
         }
         var banner = objFunctional.Find("Start")!;
+        if (RangeGate.Current != null) banner.Get<Label>()!.Text = Text(RangeText);     // nobody fights there
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

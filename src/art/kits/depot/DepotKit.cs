@@ -15,7 +15,7 @@ static class DepotKit
     public static void Register()
     {
         Shapes.Add("Depot/Wall", (b, o) => DepotWalls.Wall(b, o.SizeOr(12, 3.2f, .6f)));
-        Shapes.Add("Depot/Gateway", (b, o) => DepotWalls.Gateway(b, o.SizeOr(6, 0, 0).X, o.Mark));
+        Shapes.Add("Depot/Gateway", (b, o) => DepotWalls.Gateway(b, o.SizeOr(6, 5.6f, 0).X, o.SizeOr(6, 5.6f, 0).Y, o.Mark));
         Shapes.Add("Depot/Door", (b, o) => DepotWalls.Door(b, o.SizeOr(6, 3.2f, .2f), o.PaintOr(Sheet), o.Mark));
         Shapes.Add("Depot/Tower", (b, _) => DepotWalls.Tower(b));
         Shapes.Add("Depot/Floodlight", (b, _) => DepotWalls.Floodlight(b));
@@ -23,6 +23,8 @@ static class DepotKit
         Shapes.Add("Depot/RoadLamp", (b, o) => DepotWalls.RoadLamp(b, o.SizeOr(12.3f, 0, 0).X, o.SizeOr(0, 0, 12.6f).Z));
         Shapes.Add("Depot/Sleepers", (b, o) => DepotWalls.Sleepers(b, o.Mark));
         Shapes.Add("Depot/FireDrum", (b, _) => DepotWalls.FireDrum(b));
+        Shapes.Add("Depot/Skewer", (b, _) => DepotWalls.Skewer(b), handheld: true);
+        Shapes.Add("Depot/Mug", (b, _) => DepotWalls.Mug(b), handheld: true);
         Shapes.Add("Depot/Signboard", (b, o) => DepotWalls.Signboard(b, o.PaintOr(Palette.Cream), o.Mark));
         Shapes.Add("Depot/Shed", (b, o) => DepotBuildings.Shed(b, o.SizeOr(16, 5, 9), o.PaintOr(Sheet), o.Mark));
         Shapes.Add("Depot/Hangar", (b, _) => DepotBuildings.Hangar(b));

@@ -161,30 +161,76 @@ static class DepotVehicles
 
     static void Windscreen(MeshBuilder b)
     {
-        b.Patch(Palette.SteelDark, 0, -.62f, -.045f, 2.36f, 1.2f);                                              // frame
+        Paint glass = new(0xE09A44, .6f, Glow: .2f), gleam = new(0xFFDC9C, .6f, Glow: .35f), inside = new(0x3C2E28, .2f);
+        b.Patch(inside, 0, -.62f, -.03f, 2.36f, 1.2f);
         foreach (int side in LeftAndRight)
         {
-            b.Patch(Lit, side * .57f, -.53f, -.05f, 1.04f, 1.02f);
-            b.Patch(Palette.Black, side * .4f, -.5f, -.055f, .04f, .7f);                                        // wiper
+            b.Patch(glass, side * .57f, -.53f, -.034f, 1.04f, 1.02f);
+            b.Patch(gleam, side * .57f, .2f, -.037f, 1.04f, .29f);                                              // below the lamp in its ceiling
+            b.Patch(inside, side * .57f, -.53f, -.04f, 1.04f, .17f);                                            // desk
+            b.Decal(gleam, -.043f, [new(side * .57f + .1f, -.36f), new(side * .57f + .26f, -.36f), new(side * .57f + .46f, .49f), new(side * .57f + .3f, .49f)]);
         }
-        b.Patch(Palette.SteelDark, -.55f, -.53f, -.06f, .46f, .4f);                                             // the driver's shoulders
-        b.Spot(Palette.SteelDark, -.55f, .02f, -.06f, .17f);                                                    // and head
+        b.Patch(inside, -.62f, -.4f, -.046f, .46f, .34f);                                                       // the driver's shoulders
+        b.Spot(inside, -.62f, .08f, -.046f, .16f);                                                              // head
+        b.Patch(inside, -.62f, .13f, -.047f, .38f, .05f);                                                       // and cap
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(Palette.SteelDark, side * 1.14f, -.64f, -.06f, .09f, 1.24f, .12f);                          // frame
+            b.Paint = Palette.Black;
+            b.Bar(new(side * .16f, -.52f, -.09f), new(side * .62f, .22f, -.08f), .018f, sides: 4);              // wiper
+        }
+        b.Chunk(Palette.SteelDark, 0, -.64f, -.06f, .1f, 1.24f, .12f);
+        foreach (float y in (float[])[-.66f, .52f]) b.Chunk(Palette.SteelDark, 0, y, -.07f, 2.4f, .09f, .14f);
+        b.Chunk(Roof.Tint(1.15f), 0, .6f, -.16f, 2.56f, .07f, .42f);                                            // its peak keeps the rain off
     }
 
     static void Nose(MeshBuilder b)
     {
-        using (b.Place(-1.2f, .08f, -.03f)) Markings.Hazard(b, 2.4f, .42f, .3f);
-        b.Words(Palette.Black, "707", 0, .98f, -.03f, .34f);
+        Paint coat = Palette.Yellow.Tint(.76f), edge = coat.Tint(1.2f), shade = coat.Tint(.5f), grime = new(0x5A4426, .1f, Grain.Rust, .8f);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.SteelDark, side * .86f, .6f, -.1f, .56f, .5f, .3f);                                  // housing of
-            b.Spot(Palette.Lamp, side * .86f, .85f, -.26f, .2f, 12);                                            // a headlamp
-            b.Slab(Palette.SteelDark, side * .85f, -.42f, -.25f, .42f, .36f, .5f);                              // buffer
+            b.Paint = edge;
+            b.Bar(new(side * 1.2f, .02f, -.01f), new(side * 1.2f, 1.36f, .08f), .075f, sides: 8);                // rounded corners
         }
-        b.Slab(Palette.Orange.Tint(.9f), 0, -.5f, .05f, 2.6f, .52f, .2f);                                       // buffer beam
-        b.Slab(Palette.Steel, 0, -.98f, -.02f, 2.3f, .42f, .12f);                                               // plough
-        b.Slab(Palette.SteelDark, 0, 2.62f, .95f, .5f, .3f, .3f);                                               // housing of
-        b.Spot(Palette.Lamp, 0, 2.77f, .79f, .12f, 10);                                                         // the lamp on the roof
+        b.Chunk(edge, 0, 1.31f, .08f, 2.5f, .09f, .24f);                                                        // ledge below the windscreen
+        b.Patch(coat.Tint(.7f), 0, .52f, -.012f, 2.3f, .1f);                                                    // what runs down lies on the stripes
+        for (int run = 0; run < 9; run++)
+            b.Patch(grime.Tint(.9f + run % 3 * .2f), run * .27f - 1.08f, .5f, -.014f, .03f + run * 5 % 4 * .022f, .18f + run * 7 % 5 * .12f);
+        using (b.Place(-1.12f, .08f, -.03f)) Markings.Hazard(b, 2.24f, .4f, .3f);
+        b.Chunk(shade, 0, .56f, -.005f, .96f, .72f, .05f);                                                      // gap round
+        b.Chunk(coat.Tint(1.06f), 0, .59f, -.02f, .9f, .66f, .1f);                                              // a door in its nose
+        b.Words(Palette.Black, "707", 0, .98f, -.078f, .3f);
+        for (int slat = 0; slat < 3; slat++) b.Patch(shade, 0, .63f + slat * .055f, -.076f, .6f, .03f);
+        foreach (int side in LeftAndRight)
+        {
+            foreach (float y in (float[])[.66f, 1.1f]) b.Slab(Palette.SteelDark, side * .45f, y, -.06f, .06f, .09f, .07f);     // hinges
+            using (b.Place(side * .84f, .9f, .02f, 0, -90))                                                     // headlamp: rim, mirror, bulb
+                b.Vessel(18, [(0, .31f, Palette.SteelDark), (.1f, .3f, Palette.SteelDark), (.2f, .27f, Palette.SteelDark), (.2f, .27f, Palette.SteelBright),
+                    (.225f, .25f, Palette.SteelBright), (.2f, .215f, Palette.SteelBright.Tint(.7f)), (.2f, .215f, new(0xFFC878, .8f, Glow: .4f)),
+                    (.13f, .13f, new(0xFFE0A8, .8f, Glow: .7f)), (.13f, .13f, Palette.Lamp), (.18f, 0, Palette.Lamp)]);
+            b.Chunk(Palette.SteelDark, side * .84f, 1.18f, -.16f, .5f, .05f, .3f);                              // its hood
+            using (b.Place(side * 1.06f, .56f, 0, 0, -90))
+                b.Vessel(10, [(0, .07f, Palette.SteelDark), (.06f, .065f, Palette.SteelDark), (.06f, .05f, Beacon), (.08f, 0, Beacon)]);     // marker light
+            using (b.Place(side * .85f, -.24f, -.04f, 0, -90))                                                  // buffer
+                b.Vessel(14, [(0, .16f, Palette.SteelDark), (.2f, .13f, Palette.SteelDark), (.2f, .08f, Palette.SteelBright.Tint(.7f)),
+                    (.34f, .08f, Palette.SteelBright.Tint(.7f)), (.34f, .23f, Palette.SteelDark.Tint(.8f)), (.38f, .24f, Palette.Steel),
+                    (.41f, .21f, Palette.Steel.Tint(1.2f)), (.42f, 0, Palette.Steel.Tint(.7f))]);
+            b.Paint = Palette.Black;
+            b.Hose([new(side * .3f, -.1f, -.08f), new(side * .34f, -.3f, -.3f), new(side * .36f, -.62f, -.28f), new(side * .44f, -.7f, -.1f)], .035f, 6, 4);
+            b.Paint = Palette.Cream.Tint(.9f);
+            b.Bar(new(side * 1.24f, .2f, -.12f), new(side * 1.24f, 1.1f, -.08f), .022f, sides: 5);               // what the shunter holds on to
+        }
+        b.Chunk(Palette.Orange.Tint(.8f), 0, -.5f, .05f, 2.6f, .52f, .2f);                                      // buffer beam
+        for (int bolt = 0; bolt < 9; bolt++)
+            foreach (float y in (float[])[-.42f, -.06f]) b.Spot(Palette.SteelDark, bolt * .3f - 1.2f, y, -.056f, .022f, 6);
+        foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[(-1.1f, -.5f, .26f, .1f), (-.42f, -.48f, .16f, .06f), (.5f, -.5f, .34f, .09f), (1.16f, -.2f, .12f, .2f)])
+            b.Patch(grime, x, y, -.056f, w, h);
+        b.Slab(Palette.SteelDark, 0, -.36f, -.2f, .16f, .26f, .4f);                                             // draw hook
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .58f, -.98f, -.12f, side * 14)) b.Chunk(Palette.Steel.Tint(.8f), 0, 0, 0, 1.2f, .42f, .1f);   // plough
+        b.Chunk(Palette.SteelDark, 0, 2.6f, .95f, .56f, .34f, .34f);                                            // housing of
+        b.Spot(Palette.SteelBright, 0, 2.77f, .775f, .14f, 12);
+        b.Spot(Palette.Lamp, 0, 2.77f, .77f, .11f, 12);                                                         // the lamp on the roof
     }
 
     /// So low that feet pass over it.

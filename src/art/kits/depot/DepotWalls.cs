@@ -129,11 +129,11 @@ static class DepotWalls
     }
 
     /// Two piers around an opening, and a sign across them.
-    public static void Gateway(MeshBuilder b, float width, string mark)
+    public static void Gateway(MeshBuilder b, float width, float height, string mark)
     {
-        const float pier = 1.2f, height = 5.6f, proud = .03f;       // of walls that end at the opening
+        const float pier = 1.2f, proud = .03f;       // of walls that end at the opening
         float middle = (width + pier) / 2;
-        b.Slab(Palette.SteelDark, 0, 4.3f, 0, width, 1.1f, .5f);                        // sign
+        b.Slab(Palette.SteelDark, 0, height - 1.3f, 0, width, 1.1f, .5f);                        // sign
         foreach (int side in LeftAndRight)
         {
             b.Paint = Slabs.Tint(1.1f);
@@ -143,7 +143,7 @@ static class DepotWalls
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Words(Lit, mark, 0, 4.85f, -.27f, .55f);
+                b.Words(Lit, mark, 0, height - .75f, -.27f, .55f);
                 foreach (int side in LeftAndRight)
                 {
                     float face = -pier / 2 - .012f;
@@ -242,22 +242,82 @@ static class DepotWalls
     static readonly Paint cable = new(0x9CA4A4, .3f);
 
     /// Half a drum on bricks, full of burning planks.
+    /// A drum that has burnt many nights: its rim is eaten away, its sides are black with soot from the top and glow through the holes
+    /// that were struck into them.
     public static void FireDrum(MeshBuilder b)
     {
-        b.Paint = Rust;
-        b.Loft([new(0, .3f, .3f), new(.5f, .31f, .31f), new(.84f, .3f, .3f)], 14, 0, closeEnd: false);
-        b.Paint = Palette.Black;
-        b.Loft([new(.84f, .28f, .28f), new(.7f, .27f, .27f)], 14, 0, false, false);
-        b.Paint = new(0xFF8A2C, 0, Glow: .9f);
-        using (b.Place(0, .74f, 0)) b.Cylinder(0, .02f, .27f, sides: 12);                           // embers
-        for (int i = 0; i < 6; i++)
+        const float radius = .3f, mouth = .82f;
+        const int sides = 20;
+        Paint coat = new(0x8C4630, .25f, Grain.Rust, .8f), burnt = new(0x3A302C, .1f, Grain.Rust, .9f), rim = new(0xA8735A, .3f, Grain.Rust, .6f),
+            bark = new(0x4A3628, .05f, Grain.Wood, .9f), coal = new(0x1C1816, .05f, Grain.Wood, .9f), glow = new(0xFF7A20, 0, Glow: .9f);
+        b.Vessel(sides, [(0, radius, coat.Tint(.45f)), (.05f, radius + .012f, coat.Tint(.8f)), (.08f, radius, coat), (.26f, radius, coat),
+            (.285f, radius + .02f, coat.Tint(1.25f)), (.31f, radius, coat.Tint(.7f)), (.52f, radius, coat), (.545f, radius + .02f, coat.Tint(1.1f)),
+            (.57f, radius, coat.Tint(.8f)), (.68f, radius, coat.Towards(burnt, .6f)), (.76f, radius, burnt), (mouth, radius + .006f, burnt.Tint(.8f))], Beaten, tone: Sooty);
+        b.Vessel(sides, [(mouth, radius + .006f, rim), (mouth + .004f, radius - .02f, rim), (.7f, radius - .03f, glow with { Glow = .5f })], Beaten);
+        b.Paint = glow;
+        using (b.Place(0, .7f, 0)) b.Cylinder(0, .02f, radius - .02f, sides: 12);                  // embers
+        foreach (var (turn, high, size) in (ReadOnlySpan<(float, float, float)>)[(20, .16f, .026f), (52, .41f, .034f), (118, .2f, .03f), (170, .4f, .026f),
+            (214, .17f, .032f), (262, .42f, .028f), (318, .19f, .03f)])
+            using (b.Place(0, 0, 0, turn))
+            {
+                Hole(burnt.Tint(.6f), high, size * 1.3f, radius + .006f);
+                Hole(glow, high, size, radius + .012f);
+            }
+        // Split logs, charred where they lie in the fire.
+        foreach (var (turn, lean, length, thick) in (ReadOnlySpan<(float, float, float, float)>)[(24, .2f, 1.16f, .05f), (98, .24f, 1.04f, .042f),
+            (160, .15f, 1.22f, .046f), (236, .25f, 1.1f, .052f), (300, .18f, .98f, .04f)])
+            using (b.Place(0, 0, 0, turn))
+            {
+                Vector3 foot = new(.02f, .62f, .1f), head = new(-.03f, length, -lean - .08f), waist = Vector3.Lerp(foot, head, .62f);
+                b.Paint = coal;
+                b.Bar(foot, waist, thick * .8f, thick, 6, true);
+                b.Paint = bark;
+                b.Bar(waist, head, thick, thick * 1.06f, 6, true);
+                b.Paint = rim.Tint(1.2f) with { Grain = Grain.Wood };
+                b.Bar(head, head + Vector3.Normalize(head - waist) * .008f, thick * .86f, thick * .8f, 6, true);       // its pale end
+            }
+
+        // Kicked and rolled about; the rim has burnt through in places.
+        static Vector3 Beaten(Vector3 at)
         {
-            var way = Symmetry.Around(i, 6);
-            if (i % 2 == 0)
-                using (b.Place(way.X * .303f, .4f, way.Y * .303f, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI))
-                    b.Box(0, 0, 0, .1f, .16f, .012f, 0);        // holes that glow
-            else b.Bar(new(way.X * -.1f, .6f, way.Y * -.1f), new(way.X * .3f, 1.06f, way.Y * .3f), .035f, .03f, 4, true);
+            float turn = MathF.Atan2(at.X, -at.Z), dent = 1 - .1f * MathF.Max(0, MathF.Cos(turn - .5f) - .7f) * MathF.Max(0, 1 - MathF.Abs(at.Y - .4f) * 4) * 3;
+            float eaten = at.Y < mouth - .02f ? 0 : .026f * (MathF.Sin(turn * 3 + 1) + MathF.Sin(turn * 7) * .9f);
+            return new(at.X * dent, at.Y + eaten, at.Z * dent);
         }
+
+        static float Sooty(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, -at.Z), tongue = .46f + .09f * MathF.Sin(turn * 4) + .05f * MathF.Sin(turn * 9 + 2);
+            return 1 - .66f * Math.Clamp((at.Y - tongue) * 4, 0, 1);
+        }
+
+        // Struck with a pick: no two corners alike.
+        void Hole(Paint paint, float high, float size, float away) =>
+            b.Decal(paint, -away, [new(-size, high - size * .4f), new(-size * .5f, high + size * .9f), new(size * .3f, high + size * 1.2f),
+                new(size, high + size * .2f), new(size * .4f, high - size)]);
+    }
+
+    /// Held at its origin and pointing ahead: two sausages and a piece of bread on a peeled stick.
+    public static void Skewer(MeshBuilder b)
+    {
+        Paint sausage = new(0xA84A2C, .6f), crust = new(0xC88A48, .2f);
+        b.Paint = Palette.Wood.Tint(.9f);
+        b.Bar(new(0, .01f, -.16f), new(0, .03f, .98f), .011f, .007f, 5, true);
+        b.Paint = crust;
+        b.Ball(0, .027f, .68f, .055f, .05f, .045f, 8);
+        foreach (float z in (ReadOnlySpan<float>)[.78f, .9f])
+        {
+            b.Paint = sausage.Tint(z > .8f ? .7f : 1);
+            b.Ball(0, .03f, z, .088f, .034f, .036f, 9);
+        }
+    }
+
+    /// Of enamel, held by its handle.
+    public static void Mug(MeshBuilder b)
+    {
+        Paint enamel = Palette.Cream, rim = new(Palette.Ours, .5f);
+        b.Vessel(12, [(-.06f, 0, enamel), (-.06f, .05f, enamel), (.055f, .052f, enamel), (.055f, .052f, rim), (.066f, .056f, rim),
+            (.064f, .046f, enamel.Tint(.6f)), (.03f, .044f, new(0x3A2418, .8f)), (.03f, 0, new(0x3A2418, .8f))]);
     }
 
     public static void Signboard(MeshBuilder b, Paint paint, string mark)

@@ -23,6 +23,7 @@ public sealed class RangeGate : Component
 
     const int None = -1;
     const float Whole = 1;
+    const float Opens = .6f;                // seconds
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
@@ -84,27 +85,35 @@ public sealed class RangeGate : Component
 
     static bool HasBegun => GameUI.instance != null && Registry.MyCharacter is CharacterHuman { bLockInput: false };
 
+    // The range is first seen over his shoulder, from his stand: his few steps to it are no picture to begin with.
     Steps Greet()
     {
-        while (!HasBegun) yield return Wait.Frame;
+        while (!HasBegun || Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: false })
+        {
+            HideLevel();
+            yield return Wait.Frame;
+        }
+        if (Fade is var fade && fade != null) fade.SetFadeInOut(true, Opens, true, CutSceneUICommandType.MainObject);
         greeting.StartTrigger();
     }
 
+    // Who has chosen the act sees its film next, not the range by day. The film makes it light again.
     Steps LeadOn()
     {
         while (!HasBegun)
         {
-            HideRange();
+            HideLevel();
             yield return Wait.Frame;
         }
         if (reached == None) enter.StartTrigger();
         else BeginAt(reached);
     }
 
-    // Who has chosen the act sees its film next, not the range by day. The film makes it light again.
-    static void HideRange()
+    static FadeInOut? Fade => CutSceneControl.instance is var director && director != null ? director.Object.Get<FadeInOut>() : null;
+
+    static void HideLevel()
     {
-        if (CutSceneControl.instance is var director && director != null) director.Object.Get<FadeInOut>()!.BlackScreen(true, CutSceneUICommandType.MainObject);
+        if (Fade is var fade && fade != null) fade.BlackScreen(true, CutSceneUICommandType.MainObject);
     }
 
     public void BeginAt(int number)
