@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -148,6 +149,7 @@ sealed record Form(int Sides, Ring[] Rings)
         bool edged = thick >= Bulky || thick > b.MinSize * .8f;     // an edge of less than a pixel would sparkle
         thick = MathF.Max(thick, 1.5f * radius * (1 - MathF.Cos(arc / columns / 2)));       // flat faces must clear the round form
 
+        bool isPlate = MathF.Min(length, arc * radius) > .05f;      // what is smaller has no paint left to lose
         var grid = new Spot[columns + 1, rows + 1];
         int first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
@@ -158,8 +160,12 @@ sealed record Form(int Sides, Ring[] Rings)
                 float run = float.Lerp(from, to, r / (float)rows);
                 var spot = grid[c, r] = Surface(bearing + across * half, run);
                 float along = half < 180 ? across : MathF.Abs(across);      // all round its grain has no seam
-                b.Add(spot.At + spot.Out * thick, spot.Out, new(along * arc * radius / 2, run));
+                int made = b.Add(spot.At + spot.Out * thick, spot.Out, new(along * arc * radius / 2, run));
                 if (c > 0 && r > 0) b.Quad(Top(c - 1, r - 1), Top(c, r - 1), Top(c, r), Top(c - 1, r));
+                if (!isPlate) continue;
+                float aside = half < 180 && columns > 1 ? (1 - MathF.Abs(across)) * arc * radius / 2 : Vertex.Border;
+                float above = high[0] < Rings[^1].Y ? to - run : Vertex.Border, upright = rows > 1 ? MathF.Min(run - from, above) : Vertex.Border;
+                CollectionsMarshal.AsSpan(b.Vertices)[made].PutFromEdge(MathF.Min(aside, upright));
             }
         }
         if (!edged) return;

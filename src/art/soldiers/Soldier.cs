@@ -130,7 +130,7 @@ public sealed partial class Soldier : Puppet
             if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);
             SoldierShape.LightLip(builder);
-            if (onStage) SoldierShape.LightWrists(builder);
+            SoldierShape.LightJoints(builder, wristsToo: onStage);
             return builder;
         });
     }

@@ -155,7 +155,7 @@ sealed partial class SoldierShape
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
-        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .032f)
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .05f)
         : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : Math.Clamp((p.Y - 1.4f) / .15f, 0, .5f));
 
     static readonly Form shoulderGuard = new(12,
@@ -199,9 +199,7 @@ sealed partial class SoldierShape
         float ahead = outside > 0 ? -1 : 1;
         // Not the same on both sides, and no bolt below two scratches: that would be a face.
         foreach (float off in (float[])[-62, 62]) Bolt(o.Armour, plate, outside + off, y - .004f);
-        Scar(o.Armour, plate, outside + ahead * 24, y + .012f, .055f, 52);
-        Scar(o.Armour, plate, outside + ahead * 15, y + .006f, .034f, 47);
-        if (outside < 0) Scar(o.Armour, plate, outside - 26, y + .02f, .03f, 60);
+        Scar(o.Armour, plate, outside + ahead * 24, y + .006f, outside < 0 ? .095f : .07f, ahead * 38);
     }
 
     readonly Paint palm = o.Gloves.Tint(.8f);

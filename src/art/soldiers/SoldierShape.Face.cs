@@ -242,15 +242,19 @@ sealed partial class SoldierShape
         const uint Least = 0xD4;
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
             if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY - .01f } at && MathF.Abs(at.X) < .075f && (v.Baked & 255) < Least)
-                v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
+                v.Baked = v.Baked & 0xFFFFFF00 | Least;
     }
 
-    /// The same for wrists: they end within the cuff, and bend out of it.
-    public static void LightWrists(MeshBuilder mesh)
+    /// The same for wrists on a stage, and for elbows: they lie within the sleeve, and come out of it when the arm bends.
+    public static void LightJoints(MeshBuilder mesh, bool wristsToo)
     {
         const uint Least = 0xC8;
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
-            if ((Bone)(v.Skin & 255) is Bone.HandL or Bone.HandR && (v.Baked & 255) < Least) v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
+        {
+            var bone = (Bone)(v.Skin & 255);
+            bool isElbow = bone is Bone.ArmL or Bone.ArmR or Bone.ForearmL or Bone.ForearmR && v.Position.Y is > 1.07f and < 1.22f;
+            if ((isElbow || wristsToo && bone is Bone.HandL or Bone.HandR) && (v.Baked & 255) < Least) v.Baked = v.Baked & 0xFFFFFF00 | Least;
+        }
     }
 
     void Beard()

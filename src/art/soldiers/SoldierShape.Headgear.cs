@@ -63,7 +63,7 @@ sealed partial class SoldierShape
         new(.097f, 0, 0, .014f, -.006f),                // top
     ]);
 
-    Paint Felt => ForSide(o.Accent.Tint(.8f) with { Gloss = .06f }, o);
+    Paint Felt => ForSide(o.Accent.Tint(.8f) with { Gloss = 0, Grain = Grain.Worn, Rough = .2f }, o);
 
     void Helmet()
     {
@@ -90,9 +90,7 @@ sealed partial class SoldierShape
         }
         EarCups();
         if (!Close) return;
-        Scar(o.Armour, shell, -30, 1.745f, .05f, 32);
-        Scar(o.Armour, shell, -24, 1.736f, .03f, 26);
-        Scar(o.Armour, shell, 36, 1.757f, .04f, -38);
+        Scar(o.Armour, shell, -28, 1.742f, .095f, 24);
     }
 
     void Goggles()

@@ -177,12 +177,7 @@ sealed partial class SoldierShape
             if (!o.HeavyArmour) Stitches(plating, plate, (0, 1.212f), (35, 1.23f), (36, corner), (0, top), (-36, corner), (-35, 1.23f), (0, 1.212f));
             else foreach (int side in sides)
                 foreach (float y in (float[])[1.245f, 1.345f]) if (y < 1.3f || !o.Collar) Bolt(plating, plate, side * 32, y);
-            if (o.HeavyArmour && !o.Collar)
-            {
-                Scar(plating, plate, -17, 1.372f, .05f, 34);
-                Scar(plating, plate, -10, 1.361f, .034f, 28);
-            }
-            if (o.HeavyArmour) Scar(plating, plate, 24, 1.312f, .042f, -42);
+            if (o.HeavyArmour) Scar(plating, plate, o.Collar ? 20 : -15, o.Collar ? 1.3f : 1.36f, .11f, o.Collar ? -32 : 28);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
         if (plated) Pouch(signal, plate, o.Satchel ? 22 : 17, o.Satchel ? 1.325f : 1.365f, .07f, .024f, .005f, .003f);                                    // name tape

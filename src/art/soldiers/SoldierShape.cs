@@ -26,7 +26,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     readonly Paint hood = o.Poncho || o.Feathers ? o.Cloth : ForSide(o.Cloth, o);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
-    readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f };
+    readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f, Grain = o.HeavyArmour ? Grain.Scratches : Grain.Worn, Rough = .2f };
 
     /// Whether somebody only looks at him: he has in his hand what he would put away for a fight.
     public bool OnStage { get; init; }
@@ -54,7 +54,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             var detail = fine ? Detail.Close : Detail.Near;
             var builder = Builder(detail, fine);
-            new SoldierShape(builder, outfit, detail, false) { Gaze = -.0052f }.UpperHalf();
+            new SoldierShape(builder, OfStuffs(outfit), detail, false) { Gaze = -.0052f }.UpperHalf();
             Grade(builder);
             return builder;
         }
@@ -65,7 +65,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         var builder = Builder(detail, onStage);
         float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
-        new SoldierShape(builder, ForSides(onStage ? FromNear(outfit) : outfit), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
+        new SoldierShape(builder, OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit)), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
         return builder;
     }
@@ -106,18 +106,25 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         return outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = hidesShoulders ? ForSide(outfit.Gear, outfit) : outfit.Gear };
     }
 
+    /// Skins say colours. What is never of cloth or steel is said here: the light falls on leather and on skin in another way.
+    static Outfit OfStuffs(Outfit outfit) => outfit with
+    {
+        Leather = outfit.Giant ? outfit.Leather : Hide(outfit.Leather), Gloves = Hide(outfit.Gloves), Skin = outfit.Skin with { Grain = Grain.Skin, Rough = 0 },
+    };
+    static Paint Hide(Paint paint) => paint with { Grain = Grain.Leather, Rough = .6f, Gloss = MathF.Min(paint.Gloss, .12f) };
+
     /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones, and its lamps tell matt cloth from
     /// bright plates and warm skin.
     static Outfit FromNear(Outfit outfit) => outfit with
     {
         Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves),
-        Armour = outfit.Armour with { Gloss = MathF.Min(outfit.Armour.Gloss * 2, .8f) },
+        Armour = outfit.Armour with { Gloss = MathF.Min(outfit.Armour.Gloss, .4f) },
         Skin = outfit.Skin.Mixed(new(0xC8683C), .1f) with { Gloss = 0 },
     };
-    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .4f, Gloss = 0 } : paint;
+    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .6f, Gloss = 0 } : paint;
 
     /// Cloth that no joint creases.
-    static Paint Smooth(Paint paint) => paint with { Grain = Grain.Cloth, Rough = .3f };
+    static Paint Smooth(Paint paint) => paint with { Grain = Grain.Worn, Rough = .2f };
 
     static Paint ForSide(Paint paint, Outfit outfit) => outfit.Fangs ? paint : paint with { Side = SideMark.Dyed };
     static Paint Undyed(Paint paint) => paint with { Side = SideMark.None };
@@ -233,17 +240,24 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-sunk, depth, radius, radius * .9f, round, .005f);
     }
 
-    /// A scratch through a plate's paint, down to the metal, with its shade below.
+    /// A scratch in a plate's paint: a dark line that thins out, and light on its lower lip. It follows the plate.
     void Scar(Paint plate, Form on, float bearing, float y, float length, float lean)
     {
-        using var _ = b.Place(MeshBuilder.Turn(0, 0, lean) * on.Frame(bearing, y));
-        foreach (var (paint, low) in ((Paint, float)[])[(plate.Tint(.5f), -.0045f), (plate.Mixed(new(0xE4E6E0), .7f), 0)])
+        const int Steps = 5;
+        const float PerMetre = 540;         // degrees of a bearing
+        var (up, along) = MathF.SinCos(float.DegreesToRadians(lean));
+        foreach (var (paint, low, high) in ((Paint, float, float)[])[(plate.Tint(.62f), 0, .0024f), (plate.Mixed(new(0xD8DAD4), .3f), -.0013f, 0)])
         {
-            int made = In(paint with { Grain = Grain.None }).Add(new(length / 2, low, .004f), Vector3.UnitZ, default);
-            b.Add(new(.006f, low + .0045f, .004f), Vector3.UnitZ, default);
-            b.Add(new(-length / 2, low, .004f), Vector3.UnitZ, default);
-            b.Add(new(-.006f, low - .0045f, .004f), Vector3.UnitZ, default);
-            b.Quad(made, made + 1, made + 2, made + 3);
+            b.Paint = paint with { Grain = Grain.None };
+            for (int i = 0; i <= Steps; i++)
+            {
+                float t = i / (float)Steps, far = (t - .5f) * length, thick = MathF.Sin(MathF.PI * MathF.Min(t * 1.6f + .06f, 1 - t * .03f));
+                var place = on.Frame(bearing + far * along * PerMetre, y + far * up);
+                Vector3 outwards = new(place.M31, place.M32, place.M33), upwards = new(place.M21, place.M22, place.M23);
+                int made = b.Add(place.Translation + outwards * .003f + upwards * (low * thick), outwards, default);
+                b.Add(place.Translation + outwards * .003f + upwards * (high * thick), outwards, default);
+                if (i > 0) b.Quad(made - 2, made, made + 1, made - 1);
+            }
         }
     }
 

@@ -323,7 +323,7 @@ public sealed class LightBake
     static void Shade(MeshBuilder mesh, int vertex, byte openness)
     {
         ref var v = ref CollectionsMarshal.AsSpan(mesh.Vertices)[vertex];
-        v.Baked = v.Baked & 0xFF000000 | openness * 0x010101u;
+        v.Baked = v.Baked & 0xFFFFFF00 | openness;
     }
 
     static List<string> NamesOf(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays)

@@ -6,10 +6,13 @@ public enum Grain
     None = -1, Plaster, Wood, Scratches, Cloth,
     /// Also whatever else is cast or trowelled, such as asphalt.
     Concrete,
+    /// On a figure, which has no ground on it, the kinds of ground stand for these: see STUFFS in lit.vert.
+    Leather = Concrete,
     /// Hewn.
     Stone,
     /// Sand and snow.
     Drift,
+    Skin = Drift,
     Ice,
     /// Old paint that comes off.
     Rust,

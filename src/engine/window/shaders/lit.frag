@@ -5,7 +5,8 @@ in vec2 towardsSun, uv;
 in vec4 color, ambient, haze;
 in float air;
 #ifdef SKINNED
-flat in vec4 rimLight;
+flat in vec4 rimLight, stuff;
+in float border;
 flat in vec3 rimSide;
 #endif
 #ifdef GROUND
@@ -105,6 +106,23 @@ vec4 lampLight(vec3 n, out vec3 dye) {
 }
 #endif
 
+#if defined(SKINNED) && defined(GRAIN)
+// What tells cloth, metal and leather from each other close by: threads, paint that has come off at the edges, and dark rims.
+// `bend` is large on a bevel.
+vec3 ofStuff(vec3 albedo, float bend, out float bare) {
+    const float THREAD = 6.2832 / .0065;
+    vec2 right = dFdx(uv), up = dFdy(uv), thread = uv * THREAD;
+    float near = clamp(1.8 - sqrt(max(dot(right, right), dot(up, up))) * 650, 0, 1), edge = border * BORDER;
+    albedo *= 1 + (sin(thread.x) * sin(thread.y) + sin(thread.x * .5 + thread.y * .5) * .5) * (stuff.x * near * .11);
+    float chips = smoothGrain(uv * 1.1, 15) - .43, off = max(chips * .034 - edge, (bend - .34 + chips * .5) * .012);
+    bare = clamp(off * 700, 0, 1) * stuff.y;
+    // Dirt has run down the paint, and lies around what is bare.
+    float dirt = max(smoothGrain(vec2(uv.x * 1.6, uv.y * .3), 15) - .45, 0) * 1.1 + clamp(off * 350 + .8, 0, .8) * .45;
+    albedo *= 1 - dirt * stuff.y - clamp(1 - edge * 60, 0, 1) * (stuff.z * .4 + stuff.x * .25);
+    return mix(albedo, vec3(.13, .14, .15), bare);
+}
+#endif
+
 #ifdef OUTLINE
 uniform vec4 tint;
 #endif
@@ -189,7 +207,13 @@ void main() {
     #endif
     albedo *= wear;
     #elif defined(GRAIN)
+    #ifdef SKINNED
+    // A plate's and a boot's pattern is finer than that of a crate.
+    float rough = (smoothGrain(uv * (.5 + stuff.y * .7 + stuff.z), int(ambient.a)) - .5) * fract(ambient.a), bare = 0;
+    if (stuff != vec4(0)) albedo = ofStuff(albedo, 1 - length2, bare);
+    #else
     float rough = (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a);
+    #endif
     albedo *= 1 + rough * 1.5;
     edge *= 1 + rough * 2;
     #endif
@@ -244,7 +268,7 @@ void main() {
     // would look like milk, and it takes much of the colour below, or black hair would be grey and a bore plugged. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = dot(n, rimSide) * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
+    light += rimLight.rgb * (ambient.rgb + .2) * (1 - stuff.x * .5) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
@@ -252,6 +276,15 @@ void main() {
     #ifdef SKINNED
     // What shines on a body mirrors only what is above it, and sides keep their own colour: the more polished, the narrower and harder
     // that light is. A dull strap has a broad gleam, and a barrel a bright line.
+    #ifdef GRAIN
+    // Woven cloth is matt, and pale where one looks along its threads. Leather has a soft sheen; painted metal mirrors a lamp with a clean edge.
+    gloss *= 1 - stuff.x;
+    light += albedo * around * (graze * stuff.x * .5);
+    float sheen = max(1 - abs(mirror - .45) * 1.7, 0), aside = dot(ray, rimSide) * nearness - 2 * nv * dot(n, rimSide);
+    float window = clamp((.13 - abs(aside - .8)) * 18, 0, 1) * clamp((.27 - abs(mirror - .5)) * 18, 0, 1);
+    light += around * (sheen * sheen * stuff.z * (.1 + rough * .3) + window * stuff.y * (.3 + bare * .3 + rough));
+    light += albedo * vec3(.5, .06, .0) * (stuff.w * max(.35 - abs(facing - .1), 0)) * around;
+    #endif
     float polish = gloss * gloss, strip = max(1 - abs(mirror - .56) * (1.8 + polish * 5), 0);
     light += gloss * (direct * (shine * shine * (.25 + polish * shine)) + around * (strip * strip * (.34 + graze * .4 + polish)));
     #else

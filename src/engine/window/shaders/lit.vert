@@ -25,7 +25,12 @@ uniform vec3 rimFrom;                   // the side that it lies on
 uniform vec3 alongX, alongZ;            // what lamps beside it add to a face that is turned that way
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
 uniform float apart;                    // how clearly legs, chest and head differ
-flat out vec4 rimLight;
+uniform float dressed;                  // 1 for somebody who wears clothes
+flat out vec4 rimLight, stuff;          // how much it is woven, painted metal, leather, skin
+out float border;                       // how far the edge of a plate is, up to BORDER metres
+// By the kinds of grain: metal is the third, cloth the fourth and the fifteenth, leather lies in the place of concrete, skin in that of sand.
+const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(.3, 0, 0, 0), vec4(0, 0, 1, 0), vec4(0), vec4(0, 0, 0, 1), vec4(0),
+    vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(1, 0, 0, 0), vec4(0));
 flat out vec3 rimSide;
 #endif
 #ifdef VEILED
@@ -181,6 +186,11 @@ void main() {
     #endif
     #ifdef SKINNED
     #ifndef FAR
+    stuff = STUFFS[int(ambient.a)] * dressed;
+    border = inBaked.g;
+    // Hollows keep their colour, and a deeper one.
+    float hollow = (1 - inBaked.r) * dressed;
+    color.rgb *= 1 - hollow * (.9 - .7 * color.rgb / (max(color.r, max(color.g, color.b)) + .001));
     // A figure shows its side by its livery and by the line around it, and keeps its own colours. Only on those too small for a face is
     // more dyed, and duller what could be taken for the other side's.
     vec3 own = side.rgb * side.rgb;

@@ -29,7 +29,7 @@ sealed class WorldPrograms
                 $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.",
                 $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.", $"VIVIDNESS {WorldDrawer.Vividness}",
                 $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}",
-                $"LIVERY {(int)SideMark.Livery}.", $"DYED {(int)SideMark.Dyed}.")
+                $"BORDER {Vertex.Border}", $"LIVERY {(int)SideMark.Livery}.", $"DYED {(int)SideMark.Dyed}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
