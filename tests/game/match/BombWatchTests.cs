@@ -64,6 +64,20 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void A_guard_goes_for_whoever_defuses_the_bomb_though_a_mate_kneels_there_too()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P0"));
+        Enemies[0].WarpToWaypoint(Point("P0"));
+        Mate.WarpToWaypoint(Point("P1"));
+        match.Until(() =>
+        {
+            Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
+            return Mate.waypointTo == Point("P0");
+        }, 3);
+    }
+
+    [Fact]
     public void A_defender_who_hears_a_planter_behind_a_wall_looks_round_more_often_but_not_in_each_frame()
     {
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));

@@ -23,6 +23,7 @@ public partial class MercenaryAIController
     DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
     Vector3 refuge;                     // where that enemy is, or will be
+    WayPoint? ledFrom;                  // where he stood when his way there was counted
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
@@ -204,10 +205,21 @@ public partial class MercenaryAIController
     // Looked up once: that goes through the whole level, and in a match about a bomb none comes or goes.
     SceneObject[] AllPoints => allPoints ??= GameActor.GetLevelInfo()!.FindWayPoint();
 
+    // To one at work on a bomb he goes round whoever stands in his way, if that is hardly farther: there is no time to wait until he makes room,
+    // nor to run round half of the level.
     void LeadTo(SceneObject[] posts)
     {
+        CountRunsTo(posts, null);
+        var here = Body.waypointCurrent;
+        if (!HuntsWorker || here == null) return;
+        int straight = runsToGoal.From(here);
+        CountRunsTo(posts, here);
+        if (runsToGoal.From(here) > straight + 1) CountRunsTo(posts, null);
+    }
+
+    void CountRunsTo(SceneObject[] posts, WayPoint? start)
+    {
         runsToGoal.Clear();
-        var start = HuntsWorker ? Body.waypointCurrent : null;     // there is no time to wait until a mate makes room
         foreach (var post in posts)
             if (post.Get<WayPoint>() is var point && point != null && (start == null || point == start || !point.IsOccupied || HoldsWorker(point)))
                 runsToGoal.Begin(point);
@@ -228,8 +240,8 @@ public partial class MercenaryAIController
         var hideout = enemy != null ? GoalOf(enemy) : null;
         if (enemy == null || hideout == null) return;
         var place = enemy.IsMoving() ? hideout.position : enemy.position;
-        if (goal == (object)enemy && refuge == place) return;
-        (goal, refuge) = (enemy, place);
+        if (goal == (object)enemy && refuge == place && (!HuntsWorker || Body.IsMoving() || ledFrom == Body.waypointCurrent)) return;
+        (goal, refuge, ledFrom) = (enemy, place, Body.waypointCurrent);
         var bomb = IsAtBomb(enemy) ? Array.Find(Sites, one => one != null && CharacterHuman.Reaches(enemy.position, one)) : null;
         var body = bomb != null ? WorkerAt(bomb, enemy.position) : place + Vector3.UnitY * KneelingHead;
         var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => post.Get<WayPoint>() != vainPost && Overlooks(post.Position, body)));

@@ -42,7 +42,7 @@ public partial class MercenaryAIController
     {
         makesWay = false;
         bool isInTheWay = HasBlockedMate() || IsGoalOfMate(Body.waypointCurrent);
-        if (isInTheWay && !Body.IsMoving() && HasWayOut()) Flee();
+        if (isInTheWay && !HuntsWorker && !Body.IsMoving() && HasWayOut()) Flee();
         else if (enemyState.Count == 0 && !KeepsWatch || IsCalledAway)
         {
             State(MoveState).bEnable |= hurries;

@@ -116,8 +116,16 @@ public partial class MercenaryAIController
             Hunt(worker);
         }
         if (catchesWorker) TakeTarget(worker);
-        else if (runsToGoal.From(Body.waypointCurrent) > 0) ForceStop();
+        else if (here == null || CanGetOn(here)) ForceStop();
         hurries = timePresses = !catchesWorker;
+    }
+
+    // Else he fights whoever bars his way.
+    bool CanGetOn(WayPoint here)
+    {
+        ways.Clear();
+        CollectWays(here);
+        return ways.Exists(way => runsToGoal.From(here.Link(way)) < runsToGoal.From(here));
     }
 
     // He is run down where he kneels, if that is nearer than a place to see him from.

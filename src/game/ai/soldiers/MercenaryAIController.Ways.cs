@@ -82,19 +82,21 @@ public partial class MercenaryAIController
     int TeamFilter => pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1;
 
     bool MayRunTo(WayPoint? link) => link != null
-        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter) && !IsInSightsOfMate(link.position) && !IsUponEnemy(link));
+        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter)
+            && (HoldsWorker(link) || !IsInSightsOfMate(link.position) && !IsUponEnemy(link)));
 
     // Whoever is there has not got to be at the point itself.
     bool IsUponEnemy(WayPoint point)
     {
-        if (!bPvP_Play || HoldsWorker(point)) return false;
+        if (!bPvP_Play) return false;
         foreach (var actor in Enemies)
             if (actor is CharacterHuman enemy && enemy != Body && !enemy.IsDead() && enemy.Claims(point.position, TooClose)) return true;
         return false;
     }
 
+    // To one at work on a bomb he goes though a mate kneels there, too: there is room beside them.
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        !(bPvP_Play && wp.IsOccupied && !HoldsWorker(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        (HoldsWorker(wp) || !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp)) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)
