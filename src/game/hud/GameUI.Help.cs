@@ -63,6 +63,7 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("LetGoToDuckHelp", (hud, me) => hud.Advice == Advice.Stay && hud.Plight.MustHide && me.eActionState == EActionState.Fire,
             (_, _) => Text(28923), Points: true, Saves: true),
+        new("KitHelp", (hud, me) => hud.TellsKeyOf(Advice.Stay) && KeyOfKit(me) != null, (_, me) => Text(29077, KeyOfKit(me)!.Value), Points: true, Saves: true),
         new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere, (_, _) => Text(28880),
             Points: true, Saves: true),
         new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !(Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere),
@@ -128,6 +129,15 @@ public sealed partial class GameUI
         foreach (var box in GameItemBox.Lying)
             if (!box.Heals && Vector3.Distance(box.position, me.position) < Near && IsBeforeMe(box.position)) return true;
         return false;
+    }
+
+    // None where it would be wasted.
+    static int? KeyOfKit(CharacterHuman me)
+    {
+        const int Slots = 2;
+        for (int slot = 0; slot < Slots && Lead.IsHurt(me); slot++)
+            if (me.skillManager.GetSkillByIndex(slot) is ovSkillHealing { isUsable: true }) return slot + 1;
+        return null;
     }
 
     static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };

@@ -131,7 +131,7 @@ public sealed partial class GameUI
         return Advice switch
         {
             Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < Foes.SeenSince + Certain,
-            Advice.Shoot or Advice.Watch => next == Advice.Run && lead.Aim is Lead.Aims.Enemy or Lead.Aims.Box
+            Advice.Shoot or Advice.Watch => next == Advice.Run && !(me.IsMoving() && Lead.IsBadlyHurt(me)) && lead.Aim is Lead.Aims.Enemy or Lead.Aims.Box
                 && !controller.IsRefusing && !LooksThroughScope && Foes.WasSeenWithin(Quiet),
             _ => false,
         };

@@ -87,7 +87,8 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me) || IsHeld(me, run.To));
-            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
+            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited
+                || WouldBeShot(me, run)) continue;
             float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) || me.IsSeenWhole ? Unsafe : InSight;
             float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
@@ -180,7 +181,7 @@ public sealed partial class Lead
         {
             if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
                 continue;
-            if (IsBadlyHurt(me) && !me.bNotWayPoint && !IsUnsafe && IsSeenOnTheWay(me, run.To.position)) continue;        // down here nobody has hit him yet
+            if (IsHurt(me) && !me.bNotWayPoint && IsSeenOnTheWay(me, run.To.position)) continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
             if (me.bNotWayPoint && !isTold && LeadsUpToAnEnemy(me, run.To.position)) way += Unsafe;        // in the open any cover is better than none
@@ -199,7 +200,7 @@ public sealed partial class Lead
         {
             bool leadsUp = LeadsUpToAnEnemy(me, run.To.position);
             float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (leadsUp ? 2 * Unsafe : 0) + (TurnsBack(run.To) ? 3 * Unsafe : 0);
-            if (run.MeetsEnemy || way >= least) continue;
+            if (run.MeetsEnemy || way >= least || WouldBeShot(me, run)) continue;
             (next, least, Aim, LetsThemCome) = (run.To, way, leadsUp ? Aims.Enemy : Aims.Cover, false);
         }
     }
@@ -260,11 +261,22 @@ public sealed partial class Lead
         return nearest == null || Vector3.Distance(nearest.position, me.position) > CloseBy;
     }
 
+    // The hurt who have just been hit, and the badly hurt until it has been quiet for a while, would not survive such a way: they are told none.
+    // Where he has stopped between two covers he does not survive either.
+    bool WouldBeShot(CharacterHuman me, Run run) => !me.bNotWayPoint
+        && (IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To.position);
+
+    // By one enemy for more than a blink.
     static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
     {
-        const int Steps = 4;
-        for (int step = 1; step < Steps; step++)
-            if (me.IsSeenAt(Vector3.Lerp(me.position, goal, step / (float)Steps), Standing)) return true;
+        const float AStep = 1, Blink = 2;       // metres of his run
+        float length = Vector3.Distance(me.position, goal);
+        foreach (var enemy in me.VisibleEnemies)
+        {
+            float seen = 0;
+            for (float way = AStep; way < length; way += AStep)
+                if (enemy.WouldSee(Vector3.Lerp(me.position, goal, way / length), Standing) && (seen += AStep) > Blink) return true;
+        }
         return false;
     }
 }

@@ -1214,9 +1214,9 @@ public sealed class LeadTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void No_way_to_safer_cover_leads_nearer_to_an_enemy_who_sees_it(string level)
+    public void No_way_to_safer_cover_leads_nearer_to_an_enemy_who_sees_it_or_through_his_fire(string level)
     {
-        const float AStep = 1.2f;       // metres
+        const float AStep = 1.2f, ABlink = 3.5f;        // metres
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -1234,7 +1234,9 @@ public sealed class LeadTests
                 if (Hud.lead.Aim != Lead.Aims.Cover) continue;
                 told++;
                 var cover = Hud.lead.Next!;
-                float away = Vector3.Distance(me.position, enemy.position);
+                float away = Vector3.Distance(me.position, enemy.position), run = Vector3.Distance(me.position, cover.position);
+                float seen = run / 20 * Enumerable.Range(1, 19).Count(step => enemy.WouldSee(Vector3.Lerp(me.position, cover.position, step / 20f), CharacterHuman.StandingEye));
+                if (seen > ABlink) wrong.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(cover)}, in his sight for {seen:0.0} m");
                 for (float share = .1f; share <= 1; share += .1f)
                 {
                     Vector3 step = Vector3.Lerp(me.position, cover.position, share), way = step + Vector3.UnitY * 1.5f - enemy.HeadPosition;
