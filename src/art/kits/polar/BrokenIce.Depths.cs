@@ -106,7 +106,7 @@ static partial class BrokenIce
             bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         }
 
-        // It has torn from its brink downwards: a cleft that is deep blue within, with light on one of its lips and snow where it narrows. Beside it one
+        // It has torn from its brink downwards: a cleft that is deep blue within, with light on one of its lips. Beside it one
         // sees how large the wall is. All of it is one strip that fades into the plane, or it would be a row of dashes to whoever looks along the wall.
         void Crevice(List<Vector3> outline, Vector3 normal, float dip, float bright)
         {
@@ -124,15 +124,15 @@ static partial class BrokenIce
             var chance = new Random((int)(widest * 1000));
             Vector3 to = Vector3.Lerp(middle, foot, .6f);
             int parts = b.Coarse ? 4 : 8, first = b.Vertices.Count;
-            Paint deep = dense.Tint(.55f) with { Glow = .02f }, lodged = rime.Tint(1.06f);
+            Paint deep = dense.Tint(.55f) with { Glow = .02f };
             for (int part = 0; part <= parts; part++)
             {
-                float share = part / (float)parts, wide = .03f + .34f * MathF.Pow(1 - share, 1.2f) * MathF.Min(1, .2f + share * 5);
-                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.2f) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
-                Vector3 left = here - aside * wide, right = here + aside * wide * .8f, end = here + aside * (wide * 1.2f + .05f);
+                float share = part / (float)parts, wide = .4f * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
+                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
+                Vector3 left = here - aside * wide, right = here + aside * wide, end = here + aside * (wide * 1.25f);
                 Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
-                Corner(b, here, normal, deep.Towards(clear, .5f * share).Towards(lodged, part % 3 == 2 ? .8f : 0), dip);
-                Corner(b, right, normal, brink.Towards(thin, .3f), dip);
+                Corner(b, here, normal, deep.Towards(clear, .5f * share), dip);
+                Corner(b, right, normal, clear.Towards(brink, .8f * (1 - share)), dip);
                 Corner(b, end, normal, PaintAt(end, normal, bright, SideOf(end)), dip);
                 for (int strip = 0; strip < 3 && part > 0; strip++)
                 {
@@ -220,7 +220,7 @@ static partial class BrokenIce
             // The low sun comes through where it is thin.
             float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
             // A wall is dark at heart.
-            if (isWall) ice = ice.Towards(dense, .5f * (1 - MathF.Exp(-edge * .8f)));
+            if (isWall) ice = ice.Towards(dense, .8f * (1 - MathF.Exp(-edge * .8f)));
             float lit = .7f + .3f * share;       // its rim is bright down to its foot
             ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * lit);
             for (int i = 0; i < splits.Count; i++)
@@ -234,7 +234,7 @@ static partial class BrokenIce
             ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
             ice = ice.Tint((isWall ? MathF.Max(.7f + .5f * bright, .58f) : .86f + .4f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
-            float snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
+            float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
 
             // On three planes or more: a corner, or the brink of a neighbour.

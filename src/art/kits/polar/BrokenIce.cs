@@ -91,6 +91,10 @@ static partial class BrokenIce
         foreach (int side in LeftAndRight)
         {
             cuts.Add(Cut.Through(new(side * w, high * .3f, crack), new(side, side * -lean, chance.Between(-.5f, -.25f))));
+            // No edge runs straight to the top.
+            for (int chip = 0; chip < 2 && seenFrom == 0; chip++)
+                cuts.Add(Facing(new(side * (w - .45f - chip * .2f), .8f + chip * 1.5f + chance.Within(.4f), .25f),
+                    new(side, .22f + chip * .26f + chance.Within(.08f), -.6f)));
             // Its face is two planes that meet in a slanting ridge.
             cuts.Add(Facing(new(ridge, high * .35f, 0), new(side * chance.Between(.16f, .42f), .06f + side * broken * chance.Between(.04f, .12f), -1)));
         }

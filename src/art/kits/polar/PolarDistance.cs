@@ -17,7 +17,7 @@ static class PolarDistance
     static readonly Vector3 averted = Vector3.Normalize(new(-.375f, .95f, .08f));
 
     static readonly Paint
-        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
+        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0, Grain.Winters, .9f), plain = shaded.Towards(sunlit, .55f),
         surf = new(0xC8E8E4, 0), bright = new(0x70BCBC, 0), shallow = new(0x3C90A0, 0), water = new(0x2C7088, 0), deep = new(0x245878, 0),
         gleam = new(0xFFC080, 0);
 
@@ -41,7 +41,13 @@ static class PolarDistance
         using (b.Place(41, SeaLevel - .2f, 6, -7)) PolarShip.Build(b);
         using (b.Place(17.8f, 0, 0)) PolarMasts.Rope(b, 56);
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
-        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
+        {
+            const float stretch = .08f;         // of the grain
+            var at = vertex.Position * stretch;
+            if (vertex.Uv == default) vertex.Uv = MathF.Abs(vertex.Normal.Y) > .8f ? new(at.X, at.Z) : new(at.X + at.Z, at.Y);
+            vertex.Normal = averted;
+        }
     }
 
     // The places along the shore where it turns: as close as the ground's corners beside the station, wider apart beyond.
@@ -52,18 +58,18 @@ static class PolarDistance
     // Rows along the shore that open like a fan. Over the foot of the ice the water is pale.
     static void Sea(MeshBuilder b)
     {
-        ReadOnlySpan<(float Reach, Paint Paint)> rows =
+        ReadOnlySpan<(float Reach, Paint Paint, float Foam)> rows =
         [
-            (-.4f, surf), (1.1f, bright), (5, shallow), (13, shallow.Towards(water, .35f)), (40, water), (120, deep),
-            (Horizon, deep.Towards(gleam, .3f)),
+            (-.4f, surf, .9f), (1.1f, bright, .6f), (5, shallow, .3f), (13, shallow.Towards(water, .35f), .22f), (40, water, .25f), (120, deep, .2f),
+            (Horizon, deep.Towards(gleam, .3f), 0),
         ];
         int first = b.Vertices.Count;
-        foreach (var (reach, paint) in rows)
+        foreach (var (reach, paint, foam) in rows)
             for (int i = 0; i < turns.Length; i++)
             {
                 float share = turns[i] / HalfLength, bearing = share / (1 + MathF.Abs(share)) * MathF.PI * 1.12f;
                 var (sin, cos) = MathF.SinCos(Math.Clamp(bearing, -MathF.PI / 2, MathF.PI / 2));
-                b.Paint = paint;
+                b.Paint = paint with { Grain = Grain.Water, Rough = .7f, Gloss = foam };
                 int here = b.Add(new(CoastAt(turns[i]) + cos * reach, SeaLevel, turns[i] + sin * reach), Vector3.UnitY, default);
                 if (here - first >= turns.Length && i > 0) b.Quad(here, here - 1, here - turns.Length - 1, here - turns.Length);
             }
@@ -171,18 +177,29 @@ static class PolarDistance
     {
         const float deep = 6;
         // From foot to foot: the edge of the gate, and the outline above it.
-        ReadOnlySpan<(Vector2 Gate, Vector2 Back)> stations =
+        ReadOnlySpan<(Vector2 Gate, Vector2 Back)> form =
         [
             (new(-9, 0), new(-23, 0)), (new(-9.4f, 2), new(-22.4f, 2)), (new(-8, 8), new(-19, 10)), (new(-4, 12), new(-11, 17)), (new(1.5f, 13), new(0, 20.5f)),
             (new(6, 10), new(9, 18)), (new(8, 5), new(14.5f, 10)), (new(8.8f, 2), new(17.4f, 2)), (new(8.4f, 0), new(18, 0)),
         ];
+        var stations = new (Vector2 Gate, Vector2 Back)[form.Length * 3 - 2];
+        for (int i = 0; i < stations.Length; i++)
+        {
+            int at = Math.Min(i / 3, form.Length - 2);
+            float share = i / 3f - at, worn = .35f * MathF.Sin(i * 2.6f);
+            var (before, from, to, after) = (form[Math.Max(at - 1, 0)], form[at], form[at + 1], form[Math.Min(at + 2, form.Length - 1)]);
+            stations[i] = (Between(before.Gate, from.Gate, to.Gate, after.Gate) * (1 + worn * .06f), Between(before.Back, from.Back, to.Back, after.Back) * (1 + worn * .05f));
+
+            Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
+                new(Smoothing.Through(a.X, b.X, c.X, d.X, share), MathF.Max(Smoothing.Through(a.Y, b.Y, c.Y, d.Y, share), 0));
+        }
         Paint wet = shallow.Tint(.6f), low = ice.Tint(.42f), clear = ice.Tint(.66f).Towards(shaded, .3f), snowed = sunlit.Tint(1.1f);
         for (int i = 1; i < stations.Length; i++)
         {
             var (gate, back) = stations[i];
             var (gateBefore, backBefore) = stations[i - 1];
-            bool isWet = i == 1 || i == stations.Length - 1;
-            float tone = i % 2 * .05f;
+            bool isWet = i <= 3 || i >= stations.Length - 3, isTop = MathF.Max(back.Y, backBefore.Y) > 14;
+            float tone = i / 3 % 2 * .05f;
             foreach (int side in FrontAndBack)
             {
                 float z = side == 0 ? -deep : deep;
@@ -193,15 +210,15 @@ static class PolarDistance
                 {
                     float from = step / 3f, to = (step + 1) / 3f, lit = step == 1 ? -.16f : step * .08f;       // in layers
                     Face(facing, Out(gateBefore, edgeBefore, from, i - 1, z), Out(gate, edge, from, i, z), Out(gate, edge, to, i, z), Out(gateBefore, edgeBefore, to, i - 1, z),
-                        up => isWet ? wet : (step == 2 && i is > 2 and < 7 ? snowed : low.Towards(sunlit, i % 3 * .22f)).Tint(.94f
-                            + lit * .5f).Towards(clear, step == 2 && i is > 2 and < 7 ? 0 : Math.Clamp(up / 24 + tone + lit, 0, 1)));
+                        up => isWet ? wet : (step == 2 && isTop ? snowed : low.Towards(sunlit, i / 3 % 3 * .22f)).Tint(.94f
+                            + lit * .5f).Towards(clear, step == 2 && isTop ? 0 : Math.Clamp(up / 24 + tone + lit, 0, 1)));
                 }
                 // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
                 Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet
-                    : i is > 2 and < 7 ? snowed : low.Towards(clear, .7f + tone));
+                    : isTop ? snowed : low.Towards(clear, .7f + tone));
             }
             Face(new Vector3(-(gate + gateBefore), 0) + new Vector3(0, 8, 0), At(gateBefore, -deep), At(gate, -deep), At(gate, deep), At(gateBefore, deep),
-                up => isWet ? wet.Tint(.8f) : ice.Tint(.5f).Towards(shallow, .3f).Towards(clear, (i > 4 ? .34f : .1f) + up / 60));
+                up => isWet ? wet.Tint(.8f) : ice.Tint(.5f).Towards(shallow, .3f).Towards(clear, (i > 12 ? .34f : .1f) + up / 60));
             Face(new Vector3(back + backBefore, 0), At(backBefore, -deep * .8f), At(back, -deep * .8f), At(back, deep * .8f), At(backBefore, deep * .8f),
                 up => isWet ? wet : clear);
         }
@@ -214,7 +231,7 @@ static class PolarDistance
         static Vector3 At(Vector2 place, float z) => new(place, z);
 
         static Vector3 Out(Vector2 gate, Vector2 edge, float share, int station, float z) =>
-            At(Vector2.Lerp(gate, edge, share) + (share is > 0 and < 1 ? (edge - gate) * (station * 5 % 4 * .13f - .2f) : default), z * (1 - .1f * share));
+            At(Vector2.Lerp(gate, edge, share) + (share is > 0 and < 1 ? (edge - gate) * (station * 5 % 4 * .09f - .13f) : default), z * (1 - .1f * share));
 
         void Face(Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Func<float, Paint> paintAt)
         {

@@ -74,7 +74,7 @@ static class PolarGround
     // or it would be sand.
     static (float Up, float Tone) Drifts(Vector2 at)
     {
-        const float edge = .05f, crust = .062f;          // how broad it is, in parts of the field; metres
+        const float edge = .05f, crust = .1f;          // how broad it is, in parts of the field; metres
         float bend = 1.5f * MathF.Sin(at.X * .31f + at.Y * .23f) + MathF.Sin(at.Y * .47f - at.X * .19f);
         float drift = MathF.Sin(at.X * .83f + bend) + .7f * MathF.Sin(at.Y * .71f - at.X * .33f + 1.3f * bend) + .35f * MathF.Sin(at.X * 1.7f + at.Y * 1.3f + 2 * bend);
         float field = drift + .3f * MathF.Sin(at.X * 2.9f - at.Y * 2.1f + bend) + .16f * MathF.Sin(at.Y * 5.3f + at.X * 4.1f), up = 0, tone = 1;
@@ -82,24 +82,24 @@ static class PolarGround
         {
             float broken = Smoothing.Step(.25f, .7f, MathF.Sin(at.X * .57f - at.Y * .44f + level * 5 + .6f * bend));
             up += broken * Smoothing.Step(level - edge, level + edge, field);
-            tone += .1f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
+            tone += .16f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
         // What lies higher has more of the sky: so drifts and ripples show in the shade too.
         tone += .045f * drift + .14f * (field - drift);
         var (high, lit) = Dunes(at);
-        return (drift * .13f + up * crust + high, (tone + Crystals(at)) * lit);
+        return (drift * .16f + up * crust + high, (tone + Crystals(at)) * lit);
     }
 
     // Long drifts that rise from the sea and break off inland: behind their crests lies blue shade. Few where soldiers run, many along the shore.
     static (float Up, float Tone) Dunes(Vector2 at)
     {
-        const float apart = 4.6f, steep = .1f, high = .2f, shade = .42f;
+        const float apart = 4.6f, steep = .1f, high = .3f, shade = .52f;
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
         float part = across / apart - MathF.Floor(across / apart), shore = Smoothing.Step(8, 17.5f, at.X);
-        float ends = Smoothing.Step(.45f - .75f * shore, 1, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
+        float ends = Smoothing.Step(.1f - .5f * shore, .8f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
         float behind = part > .7f ? Smoothing.Step(.78f, 1, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
-        return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .1f * crest));
+        return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .22f * crest));
     }
 
     // The grain of dry snow, and some of its crystals that mirror the sun.
@@ -109,7 +109,7 @@ static class PolarGround
         uint seed = (uint)(int)MathF.Floor(at.X / size) * 0x9E3779B1 ^ (uint)(int)MathF.Floor(at.Y / size) * 0x85EBCA77;
         seed = (seed ^ seed >> 15) * 0x2C1B3C6D;
         seed ^= seed >> 13;
-        return seed % 131 == 0 ? .24f : (seed >> 8 & 255) / 255f * .04f - .02f;
+        return seed % 113 == 0 ? .5f : (seed >> 8 & 255) / 255f * .04f - .02f;
     }
 
     static Vector2 OnWay(Vector2 from, Vector2 by, Vector2 to, float share) =>
@@ -145,6 +145,11 @@ static class PolarGround
         {
             Vector2 at = Place(step), way = Vector2.Normalize(Place(step + 1) - at), right = new(way.Y, -way.X);
             var heel = at + right * (step % 2 == 0 ? aside : -aside);
+            // Many have gone here: a trough, one side of it in the sun and the other in its own shade.
+            var wall = right * (.36f * MathF.Sign(Vector2.Dot(right, toSun)));
+            b.Draw(at, at + way * pace, .56f, .88f, .1f);
+            b.Draw(at + wall, at + wall + way * pace, .1f, .7f, .06f);
+            b.Draw(at - wall, at - wall + way * pace, .09f, 1.26f, .05f);
             b.Draw(heel - toSun * .075f, heel - toSun * .075f + way * .2f, .17f, 1.25f, .05f);
             b.Draw(heel + toSun * .02f, heel + toSun * .02f + way * .2f, .16f, .78f, .05f);
             b.Groove(heel, heel + way * .04f, .09f, .72f);

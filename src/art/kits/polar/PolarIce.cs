@@ -92,16 +92,21 @@ static class PolarIce
     /// What stands behind those ten metres. A piece of its own: together they would be too long to be drawn finely or coarsely as a whole.
     public static void GlacierBehind(MeshBuilder b, int number) => Raise(b, behind, number, -3.2f, 2.4f);
 
+    // Seen from +x: across is along z here.
     static void Raise(MeshBuilder b, IceBlock[] blocks, int number, float line, float seenFrom)
     {
         for (int i = 0; i < blocks.Length; i++)
         {
             var block = blocks[i];
-            float at = (block.From + block.To) / 2 - number * GlacierPart;
-            if (at is < -GlacierPart / 2 or >= GlacierPart / 2) continue;
-            // Seen from +x: across is along z here.
-            using (b.Place(line + block.Out, 0, at, -90))
-                BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
+            float middle = (block.From + block.To) / 2 - number * GlacierPart, end = block.From - number * GlacierPart;
+            if (middle is >= -GlacierPart / 2 and < GlacierPart / 2)
+                using (b.Place(line + block.Out, 0, middle, -90))
+                    BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
+            if (seenFrom > 0 || MathF.Abs(end) > GlacierPart / 2 - 1 || MathF.Abs(block.From - CaveDoor) < 3) continue;
+            // A slab has come off where it meets its neighbour, and stands before the crack with snow on its shoulder.
+            var chance = new Random(i * 5 + 2);
+            float high = MathF.Min(block.High, blocks[Math.Max(i - 1, 0)].High) * chance.Between(.5f, .85f);
+            using (b.Place(line + .4f, 0, end, -90)) BrokenIce.Cliff(b, chance.Between(1.5f, 2.5f), high, chance.Within(.16f), seenFrom, chance);
         }
     }
 

@@ -7,7 +7,9 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xB2C5DC, .04f, Grain.Drift, .07f),       // sand's ripples, hardly to be seen
+        Snow = new(0xC6D6EA, .04f, Grain.Drift, .07f),       // sand's ripples, hardly to be seen
+        // On roofs and lids: clean where the sky lights it, and blue where it hangs over.
+        Lying = Snow.Tint(1.08f), Hanging = Snow.Towards(new(0x3C84B8), .45f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
@@ -94,11 +96,11 @@ static class PolarKit
             const int quarter = 8, corners = 4 * quarter;
             const float bend = .09f;
             int first = b.Vertices.Count;
-            ReadOnlySpan<(float In, float Up, float Sag, float Rise, float Tone)> rings =
-                [(.035f, 0, 1, -.6f, .74f), (0, .12f, .8f, .1f, .84f), (.006f, .6f, .3f, .5f, .9f), (.05f, .9f, 0, 1.4f, .94f), (.17f, 1, 0, 9, .9f)];
-            foreach (var (inwards, up, sag, rise, tone) in rings)
+            ReadOnlySpan<(float In, float Up, float Sag, float Rise, float Lit)> rings =
+                [(.035f, 0, 1, -.6f, 0), (0, .12f, .8f, .1f, .3f), (.006f, .6f, .3f, .5f, .7f), (.05f, .9f, 0, 1.4f, 1), (.17f, 1, 0, 9, 1)];
+            foreach (var (inwards, up, sag, rise, lit) in rings)
             {
-                b.Paint = Snow.Tint(tone);
+                b.Paint = Hanging.Towards(Lying, lit);
                 for (int i = 0; i < corners; i++)
                 {
                     var (at, outward) = OnRim(i);

@@ -28,13 +28,14 @@ static class RoofSnow
                     MathF.Abs(z)) > .9f ? .17f : .2f + lobe * .12f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
-        b.Paint = Snow;
         for (int i = 0; i < rows; i++)
             for (int j = 0; j < columns; j++)
             {
                 var down = at[Math.Min(i + 1, rows - 1), j] - at[Math.Max(i - 1, 0), j];
                 var aside = at[i, Math.Min(j + 1, columns - 1)] - at[i, Math.Max(j - 1, 0)];
                 var outward = new Vector3(at[i, j].X, 0, at[i, j].Z) * 1e-4f;       // below a corner its neighbours meet
+                int inwards = Math.Min(Math.Min(i, rows - 1 - i), Math.Min(j, columns - 1 - j));
+                b.Paint = Hanging.Towards(Lying, inwards * .6f);
                 int here = b.Add(at[i, j], Vector3.Cross(down, aside) + outward, new(at[i, j].X, at[i, j].Z));
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - columns - 1, here - columns);
             }

@@ -10,6 +10,9 @@ static partial class ShipDeck
 {
     const float Strake = 2;
 
+    // How far above the plates each lies, so that none flickers through another. Strips of paint and worn places lie at one height, and apart.
+    const float Water = Coat * .34f, Thinned = Coat / 2, Rust = Coat * .82f, Signwork = Coat * 1.15f;
+
     // Where the coat changes. The grain has its seams on whole metres across, and on even ones along: so have the plates.
     static readonly float[] across = [-HalfBeam, -Gangway, -HalfHoldWidth, 0, HalfHoldWidth, Gangway, HalfBeam],
         along = [-HalfDeck, -22, -18, -14, -10, -6, -HalfHoldLength, 0];
@@ -95,10 +98,10 @@ static partial class ShipDeck
     // Where cargo lands and winches are hauled the paint thins out, and its last flakes lie about: no such place has an edge.
     static void Worn(MeshBuilder b, Random chance)
     {
-        foreach (var (x, z, wide, deep, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-6.4f, -7.4f, 1.3f, .5f, 8), (6, -21.6f, 1.2f, .5f, -18),
-            (-7.6f, -16.9f, 1.2f, .5f, 62), (7.3f, -11.9f, 1.4f, .6f, 14), (-10.9f, -17.2f, 1.1f, .5f, -35), (11.2f, -8.4f, 1.1f, .5f, 20)])
+        foreach (var (x, z, wide, deep, bearing) in (ReadOnlySpan<(float, float, float, float, float)>)[(-6.4f, -7, 1.2f, .45f, 8), (6, -21.6f, 1.2f, .5f, -18),
+            (-7.6f, -16.9f, 1.2f, .5f, 62), (7.3f, -11.9f, 1.4f, .6f, 14), (-10.2f, -17.2f, 1.1f, .5f, -35), (10.3f, -8.4f, .9f, .5f, 20)])
         {
-            Spread(b, x, z, wide, deep, bearing, [(1, undercoat, 0), (.66f, undercoat, .34f), (.46f, undercoat, .5f), (.24f, steel, .5f), (0, steel, .6f)]);
+            Spread(b, x, Thinned, z, wide, deep, bearing, [(1, undercoat, 0), (.66f, undercoat, .34f), (.46f, undercoat, .5f), (.24f, steel, .5f), (0, steel, .6f)]);
             using var _ = b.Place(x, 0, z, bearing);
             for (int flake = 0; flake < 46; flake++)
             {
@@ -114,9 +117,9 @@ static partial class ShipDeck
     {
         foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(12.2f, -17.6f, .62f, 1.1f), (-12.2f, -7.5f, .62f, 1.1f), (-12.1f, -17.8f, .7f, .75f),
             (-12.1f, -12.3f, .7f, .7f), (12.1f, -5.7f, .7f, .7f), (9.5f, -18.6f, .4f, 1.1f), (-9.5f, -18.6f, .42f, 1), (9.5f, -7.8f, .4f, 1), (-9.5f, -7.8f, .4f, 1.2f)])
-            Spread(b, x, z, wide, deep, 0, [(1, rust, 0), (.78f, rust, .45f), (.5f, rust, .8f), (0, rust.Tint(.7f), .85f)]);
+            Spread(b, x, Rust, z, wide, deep, 0, [(1, rust, 0), (.78f, rust, .45f), (.5f, rust, .8f), (0, rust.Tint(.7f), .85f)]);
         foreach (int side in LeftAndRight)
-            for (float z = -24; z < -3; z += 3) Spread(b, side * 6.86f, z, .34f + .1f * MathF.Sin(z), .27f, 0, [(1, rust, 0), (.6f, rust, .55f), (0, rust, .8f)]);
+            for (float z = -24; z < -3; z += 3) Spread(b, side * 6.86f, Rust, z, .34f + .1f * MathF.Sin(z), .27f, 0, [(1, rust, 0), (.6f, rust, .55f), (0, rust, .8f)]);
     }
 
     // The sea comes in through the rail: wet steel is dark and shows the sky, as far as each wave has run.
@@ -132,19 +135,18 @@ static partial class ShipDeck
                 {
                     float x = side * (HalfBeam - MathF.Max(reach, .14f) * share);
                     b.Paint = Wetted(CoatAt(x, z), wet);
-                    int here = b.Add(new(x, Coat * .7f, z), Vector3.UnitY, new(x, z));
+                    int here = b.Add(new(x, Water, z), Vector3.UnitY, new(x, z));
                     if (i > 0 && share > 0) b.Quad(here, here - 1, here - 1 - run.Length, here - run.Length);
                 }
             }
-        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-10.2f, -17.4f, .8f), (-9.9f, -4.2f, .7f), (10.4f, -13.2f, 1), (8.1f, -20, .7f), (5.6f, -12.4f, .7f),
-            (-5.3f, -6.9f, .6f)])
-            Spread(b, x, z, size * 1.3f, size * .7f, x * 40, [(1, plate, 0), (.84f, plate, -1), (0, plate, -1)]);
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-9.9f, -4.2f, .7f), (10.4f, -13.2f, 1), (6, -9.9f, .7f), (-6.2f, -3.4f, .5f)])
+            Spread(b, x, Water, z, size * 1.3f, size * .7f, x * 40, [(1, plate, 0), (.84f, plate, -1), (0, plate, -1)]);
     }
 
     static Paint Wetted(Paint coat, float wet) => coat.Tint(1 - .36f * wet) with { Gloss = float.Lerp(coat.Gloss, .87f, wet) };
 
     /// A ragged place that melts into the coats around it. Rings from its rim to its heart: how far out, what shows there and how much of it; less than nothing is water.
-    static void Spread(MeshBuilder b, float x, float z, float wide, float deep, float bearing, ReadOnlySpan<(float Share, Paint Shows, float Much)> rings)
+    static void Spread(MeshBuilder b, float x, float y, float z, float wide, float deep, float bearing, ReadOnlySpan<(float Share, Paint Shows, float Much)> rings)
     {
         const int corners = 18;
         var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
@@ -159,7 +161,7 @@ static partial class ShipDeck
                 Vector2 at = new(Math.Clamp(x + way.X * cos + way.Y * sin, -HalfBeam, HalfBeam), z + way.Y * cos - way.X * sin);
                 var coat = CoatAt(at.X, at.Y);
                 b.Paint = much < 0 ? Wetted(coat, -much) : coat.Towards(shows, much);
-                int here = b.Add(new(at.X, Coat * (much < 0 ? .6f : .8f), at.Y), Vector3.UnitY, at);
+                int here = b.Add(new(at.X, y, at.Y), Vector3.UnitY, at);
                 if (share == rings[0].Share) continue;
                 if (i > 0) b.Quad(before + i - 1, before + i, here, here - 1);
                 if (i == corners - 1) b.Quad(before + i, before, first, here);

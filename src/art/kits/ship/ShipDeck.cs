@@ -58,8 +58,8 @@ static partial class ShipDeck
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 Trodden(b, chance);
-                b.Puddle(-10.3f, -12.2f, .62f, chance);
-                using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
+                b.Puddle(-10.7f, -8.3f, .62f, chance);
+                using (b.Place(0, Signwork, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
     }
 

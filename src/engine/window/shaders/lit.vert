@@ -181,6 +181,8 @@ void main() {
     float wet = color.a > 1.001 ? 0 : clamp(color.a * 4 - 3, 0, 1), down = clamp(-ray.y / far, 0, 1), grazing = 1 - down;
     vec3 mirrored = mix(mix(skyLow, skyTop, sqrt(down)), mix(fog, fogSun, into * into * into), exp2(-down * 9));
     float share = wet * (.3 + .6 * grazing * grazing);
+    // Where snow leans away from the sun only the blue sky lights it; sand keeps its colour.
+    if (color.a < 1.001) color.a = int(ambient.a) == 6 ? clamp((color.b - color.r) * 5, 0, .99) : 0;
     color.rgb *= 1 - share;
     haze.rgb += mirrored * share * clear;
     #endif

@@ -59,7 +59,7 @@ void main() {
             vec3 ball = heap(place, i == 0 ? 150 : i == 1 ? 100 : 62, .105 - i * .02);
             float sunny = .5 + ball.z * .55 + ball.y * fromSun * .4 + (i - 1) * .08;
             vec3 tone = mix(shade, bright, .25 + .35 * smoothstep(.3, .42, sunny) + .4 * smoothstep(.62, .74, sunny));
-            c = mix(c, mix(c, tone, .45 + .5 * smoothstep(.0, .14, up)), smoothstep(.0, .05, ball.x) * smoothstep(.005, .06, up) * heaped);
+            c = mix(c, mix(c, tone, .45 + .5 * smoothstep(.0, .14, up)), clamp(ball.x / max(fwidth(ball.x) * 2, .03), 0, 1) * smoothstep(.005, .06, up) * heaped);
         }
     }
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
