@@ -14,6 +14,9 @@ vec3 lit(vec3 facing, float open) {
     return mix(mix(shade, middle, smoothstep(-.48, -.04, light)), sunny, smoothstep(.32, .78, light));
 }
 
+// Close to the eye its tones run into each other, or a blast there would be a heap of cut paper: 1 up to 4 metres, 0 from 8 on.
+float isNear() { return clamp(2 - uv.w * .25, 0, 1); }
+
 // Which way something grows on the screen.
 vec2 way(float what) { return normalize(vec2(dFdx(what), dFdy(what)) + 1e-9); }
 
@@ -27,7 +30,7 @@ vec3 burning(vec3 facing, float open, float now) {
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
     float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.3 - 1.1 * now) - turned.y * .4, now * 4.5);
-    vec4 s = smoothstep(vec4(.02, .26, .58, .92), vec4(.14, .4, .74, 1.1), vec4(h)) * smoothstep(.12, .5, now);
+    vec4 soft = vec4(.05, .07, .1, .1) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
     vec3 c = mix(lit(facing, .5 + .5 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
@@ -38,7 +41,7 @@ vec3 burning(vec3 facing, float open, float now) {
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : .1, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .1 + .25 * isNear() : .1, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 
@@ -49,7 +52,7 @@ void main() {
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
-    float gone = isBlaze ? (1 - color.a) * .45 : 0., left = sqrt(color.a);
+    float gone = isBlaze ? (1 - color.a) * .18 : 0., left = sqrt(color.a);
     if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * left, left) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
