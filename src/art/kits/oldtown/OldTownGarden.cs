@@ -10,12 +10,15 @@ static class OldTownGarden
     static readonly Paint shrub = new(0x6C9450, .1f), earth = new(0x544438, .05f), moss = Granite.Mixed(new(0x5C7848), .55f),
         bark = new(0x84664E, .05f, Grain.Plaster, .5f);
 
+    static readonly Paint[] cats = [new(0xD08840, .05f), new(0x3A3638, .1f), new(0xB8B0A8, .05f), new(0x8C6A50, .05f)];
+
     /// The stone bed of a tree. It stays where the camera leaves out the tree, as the ground under it is dark.
     public static void TreeBed(MeshBuilder b, Trade trade)
     {
         b.Paint = Granite;
         b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
         b.Disc(earth, .04f, .07f, .68f, 8);
+        using (b.Place(-.5f, .16f, -.53f, 43)) Cat(b, cats[trade.Seed / 7 % cats.Length]);
         for (int i = 0; i < 16 && !b.Coarse; i++)                                   // what has fallen
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
@@ -23,6 +26,26 @@ static class OldTownGarden
             using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
                 b.Decal(trade.Leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
         }
+    }
+
+    // Each court has one. It sits on the warm kerb and looks at whoever comes, to -z, its tail round its feet.
+    static void Cat(MeshBuilder b, Paint fur)
+    {
+        if (b.Distant) return;
+        b.Vessel(10, [(0, .1f, fur.Tint(.7f)), (.05f, .125f, fur.Tint(.9f)), (.15f, .105f, fur), (.25f, .066f, fur.Tint(1.1f)), (.3f, .04f, fur)],
+            at => at with { Z = at.Z * 1.2f + .07f - at.Y * .3f });
+        b.Paint = fur.Tint(1.08f);
+        b.Ball(0, .335f, -.045f, .074f, .064f, .068f, 9);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = fur.Tint(.8f);
+            b.Bar(new(side * .042f, .37f, -.04f), new(side * .056f, .435f, -.04f), .026f, .002f, 4);        // ears
+            b.Paint = Plaster;
+            b.Bar(new(side * .042f, .2f, -.06f), new(side * .042f, .012f, -.1f), .024f, .03f, 5, closed: true);     // forelegs, in white socks
+            b.Spot(Gold with { Glow = .3f }, side * .03f, .345f, -.113f, .014f, 6);
+        }
+        b.Paint = fur.Tint(.82f);
+        b.Hose([new(.03f, .03f, .19f), new(.15f, .025f, .12f), new(.15f, .025f, -.03f), new(.06f, .03f, -.13f)], .026f, 5, 3, .016f);
     }
 
     /// A tree that stands in its bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
@@ -57,7 +80,13 @@ static class OldTownGarden
             Leaves(half - aside * 1.05f + outwards * .55f + Vector3.UnitY * .7f, .6f, .97f);
             Leaves(outwards * reach * .55f + Vector3.UnitY * (y + 1), .66f, 1.06f);
         }
-        Leaves(new(.1f, 6.3f, 0), .8f, 1.12f);
+        // Its top: two rounded tiers over the boughs, the upper one in the light.
+        for (int i = 0; i < 3; i++)
+        {
+            var way = Around(i + seed * .3f, 3);
+            Leaves(new(way.X * .95f, 6.15f + i * .14f, way.Y * .95f), .92f, 1.06f);
+        }
+        Leaves(new(.1f, 6.95f, 0), .98f, 1.16f);
         if (b.Distant) return;
         for (int i = 0; i < (b.Coarse ? 21 : 36) && trade.Weeps; i++) Chain(i);
 

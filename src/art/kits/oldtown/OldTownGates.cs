@@ -36,9 +36,11 @@ static class OldTownGates
     /// The way out of the quarter, shut for the night: 7 m wide, its front at z = 0.
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
-        b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
-        for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.02f : 1.16f), 0, i * .96f, -.02f, 7, .96f);   // courses
-        TownDoor(b, trade.Tiles.Towards(Timber, .55f).Tint(.5f));
+        // The evening sun stands straight before the temples' gate: of pale stone it would outshine the court behind it.
+        float tone = trade is TempleTrade ? .62f : 1;
+        b.Upright(Brick.Tint(1.2f * tone), 0, 0, 2, 7, 5.2f, 4);                                        // gatehouse
+        for (int i = 0; i < 5; i++) b.Patch(Brick.Tint((i % 2 == 0 ? 1.02f : 1.16f) * tone), 0, i * .96f, -.02f, 7, .96f);  // courses
+        TownDoor(b, trade.Tiles.Towards(Timber, .55f).Tint(.5f * MathF.Sqrt(tone)));
         BesideTownDoor(b, trade);
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f, room: .9f);
         foreach (int side in LeftAndRight)
@@ -92,7 +94,7 @@ static class OldTownGates
         {
             int course = i / 4;
             float low = MathF.Max(.7f, course * .96f);
-            b.Patch(Brick.Tint(.74f), (i % 2 == 0 ? -1 : 1) * (2.05f + i / 2 % 2 * .62f + course * .2f), low, face, .022f, (course + 1) * .96f - low);
+            b.Patch(Brick.Tint(trade is TempleTrade ? .46f : .74f), (i % 2 == 0 ? -1 : 1) * (2.05f + i / 2 % 2 * .62f + course * .2f), low, face, .022f, (course + 1) * .96f - low);
         }
         b.BareBricks(Brick.Tint(1.08f), BareBrick, -2.5f, 1.3f, face, .9f, trade.Seed / 7);
         for (int i = 0; i < 2; i++) OldTownMarket.Jar(b, i == 0 ? trade.Tiles.Tint(.7f) : Brick.Tint(1.25f), 2.3f + i * .48f, -.36f, .5f - i * .12f);

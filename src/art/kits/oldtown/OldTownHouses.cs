@@ -120,7 +120,7 @@ static class OldTownHouses
     // The plaster below the beam: in its shade, and warm around a lantern that hangs at that place.
     static void Lamplit(MeshBuilder b, Paint wall, float lantern, float width)
     {
-        const float beam = 2.85f, rail = 1.64f, z = -.004f, flame = 2.5f, reach = 1.5f, step = .3f;
+        const float beam = 2.85f, rail = 1.64f, z = -.004f, flame = 2.5f, step = .3f;
         if (b.Coarse) return;
         int columns = (int)(width / step);
         ReadOnlySpan<float> levels = [rail, 2.05f, 2.4f, 2.68f, beam];
@@ -128,12 +128,19 @@ static class OldTownHouses
             for (int level = 0; level < levels.Length; level++)
             {
                 Vector2 at = new((column / (float)columns - .5f) * (width - .5f), levels[level]);
-                float near = MathF.Max(0, 1 - Vector2.Distance(at, new(lantern, flame)) / reach), light = near * near * (3 - 2 * near);
                 var plaster = OldTownGates.Weathered(wall, at.Y).Tint(level == levels.Length - 1 ? .6f : level == levels.Length - 2 ? .9f : 1);
-                b.Paint = plaster.Towards(new Paint(0xFFA858) with { Grain = wall.Grain, Rough = wall.Rough }, light * .62f) with { Glow = light * .16f };
+                b.Paint = Glowing(plaster, Vector2.Distance(at, new(lantern, flame)));
                 int corner = b.Add(new(at, z), -Vector3.UnitZ, at);
                 if (column > 0 && level > 0) b.Quad(corner - levels.Length - 1, corner - levels.Length, corner, corner - 1);
             }
+    }
+
+    /// Plaster so far from a lantern's flame.
+    public static Paint Glowing(Paint plaster, float away)
+    {
+        const float reach = 1.5f;
+        float near = MathF.Max(0, 1 - away / reach), light = near * near * (3 - 2 * near);
+        return plaster.Towards(new Paint(0xFFA858) with { Grain = plaster.Grain, Rough = plaster.Rough }, light * .62f) with { Glow = light * .16f };
     }
 
     // What years leave on a wall that people brush past: damp below the beam, bricks, a pipe from the roof, a wire to the lantern, and bills that
@@ -340,8 +347,11 @@ static class OldTownHouses
     static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance, bool isFree = false)
     {
         float width = size.X, door = (chance.Next(2) * 2 - 1) * width * .14f;
-        bool open = number % 2 == 0;
-        OldTownShops.Walls(b, wall, width, size.Y, size.Z, open ? door : null);
+        bool open = number % 2 == 0, isLit = chance.Next(3) > 0;
+        Vector2 lantern = new(door - MathF.Sign(door) * 1.95f, 2.96f);
+        float way = -MathF.Sign(door), post = door + way * 2.96f, window = door * -2.1f;
+        ReadOnlySpan<float> edges = width <= 6 ? [] : isFree ? [window - .76f, window + .76f, post - .1f, post + .1f, door + way * 1.7f] : [window - .76f, window + .76f];
+        OldTownShops.Walls(b, wall, width, size.Y, size.Z, open ? door : null, isLit ? lantern with { Y = 2.5f } : null, edges);
         Frame(b, width, size.Y, isFree);
         foreach (int side in LeftAndRight)                              // the foot of the wall in the colour of the trade
         {
@@ -356,6 +366,7 @@ static class OldTownHouses
             b.Lattice(Pane(chance, 1), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
             b.WindowBox(trade, -door * 2.1f, 1.21f, -.048f, 1.3f);
             if (isFree) Hanging(b, trade, -door * 2.1f - MathF.Sign(door) * 1.22f, 2.5f, .5f, 1.1f);
+            if (isFree) Panel(b, trade, door, open);
         }
         if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
         else if (isFree)                                                // the broad panel between its shutters and the corner
@@ -364,7 +375,28 @@ static class OldTownHouses
             NamePlate(b, trade, panel);
             b.Lantern(panel, 2.92f, -.34f, .2f);
         }
-        if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
+        if (isLit) HungLantern(b, lantern);
+    }
+
+    // Between shop and window: posts up to the beam, and what the neighbours are to know. The posts stand so close that no plaster shows beside it,
+    // which it would take the light from.
+    static void Panel(MeshBuilder b, Trade trade, float door, bool open)
+    {
+        float way = -MathF.Sign(door), shop = door + way * 1.6f, other = shop + way * 1.36f;
+        foreach (float x in (ReadOnlySpan<float>)[shop, other]) b.Lath(Timber.Tint(.92f), x, .7f, -.01f, .16f, 2.2f, .05f);
+        b.Patch(Timber.Tint(.86f), (shop + other) / 2, 2.36f, -.026f, 1.3f, .1f);
+        Nook(b, trade, (shop + other) / 2, open ? 0 : 1);
+    }
+
+    // From a hook under the floor above, on a cord that one sees.
+    static void HungLantern(MeshBuilder b, Vector2 at)
+    {
+        const float hook = 3.22f, before = -.42f;
+        b.Lantern(at.X, at.Y, before, .26f);
+        if (b.Coarse) return;
+        b.Paint = Timber.Tint(.36f);
+        b.Bar(new(at.X, at.Y - .02f, before), new(at.X, hook, before), .014f, sides: 4);
+        b.Slab(Timber.Tint(.36f), at.X, hook - .05f, before, .1f, .05f, .1f);
     }
 
     // Upright, between the shutters and the corner post.

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.OldTownKit;
 
@@ -13,30 +14,44 @@ static class OldTownShops
         corner = new(0x9C5C30, 0, Glow: .08f);
 
     /// Four walls with their front at z = 0, left open around the middle of a lit shop.
-    public static void Walls(MeshBuilder b, Paint paint, float width, float height, float depth, float? shop)
+    /// <param name="lantern">Where one hangs before it: the plaster behind has its glow.</param>
+    /// <param name="edges">Beside what stands out from the wall. A corner of the plaster behind that is dark, and would darken all up to the next.</param>
+    public static void Walls(MeshBuilder b, Paint paint, float width, float height, float depth, float? shop, Vector2? lantern, ReadOnlySpan<float> edges)
     {
-        Plastered(b, paint, width, height, shop);
+        Plastered(b, paint, width, height, shop, lantern, edges);
         foreach (int side in LeftAndRight)
             using (b.Place(side * width / 2, 0, depth / 2, side * -90)) b.Patch(paint, 0, 0, 0, depth, height);
         using (b.Place(0, 0, depth, 180)) b.Patch(paint, 0, 0, 0, width, height);
     }
 
     // In fields with shared corners, so that light and shade fall on a part of it and show no seams; damp rises from the ground, and soot hangs under
-    // the eaves.
-    static void Plastered(MeshBuilder b, Paint wall, float width, float height, float? shop)
+    // the eaves. Lamps light corners: up to the next floor they are so close that a pool of light is round.
+    static void Plastered(MeshBuilder b, Paint wall, float width, float height, float? shop, Vector2? lantern, ReadOnlySpan<float> edges)
     {
-        const int below = 3;
-        float left = (shop ?? 0) - Wide / 2, right = left + Wide;
-        ReadOnlySpan<float> columns = [-width / 2, (left - width / 2) / 2, left, (left + right) / 2, right, (right + width / 2) / 2, width / 2];
-        int rows = below + (int)MathF.Ceiling((height - High) / 1.2f);
-        for (int column = 0; column < columns.Length; column++)
-            for (int row = 0; row <= rows; row++)
+        const float beam = 2.9f;
+        float left = (shop ?? 0) - Wide / 2, right = left + Wide, step = b.Coarse ? 1.8f : .55f;
+        List<float> stops = [left, right, width / 2], columns = [-width / 2];
+        if (!b.Coarse) stops.AddRange(edges);
+        stops.Sort();
+        foreach (float to in stops)
+        {
+            float from = columns[^1];
+            int parts = Math.Max(1, (int)MathF.Round((to - from) / step));
+            for (int part = 1; part <= parts; part++) columns.Add(float.Lerp(from, to, part / (float)parts));
+        }
+        List<float> levels = b.Coarse ? [0, .7f, 1.5f, High] : [0, .7f, .99f, 1.5f, 1.9f, High, 2.52f, beam, 3.08f];
+        int above = (int)MathF.Ceiling((height - levels[^1]) / 1.2f);
+        for (float from = levels[^1], row = 1; row <= above; row++) levels.Add(float.Lerp(from, height, row / above));
+        for (int column = 0; column < columns.Count; column++)
+            for (int level = 0; level < levels.Count; level++)
             {
-                Vector2 at = new(columns[column], row <= below ? High * row / below : float.Lerp(High, height, (row - below) / (float)(rows - below)));
-                b.Paint = OldTownGates.Weathered(wall, at.Y);
+                Vector2 at = new(columns[column], levels[level]);
+                var plaster = OldTownGates.Weathered(wall, at.Y);
+                b.Paint = lantern is { } flame && at.Y <= beam && !b.Coarse ? OldTownHouses.Glowing(plaster, Vector2.Distance(at, flame)) : plaster;
                 int corner = b.Add(new(at, 0), -Vector3.UnitZ, at);
-                bool isOpen = shop != null && column is 3 or 4 && row <= below;
-                if (column > 0 && row > 0 && !isOpen) b.Quad(corner - rows - 2, corner - rows - 1, corner, corner - 1);
+                if (column == 0 || level == 0) continue;
+                bool isOpen = shop != null && levels[level] <= High && columns[column] > left + .01f && columns[column] < right + .01f;
+                if (!isOpen) b.Quad(corner - levels.Count - 1, corner - levels.Count, corner, corner - 1);
             }
     }
 
