@@ -115,9 +115,10 @@ static class DepotGround
     {
         var chance = new Random(9);
         using var _ = b.Place(0, Coat, 0);        // over the gutters
-        ReadOnlySpan<(float X, float Z, float Size)> large = [(-3.4f, 14.9f, 1.25f), (1.9f, 15.2f, .9f), (.5f, 26.4f, 1.4f), (-4.4f, 30.6f, 1),
-            (-3.2f, 50.2f, 1.2f), (2.4f, 49.8f, 1.3f), (-1.6f, 63.2f, 1.6f), (0, 103.6f, 1.15f), (-6.2f, 100.4f, 1.1f), (7.4f, 107.4f, 1.3f)];
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .9f), (.5f, 26.4f, 1.4f), (-4.4f, 30.6f, 1),
+            (2.4f, 49.8f, 1.3f), (-1.6f, 63.2f, 1.6f), (0, 103.6f, 1.15f), (-6.2f, 100.4f, 1.1f), (7.4f, 107.4f, 1.3f)];
         foreach (var (x, z, size) in large) b.Puddle(x, z, size, chance);
+        b.Puddle(-4.9f, 14.6f, .95f, new(4));             // before the first cover: the road's lamps stand in it
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {
             float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
