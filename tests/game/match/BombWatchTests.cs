@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Game.Tests;
 
@@ -75,6 +76,14 @@ public sealed class BombWatchTests : ServedMatch
             Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
             return Mate.waypointTo == Point("P0");
         }, 3);
+    }
+
+    [Theory, InlineData(-1), InlineData(1)]
+    public void Whoever_works_at_a_bomb_looks_past_it_on_that_side_from_which_enemies_come(int side)
+    {
+        var way = new Vector3(side, 0, 1) * 9;
+        float turn = WorkInView.TurnFor(default, Vector3.UnitZ, Vector3.UnitZ * 2, aside: .5f, walls: 0, [way]);
+        Assert.True(Vectors.Angle(Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, turn)), way) < 32, $"{turn}");
     }
 
     [Fact]

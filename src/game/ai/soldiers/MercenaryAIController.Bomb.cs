@@ -78,6 +78,16 @@ public partial class MercenaryAIController
         return null;
     }
 
+    // Whoever plants is covered, wherever he has gone to.
+    DemolitionBomb? BombOfMate()
+    {
+        foreach (var mate in Body.LivingMates)
+            if (mate.WorksBomb)
+                foreach (var bomb in Sites)
+                    if (bomb != null && CharacterHuman.Reaches(mate.position, bomb)) return bomb;
+        return null;
+    }
+
     // Where the computer's players of his side go to plant. Only their host knows.
     public static DemolitionBomb? SiteOfMates(GameCharacter soldier)
     {
@@ -96,23 +106,26 @@ public partial class MercenaryAIController
         leash = awaits ? Beat : 0;
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
+        else if (attacks && planted == null && BombOfMate() is var his && his != null) site = his;
         bool isAlone = planted != null && IsLastOfSide;
         hides = isAlone && attacks;
         bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
+        var marksman = planted == null && !takesBomb ? Marksman() : null;
+        if (marksman != null) (leash, hurries) = (0, true);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
         bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         if (holder == null && planted != null && !attacks && !isFuseShort && !IsCovered) holder = GuardBeside(planted);
         timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered);
-        soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
+        soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
         Catch(worker);
         if (worker != null) return;
         if (hides) LeadToWatch(planted!);
-        else if (hunts || holder != null) Hunt(holder != null ? holder : NearestEnemy());
+        else if (hunts || holder != null || marksman != null) Hunt(holder != null ? holder : marksman != null ? marksman : NearestEnemy());
         else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);

@@ -66,6 +66,24 @@ public partial class MercenaryAIController
     static bool MissesAFight(GameCharacter enemy) => Util.IsIndividualPlay() && enemy is CharacterHuman { IsPlayedByPerson: true } player
         && Clock.Now > player.FoughtAt + Bored;
 
+    // In a demolition the nearest who is free goes for a player who shoots on from one cover, or has killed from there: else he does so round
+    // after round.
+    CharacterHuman? Marksman()
+    {
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { IsPlayedByPerson: true } player && !player.IsDead() && (StandsOff(player) || player.KillsFromHere > 0)
+                && IsNearestFreeTo(player)) return player;
+        return null;
+    }
+
+    bool IsNearestFreeTo(CharacterHuman enemy)
+    {
+        float distance = DistanceTo(enemy);
+        foreach (var mate in Body.LivingMates)
+            if (mate.Controller is MercenaryAIController { takesBomb: false } && mate.DistanceFromCenter(enemy.collisionCenter) < distance) return false;
+        return true;
+    }
+
     // To mates, or where all are enemies to rivals of the computer's: of a person nobody knows where he goes.
     bool IsLeftToNearer(GameCharacter enemy, float distance, int hunters)
     {

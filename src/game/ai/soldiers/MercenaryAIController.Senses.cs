@@ -117,12 +117,21 @@ public partial class MercenaryAIController
         foreach (var seen in enemyState)
         {
             bool comesFirst = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } || prey != null && seen.gameChar == prey;
-            float distance = comesFirst ? 0 : seen.distance;
+            float distance = comesFirst ? 0 : MathF.Min(seen.distance, DistanceToWorkingMate(seen.gameChar));
             if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar) || IsLeftToAnother(seen)) continue;
             (targetChar, nearest) = (seen.gameChar, distance);
         }
         if (targetChar != null) TakeTarget(targetChar);
         return targetChar;
+    }
+
+    // Whoever comes upon a mate at work on a bomb is fought first: that one cannot defend himself.
+    float DistanceToWorkingMate(GameActor? enemy)
+    {
+        float least = float.PositiveInfinity;
+        foreach (var mate in Body.LivingMates)
+            if (mate.WorksBomb && enemy != null) least = MathF.Min(least, mate.DistanceFromCenter(enemy.collisionCenter));
+        return least;
     }
 
     bool SeesTarget() => Sees(targetChar);

@@ -3,15 +3,15 @@ namespace Game;
 // Whoever has fallen watches his living mates until the next round. The round's closing shot has the picture to itself.
 public partial class DemolitionMode
 {
-    const float FallenSeconds = 3, OwnGlance = 2.5f, Glance = .5f;      // the second leaves time to read who has killed him
+    const float FallenSeconds = 3, Glance = .5f;
 
     RunningTask? leavesFallen;
 
     bool IsRoundOn => playState == eGameState.RoundStart;
 
-    // While the last man fights or the bomb burns, nobody is kept from seeing it.
+    // While the last man fights or the bomb burns, nobody is kept from seeing it; but first he sees who has killed him.
     protected override float LongestGlance =>
-        CountdownTime <= 0 && LastOfMine == null ? FallenSeconds : SpectatingHelper.IsSpectating ? Glance : OwnGlance;
+        SpectatingHelper.IsSpectating && (CountdownTime > 0 || LastOfMine != null) ? Glance : FallenSeconds;
 
     public override void StartSpectating()
     {
