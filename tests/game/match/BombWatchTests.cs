@@ -87,6 +87,19 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void A_defender_leaves_his_post_for_a_player_who_has_killed_from_afar_and_stays_there()
+    {
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        Me.WarpToWaypoint(Point($"P{Runs}"));
+        Enemies[1].WarpToWaypoint(Point("P0"));
+        Enemies[0].WarpToWaypoint(Point("P1"));
+        match.Frames(2);
+        Me.kill++;
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        match.Until(() => Enemies[0].waypointTo == Point("P5"), 20);
+    }
+
+    [Fact]
     public void A_defender_who_hears_a_planter_behind_a_wall_looks_round_more_often_but_not_in_each_frame()
     {
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
