@@ -30,14 +30,14 @@ sealed partial class SoldierShape
         Rings = [.. sleeve.Rings[..7], new(1.32f, .054f, .062f), new(1.38f, .052f, .058f), new(1.41f, .036f, .042f), new(1.42f, 0, 0)],
     };
 
-    /// Three folds in the crook of the elbow, which run out beside it, and one above the cuff.
+    /// Two folds in the crook of the elbow, which run out beside it, one below the shoulder and one above the cuff. Its point is smooth.
     static readonly Bump[] sleeveCreases =
     [
-        new(42, 1.226f, 84, .02f, -.011f), new(42, 1.182f, 92, .017f, -.012f), new(42, 1.106f, 88, .02f, -.012f), new(60, 1, 80, .018f, -.006f),
+        new(30, 1.192f, 84, .021f, -.011f), new(30, 1.108f, 80, .022f, -.011f), new(100, 1.315f, 62, .02f, -.006f), new(60, 1, 80, .02f, -.007f),
     ];
 
-    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 16 },
-        finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0135f, 1.25f).Flowing(.03f, Top);
+    static readonly Form finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0145f, 1.3f).Flowing(.026f, Top),
+        finerSleeve = (finestSleeve with { Rings = sleeve.Rings, Sides = 17 }).Flowing(.024f, Top);
 
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
@@ -90,6 +90,7 @@ sealed partial class SoldierShape
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates)
         {
+            b.Skin = _ => new((int)arm, (int)Bone.Chest, .2f);          // steel does not bend with the cloth below
             if (!Near) Patch(o.Armour, sleeve, outside, 92, [1.335f, 1.345f, 1.4f], [1.478f], plate * 1.3f);
             else
             {
@@ -119,7 +120,9 @@ sealed partial class SoldierShape
             Fold(o.Cloth, sleeve, outside * .4f, 66, 1.178f, .026f, .014f);
             Fold(o.Cloth, sleeve, outside * .6f, 62, 1.108f, -.024f, .014f);
         }
-        Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
+        float cuff = o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat ? .945f : .988f;      // below a bracer it is short
+        Band(o.Gloves.Tint(.94f), forearm, [.886f], [cuff], .009f);                                    // the glove's cuff
+        if (Fine) Band(o.Gloves.Tint(.66f), forearm.Raised(.009f), [cuff - .011f], [cuff + .002f], .004f);       // and its hem
         if (!Fine) return;
         Band(o.Gloves.Tint(.62f), forearm.Raised(.009f), [.903f], [.92f], .003f);                        // its strap
         Pouch(metal, forearm.Raised(.012f), outside * .55f, .9115f, .02f, .021f, .003f, .002f);            // and buckle
@@ -139,8 +142,12 @@ sealed partial class SoldierShape
             if (Fine) In(darkArmour.Tint(.55f)).Ball(0, 0, .048f, .05f, .054f, .0215f, round, 2.6f);        // its rim
             In(lowerArmour).Ball(0, 0, .05f, .043f, .047f, .031f, Near && !Close ? 8 : round, 2.6f);
         }
-        else if (isBare) In(o.Skin).Ball(0, 1.15f, -.01f, .0455f, .05f, .0545f, round);
-        else In(o.Cloth).Ball(0, 1.148f, -.01f, .0545f, .06f, .0645f, round);
+        else
+        {
+            if (Close) b.Skin = _ => new((int)arm + 1, (int)arm, .3f);      // its sleeve is round: there a corner would be a knob
+            if (isBare) In(o.Skin).Ball(0, 1.15f, -.01f, .0455f, .05f, .0545f, round);
+            else In(o.Cloth).Ball(0, 1.148f, -.01f, .0545f, .06f, .0645f, round);
+        }
         Along(arm);
     }
 
@@ -156,7 +163,7 @@ sealed partial class SoldierShape
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
         ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .05f)
-        : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : Math.Clamp((p.Y - 1.4f) / .15f, 0, .5f));
+        : new((int)arm, (int)Bone.Chest, IsCovered ? Math.Clamp((p.Y - 1.34f) / .2f, 0, .7f) : .5f * Smoothing.Ease(Math.Clamp((p.Y - 1.35f) / .13f, 0, 1)));
 
     static readonly Form shoulderGuard = new(12,
     [
@@ -311,7 +318,7 @@ sealed partial class SoldierShape
         if (Fine && joints.Length > 4)          // a pad on its knuckle
         {
             var pad = joints[1] + Vector3.Normalize(joints[1] - (joints[0] + joints[2]) / 2) * .0075f;
-            In(o.Gloves.Tint(.88f)).Ball(pad.X, pad.Y, pad.Z, .0135f, .0112f, .0135f, 9);
+            In(o.Gloves.Tint(.72f)).Ball(pad.X, pad.Y, pad.Z, .0135f, .0112f, .0135f, 9);
         }
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)

@@ -27,14 +27,14 @@ sealed partial class SoldierShape
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0056f, .002f, .0052f, 1),
-        Mood.Merry => new(.0092f, -.001f, -.008f, .009f, .0155f, .003f, .003f, 1.14f, .0098f),
+        Mood.Merry => new(.0092f, -.001f, -.008f, .009f, .0155f, .0095f, .0065f, 1.14f, .0098f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0155f, .0135f, 1.04f, .0036f),
         Mood.Bold => new(.0074f, .0042f, .018f, -.0015f, .0105f, .0065f, .004f, 1.08f, .0062f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
-        Mood.Warm => new(.006f, -.0025f, -.0125f, .0085f, .0205f, .0015f, 0, 1.28f, .0022f),                          // smiles with her eyes
-        Mood.Hearty => new(.0012f, -.001f, -.005f, .0125f, .0185f, .001f, 0, 1.22f, .0145f),                            // laughs until the eyes are slits
-        Mood.Keen => new(.0122f, 0, -.009f, .0142f, .0105f, .001f, .002f, .88f, .0085f),                                // all eyes
+        Mood.Warm => new(.006f, -.0025f, -.0125f, .0085f, .0175f, .0065f, .003f, 1.2f, .0022f),                          // smiles with her eyes
+        Mood.Hearty => new(.0012f, -.001f, -.005f, .0125f, .0185f, .006f, .004f, 1.22f, .0145f),                            // laughs until the eyes are slits
+        Mood.Keen => new(.0122f, 0, -.009f, .0142f, .0105f, .0085f, .0065f, .94f, .0085f),                                // all eyes
         Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
         Mood.Impish => new(.0088f, .0045f, .0165f, .0035f, .0105f, .0165f, .0175f, 1.12f, .0078f),                      // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
@@ -245,15 +245,21 @@ sealed partial class SoldierShape
                 v.Baked = v.Baked & 0xFFFFFF00 | Least;
     }
 
-    /// The same for wrists on a stage, and for elbows: they lie within the sleeve, and come out of it when the arm bends.
+    /// The same for elbows, and on a stage for wrists: they lie within the sleeve, and come out of it when the arm bends.
     public static void LightJoints(MeshBuilder mesh, bool wristsToo)
     {
         const uint Least = 0xC8;
+        const float Wrist = .055f;          // metres around the joint; between the fingers it stays dark
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
         {
             var bone = (Bone)(v.Skin & 255);
-            bool isElbow = bone is Bone.ArmL or Bone.ArmR or Bone.ForearmL or Bone.ForearmR && v.Position.Y is > 1.07f and < 1.22f;
-            if ((isElbow || wristsToo && bone is Bone.HandL or Bone.HandR) && (v.Baked & 255) < Least) v.Baked = v.Baked & 0xFFFFFF00 | Least;
+            bool isWithin = bone switch
+            {
+                Bone.ArmL or Bone.ArmR or Bone.ForearmL or Bone.ForearmR => v.Position.Y is > 1.07f and < 1.22f,
+                Bone.HandL or Bone.HandR => wristsToo && Vector3.Distance(v.Position, Rig.Rest[(int)bone]) < Wrist,
+                _ => false,
+            };
+            if (isWithin && (v.Baked & 255) < Least) v.Baked = v.Baked & 0xFFFFFF00 | Least;
         }
     }
 
@@ -307,7 +313,7 @@ sealed partial class SoldierShape
         {
             Art.Face.Broad => (1, 1.2f), Art.Face.Narrow => (.9f, .86f), Art.Face.Round => (.98f, 1.3f), Art.Face.Pointed => (1.06f, 1.1f), _ => (1, 1),
         };
-        float half = (o.Slim ? .0262f : .0315f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? Close ? .0072f : .0095f : 0;
+        float half = (o.Slim ? .0282f : .0335f) * looks.Wide * wide * (o.Beard ? .88f : 1), over = o.Beard ? Close ? .0072f : .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -418,8 +424,8 @@ sealed partial class SoldierShape
     void Brow(int side)
     {
         var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.08f, .0026f), _ => (1, .004f) };
-        float thick = (o.Slim ? .0074f : .0096f) * bulk,
-            middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
+        float thick = (o.Slim ? .0092f : .0122f) * bulk,
+            middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
         middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
@@ -433,7 +439,7 @@ sealed partial class SoldierShape
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0245f, Iris = .0128f, Pupil = .006f, Towards = .0008f;
+        const float Half = .0268f, Iris = .0144f, Pupil = .0066f, Towards = .0008f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
@@ -445,8 +451,8 @@ sealed partial class SoldierShape
             Art.Face.Round => (.0018f, -.001f), Art.Face.Narrow => (-.001f, .003f), Art.Face.Old => (-.0012f, -.0022f),
             Art.Face.Pointed => (.0012f, .0032f), _ => (0f, 0f),
         };
-        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f) + larger;
-        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0088f : .0078f) * (1 - lifted);        // by the cheeks, in a smile
+        float open = looks.Open * (Close ? .86f : .9f) + (o.Slim ? .004f : .0034f) + larger;
+        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0096f : .0086f) * (1 - lifted);        // by the cheeks, in a smile
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)

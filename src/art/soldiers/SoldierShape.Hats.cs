@@ -11,15 +11,18 @@ sealed partial class SoldierShape
     {
         var steel = o.Armour.Tint(.6f);
         using var tilted = b.Place(0, 1.74f, -.004f, 0, -3);
-        In(steel.Tint(.86f)).Loft([new(-.022f, .16f, .184f), new(-.014f, .163f, .187f), new(.012f, .118f, .138f), new(.024f, .104f, .122f)], 22, 0);      // brim
+        In(steel.Tint(.86f)).Loft([new(-.022f, .16f, .184f), new(-.014f, .163f, .187f), new(.012f, .118f, .138f), new(.024f, .104f, .122f)], Outline(22), 0);      // brim
         In(steel).Loft(Round([new(.014f, .108f, .127f), new(.046f, .1f, .118f), new(.07f, .08f, .097f, 0, -.002f), new(.086f, .048f, .062f, 0, -.004f),
-            new(.091f, 0, 0, 0, -.005f)]), 20, 0, closeStart: false);                                            // bowl
+            new(.091f, 0, 0, 0, -.005f)]), Outline(20), 0, closeStart: false);                                            // bowl
         if (!Near) return;
-        In(o.Accent).Loft([new(.02f, .1115f, .1305f), new(.034f, .1095f, .128f)], 20, 0, false, false);         // ribbon
+        In(o.Accent).Loft([new(.02f, .1115f, .1305f), new(.034f, .1095f, .128f)], Outline(20), 0, false, false);         // ribbon
     }
 
-    /// Where somebody looks at him alone a crown has no edges.
-    Ring[] Round(Ring[] crown) => Fine ? new Form(20, crown).Flowing(.005f, Top).Rings : crown;
+    /// Close by a crown has no edges.
+    Ring[] Round(Ring[] crown) => Close ? new Form(20, crown).Flowing(Fine ? .005f : .012f, Top).Rings : crown;
+
+    /// How many corners its outline has, and that of a brim: the player sees his own soldier's hat all the time.
+    int Outline(int plain) => Close && !Fine ? plain * 8 / 5 : plain;
 
     /// A gunner's winter hat: a tall crown, fur turned up over the brow, and flaps that stand off over the ears.
     void FurHat()
@@ -27,9 +30,9 @@ sealed partial class SoldierShape
         var fur = o.Gear with { Gloss = .02f, Grain = Grain.Cloth, Rough = .9f };
         using var above = b.Place(0, .014f, 0);          // his brows
         In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.798f, .088f, .103f),
-            new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? 18 : 16, 0, closeStart: false);
+            new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? Outline(18) : 16, 0, closeStart: false);
         using (b.Place(0, 1.744f, .108f, 0, -9)) In(fur).Ball(0, 0, 0, .098f, .038f, .03f, Close ? 11 : 9, 3);       // turned up
-        In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), 16, 0, false, false);      // its rim
+        In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), Outline(16), 0, false, false);      // its rim
         foreach (int side in sides)
             using (b.Place(side * .116f, 1.672f, -.012f, 0, 0, side * 15)) In(fur).Ball(0, 0, 0, .021f, .068f, .056f, Close ? 9 : 8, 2.8f);            // flaps
         if (!Near) return;

@@ -152,10 +152,10 @@ sealed partial class SoldierShape
     {
         var felt = upper.Tint(.8f) with { Gloss = .06f };
         using var tilted = b.Place(0, 1.724f, 0, 0, 5);
-        In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
+        In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], Outline(22), 0);     // brim
         In(felt).Loft(Round([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.082f, .066f, .082f, 0, -.004f), new(.1f, .03f, .044f, 0, -.01f),
-            new(.103f, 0, 0, 0, -.01f)]), 16, 0, closeStart: false);                                             // crown
-        In(o.Accent).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
+            new(.103f, 0, 0, 0, -.01f)]), Outline(16), 0, closeStart: false);                                             // crown
+        In(o.Accent).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], Outline(16), 0, false, false);          // ribbon
         if (Near) In(metal).Box(0, .036f, .113f, .026f, .03f, .008f, .003f);                                    // badge
     }
 
@@ -181,7 +181,7 @@ sealed partial class SoldierShape
     void Beret()
     {
         using var tilted = b.Place(0, 1.713f, 0, 0, -7, -14);
-        Bare(Felt, Fine ? beret.Flowing(.005f, Top) : beret);                                                                                      // felt
+        Bare(Felt, Close ? beret.Flowing(Fine ? .005f : .012f, Top) : beret);                                                                                      // felt
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
         Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge

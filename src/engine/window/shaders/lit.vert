@@ -28,8 +28,8 @@ uniform float apart;                    // how clearly legs, chest and head diff
 uniform float dressed;                  // 1 for somebody who wears clothes
 flat out vec4 rimLight, stuff;          // how much it is woven, painted metal, leather, skin
 out float border;                       // how far the edge of a plate is, up to BORDER metres
-// By the kinds of grain: metal is the third, cloth the fourth and the fifteenth, leather lies in the place of concrete, skin in that of sand.
-const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(.3, 0, 0, 0), vec4(0, 0, 1, 0), vec4(0), vec4(0, 0, 0, 1), vec4(0),
+// By the kinds of grain: metal is the third, clothes are the fifteenth, leather lies in the place of concrete, skin in that of sand.
+const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(0), vec4(0, 0, 1, 0), vec4(0), vec4(0, 0, 0, 1), vec4(0),
     vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(1, 0, 0, 0), vec4(0));
 flat out vec3 rimSide;
 #endif
