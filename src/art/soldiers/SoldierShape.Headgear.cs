@@ -76,7 +76,7 @@ sealed partial class SoldierShape
         Patch(darkArmour, shell, Front, 56, [1.707f, 1.705f, 1.694f], [1.72f, 1.718f, 1.708f], .007f);          // brim
         foreach (int bearing in (int[])[0, 180])
         {
-            Patch(o.Gear, shell, bearing, 17, [bearing == 0 ? 1.722f : 1.645f], [Top], .0035f);                  // a broad stripe from the brow to the nape
+            Patch(o.Gear with { Grain = o.Armour.Grain }, shell, bearing, 17, [bearing == 0 ? 1.722f : 1.645f], [Top], .0035f);      // a broad stripe from the brow to the nape
             Patch(o.Armour.Tint(1.12f), shell, bearing, 5.5f, [bearing == 0 ? 1.765f : 1.71f], [Top], .009f);         // and a ridge on it
         }
         Patch(o.Vest, shell, Back, 58, [1.684f, 1.688f, 1.698f], [1.704f, 1.708f, 1.718f], .005f);              // the battery's strap

@@ -106,11 +106,14 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         return outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = hidesShoulders ? ForSide(outfit.Gear, outfit) : outfit.Gear };
     }
 
-    /// Skins say colours. What is never of cloth or steel is said here: the light falls on leather and on skin in another way.
+    /// Skins say colours, and this what each is made of if they don't: the light falls on cloth, leather and skin in different ways.
     static Outfit OfStuffs(Outfit outfit) => outfit with
     {
+        Cloth = Woven(outfit.Cloth), Trousers = Woven(outfit.Trousers), Vest = Woven(outfit.Vest),
+        Gear = outfit is { Engine: false, Tanks: false, Radio: false, Dome: false, Tube: false, Rockets: false, Vials: false, Giant: false } ? Woven(outfit.Gear) : outfit.Gear,
         Leather = outfit.Giant ? outfit.Leather : Hide(outfit.Leather), Gloves = Hide(outfit.Gloves), Skin = outfit.Skin with { Grain = Grain.Skin, Rough = 0 },
     };
+    static Paint Woven(Paint paint) => paint.Grain == Grain.None ? paint with { Grain = Grain.Worn, Rough = .45f } : paint;
     static Paint Hide(Paint paint) => paint with { Grain = Grain.Leather, Rough = .6f, Gloss = MathF.Min(paint.Gloss, .12f) };
 
     /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones, and its lamps tell matt cloth from
