@@ -43,10 +43,11 @@ static class PropKit
     static void BurstDrum(MeshBuilder b, Paint fuel, Paint band)
     {
         const float radius = .31f, mouth = .4f, foot = -.46f;
-        const int sides = 14;
+        int sides = b.Coarse ? 12 : 22;
         // What the fire has burnt bare is brown and blue, so that its open end is a drum's also to whoever looks into it.
         Paint inside = new(0x6E4830, .15f, Grain.Rust, .6f), rim = Palette.SteelBright, heated = new(0x3C3E46, .35f, Grain.Scratches, .7f);
-        using var _ = b.Place(-.13f, 0, 0, -15);        // away from the other one of a pair
+        fuel = fuel.Towards(soot, .42f);                // it burnt: a clean one would draw the eye, lying before the player's feet
+        using var _ = b.Place(-.13f, 0, 0, -15, scale: .84f);       // away from the other one of a pair
         using (b.Place(0, radius - .035f, 0, 0, 90))    // its upper side looks to -z
         {
             b.Vessel(sides, [(foot, 0, fuel.Tint(.6f)), (foot, radius - .03f, fuel.Tint(.6f)), (foot - .015f, radius - .005f, fuel.Tint(1.2f)),
