@@ -43,7 +43,7 @@ public sealed class FightViewTests
             }
         }
         AssertFew(hiding, .02f, "he hides the enemy or the cross-hair");
-        AssertFew(hidden, .04f, "what he stands by hides the enemy");
+        AssertFew(hidden, .03f, "what he stands by hides the enemy");
         AssertFew(broad, .1f, "he fills the picture");
         AssertFew(near, .08f, "what he stands by fills it");
 

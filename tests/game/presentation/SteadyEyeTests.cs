@@ -11,7 +11,7 @@ public sealed class SteadyEyeTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Rising_to_fire_moves_neither_the_cross_hair_nor_the_camera_across_its_line(string level)
     {
-        const float MostDegrees = 2, MostMetres = .4f, Few = .14f;        // the latter of all presses: he may just have turned round
+        const float MostDegrees = 2, MostMetres = .4f, Few = .05f;        // the latter of all presses
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -43,6 +43,43 @@ public sealed class SteadyEyeTests
                     moved.Add($"{degrees:0.0} degrees, {across:0.00} m: {LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m");
             }
         Assert.True(presses > 40 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
+    }
+
+    /// The camera may be on its way to the other shoulder then.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Who_turns_quickly_and_presses_at_once_sees_the_same_throughout_his_burst(string level)
+    {
+        const int Turning = 10, Burst = 50;             // pictures
+        const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, Few = .1f;       // the last of all presses: past an edge close by he would see nothing
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, tries, presses, moved) = (match.Me, 0, 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (var place in FightViewTests.Enemies(point.position).Take(2))
+            {
+                float turned = (40 + tries / 2 % 5 * 20) * (tries++ % 2 == 0 ? 1 : -1);
+                FightViewTests.Stand(match, point, Vector3.Transform(place - point.position, Rotations.About(Vector3.UnitY, turned)));
+                match.Play(.6f);
+                match.Until(() => !me.IsMoving());
+                for (int left = Turning; left > 0; left--, match.Frames())
+                {
+                    Vector3 forward = View.Object.Forward, way = place + Vector3.UnitY * Chest - View.Object.Position;
+                    TurnBy(me, Vector3.Transform(forward, Quaternion.Slerp(Quaternion.Identity, Rotations.Between(forward, way), 1f / left)) - forward);
+                }
+                Vector3 eye = View.Object.Position, right = View.Object.Right;
+                if (me.IsMoving() || Vector3.Distance(me.currentWeapon!.vFireDest, me.position) < OwnCover) continue;
+                Input.FeedKey(Key.MouseLeft, true);
+                float aside = 0;                // it may still rise over his head
+                for (int i = 0; i < Burst; i++, match.Frames()) aside = MathF.Max(aside, MathF.Abs(Vector3.Dot(View.Object.Position - eye, right)));
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon.Reload();
+                match.Play(.2f);
+                presses++;
+                if (aside > MostMetres) moved.Add($"{aside:0.00} m: {LevelPlan.NameOf(point)}, turned by {turned}, at {Vector3.Distance(place, point.position):0} m");
+            }
+        Assert.True(presses > 30 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
     }
 
     /// Enemies at the same cover or just beside it, on all sides.

@@ -37,6 +37,7 @@ public sealed class CameraSide
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
     const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
     const int OtherShoulder = 3, FarOut = 2;
+    const float StrikesCover = 2.5f;                                // metres: then there is no shot to spoil
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
     const float AwayFromEdge = .35f;                                // behind tall cover: the lane past its edge is what he is there for
@@ -129,11 +130,12 @@ public sealed class CameraSide
             chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
             return;
         }
-        var (worth, worthReturning) = fires ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
+        bool strikesCover = fires && Physics.Ray(spine + outward * places[chosen].Shoulders, view, out _, StrikesCover, walls);
+        var (worth, worthReturning) = fires && !strikesCover ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = soldier is CharacterHuman { LooksAtWall: true } ? AwayFromEdge : isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
-        float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
+        float crossing = strikesCover ? 0 : MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
         int best = chosen;
         for (int i = 0; i < places.Length; i++)
         {

@@ -18,7 +18,7 @@ public sealed partial class GameCamera : Component
     static readonly Vector3 standingHead = new(0, 1.5f, .09f);      // from his place, in the direction of his view: where it is while he fires
     const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
-    const float SinkingSpeed = 3;                       // the same, after an arc over his head
+    const float SinkingSpeed = 3, HeldSinkingSpeed = .1f;       // the same, after an arc over his head; and while he fires from there
     public const float LeastRoom = 2.2f;                // metres that the view keeps from him, whatever is behind him
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
@@ -47,6 +47,7 @@ public sealed partial class GameCamera : Component
     Vector3 pivot;                                      // beside his shoulder, where the view begins
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
+    readonly HeldEye heldEye = new();
     readonly TargetInSight targetInSight = new();
     readonly KillInScope killInScope = new();
     readonly LevelView levelView = new();
@@ -118,6 +119,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         stepIntoView.Reset();
         steadyAim.Reset();
+        heldEye.Reset();
         targetInSight.Reset();
         ForgetLastPicture();
         (bow, turnRate) = (0, 0);
@@ -233,14 +235,22 @@ public sealed partial class GameCamera : Component
     Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, float share)
     {
         var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask);
-        return bSniperZoom || Steered is not CharacterHuman gunner ? shift
-            : shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
+        if (bSniperZoom || Steered is not CharacterHuman gunner)
+        {
+            heldEye.Reset();
+            return shift;
+        }
+        shift += heldEye.Keep(gunner, eye + shift, view, steadyAim.TurnOf(gunner), cameraConflictLayermask);
+        return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 
     // Who falls meanwhile is followed down.
-    float RiseOverHead(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall) =>
-        overHead = looksPastHim ? passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask)
-            : soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
+    float RiseOverHead(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall)
+    {
+        if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
+        float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
+        return overHead = heldEye.IsHeld ? MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta) : rise;
+    }
 
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
     {

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Game;
+
+// Whoever presses the trigger at his cover has chosen his target by what he saw. From then on the camera no longer goes where it would rather be,
+// over the other shoulder or along with a step past a corner: it gets there as he turns, and slowly once he rests.
+public sealed class HeldEye
+{
+    const float Turn = 40;                                          // degrees in which it gets there
+    const float Rate = 9, TopSpeed = 4.5f, RestingSpeed = .6f;      // of the way that is left, a second; metres a second
+    const float Begin = 1.5f, CloseBy = 3, Edge = .15f;             // metres: a shot begins so far before the lens; beyond him; beside its line
+    const float Gap = .09f, Least = .01f;                           // metres: from a wall behind it; a way that is none
+
+    Vector3 shown;          // where its arm begins beside him, as he sees it from his place
+    bool rested;            // before he pressed the trigger: who has just come there sees the place for the first time
+
+    public bool IsHeld { get; private set; }
+
+    public void Reset() => IsHeld = rested = false;
+
+    // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
+    public Vector3 Keep(CharacterHuman soldier, Vector3 eye, Vector3 view, float turned, int walls)
+    {
+        var heading = Rotations.Look(view with { Y = 0 });
+        Vector3 arm = LowArm.For(view), ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
+        float reach = -Vector3.Dot(way, ahead) / Vector3.Dot(arm, ahead);
+        var usual = Vector3.Transform(way + arm * reach, Quaternion.Inverse(heading));
+        bool fires = SteadyAim.ChoosesHisTarget(soldier), stands = !soldier.IsMoving();
+        IsHeld = stands && (IsHeld || fires && rested);
+        rested = stands && (rested || !fires);
+        if (!IsHeld)
+        {
+            shown = usual;
+            return default;
+        }
+        float left = Vector3.Distance(shown, usual), share = MathF.Min(1, turned / Turn);
+        if (StrikesWhatIsClose(Pivot() - arm * reach, view, reach + CloseBy, walls)) share = MathF.Max(share, Clock.Closing(Rate));
+        float step = MathF.Min(left * share, TopSpeed * Clock.Delta);
+        shown = Vectors.Towards(shown, usual, fires ? step : MathF.Max(step, RestingSpeed * Clock.Delta));
+        if (Vector3.Distance(shown, usual) < Least)
+        {
+            IsHeld = fires;
+            return default;
+        }
+        float room = CameraSide.Room(Pivot(), -arm, reach, Gap, walls);
+        return Pivot() - arm * MathF.Max(room, MathF.Min(reach, GameCamera.LeastRoom)) - eye;
+
+        Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
+    }
+
+    // Then it shows him no target.
+    static bool StrikesWhatIsClose(Vector3 eye, Vector3 view, float range, int walls) =>
+        Physics.SweepCapsule(eye + view * Begin, eye + view * Begin, Edge, view, range - Begin, walls, out _);
+}
