@@ -26,7 +26,7 @@ public sealed partial class GameUI
             yield break;
         }
         var banner = objFunctional.Find("Start")!;
-        if (RangeGate.Current != null) banner.Get<Label>()!.Text = Text(RangeText);     // nobody fights there
+        if (RangeGate.Current is var range && range != null && range.IsForRange) banner.Get<Label>()!.iLanguageTableIndex = RangeText;      // nobody fights there
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

@@ -123,7 +123,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         client.Until(() =>
         {
             bool isThere = LevelTask.Current != null && LevelTask.Current != lost;
-            Assert.True(isThere || LoadingUI.IsShow() || GameUI.instance == null || !Sight.Reads("Firing range"), "The range shows first.");
+            Assert.True(isThere || LoadingUI.IsShow() || GameUI.instance == null || !Sight.Reads("FIGHT!"), "The range shows first.");
             return isThere;
         });
         Assert.False(GameUI.IsShowResultWnd());

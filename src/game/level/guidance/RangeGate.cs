@@ -47,7 +47,13 @@ public sealed class RangeGate : Component
 
     GameActor? boss;        // whom the player has met
 
-    protected override void Created() => Only<RangeGate>.Offer(this);
+    public bool IsForRange { get; private set; }        // he has come to shoot at targets
+
+    protected override void Created()
+    {
+        Only<RangeGate>.Offer(this);
+        IsForRange = Chosen == Way.Range;
+    }
 
     protected override void Started()
     {
