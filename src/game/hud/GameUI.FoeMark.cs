@@ -60,7 +60,7 @@ public sealed partial class GameUI
         if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         if (hasWords && words != GuardedText && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
-        if (hasWords && objKillMark.Active && taken.KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, taken.KillMarkArea.Low - HalfASign);
+        if (hasWords && objKillMark.Active && TakenPlaces.KillMark.Meets(sign)) sign.Y = MathF.Min(sign.Y, TakenPlaces.KillMark.Low - HalfASign);
         foreach (var mate in MySoldier!.LivingMates)
             if (StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);

@@ -32,15 +32,13 @@ public sealed partial class GameUI
     Sprite killMark_Sprite1, killMark_Sprite2;
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
-    Vector2 killMarkSign;
-    float killMarkLetters, killMarkNameAt, killMarkTime, GameItemBoxEffectTextAccumTime;
+    float killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
-        (killMarkSign, killMarkLetters, killMarkNameAt) = (killMark_Sprite1.Size, uiKillMarkName.FontSize, uiKillMarkName.Object.LocalPosition.Y);
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -63,59 +61,23 @@ public sealed partial class GameUI
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
         bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
         uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
-        if (priority == EKillMarkPriority.Revenge && PaidBack is { } name) uiKillMarkName.Text += ": " + name;
-        SizeKillMark(WorthOf(priority));
         if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
         else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
         // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
         uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = !Plight.IsBadlyHurt;
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
-        objKillMark.LocalPosition = BesideAim();
         objKillMark.Active = shownBoard == null;
     }
 
-    // What happens at nearly every kill is small and soon gone.
-    static float WorthOf(EKillMarkPriority priority) => priority switch
-    {
-        <= EKillMarkPriority.HeadShot => .7f,
-        <= EKillMarkPriority.Skillshot => .85f,
-        <= EKillMarkPriority.Combo2 => 1,
-        EKillMarkPriority.Combo3 => 1.15f,
-        EKillMarkPriority.Combo4 => 1.3f,
-        _ => 1.5f,
-    };
-
     // For more than one kill, or for revenge: other praise waits.
-    public bool IsPraised => objKillMark.Active && WorthOf(prevKillMarkPriority) >= 1 && uiKillMarkName.Object.Active;
-
-    // Its parts are painted for their size: enlarged as a whole they would be blurred.
-    void SizeKillMark(float worth)
-    {
-        killMark_Sprite1.Size = killMark_Sprite2.Size = killMarkSign * worth;
-        uiKillMarkName.FontSize = MathF.Round(killMarkLetters * worth);
-        uiKillMarkName.Object.LocalPosition = uiKillMarkName.Object.LocalPosition with { Y = killMarkNameAt * worth };
-        var words = uiKillMarkName.TextSize;
-        uiKillMarkPlate.Size = words + new Vector2(44, 8);
-        uiKillMarkPlate.Object.LocalPosition = uiKillMarkName.Object.LocalPosition - Vector3.UnitY * words.Y / 2;
-    }
-
-    // Under the cross-hair, at the side where my soldier does not stand: the eye is there already.
-    Vector3 BesideAim()
-    {
-        const float Apart = 70, Least = 190, Under = -112;
-        bool isAtLeft = MySoldier is CharacterHuman me && me.currentCamera != null && Camera.Main is var view && view != null && InView.OnHud(view, me.HeadPosition).X > 0;
-        float aside = MathF.Max(Least, Apart + uiKillMarkPlate.Width / 2);
-        return new(isAtLeft ? -aside : aside, Under, 0);
-    }
-
-    static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;
+    public bool IsPraised => objKillMark.Active && prevKillMarkPriority >= EKillMarkPriority.Revenge && uiKillMarkName.Object.Active;
 
     void UpdateKillMark()
     {
         if (!objKillMark.Active) return;
-        const float Leaves = .1f, SmallLifetime = .9f;
-        float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
+        const float Leaves = .1f, SmallLifetime = .9f;      // what happens at nearly every kill is soon gone
+        float seen = prevKillMarkPriority < EKillMarkPriority.Revenge ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
         if (seen - killMarkTime < Leaves) objKillMark.LocalScale = new(MathF.Max(seen - killMarkTime, 0) / Leaves);     // a word that pales in its place is a smear
         if ((killMarkTime += Clock.Delta) <= seen) return;      // unseen it would cut the next mark short
         EndKillMark();

@@ -1,12 +1,12 @@
 namespace Game;
 
-// Kills without a death between them. Mine are cheered at the side, each step louder than the last: mates cheer too, and enemies call for my end.
+// Kills without a death between them. Mine are cheered below the list of kills, each step louder than the last: mates cheer too, and enemies call for my end.
 // Others' are news, from the tenth on with a place on everybody's map, and who ends a run is told so.
 public sealed partial class GameUI
 {
     const int RunText = 28962, StoppedText = 28963, TheirRunText = 28964, LostRunText = 28965, StopHimText = 28966, LoneVictorCheer = 28984;
     const int RunStep = 5, GreatRun = 10;
-    const float BoardSeconds = 2, GreatBoardSeconds = 3, BoardFades = .25f, RunNewsSeconds = 2.5f;
+    const float BoardSeconds = 1.6f, GreatBoardSeconds = 2.2f, BoardFades = .25f, RunNewsSeconds = 2.5f;
 
     // The steps of a run. What others say of it comes a moment later, from their enemies only when it is great.
     readonly record struct Cheer(int Words, string Cue, int Mate = 0, int Enemy = 0, bool IsGreat = false, bool IsGolden = false);

@@ -22,7 +22,7 @@ public sealed class TakenPlaces(GameUI hud)
         AddLine(hud.uiNews.Object);
         if (HasBanner) bodies.Add(banner);
         if (hud.objCombo.Active) bodies.Add(combo);
-        if (hud.objKillMark.Active) bodies.Add(KillMarkArea);
+        if (hud.objKillMark.Active) bodies.Add(KillMark);
         AddLine(hud.objMsgBoard);
         AddLine(hud.objGreatBoard);
     }
@@ -30,8 +30,6 @@ public sealed class TakenPlaces(GameUI hud)
     // At the start.
     public bool HasBanner => hud.objFunctional.Find("Start")!.ActiveInTree;
 
-    public Area KillMarkArea => GameUI.UiRoot!.Locate(hud.objKillMark) is var at
-        ? new(at.X + killMark.Left, at.Y + killMark.Low, at.X + killMark.Right, at.Y + killMark.High) : default;
 
     void AddLine(SceneObject line)
     {
@@ -70,9 +68,9 @@ public sealed class TakenPlaces(GameUI hud)
         new(330, 190, 640, 360),        // buttons and kills
     ];
 
-    static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
+    public static readonly Area KillMark = new(366, 62, 640, 106);
 
-    static readonly Area combo = new(470, 64, 640, 128), banner = new(-170, 120, 170, 215);
+    static readonly Area combo = new(470, 108, 640, 144), banner = new(-170, 120, 170, 215);
 
     public const float WeaponsLeft = 420, WeaponsTop = -88;
 

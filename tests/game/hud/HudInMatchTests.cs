@@ -232,23 +232,30 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void Advice_is_read_below_the_clock_and_praise_beside_the_cross_hair_one_at_a_time()
+    public void Advice_is_read_below_the_clock_and_praise_below_the_kills_one_at_a_time()
     {
         Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
         Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 5, false, false, false);
-        match.Frames(2);
+        match.Play(.3f);
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object;
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
-        var praise = GameUI.UiRoot!.Locate(Hud.objKillMark);
-        Assert.True(MathF.Abs(praise.X) is > 150 and < 350 && praise.Y is > -160 and < -80, $"{praise}");
-        Assert.NotEqual(MathF.Sign(InView.OnHud(Camera.Main!, match.Me.HeadPosition).X), MathF.Sign(praise.X));
+        var place = PlaceOf(Hud.uiKillMarkPlate);
+        Assert.True(place.Low is { X: > 360, Y: > 50 } && place.High.Y < 110, $"{place}");      // off the ground, and outside a scope
 
         for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
         Assert.Equal((true, false), (Hud.objKillMark.Active, Hud.objMsgBoard.Active));
         match.Until(() => Hud.objMsgBoard.Active, 3);
         Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
         Assert.False(Hud.objKillMark.Active);
+        match.Play(.3f);
+        Assert.Equal((place, place), (PlaceOf(Hud.objMsgBoard.Get<Sprite>()!), PlaceOf(Hud.objGreatBoard.Get<Sprite>()!)));
+
+        static (Vector3 Low, Vector3 High) PlaceOf(Sprite plate)
+        {
+            var (middle, half) = (GameUI.UiRoot!.Locate(plate.Object), new Vector3(plate.Size / 2, 0));
+            return (middle - half, middle + half);
+        }
     }
 
     [Fact]

@@ -7,7 +7,7 @@ static class ReadLines
 {
     static IEnumerable<SceneObject> All(GameUI hud) =>
     [
-        hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.foeWords, hud.objKillMark, hud.objCombo,
+        hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.foeWords, hud.uiKillMarkPlate.Object, hud.objCombo,
         hud.objMsgBoard, hud.objGreatBoard, hud.objWayMark.Find("Plate")!, hud.objDrum.Find("Plate")!, hud.objFunctional.Find("Start")!,
         hud.Object.Find("Main/Demolition/Fuse")!, hud.Object.Find("Main/Demolition/Fuse/Task")!, hud.Object.Find("Main/Demolition/Fuse/Alarm")!,
         hud.Object.Find("Main/Top/Clock")!, hud.uiKiller.Object,
