@@ -21,6 +21,14 @@ public static class Posters
         .Put("Figure/Flint/Badger/WinCalm/-14", 636, -50, 297, 430)
         .Put("Figure/Juno/Kestrel/WinUp", 506, -8, 304, 440));
 
+    /// Champions under the lamps of the foundry, as high as the card of ranked matches.
+    public static readonly SpriteArt Podium = Poster("Poster/Podium", 276, 372, art => art
+        .Put("View/Foundry", -196, -8, 690, 388)
+        .Shade(.25f, .1f)
+        .Put("Figure/Flint/Badger/WinCalm/30", -74, 70, 240, 348)
+        .Put("Figure/Onyx/Heron/WinCalm/-30", 112, 62, 240, 348)
+        .Put("Figure/Vega/Kestrel/WinUp", -42, 32, 346, 500));
+
     static SpriteArt Poster(string name, float width, float height, System.Action<Sheet> paint) =>
         new(name, SpriteFit.Whole, new(width, height), (boxWidth, boxHeight, scale) =>
         {

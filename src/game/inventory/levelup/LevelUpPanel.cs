@@ -29,13 +29,14 @@ public sealed class LevelUpPanel : Component
 
     [Stored] public Column now = new(), preview = new();
     [Stored] public Label[] uiAhead = [];       // level and values that the next level brings
-    [Stored] public Label uiPercent, uiGold, uiUpgradeWord;
+    [Stored] public Label uiPercent, uiGold, uiLeft, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
     [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained;
     [Stored] public Label uiGained;
     [Stored] public Toggle uiAutoLevelToggle;
 
+    const int LeftText = 23102;
     const float GainedSeconds = 6;
 
     float gainedUntil;
@@ -49,6 +50,7 @@ public sealed class LevelUpPanel : Component
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
+        uiLeft.Text = pile.iGold > 0 && pile.iGold <= Me.GOLD ? Text(LeftText, (Me.GOLD - pile.iGold).Written()) : "";
     }
 
     // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is.

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Game;
 
 // A short message that closes by itself, or when the player touches the screen. One that only confirms what he has done is a line at the
-// top, and takes no input from what lies below.
+// top, above the titles of windows, and takes no input from what lies below.
 public sealed class PopMessage : PopUpPage
 {
     const float AUTO_DESTROY_TIME = 3, Deaf = .1f;      // seconds; the touch that led here does not close it
 
-    static readonly Vector3 atTop = new(0, 280, 0);
+    static readonly Vector2 box = new(680, 130), margin = new(52, 18);
 
     [Stored] public Label uiMsg;
     [Stored] public SceneObject[] objStop = [];     // what holds the player up
@@ -43,9 +43,10 @@ public sealed class PopMessage : PopUpPage
 
     void Lay(bool isPassing)
     {
-        const float High = 130, Low = 84;
-        Object.LocalPosition = isPassing ? atTop : Vector3.Zero;
-        Object.Get<Sprite>()!.Height = isPassing ? Low : High;
+        const float Top = 357;
+        var size = isPassing ? uiMsg.TextSize + margin : box;
+        (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
+        Object.LocalPosition = isPassing ? new(0, Top - size.Y / 2, 0) : Vector3.Zero;
         Object.Get<Curtain>()!.Enabled = !isPassing;
         foreach (var part in objStop) part.Active = !isPassing;
     }
