@@ -11,6 +11,8 @@ public static partial class Arsenal
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
     static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round], Across = (apart, 0) };
+    static FigurePart Chambers(Finish m, float x, float y, float w, float h, int count) =>
+        new(m, Box(x, y, w, h, 1)) { Form = FigureForm.Chambers, Measures = [x, y, w, h, count] };
     static FigurePart Can(Finish m, float x, float y, float w, float h, float round) =>
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
 
@@ -77,6 +79,9 @@ public static partial class Arsenal
     /// A trigger guard around a place: flat below, with round corners.
     static FigurePart Guard(Finish m, float x, float y, float r, float width) =>
         new(m, Box(x - r * 1.2f, y - r, r * 2.4f, r * 2, r * .7f).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, -95, 275, .55f, 1.2f] };
+
+    /// A ring around a tube that lies there, and that far beyond it.
+    internal static FigurePart Ring(Finish m, float x, in Area tube, float w, float proud) => T(m, x, tube.Y - proud, w, tube.H + 2 * proud, .4f);
 
     /// The hole in a muzzle that ends at x.
     static FigurePart Bore(float x, float y, float r) => T(Hollow, x - 1, y - r, 1.06f, 2 * r);

@@ -54,31 +54,31 @@ public static partial class Arsenal
     },
 
     Bulldog = new("Bulldog", 70, 46, [
-        Guard(Steel, 31.4f, 24.4f, 5.2f, 1.8f),                                                             // trigger guard
-        P(Steel, 34.6f, 19, 41.4f, 19, 40.6f, 22, 37.8f, 24.4f, 36.6f, 22) with { Across = (0, 4) },        // where it grows out of the frame
-        Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
-        P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame,
-        P(Steel, 10, 8.4f, 16, 3, 46, 3, 46, 7, 12, 9.4f) with { Across = (0, 6) },                     // closed above the cylinder,
-        P(Steel, 39.4f, 3.4f, 46, 4.4f, 46, 19.4f, 39.4f, 21.6f) with { Across = (0, 10) },             // in front of it,
-        P(Steel, 13, 7, 19.8f, 4.6f, 19.8f, 21.4f, 13, 20.6f) with { Across = (0, 11) },                // and behind
-        T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
-        P(Steel, 42, 10, 61, 10, 58.4f, 16.4f, 43, 17.6f) with { Across = (0, 3) },                     // the lug below it,
-        T(Gun, 42, 12.2f, 20, 4, 1.5f),                                                                 // and the ejector rod in that
-        Stock(Dark, 6, 7.4f, 10, 2.6f, 10, 6.6f, 12, 3, 14, 8.4f, 14.4f, 3),                            // hammer
-        Blade(60, 5.6f, 6.4f, 3.6f),                                                                       // front sight
-        T(Gun, 20.8f, 5.8f, 17.8f, 15.4f, 1.2f) with { Central = true }])                                 // cylinder
+        Guard(Steel, 31.4f, 25, 5.2f, 1.8f),                                                                // trigger guard
+        P(Steel, 12, 5.6f, 16, 3.2f, 46, 3.2f, 46, 19, 42, 22.6f, 21, 23, 19.6f, 27, 18.4f, 36, 16.6f, 42.6f, 14, 45, 3.4f, 44.2f, 1.6f, 41.6f, 3.6f, 34, 7.4f, 25, 8.4f, 17, 9.6f, 11.4f)
+            with { Across = (0, 5) },                                                                       // one frame from barrel to butt
+        Handle(Wood, 15.4f, 10.2f, 18.2f, 5.6f, 20, 9.8f, 18.2f, 6.4f, 27, 7.6f, 17.6f, 7.4f, 35, 4.6f, 16.6f, 7.8f, 43, 2.8f, 15, 7.4f),  // its scales
+        Stock(Steel, 12.6f, 7.4f, 19.4f, 5.6f, 15.6f, 5, 21.4f, 10.6f, 19.8f, 4.6f, 22, 13),                // it swells behind the cylinder,
+        Stock(Steel, 39.8f, 4.4f, 21.8f, 13.4f, 42.6f, 3.8f, 21.4f, 12, 47, 3.4f, 20, 9),                   // and in front of it
+        Stock(Gun, 46, 13, 20.2f, 8, 52, 13.4f, 20.8f, 8.8f, 61, 13.6f, 20.6f, 9.2f, 67, 14.6f, 19, 7.6f),  // a bulldog's lower jaw,
+        Stock(Steel, 44, 3, 15, 8.8f, 52, 3.2f, 15.4f, 9.2f, 59, 3.8f, 15.4f, 9.8f, 65, 4.8f, 13.4f, 8.8f),     // his snout with its flews,
+        T(Gun, 60, 5.6f, 8.4f, 6.4f, 1),                                                                    // the barrel between them
+        Stock(Dark, 60.4f, 2.4f, 5.6f, 5, 63.4f, 2, 6, 6.2f, 66.4f, 3, 6, 5),                               // and his nose
+        Handle(Bone, 9.6f, 63.6f, 64.2f, .6f, 12, 62.8f, 64.8f, 1.8f, 15.6f, 62, 65.4f, 2.4f) with { Across = (3.9f, 0) },     // his lower teeth stand out
+        Stock(Red, 41, 3.4f, 22.2f, 13.8f, 42, 3, 22.4f, 14.2f, 44.6f, 3, 21.8f, 13.6f, 45.6f, 3.4f, 21.4f, 12.8f),        // a collar
+        P(Gun, 13, 11.4f, 10.6f, 7.6f, 9.4f, 4.8f, 6.4f, 4.4f, 5.6f, 2.6f, 8.4f, 1, 12.4f, .8f, 15.6f, 3.4f, 16.8f, 9) with { Across = (0, 3.8f) },      // hammer
+        Chambers(Gun, 20.8f, 5.4f, 18.4f, 15.8f, 6) with { Central = true }])                               // cylinder
     {
         Held = new(.38f, 13, 18, 16, 36),
         Fittings =
         [
-            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
-            B(Gun, 46, 3.8f, 15, 2, .5f), .. Slits(Hollow, 3, 49, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
-            B(Dark, 14, 15, 5, 3, 1),                                                       // cylinder latch
-            .. Grooves(Dark, 4, 5.9f, 33.6f, 8.4f, 2.3f, .5f),
-            T(Brass, 20, 6.6f, .9f, 13.8f, .2f) with { Central = true },                                     // the cartridges' rims
-            T(Dark, 25.6f, 5.7f, .7f, 15.6f, .2f) with { Central = true },                                   // a ring turned into it
-            .. Row(2, i => B(Hollow, 28.6f, 9 + i * 6.6f, 9.4f, 2.1f, 1)),                                  // its flutes,
-            .. Row(3, i => D(Hollow, 23.4f, 9 + i * 4.5f, .8f)),                                            // and where it locks
+            Trigger(31, 25.6f), Bore(68.4f, 8.8f, 2), .. Pins(16.6f, 17.6f, 23, 21.9f, 38, 21.4f), D(Brass, 11.4f, 24, 1.7f),
+            .. Row(3, i => L(Dark, 7 + i * 1.3f, 1.7f - i * .3f, 7.6f + i * 1.3f, 3.2f - i * .3f, .5f) with { Central = true }),                 // the spur's grooves
+            B(Dark, 14.6f, 12, 4, 3.4f, 1),                                                                 // cylinder latch
+            .. Row(3, i => D(Brass, 43.4f, 7.2f + i * 5.4f, 1.3f)),                                         // the collar's studs
+            D(Hollow, 52, 7.4f, 2.5f), D(Amber, 52.2f, 7.5f, 1.9f), D(Hollow, 52.8f, 7.6f, .9f),            // his eye
+            L(Gun, 48.4f, 3.8f, 55.4f, 5.6f, 1.8f), L(Gun, 57.6f, 5.6f, 56, 9.4f, .9f), L(Gun, 59.6f, 6.4f, 58.4f, 9.6f, .8f),     // a frown and wrinkles
+            T(Brass, 19.9f, 6.2f, .9f, 14.2f, .2f) with { Central = true },                                 // the cartridges' rims
         ],
     },
 
@@ -138,10 +138,10 @@ public static partial class Arsenal
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f, 66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f),     // magazine, a claw
+        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f, 66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f) with { Across = (0, 6) },     // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
-        P(Gun, 64.8f, 43.4f, 69.6f, 35.8f, 73, 37.4f, 67.2f, 46.8f, 64, 45.2f),                      // the magazine's foot
+        P(Gun, 64.8f, 43.4f, 69.6f, 35.8f, 73, 37.4f, 67.2f, 46.8f, 64, 45.2f) with { Across = (0, 6.8f) },        // the magazine's foot
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
@@ -160,8 +160,9 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            P(Resin, 48.4f, 25.4f, 55, 23.4f, 55.6f, 25, 49, 27), P(Resin, 51, 31, 57.2f, 27.8f, 58, 29.4f, 52, 32.6f),     // the magazine's ribs
-            P(Resin, 55, 36, 60.4f, 31.8f, 61.6f, 33.2f, 56.2f, 37.4f), P(Resin, 60.2f, 40, 64.6f, 35.2f, 66, 36.2f, 61.8f, 41.2f),
+            P(Resin, 45.9f, 26, 57.1f, 23.1f, 57.5f, 24.6f, 46.3f, 27.5f) with { Across = (0, 7) },
+            P(Resin, 50.2f, 34, 60.1f, 28.9f, 60.8f, 30.2f, 50.9f, 35.3f) with { Across = (0, 7) },
+            P(Resin, 57.1f, 40.4f, 64.9f, 33.5f, 65.9f, 34.6f, 58.1f, 41.5f) with { Across = (0, 7) },        // the magazine's ribs go all round it
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
         ],
@@ -238,11 +239,14 @@ public static partial class Arsenal
         Handle(Umber, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),             // grip
         P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
-        Stock(Umber, 43, 5.6f, 9, 5, 47, 1.6f, 11, 7.4f, 54, -1.4f, 15, 9.4f, 61, -1.2f, 17, 10, 67, 2, 17, 9),     // a bison's hump, and before it
-        Stock(Tawny, 63.6f, 1.6f, 17.4f, 7.6f, 67, .6f, 18.4f, 9, 73, 3, 18.4f, 8, 80, 6.4f, 17.6f, 7, 83, 8, 16.6f, 6),        // the head,
+        Stock(Umber, 43, 5.6f, 9, 5, 47, 1.4f, 11, 8, 54, -1.8f, 15, 10.4f, 61, -1.6f, 17, 11, 66, .6f, 17, 10) with { Faceted = true },     // a bison's hump, and before it
         T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
-        Turned(Steel, 10.7f, 89, 7.2f, 91, 6, 98.6f, 6.6f),                                             // muzzle
-        Stock(Dark, 80.6f, 6.4f, 17.8f, 7.2f, 84, 6.8f, 17.2f, 7.8f, 87, 8.4f, 15.4f, 6.4f),               // whose nose the barrel comes out of;
+        Turned(Steel, 10.7f, 89.6f, 7.2f, 91.4f, 6, 98.6f, 6.6f),                                       // muzzle
+        Stock(Hollow, 72, 8, 15, 7.4f, 85.4f, 8, 14.4f, 6.6f),                                          // it comes out of his mouth,
+        Stock(Tawny, 68, 12, 18, 8, 74, 13.2f, 18, 8, 81, 13.6f, 17.4f, 7.2f, 86, 13.4f, 16, 5.8f) with { Faceted = true },    // between a jaw
+        Stock(Tawny, 62, -.4f, 17.2f, 8.6f, 66, -1.2f, 17.6f, 11.2f, 71, .4f, 16, 11, 75.6f, 3, 11.4f, 8.4f, 81, 4.2f, 10, 8, 85, 5.2f, 9.8f, 7.6f) with { Faceted = true },
+        Stock(Dark, 82.6f, 4, 9.8f, 8.2f, 86, 4.6f, 10, 8.8f, 88.4f, 6.2f, 9.6f, 7) with { Faceted = true },               // and a broad nose
+        Stock(Umber, 68.4f, -1, 3.8f, 11.6f, 72.4f, 0, 6, 12.4f, 77, 3, 7.2f, 10) with { Faceted = true },               // a heavy brow
         D(Bone, 67, 3.4f, 2.3f) with { Across = (6.6f, 8.4f) },                                         // horns go out to both sides, and up
         Handle(Bone, -6.4f, 72.8f, 73.3f, .6f, -4, 70.4f, 72.9f, 1.8f, -1, 67.4f, 71.6f, 3, 2, 65.2f, 69.9f, 4, 5.6f, 65, 68.8f, 4) with { Across = (10.8f, 0) },
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
@@ -257,7 +261,8 @@ public static partial class Arsenal
             D(Dark, 42, 13.6f, 4.2f), D(Steel, 42, 13.6f, 3.1f), B(Dark, 39, 13, 6, 1.2f, .4f),         // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f),
             .. Row(3, i => B(Hollow, 20.4f + i * 2, 11.2f, .8f, 2.6f, .3f)), B(Dark, 9, 19.6f, 6, 1.8f, .6f),     // the tube's notches, the stock's catch
-            D(Bone, 72.4f, 8.4f, 1.7f), D(Hollow, 72.9f, 8.6f, 1), L(Umber, 69.6f, 5.2f, 75.6f, 7.2f, 1.5f), D(Hollow, 84, 10.4f, .9f),     // eye, brow and nostril
+            D(Hollow, 73, 7.2f, 2.6f), D(Bone, 73.2f, 7.3f, 2.1f), D(Hollow, 74, 7.5f, 1), D(Hollow, 86, 7.4f, 1),      // eye and nostril
+            .. Row(3, i => P(Bone, 75.6f + i * 3.3f, 14, 76 + i * 3.3f, 10.8f, 78.2f + i * 3.3f, 10.8f, 78.6f + i * 3.3f, 14) with { Across = (2.9f, 1.4f) }),   // teeth
             L(Bone, 46.6f, 22, 52.4f, 22, 1), L(Bone, 46.6f, 25, 52.4f, 25, 1),                         // magazine's marks
             T(Bone, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                             // the launcher's mark and trigger
             B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
@@ -477,8 +482,8 @@ public static partial class Arsenal
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
         T(Steel, 62, 8, 22, 12, 2),                                                                 // barrel
         T(Dark, 79, 7, 5, 14, 1),                                                                   // muzzle
-        T(Olive, 38, 5, 26, 23, 6),                                                                 // drum
-        B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),  // flutes
+        T(Dark, 35.4f, 4.4f, 3.6f, 24.2f, 1),                                                       // the plate that it turns on
+        Chambers(Olive, 38, 5, 25, 23, 6),                                                          // drum
         Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),    // foregrip
         .. Notch(30, 4.8f, 4.2f), .. Post(69, 8.4f, 6.4f)])                                          // sights
     {
@@ -490,8 +495,8 @@ public static partial class Arsenal
             Turned(Steel, 14, 83.4f, 7.8f, 86.8f, 7.8f, 87.4f, 8.4f, 87.4f, 9.4f, 84.4f, 9.8f, 84.3f, 14),
             Turned(Hollow, 14, 84.6f, 9.5f, 87.1f, 9.45f, 87.1f, 9.7f, 84.8f, 9.95f, 84.7f, 14),
             Turned(Brass, 14, 84.6f, 11.2f, 85.6f, 11.5f, 86.4f, 12.6f, 86.8f, 14),
-            T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
-            B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
+            T(Steel, 39.2f, 4.6f, 1.6f, 23.8f, .4f),       // the ring that turns it,
+            D(Steel, 36.9f, 16.5f, 1.3f),                                                           // and its catch
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
             T(Gun, 70, 7.6f, 2, 12.8f),
         ],

@@ -12,7 +12,7 @@ enum WeaponLook { Staged, Held, Carried }
 /// Builds a weapon in the round from the parts of its painted side view. Flat parts get a thickness that suits their size, and what is
 /// painted over another part stands out beyond it on both sides. Everything is about a fifth thicker than real.
 /// </summary>
-static class WeaponShape
+static partial class WeaponShape
 {
     const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
     const float Finer = 3;                          // than on scenery is the grain
@@ -48,7 +48,7 @@ static class WeaponShape
         [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Shell] = Polymer(0x343B42, Stuff.Moulded), [Arsenal.Later.Carbon] = Polymer(0x343B42, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
-        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x2A2F35),
+        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Lacquered(0x38404A),
         [Arsenal.Later.Crimson] = Lacquered(0x7C150E), [Arsenal.Later.Slate] = Blued(0x49525B),
     };
 
@@ -166,6 +166,7 @@ static class WeaponShape
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
         bool held = look == WeaponLook.Held, plain = look == WeaponLook.Carried, complete = fine && look == WeaponLook.Staged;
         FigurePart[] parts = complete || held ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
+        if (complete) parts = [.. parts, .. Collars(parts)];
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {
@@ -174,7 +175,7 @@ static class WeaponShape
             float small = MathF.Min(area.W, area.H) * scale, under = part.Central || part.Across != default ? 0 : ReachBelow(part, parts.AsSpan(0, i), halves, scale);
             float half = part.Form switch
             {
-                FigureForm.Tube or FigureForm.Turned => area.H * scale / 2,
+                FigureForm.Tube or FigureForm.Turned or FigureForm.Chambers => area.H * scale / 2,
                 FigureForm.Can => area.W * scale / 2,
                 FigureForm.Stock or FigureForm.Handle when fine => Thickest(part) * scale / 2,
                 _ => 0,
@@ -203,15 +204,17 @@ static class WeaponShape
             if (fine && material.Stuff == Stuff.Camouflage)
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
             if (complete && part.Finish == Arsenal.Glass) Shade(mesh, first, corner, Vector3.UnitY, lens, cut: true);
+            if (complete && !isHole && part.Finish != Arsenal.Glass) Darken(mesh, first, part, parts, place);
             if (small < .034f) continue;
-            if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
+            if (complete && material.IsMetal && part.Form != FigureForm.Drum) Polish(mesh, first, corner, part, figure, place);
+            else if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             else if (complete && (material.IsMoulded || part.Form == FigureForm.Drum) && small > .06f) Shade(mesh, first, corner, Vector3.UnitY, soft, cut: false);
             else if (!material.IsMoulded && part.Form != FigureForm.Drum)
-                Shade(mesh, first, corner, Vector3.UnitY, !complete ? gleam : !material.IsMetal ? satin : !mesh.Coarse ? glint : gleam,
-                    !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block || complete && material.IsMetal && part.Form != FigureForm.Can);
+                Shade(mesh, first, corner, Vector3.UnitY, complete ? satin : gleam, cut: !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
+        if (complete) Join(mesh);
     }
 
     /// The name, with the number of a later model, on both sides, on whatever lies there.
@@ -295,12 +298,11 @@ static class WeaponShape
 
     const float Shortest = .09f;            // parts that are shorter stay plain
 
-    /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage
-    /// a sharp glint, which paint, plastic and rubber have not.
+    /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, which paint,
+    /// plastic and rubber have not.
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
         gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)],
-        soft = [(0, .6f), (.3f, .86f), (.7f, 1.04f), (1, 1.4f)], satin = [(0, .7f), (.4f, .94f), (.75f, 1.08f), (1, 1.26f)],
-        glint = [(0, .6f), (.4f, .88f), (.72f, 1), (.74f, 2.6f), (.81f, 2.6f), (.83f, 1.1f), (1, 1.35f)];
+        soft = [(0, .6f), (.3f, .86f), (.7f, 1.04f), (1, 1.4f)], satin = [(0, .7f), (.4f, .94f), (.75f, 1.08f), (1, 1.26f)];
 
     /// A lens mirrors the ground, the sky, and a window.
     static readonly (float End, float Tint)[] lens =
@@ -397,7 +399,7 @@ static class WeaponShape
         if (part.Form is FigureForm.Bar or FigureForm.Bow) return 0;
         if (part.Across.Apart > 0) return part.Across.Apart * scale + half;
         if (part.Form is FigureForm.Stock or FigureForm.Handle) return CarvedReach(part, at) * scale;
-        if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned)) return half;
+        if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned or FigureForm.Chambers)) return half;
         var off = (at - part.Shape.Bounds.Centre) * scale;
         float from = part.Form == FigureForm.Can ? off.X : off.Y;
         return MathF.Sqrt(MathF.Max(0, half * half - from * from));
@@ -422,6 +424,11 @@ static class WeaponShape
                 Round(mesh, from - over, from + over + new Vector3(0, 0, m[2] * scale), half);
                 break;
             }
+            case FigureForm.Chambers:
+                Vector3 rear = At(m[0], m[1] + m[3] / 2), front = At(m[0] + m[2], m[1] + m[3] / 2);
+                if (mesh.Edge == null) Round(mesh, rear, front, half);
+                else Chambers(mesh, rear, front, half, (int)m[4]);
+                break;
             case FigureForm.Can:
                 Round(mesh, At(m[0] + m[2] / 2, m[1] + m[3]), At(m[0] + m[2] / 2, m[1]), half);
                 break;
@@ -574,10 +581,11 @@ static class WeaponShape
         (rings[^1], rings[^2]) = isPad ? (rings[^2], rings[^2] with { Y = float.Lerp(rings[^2].Y, rings[^3].Y, .1f) }) : Rounded(rings[^2], rings[^3]);
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
-        int first = mesh.Vertices.Count;
-        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
+        int first = mesh.Vertices.Count, face = mesh.Indices.Count;
+        using (mesh.Place(frame)) mesh.Loft(rings, part.Faceted ? 8 : tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
+        if (part.Faceted) Facet(mesh, face);
 
         // An end and the cut before it, drawn in and set back.
         static (Ring, Ring) Rounded(Ring end, Ring next)

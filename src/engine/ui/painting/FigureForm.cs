@@ -9,6 +9,8 @@ public enum FigureForm
     Block,
     /// As Block, but round about the barrel's direction.
     Tube,
+    /// As Tube, for what turns and holds rounds: with the number of its chambers as the last.
+    Chambers,
     /// As Block, but round and upright.
     Can,
     /// Corners from the rear to the front, along the upper edge: round about the barrel's direction, with the sheet's y of its
