@@ -312,43 +312,24 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
         b.Slab(paint.Tint(1.1f), -.1f, high + .05f, 0, .32f, .035f, .05f);                          // grip
     }
 
-    /// Two crates, and on them a load under cloth.
+    /// Chests, and on them a taller load, over which somebody has thrown a cloth and roped it down: below its hem one sees the boards.
     public override void Stock(MeshBuilder b)
     {
-        const float width = 2.4f, half = 1.2f, depth = 1.2f;
-        foreach (int side in LeftAndRight)
+        const float half = 1.2f, width = 2.34f, depth = 1.14f, hem = .72f;
+        Vector3 size = new(2.4f, half, 1.2f);
+        Chests(b, 2, size);
+        Ends(b, 2, size);
+        using var _ = b.Place(0, half, 0);
+        Paint pale = Palette.Wood.Tint(.92f);
+        b.Slab(pale, 0, 0, 0, width - .06f, half - .04f, depth - .06f);
+        b.Shroud(Cloth.Tint(1.1f), rope.Tint(1.7f), width, half - .04f, depth, hem);
+        b.BothSides(side =>
         {
-            using (b.Place(side * width / 4, 0, 0)) GoodsKit.Crate(b, width / 2, half, depth);
-            b.Paint = OtherCloth;
-            b.Block(side * width / 4, half, 0, .09f, half + .015f, depth + .03f, .02f);     // straps
-        }
-        // It sags between its ropes.
-        for (int i = -1; i <= 1; i++)
-        {
-            b.Paint = Cloth.Tint(i == 0 ? 1.06f : .97f);
-            b.Block(i * width / 3, half, 0, width / 3, half - (i == 0 ? 0 : .05f), depth, .09f);
-        }
-        b.BothSides(_ =>
-        {
-            if (!b.Coarse) Net(b, width, half, -depth / 2 - .005f);
-            using (b.Place(0, half * 1.5f, -depth / 2 - .03f, scale: .62f)) Emblem(b, Palette.Cream);
+            using var face = b.Place(0, 0, .03f - depth / 2);
+            for (int batten = -1; batten <= 1; batten++) b.Lath(Palette.WoodDark, batten * .76f, 0, 0, .13f, .5f, .022f);
+            b.Patch(Palette.WoodDark.Tint(.5f), 0, .2f, -.006f, width - .08f, .016f);
+            using (b.Place(side * .02f, .82f, -.085f, scale: .5f)) Emblem(b, Palette.Cream);
         });
-    }
-
-    // Ropes that cross each other over a load.
-    void Net(MeshBuilder b, float width, float height, float z)
-    {
-        const float mesh = .6f, rope = .03f, round = .1f;       // the load's edges, round which no rope is seen to go
-        int across = (int)MathF.Round(width / mesh);
-        width -= round * 2;
-        for (int i = 0; i < across; i++)
-            foreach (int lean in LeftAndRight)
-            {
-                float x = (i + .5f) * width / across - width / 2, run = width / across * .48f * lean;
-                b.Decal(OtherCloth.Tint(.8f), z - (lean > 0 ? .004f : 0),
-                    [new(x - run - rope / 2, height + round), new(x - run + rope / 2, height + round),
-                    new(x + run + rope / 2, height * 2 - round - .05f), new(x + run - rope / 2, height * 2 - round - .05f)]);
-            }
     }
 
     public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Stepped(b, this, wall, size);

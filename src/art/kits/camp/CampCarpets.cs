@@ -100,7 +100,7 @@ static class CampCarpets
     }
 
     /// As the camp's ground is where nobody treads.
-    public static readonly Paint Drifted = Palette.Sand.Tint(.62f) with { Rough = 1 };
+    public static readonly Paint Drifted = Palette.Sand.Tint(.54f) with { Rough = 1 };
 
     /// What the wind has laid at the foot of a wall that faces -z, from one end to the other: tongue after tongue, each with a pale crest and its shade.
     public static void Drift(MeshBuilder b, float from, float to, float face, int seed)

@@ -74,7 +74,9 @@ static class CampGround
                             using (b.Place(0, 0, 0, back)) CampCarpets.SandBow(b, -wide / 2 - .5f, wide / 2 + .3f, -deep / 2 - .1f, .55f, .36f);
             }
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
-            (new(-22, 16), new(-10, 9), new(-21, -3))])
+            (new(-22, 16), new(-10, 9), new(-21, -3)),
+            (new(2.4f, 24), new(4, 13), new(17, 11.4f)), (new(-24, -2.4f), new(-13, -4), new(-11.4f, -17)), (new(-2, 23), new(-9, 17), new(-24, 11.5f)),
+            (new(11, -24), new(9, -9), new(24, -10))])
             WheelTracks(b, from, by, to);
         b.Relief = Relief();
     }
@@ -150,11 +152,25 @@ static class CampGround
             Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
             foreach (int side in LeftAndRight)
             {
-                b.Groove(last + aside * side * .78f, here + aside * side * .78f, .2f, .74f);
-                foreach (float edge in (ReadOnlySpan<float>)[.6f, .96f]) b.Draw(last + aside * side * edge, here + aside * side * edge, .09f, 1.24f, .05f);
+                b.Draw(last + aside * side * .78f, here + aside * side * .78f, .34f, .8f, .05f);
+                b.Groove(last + aside * side * .7f, here + aside * side * .7f, .05f, .5f);              // the side that lies in the shade
+                foreach (float edge in (ReadOnlySpan<float>)[.55f, 1]) b.Draw(last + aside * side * edge, here + aside * side * edge, .1f, 1.3f, .03f);
             }
             last = here;
         }
+    }
+
+    /// Whether nobody gets there, and nothing stands there: by a place in the first quarter.
+    public static bool IsBare(Vector2 at)
+    {
+        const float free = 1.5f, cover = 2.9f;
+        if (MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) > 23.6f || at.Length() < 5.4f || Astray(at) < free) return false;
+        for (int quarter = 0; quarter < 4; quarter++, at = new(-at.Y, at.X))
+        {
+            foreach (var point in ways) if (Vector2.Distance(at, point) < cover) return false;
+            foreach (var (x, z, _, wide, _) in houses) if (Vector2.Distance(at, new(x, z)) < wide / 2 + .7f) return false;
+        }
+        return true;
     }
 
     /// How pale the sand is there.
@@ -247,8 +263,8 @@ static class CampGround
             if (corner != buried && (corner + 1) % 4 != buried) b.Groove(corners[corner], corners[(corner + 1) % 4], tone: .4f);
     }
 
-    /// Paler and greyer than the sand, or in the sun the two would be one.
-    public static readonly Paint Slate = Palette.Stone with { Rgb = 0xB09678 };
+    /// Darker and greyer than the sand, or in the sun the two would be one.
+    public static readonly Paint Slate = Palette.Stone with { Rgb = 0x9C8268 };
 
     // Sand that has run over a slab, drawn upright as it is: a low tongue with bays, which ends where it meets the stone.
     static void Blown(MeshBuilder b, Vector2 middle, float reach, float seed) => b.Heap(ground =>

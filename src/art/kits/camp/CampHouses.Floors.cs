@@ -28,6 +28,7 @@ static partial class CampHouses
         {
             using var front = b.Place(0, 0, -size.Z / 2);
             b.Patch(district.Dado, 0, .08f, -.014f, size.X, .2f);
+            Weathered(b, district, wall, size.X, size.Y);
             Oriel(b, district, size);
             foreach (int side in LeftAndRight) Window(b, district, side * (size.X * .5f - .68f), .78f);
         });
@@ -35,9 +36,23 @@ static partial class CampHouses
             using (b.Place(side * size.X / 2, 0, 0, side * -90))
             {
                 b.Patch(district.Dado, 0, .08f, -.014f, size.Z, .2f);
+                Weathered(b, district, wall, size.Z, size.Y);
                 Window(b, district, 0, .78f);
             }
         using (b.Place(0, size.Y, 0)) Crown(b, district, wall, size);
+    }
+
+    // Dark below the roof's edge and pale at its foot. The ends of the beams stick out far enough to throw long shadows, and at a corner the bricks show.
+    static void Weathered(MeshBuilder b, District district, Paint wall, float width, float height)
+    {
+        const float skin = -.006f, foot = .28f;
+        Paint low = wall.Towards(sunlit, .16f).Tint(1.06f), middle = wall.Tint(.98f), high = wall.Tint(.66f);
+        float shaded = height - .42f, half = width / 2;
+        b.Blend(-Vector3.UnitZ, (new(-half, foot, skin), low), (new(half, foot, skin), low), (new(half, shaded, skin), middle), (new(-half, shaded, skin), middle));
+        b.Blend(-Vector3.UnitZ, (new(-half, shaded, skin), middle), (new(half, shaded, skin), middle), (new(half, height, skin), high), (new(-half, height, skin), high));
+        int beams = Math.Max(2, (int)(width / .62f));
+        for (int i = 0; i < beams; i++) b.Slab(Palette.WoodDark.Tint(1.1f), ((i + .5f) / beams - .5f) * width, height - .3f, -.2f, .12f, .12f, .44f);
+        if (!b.Coarse && !district.IsTidy) b.BareBricks(wall, bricks, half - .24f, .47f, skin - .004f, .34f, (int)(width * 10));
     }
 
     // A round-headed window in a thick pale frame.

@@ -17,7 +17,8 @@ static partial class CampHouses
         }
         if (seed % 2 == 0)
         {
-            Canopy(b, district, size);      // over a stall
+            if (seed - district.Seed is 4 or 7) district.HighHouse(b, wall, size);
+            else Canopy(b, district, size);     // over a stall
             return;
         }
         switch (seed / 2 % 3)               // on a wall with seats

@@ -36,7 +36,7 @@ static partial class CampHouses
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 - Back), 0, 0, side * -90))
             {
-                Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y);
+                Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y, isWorn: !isTower);       // a tower has `Years`
                 Gable(b, district, seed + (side + 1) / 2, isTower, hasOpenRoof);
                 if (isTower && (seed + (side + 1) / 2) % 3 < 2) Years(b, district, wall, size.Y, seed + side);
             }
@@ -107,12 +107,31 @@ static partial class CampHouses
     }
 
     // The wall between two piers, or a part of it: its foot is painted up to a rail.
-    static void Panel(MeshBuilder b, District district, Paint wall, float x, float width, float height)
+    static void Panel(MeshBuilder b, District district, Paint wall, float x, float width, float height, bool isWorn = true)
     {
         Plaster(b, wall, x, width, height);
         Foot(b, district.Dado.Tint(.94f), x, width);
         b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
         b.Patch(district.Dado, x, height - .47f, -.005f, width, .14f);                              // a painted band below the beams
+        if (isWorn && !b.Coarse) Wear(b, district, wall, x, width, height);
+    }
+
+    // What beams and years do to plaster: below each beam its shade, slanting with the sun, dirt that the rain has drawn, and at the foot a place where damp has loosened it.
+    static void Wear(MeshBuilder b, District district, Paint wall, float x, float width, float height)
+    {
+        Paint plain = wall.Tint(.92f), dirt = wall.Towards(clay, .3f).Tint(.66f);
+        float left = x - width / 2, top = height - .5f;
+        int runs = Math.Max(1, (int)(width / .3f));
+        for (int run = 0; run < runs; run++)
+        {
+            float at = left + (run + .35f + run * 7 % 4 * .12f) * width / runs, wide = .03f + run * 5 % 3 * .018f, drop = .32f + (run * 3 + (int)(width * 9)) % 4 * .17f;
+            b.Blend(-Vector3.UnitZ, (new(at - wide, top, -.007f), dirt), (new(at + wide, top, -.007f), dirt), (new(at + wide * .4f, top - drop, -.007f), plain),
+                (new(at - wide * .4f, top - drop, -.007f), plain));
+        }
+        if (width < .95f) return;
+        int side = (int)(width * 13 + height * 7) % 2 * 2 - 1;
+        if (!district.IsTidy) b.BareBricks(district.Dado, bricks, x + side * (width / 2 - .34f), .56f, -.004f, .52f, (int)(width * 100));
+        b.Crack(wall, x - side * width * .32f, top - .05f, -.004f, .8f, (int)(width * 31));
     }
 
     // Blown sand clings to its lower edge, so that a house grows out of the ground.

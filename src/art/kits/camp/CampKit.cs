@@ -127,12 +127,35 @@ static class CampKit
                         Grass(b, height * chance.Between(.85f, 1.15f), blades, chance);
             }
 
+        Stones(b, new(seed + 3));
+
         void Pebble(float x, float z, float half)
         {
             using var _ = b.Place(x, -.01f, z, chance.Next(360));
             b.Paint = Palette.Stone.Tint(chance.Between(.7f, 1.2f));
             if (MathF.Max(x, z) > 21.5f) return;            // carpets are spread there
             if (!b.Coarse || half >= .08f) b.Loft([new(0, half, half * .75f), new(half * .7f, half * .6f, half * .45f)], 4, 0, closeStart: false);
+        }
+    }
+
+    // Where nobody goes stones lie together, half in the sand, with grass in their lee.
+    static void Stones(MeshBuilder b, Random chance)
+    {
+        const int groups = 9;
+        for (int group = 0, tries = 0; group < groups && tries < 400; tries++)
+        {
+            Vector2 at = new(chance.Between(0, 23), chance.Between(0, 23));
+            if (!CampGround.IsBare(at)) continue;
+            group++;
+            foreach (var (aside, size) in (ReadOnlySpan<(float, float)>)[(0, .34f), (.46f, .2f), (-.36f, .13f), (.2f, .1f)])
+                using (b.Place(at.X + aside, size * -.3f, at.Y + chance.Within(.3f), chance.Next(360), chance.Within(9), chance.Within(9)))
+                {
+                    float tone = chance.Between(.78f, 1.06f);
+                    var corners = Bodies.Rough([(1.1f, 0), (1.02f, .55f), (.66f, 1), (0, 1.04f)], 6, new(size, size * .95f, size * .8f), .05f, chance);
+                    if (!b.Coarse || size > .3f) b.Crag(corners, (_, normal) => CampGround.Slate.Tint(tone * (.72f + .5f * MathF.Max(0, normal.Y))));
+                }
+            foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(.24f, -.4f, .46f), (-.2f, .42f, .6f)])
+                using (b.Place(at.X + x, 0, at.Y + z, chance.Next(360))) Grass(b, high, 6, chance);
         }
     }
 

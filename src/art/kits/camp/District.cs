@@ -84,7 +84,10 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// What stands on its long house at the middle of the camp: another outline for each, by which one knows where he is.
     public virtual void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Domed(b, this, wall, size);
 
-    /// The same on a turret of its gate, which is as wide and deep as `size`.
+    /// One of its small houses rises above all others: here, for the pigeons.
+    public virtual void HighHouse(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Dovecote(b, this, wall, size);
+
+    /// What its houses have, on a turret of its gate, which is as wide and deep as `size`.
     public virtual void TurretRoof(MeshBuilder b, Paint wall, Vector2 size) => CampGiants.Dome(b, Glaze, 0, size.X / 2, 10);
 
     /// What lies on the sand, from the middle of the camp towards +x and +z.

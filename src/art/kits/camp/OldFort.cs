@@ -356,6 +356,8 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             b.Ball(x, y, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                                        // shot
     }
 
+    public override void HighHouse(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.WindShaft(b, this, wall, size);
+
     public override void Giant(MeshBuilder b) => CampGiants.Keep(b, this);
 
     /// Merlons all round.

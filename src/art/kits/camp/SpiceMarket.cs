@@ -390,28 +390,29 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     /// Cloth against the sun, in three lengths.
     public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) => Shade(b, reach, height, 3, i => Weave(i % 2 * 3));
 
+    public override void HighHouse(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.WindShaft(b, this, wall, size);
+
     public override void Giant(MeshBuilder b) => CampGiants.MarketHall(b, this);
 
-    /// Rugs, spread out for customers, and beside them two sacks that were dropped in the flight.
+    /// Rugs, spread out for customers, and beside them a sack that was dropped in the flight.
     public override void Yard(MeshBuilder b)
     {
         ReadOnlySpan<(float X, float Z, float Turn)> carpets = [(2.6f, 18.6f, 24), (12.8f, 17.9f, -38), (7.4f, 12.6f, 62)];
         foreach (var (x, z, turn) in carpets)
             using (b.Place(x, 0, z, turn)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, (int)x);
         CampGround.Road(b, new(1.4f, 22.2f), new(8.3f, 22.4f), new(14.2f, 19.4f), new(18.4f, 13.6f));
-        for (int i = 0; i < 2; i++)
-            using (b.Place(4.6f - i * .9f, 0, 17.4f - i * 1.2f, 50 + i * 85))
-            {
-                DroppedSack(b, Spice(i), i);
-                using (b.Place(.06f - i * .12f, 0, -.56f)) Spilt(b, Spice(i), .52f, i);
-            }
+        using (b.Place(4.6f, 0, 17.4f, 50))
+        {
+            DroppedSack(b, Spice(0), 0);
+            using (b.Place(.06f, 0, -.6f)) Spilt(b, Spice(0), .56f, 0);
+        }
     }
 
     // It lies on its side, half empty, and its open mouth looks to -z.
     static void DroppedSack(MeshBuilder b, Paint spice, int number)
     {
         using var _ = b.Place(0, .15f, .12f, 0, -90, scale: 1.25f);
-        Paint cloth = sacking.Tint(1.08f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
+        Paint cloth = sacking.Towards(Palette.Wood, .35f).Tint(1.05f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
         int sides = b.Coarse ? 10 : 14;
         b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth),
             (-.2f, .26f, cloth), (-.2f, .26f, stripe), (-.14f, .257f, stripe), (-.14f, .257f, cloth),

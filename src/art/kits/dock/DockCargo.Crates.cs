@@ -13,7 +13,7 @@ static partial class DockCargo
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
         var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
         var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper : Palette.Black.Tint(1.5f);
-        ink = ink.Towards(wood, .34f) with { Grain = Grain.Scratches };          // the paint is thin, and old
+        ink = ink.Towards(wood, .16f) with { Grain = Grain.Scratches };          // the paint is thin, and old
         float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .17f : .155f;
         var irons = Palette.Steel.Tint(size.Y > 1.6f ? .62f : .8f);
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
@@ -259,7 +259,7 @@ static partial class DockCargo
     public static void Crates(MeshBuilder b, int seed)
     {
         ReadOnlySpan<(string Mark, uint Below, uint Above, string Steel)> loads =
-            [("", 0x5C88A4, 0x8CA49C, "K-4"), ("ANCHORS", 0x8C9C9C, 0x4C7C94, "M-2"), ("", 0x54888C, 0xA4A498, "R-7"), ("SIGNALS", 0x64809C, 0x7C9C84, "K-9")];
+            [("", 0x44708C, 0x8CA49C, "K-4"), ("ANCHORS", 0x3E6070, 0x7C9C90, "M-2"), ("", 0x3E7074, 0xA4A498, "R-7"), ("SIGNALS", 0x4C6888, 0x7C9C84, "K-9")];
         var (mark, below, above, steel) = loads[seed % loads.Length];
         int side = seed % 2 == 0 ? 1 : -1;
         Crate(b, new(2.4f, 1.25f, 1.2f), mark, 1, new(below));

@@ -33,6 +33,7 @@ static class DockFloor
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        Trodden(b, new(21));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
                 foreach (var (x, z) in fields)
@@ -77,9 +78,6 @@ static class DockFloor
                 // Oil, where trucks are parked and loads drip.
                 foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(-3.1f, -14.5f, .42f), (6.6f, -5.4f, .5f), (8.9f, -10.6f, .36f), (-6.8f, -3.2f, .34f)])
                     b.Spill(x, z, radius, chance);
-                // Rain comes through the roof windows and mirrors them.
-                foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)[(5.6f, -6.9f, .62f), (-1.2f, -19.7f, .55f), (-7.9f, -12.3f, .6f)])
-                    b.Puddle(x, z, radius, chance);
                 // The paint of signs has gone where wheels turn on it.
                 b.Chips(new(5.2f, -7), new(8, -3.2f), 1, 60, 1.3f, chance);
                 b.Chips(new(5.2f, -3.4f), new(8, -6.6f), .8f, 40, .74f, chance);
@@ -111,6 +109,30 @@ static class DockFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
+    }
+
+    // What one sees at his boots: edges of slabs that broke off in flakes, scratches of what was dragged, and dents of what fell.
+    static void Trodden(MeshBuilder b, Random chance)
+    {
+        const float near = Length / 2 - 2;
+        for (int i = 0; i < 520; i++)
+        {
+            bool isAlong = i % 2 == 0;
+            float line = Tile * chance.Next(isAlong ? -5 : -10, isAlong ? 6 : 11), along = chance.Within(isAlong ? near : Width / 2 - 1), length = chance.Between(.05f, .24f);
+            float aside = line + chance.Within(.03f);
+            b.Groove(isAlong ? new(aside, along) : new(along, aside), isAlong ? new(aside, along + length) : new(along + length, aside), chance.Between(.03f, .075f), chance.Between(.5f, .72f));
+        }
+        for (int i = 0; i < 110; i++)
+        {
+            Vector2 at = new(chance.Within(Walkway), chance.Within(near)), way = Around(chance.Next(48), 48) * chance.Between(.25f, 1.3f);
+            b.Groove(at, at + way, .016f, chance.Between(.55f, .8f));
+            if (i % 3 == 0) b.Groove(at + new Vector2(.04f, .02f), at + way * .7f + new Vector2(.05f, .02f), .012f, .7f);
+        }
+        for (int i = 0; i < 340; i++)
+        {
+            Vector2 at = new(chance.Within(Walkway), chance.Within(near));
+            b.Groove(at, at + Around(chance.Next(9), 9) * .02f, chance.Between(.025f, .06f), chance.Between(.45f, .7f));
+        }
     }
 
     // Where the old slabs had broken, two by two of them are one: by their middles, in one half.

@@ -17,7 +17,8 @@ static class DockHall
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
         sheeting = Palette.WallHigh with { Rgb = 0x3C4A52, Rough = .1f },
-        truss = Palette.Steel with { Rgb = 0x44565F, Gloss = .05f }, brace = truss.Towards(sheeting, .8f),        // before the skylights the roof is to keep quiet
+        chord = Palette.Steel with { Rgb = 0x80563C, Gloss = .05f },           // red lead: the great beams stand out from the roof that they carry
+        brace = Palette.Steel with { Rgb = 0x3E4C55, Gloss = .05f },            // before the skylights the rest is to keep quiet
         clerestory = Palette.WallHigh with { Rgb = 0x4E6470 },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
         sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
@@ -166,10 +167,10 @@ static class DockHall
     {
         const int panels = 2;
         const float step = Half / (panels + .5f);
-        b.Paint = truss;
+        b.Paint = chord;
         b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);                      // upper chord
         if (isBeforeGable) return;
-        b.Slab(truss, 0, -.2f, Half / 2, .2f, .24f, Half);                              // lower chord
+        b.Slab(chord, 0, -.2f, Half / 2, .2f, .24f, Half);                              // lower chord
         b.Paint = brace;
         for (int panel = 0; panel < panels; panel++)
         {

@@ -27,19 +27,23 @@ static partial class DockStorage
                 for (float x = bay / 2 - length / 2; x < length / 2; x += bay)
                     b.Patch(DockCargo.Paper, x, level * tier - .11f, -.585f, .3f, .08f);      // what lies where
             }
-            for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2)
-                using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance, fromAbove: level < 2);
+            int place = 0;
+            for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2, place++)
+                using (b.Place(x, level * tier, 0, chance.Next(-3, 4)))
+                    // In each bay one load is bright, high and low by turns, so that no row looks like the next.
+                    Load(b, chance, fromAbove: level < 2, isBright: (place + level * 3 + seed) % 4 == 0);
         }
         // What lines the walls stays behind: the fight is before it.
-        for (int i = first; i < b.Vertices.Count; i++) b.Vertices[i] = b.Vertices[i].Tint(.7f);
+        for (int i = first; i < b.Vertices.Count; i++) b.Vertices[i] = b.Vertices[i].Tint(.76f);
     }
 
     // A pallet, and on most of them something. It is seen from the hall alone, and high ones from below.
-    static void Load(MeshBuilder b, Random chance, bool fromAbove)
+    static void Load(MeshBuilder b, Random chance, bool fromAbove, bool isBright)
     {
         const float deck = .13f, face = -.5f;
         int kind = chance.Next(10), trade = chance.Next(DockCartons.TradeCount);
         float tint = chance.Between(.88f, 1.08f), wide = chance.Between(1.04f, 1.2f), high = chance.Between(.78f, 1.08f);
+        if (isBright) (kind, tint) = (6 + trade % 2, tint * 1.45f);
         if (kind == 0) return;
         if (b.Shows(.03f)) Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
         else b.Patch(DockCargo.Batten.Tint(.55f), 0, 0, face, 1.2f, deck);
@@ -47,7 +51,7 @@ static partial class DockStorage
             b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);      // for the fork
         switch (kind)
         {
-            case 1:
+            case < 3:
                 return;     // it waits for its load
             case < 6:
                 Cartons();

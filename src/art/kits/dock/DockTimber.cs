@@ -4,7 +4,7 @@ using static Art.DockCargo;
 
 namespace Art;
 
-/// Sawn beams in packs, three on each other: 3.6 x 2.4 x 1.2 m. The uppermost is still in its wrapping.
+/// Sawn beams in packs, three on each other: 3.6 x 2.4 x 1.2 m. The uppermost lies under a cloth.
 static class DockTimber
 {
     const int Rows = 4, Columns = 5;
@@ -13,7 +13,7 @@ static class DockTimber
     // By how much the longest beam stands out of the pack.
     const float Longest = .09f;
 
-    static readonly Paint wrapping = new(0x2C6470, .75f);
+    static readonly Paint cover = new(0x2E5C74, .08f, Grain.Cloth, .7f);
 
     public static void Build(MeshBuilder b)
     {
@@ -22,8 +22,12 @@ static class DockTimber
             {
                 float length = 3.6f - pack % 2 * .16f;
                 Bearers(b, length);
-                if (pack == 2) Wrapped(b, length);
-                else Beams(b, length, pack);
+                if (pack == 2)
+                {
+                    Covered(b, length);
+                    continue;
+                }
+                Beams(b, length, pack);
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * Strap, Foot - .01f, 0, .06f, High + .015f, Wide + .02f);
             }
     }
@@ -117,53 +121,20 @@ static class DockTimber
         }
     }
 
-    // Drawn in at the straps, slack between them; at its ends it hangs down over the beams.
-    static void Wrapped(MeshBuilder b, float length)
+    // A cloth, thrown over and strapped down: its lowest beams look out below the hem.
+    static void Covered(MeshBuilder b, float length)
     {
-        const float half = Wide / 2;
-        // How far in and up, and how much it faces up there.
-        ReadOnlySpan<(float In, float Up, float Lean)> rows = [(.05f, .04f, -.5f), (.01f, .12f, 0), (0, .4f, 0), (0, .7f, 0), (.025f, .77f, .8f), (.08f, Pack, 2)];
-        int columns = b.Coarse ? 4 : 24, last = 0, high = rows.Length;
-        if (!b.Coarse) b.Slab(Batten.Tint(.42f), 0, Foot, 0, length - .3f, High - .03f, Wide - .08f);
+        const float drop = .5f;
+        b.Slab(Batten.Tint(.42f), 0, Foot, 0, length - .3f, High - .03f, Wide - .08f);
         foreach (int turn in FrontAndBack)
         {
-            using var _ = b.Place(0, 0, 0, turn);
-            int first = b.Vertices.Count;
-            for (int column = 0; column <= columns; column++)
-                for (int row = 0; row < high; row++)
-                {
-                    var (inwards, up, lean) = rows[row];
-                    float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .03f, up) - Drawn(x - .03f, up)) / .06f;
-                    float sag = 0;
-                    if (!b.Coarse && row == high - 1) sag = .016f * MathF.Sin(x * 7) - .02f;
-                    else if (!b.Coarse && row == 0 && column % columns > 0) sag = .02f * MathF.Sin(x * 11 + turn);     // its hem
-                    b.Paint = wrapping.Tint(1.04f - deep * 7);
-                    b.Add(new(x, up + sag, inwards + deep - half), Vector3.Normalize(new(slope * 1.6f, lean, -1)), new(x, up));
-                    int here = first + column * high + row;
-                    if (column > 0 && row > 0) b.Quad(here - high - 1, here - 1, here, here - high);
-                }
-            for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
-                b.Quad(first + column * high - 1, first + (column + 1) * high - 1, last + (columns - column + 1) * high - 1, last + (columns - column + 2) * high - 1);
-            last = first;
-            b.Words(Paper.Towards(wrapping, .45f), "NORDVIK", 0, .4f, -half - .012f, .22f);
-            using (b.Place(0, 0, 0, 90)) WrappedEnd(b, length, turn);
+            using (b.Place(0, 0, 0, turn))
+            {
+                Side(b, Wood(2 + turn, 0, 0), Foot, length / 2 - .05f, length / 2 - .05f);
+                b.Words(Paper.Towards(cover, .12f), "NORDVIK", 0, .56f, -Wide / 2 - .085f, .2f);
+            }
+            using (b.Place(0, 0, 0, turn + 90)) Ends(b, 92 + turn, Longest - length / 2, 1);
         }
-
-        float Drawn(float x, float up)
-        {
-            if (b.Coarse) return 0;
-            float fromStrap = MathF.Abs(MathF.Abs(x) - Strap), slack = MathF.Min(1, fromStrap * 2.4f);
-            return .034f * MathF.Exp(-fromStrap * fromStrap * 40)
-                + .011f * (1 + MathF.Sin(x * 31 + (up - .4f) * 9 * MathF.Sign(MathF.Abs(x) - Strap))) * MathF.Exp(-fromStrap * 2.6f) * slack;
-        }
-    }
-
-    static void WrappedEnd(MeshBuilder b, float length, int turn)
-    {
-        float face = -length / 2;
-        if (b.Coarse) { b.Patch(wrapping.Tint(.85f), 0, .06f, face, Wide, Pack - .08f); return; }
-        using (b.Place(Matrix4x4.CreateScale(.95f, 1, 1))) Ends(b, 92 + turn, Longest + .06f - length / 2, 1);
-        using var _ = b.Place(0, Pack - .03f, face + .01f);
-        b.Drape(wrapping, wrapping, Wide + .01f, .58f, 5, .036f, .98f);
+        b.Shroud(cover, Palette.SteelDark.Tint(1.2f), length + .04f, Pack - .02f, Wide + .05f, drop);
     }
 }

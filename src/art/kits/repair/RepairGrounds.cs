@@ -20,8 +20,8 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x84868A, Rough = .3f },
-        tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x949490 }, painted = slab with { Rgb = 0x74787C },
+        slab = Palette.Floor with { Rgb = 0x6E7278, Rough = .3f },
+        tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x807E78 }, painted = slab with { Rgb = 0x60686E },
         yellow = slab with { Rgb = 0xD49428 },
         walk = slab with { Rgb = 0x4C6674 },
         white = slab with { Rgb = 0xD0D0C8 },

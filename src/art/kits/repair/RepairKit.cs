@@ -47,6 +47,7 @@ static class RepairKit
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
         Shapes.Add("Repair/Tyres", Standing((b, o) => RepairStock.Tyres(b)));
         Shapes.Add("Repair/Motor", Standing((b, o) => RepairStock.Motor(b, o.PaintOr(Sky))));
+        Shapes.Add("Repair/EngineCase", Standing((b, o) => RepairStock.EngineCase(b)));
         Shapes.Add("Repair/ToolChest", Standing((b, o) => RepairStock.ToolChest(b, o.PaintOr(Petrol))));
         Shapes.Add("Repair/Doors", Standing((b, o) => RepairStock.Doors(b, o.Seed)));
         Shapes.Add("Repair/Parts", Standing((b, o) => RepairStock.Parts(b, o.Seed)));

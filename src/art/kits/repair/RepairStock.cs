@@ -17,14 +17,16 @@ static partial class RepairStock
                 float aside = (tyre * 3 + stack + 1) % 3 * .012f - .012f, ahead = (tyre * 5 + stack * 2 + 2) % 4 * .035f - .05f;        // nobody stacks them straight
                 using (b.Place(stack * .665f + aside, tyre * .3f, ahead, tyre * 31 + stack * 13))
                 {
-                    var rubber = tyre == 2 ? Butter : (Tread with { Gloss = .1f }).Tint(.95f + tyre % 2 * .15f);
+                    var rubber = (Tread with { Gloss = .1f }).Tint(.95f + tyre % 2 * .15f);
+                    if (tyre == 2) rubber = Butter.Towards(Tread, .8f) with { Gloss = .1f, Rough = .8f };         // once painted, long ago
                     b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
                     float side = tyre < 3 ? .17f : .25f;        // it shows beside the one that lies on it
                     if (b.Coarse) b.Loft([new(0, .27f, .27f), new(.15f, .33f, .33f), new(.3f, .27f, .27f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .25f, .25f), new(.05f, .3f, .3f), new(.25f, .3f, .3f), new(.3f, .25f, .25f), new(.3f, side, side)],
-                        16, 0, false, false);
+                    else
+                        b.Vessel(24, [(0, .245f, rubber.Tint(.4f)), (.035f, .288f, rubber.Tint(.7f)), (.09f, .306f, rubber.Tint(.5f)), (.21f, .306f, rubber.Tint(.5f)),
+                            (.265f, .288f, rubber.Tint(.8f)), (.3f, .245f, rubber.Tint(1.2f)), (.3f, side, rubber.Tint(.6f))]);
                     if (tyre == 3) Mouth(b, rubber);
-                    const int lugs = 12;
+                    const int lugs = 18;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
                         if (!Touches(lug * 360f / lugs + tyre * 38 + stack * 13, tyre, stack)) using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
                 }
@@ -38,7 +40,7 @@ static partial class RepairStock
         using var _ = b.Place(0, .3f, 0, 0, 90);
         if (b.Coarse) b.Spot(dark, 0, 0, -.01f, .18f, 14);
         else
-            b.Turned(0, 0, 0, 16, (.252f, 0, rubber.Tint(1.5f)), (.242f, -.014f, rubber.Tint(1.25f)), (.226f, -.014f, rubber.Tint(.55f)),
+            b.Turned(0, 0, 0, 24, (.252f, 0, rubber.Tint(1.5f)), (.242f, -.014f, rubber.Tint(1.25f)), (.226f, -.014f, rubber.Tint(.55f)),
                 (.218f, .002f, rubber.Tint(.8f)), (.19f, -.004f, rubber.Tint(1.4f)), (.173f, .014f, inside), (.173f, .26f, rubber.Tint(.7f)),
                 (.157f, .3f, dark), (.157f, .6f, dark), (0, .6f, dark));
     }
@@ -53,7 +55,7 @@ static partial class RepairStock
     // A block of tread towards -z. It rises from one shoulder and runs out on the other.
     static void Lug(MeshBuilder b, Paint rubber)
     {
-        const float half = .058f, slant = .16f;
+        const float half = .04f, slant = .2f;
         for (int i = 1; i < 4; i++)
         {
             b.Paint = rubber.Tint(i == 2 ? 1 : i == 3 ? 1.2f : .8f);
