@@ -390,6 +390,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
     public override void Yard(MeshBuilder b)
     {
         CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
+        using (b.Place(7.4f, 0, 12.6f, 62)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, 2);
         Boardwalk(b, new(-2.6f, 22.8f), new(8.3f, 22.7f), new(14.4f, 19.6f), new(19, 12.6f));
         using var _ = b.Place(15.3f, 0, 10, 148.6f);
         foreach (int wheel in LeftAndRight)

@@ -264,7 +264,7 @@ static class CampGround
     }
 
     /// Darker and greyer than the sand, or in the sun the two would be one.
-    public static readonly Paint Slate = Palette.Stone with { Rgb = 0x9C8268 };
+    public static readonly Paint Slate = Palette.Stone with { Rgb = 0x84705C };
 
     // Sand that has run over a slab, drawn upright as it is: a low tongue with bays, which ends where it meets the stone.
     static void Blown(MeshBuilder b, Vector2 middle, float reach, float seed) => b.Heap(ground =>

@@ -284,8 +284,8 @@ static partial class CampHouses
     static void Carpet(MeshBuilder b, District district, float x, int pattern)
     {
         b.Slab(district.Wood, x, 2.42f, -.07f, 1.2f, .06f, .06f);                                   // pole
-        b.Patch(district.Cloth, x, .95f, -.075f, 1, 1.5f);
-        b.Patch(district.OtherCloth, x, 1.08f, -.09f, .78f, 1.24f);
+        Folded(b, district.Cloth, x, .95f, -.075f, 1, 1.5f);
+        Folded(b, district.OtherCloth, x, 1.08f, -.09f, .78f, 1.24f);
         Paint figure = district.Cloth.Tint(1.05f);
         switch (pattern & 3)
         {
@@ -332,6 +332,27 @@ static partial class CampHouses
             }
             b.Glazed(glaze, at, up + .008f, mortar, tile - .016f, proud);
             if (!b.Coarse) b.Boss(district.Stripe(i + 1) with { Gloss = .5f, Grain = Grain.None }, at, up + tile / 2, mortar - proud - .004f, tile * .3f, .03f);
+        }
+    }
+
+    // Cloth that hangs in shallow folds, of which each has a lit side and a shaded one; dark below its pole, pale where it has hung in the sun.
+    static void Folded(MeshBuilder b, Paint cloth, float x, float y, float z, float w, float h)
+    {
+        if (b.Coarse)
+        {
+            b.Patch(cloth, x, y, z, w, h);
+            return;
+        }
+        const float fold = .125f;
+        int columns = (int)MathF.Round(w / fold);
+        for (int i = 0; i < columns; i++)
+        {
+            float left = x + (i / (float)columns - .5f) * w, right = left + w / columns, high = y + h, middle = high - .2f;
+            int way = i % 2 * 2 - 1;
+            Paint from = cloth.Tint(way > 0 ? 1.08f : .86f), to = cloth.Tint(way > 0 ? .86f : 1.08f);
+            Vector3 facing = Vector3.Normalize(new(way * .3f, 0, -1));
+            b.Blend(facing, (new(left, y, z), from), (new(right, y, z), to), (new(right, middle, z), to), (new(left, middle, z), from));
+            b.Blend(facing, (new(left, middle, z), from), (new(right, middle, z), to), (new(right, high, z), to.Tint(.6f)), (new(left, high, z), from.Tint(.6f)));
         }
     }
 

@@ -119,12 +119,13 @@ static partial class CampHouses
     // What beams and years do to plaster: below each beam its shade, slanting with the sun, dirt that the rain has drawn, and at the foot a place where damp has loosened it.
     static void Wear(MeshBuilder b, District district, Paint wall, float x, float width, float height)
     {
-        Paint plain = wall.Tint(.92f), dirt = wall.Towards(clay, .3f).Tint(.66f);
+        Paint low = wall.Towards(sunlit, .2f).Tint(1.06f), high = wall.Tint(.84f);          // as `Plaster` has them
         float left = x - width / 2, top = height - .5f;
         int runs = Math.Max(1, (int)(width / .3f));
         for (int run = 0; run < runs; run++)
         {
             float at = left + (run + .35f + run * 7 % 4 * .12f) * width / runs, wide = .03f + run * 5 % 3 * .018f, drop = .32f + (run * 3 + (int)(width * 9)) % 4 * .17f;
+            Paint dirt = high.Towards(clay, .3f).Tint(.8f), plain = low.Towards(high, (top - drop - Ledge) / (height - Ledge));
             b.Blend(-Vector3.UnitZ, (new(at - wide, top, -.007f), dirt), (new(at + wide, top, -.007f), dirt), (new(at + wide * .4f, top - drop, -.007f), plain),
                 (new(at - wide * .4f, top - drop, -.007f), plain));
         }
