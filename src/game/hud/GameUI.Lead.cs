@@ -71,7 +71,8 @@ public sealed partial class GameUI
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         CountWaiting(me);
         if (me != null) NoteWhatHeDoes(me);
-        if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
+        if (me != null && me.bFastBackRotation) turnedAt = Clock.Now;
+        else if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
         else if (wasToTurn) turnedAt = Clock.Now;
         return shooter != null ? shooter : neighbour != null ? neighbour : missed;
     }
@@ -179,8 +180,8 @@ public sealed partial class GameUI
             IsSeenHiding = lead.Shelter.SeenBy.Count > 0,
             IsInTheOpen = lead.IsExposed && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > Foes.LastSeenAt + FoesInSight.Ducked || !HasRounds(me)),
-            Shooter = SideOf(me, shooter),
-            Neighbour = SideOf(me, neighbour) is var side && side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side,
+            Shooter = lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter)),
+            Neighbour = UnlessJustTurned(SideOf(me, neighbour)),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
@@ -258,6 +259,8 @@ public sealed partial class GameUI
     bool ShowsWay => Advice == Advice.Run && controller.LeadKey != null;
 
     public bool Leads(Lead.Aims aim) => ShowsWay && lead.Leads(aim);
+
+    Unseen UnlessJustTurned(Unseen side) => side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side;
 
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;

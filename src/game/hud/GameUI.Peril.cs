@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// No newcomer runs blindly into an enemy: the key that leads to where one is known to sit stands over that cover in red, whether he is told to run
-// or not. An enemy whom he is to face comes first.
+// No newcomer runs blindly into an enemy: the key that leads to where one is known to sit stands over that cover in red, and while he is told another,
+// only the danger does: of two keys he would not know which to press. An enemy whom he is to face comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997;
@@ -33,8 +33,9 @@ public sealed partial class GameUI
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!perilMark.PutForKey(perilKey, place, isSeen)) return;
         perilMark.Warn(true);
-        perilMark.ShowGoal(null);
-        perilMark.ShowWords(KnowsWays || HasNotice || objWayMark.Active ? null : EnemyThereText, null);
+        perilMark.ShowKey(!objWayMark.Active);
+        perilMark.ShowGoal(objWayMark.Active ? (int)Lead.Aims.Enemy : null, isAlone: objWayMark.Active);
+        perilMark.ShowWords(KnowsWays || HasNotice ? null : EnemyThereText, null);
     }
 
     // Of several the one that leads to the nearest. Whoever is in plain view needs no mark.

@@ -35,6 +35,8 @@ public sealed partial class Lead
     public bool IsWinning => ownHitAt > hitAt && Clock.Now < ownHitAt + TimeToTakeCover;
     float ownHitAt = float.NegativeInfinity;
 
+    public bool IsHitSince(float time) => hitAt > time;
+
     public void NoteOwnHit() => ownHitAt = Clock.Now;
 
     public bool IsExposed => Clock.Now < exposedUntil;  // he has stopped between two covers, and an enemy sees him there

@@ -176,7 +176,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
             mark.Find(part)!.Get<Sprite>()!.Color = isTaken ? Theme.Ember : Theme.Signal;
     }
 
-    void ShowKey(bool shown)
+    public void ShowKey(bool shown)
     {
         var key = mark.Find(Device.Current.Handheld ? "Sign" : "Key")!;
         key.Active = shown;

@@ -85,6 +85,7 @@ public sealed class LeadTests
             marked++;
             var mark = isTold ? Hud.objWayMark : Hud.objPeril;
             Assert.True(mark.Active);
+            Assert.False(Hud.objWayMark.Active && Hud.objPeril.Active && Hud.objPeril.Find("Key")!.Active);       // of two keys he would not know which to press
             Assert.Equal((Theme.Ember, goal), (mark.Find("Ring")!.Get<Sprite>()!.Color,
                 me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == mark.Find("Key/Label")!.Get<Label>()!.Text))));
         }

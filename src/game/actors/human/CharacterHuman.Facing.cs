@@ -34,9 +34,7 @@ public sealed partial class CharacterHuman
         var point = FacedPoint;
         if (point == null) return;
         bool inverse = point.CheckInverse(viewDir, ForwardOf(point));
-        if (!TurnRound(point, inverse)) return;
-        OnSendP2P_InverseDir(inverse);
-        DuckSoon(LooksRound);
+        if (TurnRound(point, inverse)) OnSendP2P_InverseDir(inverse);
     }
 
     public void SetInverseByPacket(bool bInverse)

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float TooCloseToHide = 5;         // metres
-    const float BetweenBursts = .5f, LooksRound = .4f;      // seconds after his last shot; after he has turned round
+    const float BetweenBursts = .5f;        // seconds after his last shot
 
     const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
 
@@ -16,7 +16,7 @@ public sealed partial class CharacterHuman
     bool isHitHiding, runsOnHealed;         // the latter: he has stopped on a run to heal himself
     CoverSide? saferSide;
 
-    // He has just arrived, has turned round, has ceased fire, or has been hit where he hides.
+    // He has just arrived, has ceased fire, or has been hit where he hides. A look round is no reason.
     void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
 
     // As at the other edge, the trigger waits while he runs there.

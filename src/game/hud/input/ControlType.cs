@@ -158,7 +158,11 @@ public sealed class ControlType : Component
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
         if (!objLead.Active) return;
-        if (named != null && named != key) objNoCover.Active = false;        // or the screen would say two things
+        if (named != null && named != key)       // or the screen would say two things
+        {
+            if (key < TurnRound) NameKey(key);
+            else objNoCover.Active = false;
+        }
         if (key == leadKey) return;
         leadKey = key;
         Light(key!.Value);
@@ -186,11 +190,16 @@ public sealed class ControlType : Component
         var hud = GameUI.instance!;
         var me = Registry.MyCharacter as CharacterHuman;
         if (me != null && me.IsMoving()) return;
-        named = Device.Current.Handheld || me == null ? null : me.KeyInsteadOf(index, hud.lead.Slot);
-        var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = hud.IsBoundToScope ? InScopeText : named is int key ? KeyText + key : OnlyLinesText;
-        words.Text = Text(words.iLanguageTableIndex);
+        NameKey(Device.Current.Handheld || me == null ? null : me.KeyInsteadOf(index, hud.lead.Slot));
         ShowAnew(objNoCover);
+    }
+
+    void NameKey(int? instead)
+    {
+        named = instead;
+        var words = objNoCover.InChildren<Label>(true)!;
+        words.iLanguageTableIndex = GameUI.instance!.IsBoundToScope ? InScopeText : named is int key ? KeyText + key : OnlyLinesText;
+        words.Text = Text(words.iLanguageTableIndex);
     }
 
     static void ShowAnew(SceneObject sign)
