@@ -271,7 +271,7 @@ void main() {
     // would look like milk, and it takes much of the colour below, or black hair would be grey and a bore plugged. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = dot(n, rimSide) * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .2) * (1 - stuff.x * .5) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
+    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -216,6 +216,7 @@ void main() {
     if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05), min(side.a * 6, 1));
     // A foe's is cool, as if from behind: beside a fire, too, he ends somewhere.
     rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .5 * (1 - hostile)) * (1 - mate * .6) * (1 - hostile * vec3(.25, .05, -.15)), rim.a); rimSide = rimFrom;
+    if (rimFrom != vec3(0)) rimLight.rgb *= 1 - stuff.x * .5;       // cloth has less of it, but flashes like all the rest
     #endif
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
