@@ -11,7 +11,7 @@ public sealed class SteadyEyeTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Rising_to_fire_moves_neither_the_cross_hair_nor_the_camera_across_its_line(string level)
     {
-        const float MostDegrees = 2, MostMetres = .4f, Few = .05f;        // the latter of all presses
+        const float MostDegrees = 2, MostMetres = .4f, Few = .12f;        // the latter of all presses: he may just have turned round, see below
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -45,17 +45,17 @@ public sealed class SteadyEyeTests
         Assert.True(presses > 40 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
     }
 
-    /// The camera may be on its way to the other shoulder then.
+    /// The camera may be on its way to the other shoulder then. It stays on the nearer one, not above his head.
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Who_turns_quickly_and_presses_at_once_sees_the_same_throughout_his_burst(string level)
     {
-        const int Turning = 10, Burst = 50;             // pictures
-        const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, Few = .1f;       // the last of all presses: past an edge close by he would see nothing
+        const int Turning = 10, Burst = 50, Passing = 15;       // pictures; meanwhile the camera passes his head, if it is behind it
+        const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, BesideHead = .25f, Few = .1f;       // the last of all presses: past an edge close by he would see nothing
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
         match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
-        var (me, tries, presses, moved) = (match.Me, 0, 0, new List<string>());
+        var (me, tries, presses, moved, behind) = (match.Me, 0, 0, new List<string>(), new List<string>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (var place in FightViewTests.Enemies(point.position).Take(2))
             {
@@ -68,17 +68,22 @@ public sealed class SteadyEyeTests
                     Vector3 forward = View.Object.Forward, way = place + Vector3.UnitY * Chest - View.Object.Position;
                     TurnBy(me, Vector3.Transform(forward, Quaternion.Slerp(Quaternion.Identity, Rotations.Between(forward, way), 1f / left)) - forward);
                 }
-                Vector3 eye = View.Object.Position, right = View.Object.Right;
                 if (me.IsMoving() || Vector3.Distance(me.currentWeapon!.vFireDest, me.position) < OwnCover) continue;
                 Input.FeedKey(Key.MouseLeft, true);
-                float aside = 0;                // it may still rise over his head
-                for (int i = 0; i < Burst; i++, match.Frames()) aside = MathF.Max(aside, MathF.Abs(Vector3.Dot(View.Object.Position - eye, right)));
+                match.Frames(Passing);
+                Vector3 eye = View.Object.Position, right = View.Object.Right;
+                float aside = 0;
+                for (int i = Passing; i < Burst; i++, match.Frames()) aside = MathF.Max(aside, MathF.Abs(Vector3.Dot(View.Object.Position - eye, right)));
+                float beside = MathF.Abs(Vector3.Dot(me.HeadPosition - View.Object.Position, View.Object.Right));
                 Input.FeedKey(Key.MouseLeft, false);
                 me.currentWeapon.Reload();
                 match.Play(.2f);
                 presses++;
-                if (aside > MostMetres) moved.Add($"{aside:0.00} m: {LevelPlan.NameOf(point)}, turned by {turned}, at {Vector3.Distance(place, point.position):0} m");
+                string where = $"{LevelPlan.NameOf(point)}, turned by {turned}, at {Vector3.Distance(place, point.position):0} m";
+                if (aside > MostMetres) moved.Add($"{aside:0.00} m: {where}");
+                if (beside < BesideHead) behind.Add($"{beside:0.00} m beside his head: {where}");
             }
+        Assert.True(behind.Count <= Few * presses, $"{behind.Count} of {presses}:\n{string.Join('\n', behind)}");
         Assert.True(presses > 30 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
     }
 

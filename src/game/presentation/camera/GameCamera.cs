@@ -18,7 +18,7 @@ public sealed partial class GameCamera : Component
     static readonly Vector3 standingHead = new(0, 1.5f, .09f);      // from his place, in the direction of his view: where it is while he fires
     const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
-    const float SinkingSpeed = 3, HeldSinkingSpeed = .1f;       // the same, after an arc over his head; and while he fires from there
+    const float SinkingSpeed = 3, HeldSinkingSpeed = 1.5f;       // the same, after an arc over his head; and while he fires from there
     public const float LeastRoom = 2.2f;                // metres that the view keeps from him, whatever is behind him
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
@@ -240,7 +240,7 @@ public sealed partial class GameCamera : Component
             heldEye.Reset();
             return shift;
         }
-        shift += heldEye.Keep(gunner, eye + shift, view, steadyAim.TurnOf(gunner), cameraConflictLayermask);
+        shift += heldEye.Keep(gunner, head, eye + shift, view, steadyAim.TurnOf(gunner), cameraConflictLayermask);
         return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 

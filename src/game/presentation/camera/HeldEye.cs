@@ -10,8 +10,11 @@ public sealed class HeldEye
     const float Rate = 9, TopSpeed = 4.5f, RestingSpeed = .6f;      // of the way that is left, a second; metres a second
     const float Begin = 1.5f, CloseBy = 3, Edge = .15f;             // metres: a shot begins so far before the lens; beyond him; beside its line
     const float Gap = .09f, Least = .01f;                           // metres: from a wall behind it; a way that is none
+    const float FreeOfHead = .75f, AtHead = .2f;                    // metres beside his head: nearer it would look over his helmet; behind it
+    const float Crossing = 1.2f;                                    // metres a second: it was on its way to the other shoulder
 
     Vector3 shown;          // where its arm begins beside him, as he sees it from his place
+    bool crosses;           // when he pressed the trigger
     bool rested;            // before he pressed the trigger: who has just come there sees the place for the first time
 
     public bool IsHeld { get; private set; }
@@ -19,7 +22,7 @@ public sealed class HeldEye
     public void Reset() => IsHeld = rested = false;
 
     // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
-    public Vector3 Keep(CharacterHuman soldier, Vector3 eye, Vector3 view, float turned, int walls)
+    public Vector3 Keep(CharacterHuman soldier, Vector3 head, Vector3 eye, Vector3 view, float turned, int walls)
     {
         var heading = Rotations.Look(view with { Y = 0 });
         Vector3 arm = LowArm.For(view), ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
@@ -30,6 +33,7 @@ public sealed class HeldEye
         rested = stands && (rested || !fires);
         if (!IsHeld)
         {
+            crosses = MathF.Abs(usual.X - shown.X) > Crossing * Clock.Delta;
             shown = usual;
             return default;
         }
@@ -37,6 +41,8 @@ public sealed class HeldEye
         if (StrikesWhatIsClose(Pivot() - arm * reach, view, reach + CloseBy, walls)) share = MathF.Max(share, Clock.Closing(Rate));
         float step = MathF.Min(left * share, TopSpeed * Clock.Delta);
         shown = Vectors.Towards(shown, usual, fires ? step : MathF.Max(step, RestingSpeed * Clock.Delta));
+        if (fires && crosses && CameraSide.EnemyAtArmsLength(soldier) == null)
+            StepFromBehind(Vector3.Transform(head - soldier.position, Quaternion.Inverse(heading)).X);
         if (Vector3.Distance(shown, usual) < Least)
         {
             IsHeld = fires;
@@ -46,6 +52,21 @@ public sealed class HeldEye
         return Pivot() - arm * MathF.Max(room, MathF.Min(reach, GameCamera.LeastRoom)) - eye;
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
+
+        // To the nearer shoulder.
+        void StepFromBehind(float his)
+        {
+            float side = shown.X - his;
+            if (MathF.Abs(side) >= FreeOfHead) return;
+            if (MathF.Abs(side) < AtHead || !HasRoom(side)) side = usual.X - his;
+            shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(FreeOfHead, side), Rate, TopSpeed);
+
+            bool HasRoom(float side)
+            {
+                var spine = soldier.position + Vector3.Transform(shown with { X = his }, heading);
+                return CameraSide.Room(spine, Vector3.Transform(Vector3.UnitX * MathF.Sign(side), heading), FreeOfHead, Gap, walls) >= FreeOfHead;
+            }
+        }
     }
 
     // Then it shows him no target.
