@@ -67,6 +67,9 @@ public sealed class Model : Renderer
     /// The corners of its coarse version, three for each triangle, as its object sees them.
     public Vector3[] Triangles => ModelTriangles.Of(this).Corners;
 
+    /// The colour by which a player knows it.
+    public Color SideColor => ModelTriangles.Of(this).SideColor;
+
     /// What colour it has where a shot strikes it, where that is known.
     public Vector3? ColorAt(Vector3 point)
     {

@@ -9,7 +9,7 @@ public sealed class FloorPlanTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void The_small_map_parts_walls_cover_landmarks_and_what_nobody_can_reach_from_the_floor()
+    public void The_small_map_parts_walls_cover_landmarks_and_what_nobody_can_reach_from_the_floor_and_fades_outside()
     {
         client.With("Levels/Yard.xml", """
             <Object name="Yard">
@@ -22,7 +22,8 @@ public sealed class FloorPlanTests : IDisposable
                 <Object name="Hut" at="-5 1.5 -5"><BoxCollider size="4 3 4" /></Object>
                 <Object name="Crates" at="5 0.5 5"><BoxCollider size="3 1 2" /></Object>
                 <Object name="Drum" at="5 0.5 -5"><BoxCollider size="1 1 1" /></Object>
-                <Object name="House" at="16 1.5 0"><Model shape="Box" size="4 3 4" /></Object>
+                <Object name="House" at="12.6 1.5 0"><Model shape="Box" size="4 3 4" /></Object>
+                <Object name="Wagon" at="-5 1.5 5"><Model shape="Box" size="4 3 4" paint="D03020" /><BoxCollider size="4 3 4" /></Object>
               </Object>
               <Object name="Jib" at="0 6 -3"><Model shape="Box" size="4 0.5 1" /><Landmark color="FF0000" /></Object>
               <Object name="All">
@@ -40,8 +41,11 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(tones.floor), At(5, -5));
         Assert.Equal(Written(tones.wall), At(-5, -5));
         Assert.Equal(Written(new(1, 0, 0)), At(1.5f, -3));
-        Assert.Equal(Written(tones.beyond), At(13, 0));
-        Assert.Equal(Written(tones.built), At(16, 0));
+        Assert.Equal(Written(tones.beyond), At(11, 5));
+        Assert.Equal(Written(tones.built), At(11, 0));
+        Assert.Equal(Written(tones.dark), At(24, 0));
+        var wagon = At(-5, 5);
+        Assert.True(wagon.X > 2 * wagon.Z, $"{wagon}");     // as red as it is
 
         static Vector4 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));
 

@@ -14,6 +14,7 @@ public sealed class DynamicHelper : Component
     const float HiddenMate = 16;                // metres: behind walls farther off the small map shows them
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
+    const float FullBar = 14, SmallBar = .6f;   // metres, and the share of an enemy's bar that is left over whoever is small in the picture
     const float Look = .2f;                     // seconds
     const float AroundCrossHair = 60;           // pixels
     const float Unread = .5f, Return = .25f;    // seconds after a hit: nobody reads a name while he fires
@@ -90,6 +91,7 @@ public sealed class DynamicHelper : Component
             || DynamicUI.instance != null && DynamicUI.instance.IsAdvised(Middle, Size));
         if (!bIsInsight) return;
         Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
+        if (!IsMyTeam) GetTargetInfo().gage.Object.LocalScale = new(Math.Clamp(FullBar / seen.Z, SmallBar, 1));
         if (IsMyTeam && GetTargetInfo().mainGO.Active) TellHidden(currentCamera);
     }
 

@@ -6,6 +6,8 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed class WeakMarkControl : Component
 {
+    const float Faint = .35f;       // those that he does not aim at: they would else hide the boss
+
     static readonly Vector3 offScreen = new(0, 10_000, 0);
 
     // A mark as it was made, and the place on the body that it follows.
@@ -126,12 +128,23 @@ public sealed class WeakMarkControl : Component
     {
         var camera = DynamicUI.instance != null ? DynamicUI.instance.GetBaseCamera() : null;
         if (camera == null) return;
+        var aimedAt = NearestToCrossHair();
         foreach (var entry in weakMark)
         {
+            foreach (var (sprite, _) in entry.spr)
+                if (sprite != null) sprite.Alpha = entry == aimedAt ? 1 : Faint;
             if (entry.Mark == null || entry.Place == null) continue;
             var seen = camera.WorldToScreen(entry.Place.Position);
             entry.Mark.LocalPosition = UIUtil.IsTargetInView(seen, 0, 0) ? UIUtil.ConvertPosToUI(seen) with { Z = 0 } : offScreen;
         }
+    }
+
+    s_WeakMarkSprite? NearestToCrossHair()
+    {
+        s_WeakMarkSprite? nearest = null;
+        foreach (var entry in weakMark)
+            if (entry.Mark != null && (nearest == null || entry.Mark.LocalPosition.Length() < nearest.Mark.LocalPosition.Length())) nearest = entry;
+        return nearest;
     }
 
     public float GetSizeValue() => maxSizeRatio * reduceSizeCurve.At(showTime > 0 ? showStartTime / showTime : 1);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // The ground of the minimap, drawn on the card of this object from what stands in the level. Whoever glances at it must find his way at the size of a
-// thumb: the floor where soldiers can walk is light, large things are dark, others hardly show, and a few landmarks have their own form and colour.
-// What lies around has two quiet tones: the sea and the rest of the ship, the sand and the houses on it.
+// thumb: the floor where soldiers can walk is light, large things have the colour in which he sees them from the ground, others hardly show, and a few
+// landmarks have their own form too. What lies around has two quiet tones, such as the sea and the rest of the ship, and soon fades into the dark.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
@@ -14,19 +14,23 @@ public sealed class FloorPlan : Component
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
     const float Large = 3.6f;               // metres long, and taller than a soldier
     const float Outskirts = 26;             // metres from any way point: as far as the small map ever shows
+    const float Broad = 16;                 // metres: what is larger is the wall round the level, and dark
+    const float Shallow = 2, Fades = 8;     // metres from the floor: how far out the level's surroundings begin to fade, and are gone
     const float WorthShowing = 2.6f;        // metres long: smaller cover would be confetti
     const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
     const float Rim = .35f, Foot = 1.2f;    // metres of floor: the light edge round what is large, and the darker strip along all that stands there
 
-    enum Ground : byte { None, Floor, Built, Walked, Foot, Rim, Cover, Wall, Landmark }       // from there on one for each landmark
+    enum Ground : byte { None, Floor, Built, Walked, Foot, Rim, Cover, Wall, Colored }       // from there on one for each colour
 
-    [Stored] public Color floor, foot, cover, wall, rim, beyond, built;        // the last two where nobody gets
+    [Stored] public Color floor, foot, cover, wall, rim, beyond, built, dark;        // the last three where nobody gets
 
     Texture? picture;
-    List<Landmark> landmarks = [];
+    readonly List<Color> colors = [];
     Bounds area = Bounds.Empty, played = Bounds.Empty;
     float step;         // metres
     int width, height;
+    (int Left, int Top, int Right, int Bottom) walked = (int.MaxValue, int.MaxValue, 0, 0);
+    float[] tops = [];          // of the landmarks, in metres
     Ground[] ground = [];
 
     protected override void Created()
@@ -39,21 +43,45 @@ public sealed class FloorPlan : Component
         standing.Sort((a, b) => a.Bounds.Max.Y.CompareTo(b.Bounds.Max.Y));
         Measure(standing, points);
         foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
-        foreach (var thing in standing) if (IsWorthShowing(thing)) Mark(thing, IsLarge(thing) ? Ground.Wall : Ground.Cover);
+        foreach (var thing in standing) if (IsWorthShowing(thing)) Mark(thing, IsLarge(thing) ? KindOf(thing) : Ground.Cover);
+        var lastWall = Ground.Colored + (byte)colors.Count - 1;
         foreach (var point in points) Walk(point.Object.Position);
-        foreach (var model in Scene.All<Model>()) if (StandsAround(model.Object)) Draw(model, Ground.Built, Head);
+        foreach (var model in Scene.All<Model>()) if (StandsAround(model.Object)) Draw(model, Ground.Built, Ground.Built, Ground.Built, Head);
         CloseHoles();
         if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0)
             (floor, foot, cover) = (floor * level.mapFloor, foot * level.mapFloor, cover * level.mapFloor);
         if (level != null && level.mapAround.A > 0) (beyond, built) = (level.mapAround, level.mapAround * built);
-        landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
-        for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
-        Edge(Ground.Foot, Foot, Ground.Cover, Ground.Landmark + (byte)landmarks.Count);
-        Edge(Ground.Rim, Rim, Ground.Wall, Ground.Wall);
+        tops = new float[ground.Length];
+        foreach (var landmark in Scene.All<Landmark>())
+            if (landmark.color.A > 0) Draw(landmark.Object.Get<Model>()!, landmark.color);
+        Edge(Ground.Foot, Foot, Ground.Cover, Ground.Colored + (byte)colors.Count);
+        Edge(Ground.Rim, Rim, Ground.Wall, lastWall);
         Show();
     }
 
     static bool IsLarge(Collider collider) => collider.Bounds.Max.Y >= Head && Math.Max(collider.Bounds.Size.X, collider.Bounds.Size.Z) > Large;
+
+    // A house, a wagon or a stack of crates; not the hall that it all stands in.
+    Ground KindOf(Collider thing)
+    {
+        const float Pale = .33f;        // as the floor: it would be lost on it
+        var (model, size) = (thing.Object.Get<Model>(), thing.Bounds.Size);
+        if (model == null || Math.Max(size.X, size.Z) > Broad) return Ground.Wall;
+        var (red, green, blue, _) = model.SideColor;
+        return Math.Max(red, Math.Max(green, blue)) - Math.Min(red, Math.Min(green, blue)) < Pale ? Ground.Wall : KindOf(model.SideColor);
+    }
+
+    Ground KindOf(Color color)
+    {
+        int number = colors.IndexOf(color);
+        if (number < 0)
+        {
+            if (colors.Count == byte.MaxValue - (int)Ground.Colored) return Ground.Wall;
+            number = colors.Count;
+            colors.Add(color);
+        }
+        return Ground.Colored + (byte)number;
+    }
 
     static bool IsWorthShowing(Collider collider) =>
         collider is not BoxCollider box || Math.Max(MathF.Abs(box.Size.X), MathF.Abs(box.Size.Z)) > WorthShowing;
@@ -95,19 +123,31 @@ public sealed class FloorPlan : Component
         return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= step / 2 + more;
     }
 
-    // As it is seen from above, also what hangs over the floor; only what is higher than `above`.
-    void Draw(Model thing, Ground kind, float above = float.NegativeInfinity)
+    // A landmark's roofs are lit from one side, so that it looks built and not cut out.
+    void Draw(Model thing, Color color)
     {
+        const float Light = .3f, Shade = .3f;
+        Draw(thing, KindOf(color), KindOf(Color.Mix(color, Color.White, Light)), KindOf(Color.Mix(color, Color.Black, Shade)), float.NegativeInfinity);
+    }
+
+    // As it is seen from above, also what hangs over the floor; only what is higher than `above`.
+    void Draw(Model thing, Ground kind, Ground lit, Ground shaded, float above)
+    {
+        const float Steep = .3f;
+        var sun = new Vector3(-.6f, 0, .8f);
         var corners = thing.Triangles;
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
             Vector3 a = thing.Object.ToWorld(corners[i]), b = thing.Object.ToWorld(corners[i + 1]), c = thing.Object.ToWorld(corners[i + 2]);
-            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) > above) Fill(Place(a), Place(b), Place(c));
+            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) <= above) continue;
+            var normal = Vectors.Normalise(Vector3.Cross(b - a, c - a));
+            float towards = Vector3.Dot(normal, sun) * MathF.Sign(normal.Y);
+            Fill(Place(a), Place(b), Place(c), towards > Steep ? lit : towards < -Steep ? shaded : kind, (a.Y + b.Y + c.Y) / 3);
         }
 
         Vector2 Place(Vector3 at) => new Vector2(at.X - area.Min.X, area.Max.Z - at.Z) / step;
 
-        void Fill(Vector2 a, Vector2 b, Vector2 c)
+        void Fill(Vector2 a, Vector2 b, Vector2 c, Ground tone, float top)
         {
             float turn = Cross(b - a, c - a);
             if (turn == 0) return;
@@ -116,8 +156,13 @@ public sealed class FloorPlan : Component
                 for (int x = Math.Max(0, (int)least.X); x <= Math.Min(width - 1, (int)most.X); x++)
                 {
                     var at = new Vector2(x + .5f, y + .5f);
-                    if (ground[y * width + x] <= kind && Cross(b - a, at - a) * turn >= 0 && Cross(c - b, at - b) * turn >= 0 && Cross(a - c, at - c) * turn >= 0)
-                        ground[y * width + x] = kind;
+                    int cell = y * width + x;
+                    bool isOnTop = tone >= Ground.Colored ? top >= tops[cell] : ground[cell] <= tone;
+                    if (isOnTop && Cross(b - a, at - a) * turn >= 0 && Cross(c - b, at - b) * turn >= 0 && Cross(a - c, at - c) * turn >= 0)
+                    {
+                        ground[cell] = tone;
+                        if (tone >= Ground.Colored) tops[cell] = top;
+                    }
                 }
         }
 
@@ -141,6 +186,8 @@ public sealed class FloorPlan : Component
         {
             if (ground[at] != Ground.Floor) return;
             ground[at] = Ground.Walked;
+            var (x, y) = (at % width, at / width);
+            walked = (Math.Min(walked.Left, x), Math.Min(walked.Top, y), Math.Max(walked.Right, x), Math.Max(walked.Bottom, y));
             open.Push(at);
         }
     }
@@ -174,14 +221,20 @@ public sealed class FloorPlan : Component
     void Show()
     {
         int across = width / Fine, down = height / Fine;
-        var tones = new Vector4[(int)Ground.Landmark + landmarks.Count];
+        var tones = new Vector4[(int)Ground.Colored + colors.Count];
+        var night = new Vector4(dark.R, dark.G, dark.B, dark.A);
         for (int kind = 0; kind < tones.Length; kind++) tones[kind] = ToneOf((Ground)kind);
         var pixels = new byte[across * down * 4];
         for (int y = 1; y < down - 1; y++)
             for (int x = 1; x < across - 1; x++)
             {
                 Vector4 sum = default;
-                for (int part = 0; part < Fine * Fine; part++) sum += tones[(int)ground[(y * Fine + part / Fine) * width + x * Fine + part % Fine]];
+                float faded = FadedAt(x * Fine, y * Fine);
+                for (int part = 0; part < Fine * Fine; part++)
+                {
+                    var kind = ground[(y * Fine + part / Fine) * width + x * Fine + part % Fine];
+                    sum += kind < Ground.Walked ? Vector4.Lerp(tones[(int)kind], night, faded) : tones[(int)kind];
+                }
                 sum *= 255f / (Fine * Fine);
                 ReadOnlySpan<byte> paint = [(byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W];
                 paint.CopyTo(pixels.AsSpan((y * across + x) * 4));
@@ -190,7 +243,13 @@ public sealed class FloorPlan : Component
         card.Material!.Texture = picture = new(across, down, pixels);
         Object.Position = area.Centre with { Y = 0 };
         Object.LocalScale = new(area.Size.X, area.Size.Z, 1);
-        ground = [];
+        (ground, tops) = ([], []);
+    }
+
+    float FadedAt(int x, int y)
+    {
+        float aside = Math.Max(0, Math.Max(walked.Left - x, x - walked.Right)), above = Math.Max(0, Math.Max(walked.Top - y, y - walked.Bottom));
+        return Math.Clamp((new Vector2(aside, above).Length() * step - Shallow) / (Fades - Shallow), 0, 1);
     }
 
     Vector4 ToneOf(Ground kind)
@@ -203,7 +262,7 @@ public sealed class FloorPlan : Component
             Ground.Built => built,
             Ground.Cover => cover,
             Ground.Wall => wall,
-            >= Ground.Landmark => landmarks[kind - Ground.Landmark].color,
+            >= Ground.Colored => colors[kind - Ground.Colored],
             _ => beyond,
         };
         return new(color.R, color.G, color.B, color.A);
