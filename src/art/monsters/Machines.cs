@@ -15,6 +15,7 @@ public static partial class Machines
         Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Escort", (b, o) => { Escort(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Dart", (b, o) => { Dart(b, o.PaintOr(armour.Tint(1.5f))); Weather.Wear(b, -.3f, .05f); });
+        Add("Hunter", (b, o) => { Hunter(b, o.PaintOr(armour.Tint(1.5f))); Weather.Wear(b, -.3f, .05f); });
         Add("Lance", (b, _) => Lance(b));
         Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
@@ -201,27 +202,55 @@ public static partial class Machines
             }
     }
 
-    /// A flying bomb of 1 m: a fat shell whose blunt nose is one great eye. It hangs between two rings that lean forward, at x = ±.385, so that
-    /// their blades are seen by whoever it dives at.
+    /// A flying bomb, long as a man: a slim shell whose blunt nose is one great eye, between two fins like a shark's. It hangs between two
+    /// rings that lean forward, at x = ±.385, so that their blades are seen by whoever it dives at.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.42f, .15f, .15f), new(-.28f, .2f, .2f), new(-.06f, .235f, .235f), new(.14f, .235f, .235f)], 18);
+            b.Loft([new(-.92f, .13f, .13f), new(-.6f, .16f, .16f), new(-.12f, .225f, .225f), new(.14f, .235f, .235f)], 18);
             b.Paint = Palette.Yellow;
-            b.Loft([new(-.31f, .196f, .196f), new(-.25f, .216f, .216f)], 18, .006f);                // painted ring
-            Engine(b);
+            b.Loft([new(-.56f, .168f, .168f), new(-.42f, .189f, .189f)], 18, .006f);                // painted ring
+            using (b.Place(0, -.5f, 0, 0, 0, 0, .8f)) Engine(b);
             b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
             Hazard(b, .12f, .235f, .07f, 12);
         }
         Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, Palette.Yellow);
+        SmallDucts(b);
+        using (b.Place(0, .14f, -.16f, 0, -30, 0, 1.1f)) Fin(b, shell);                            // on his back,
+        using (b.Place(0, -.1f, -.5f, 0, 206)) Fin(b, shell);                                       // and below his tail
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .1f, 0, -.6f, 0, 0, s * -90))
+            using (b.Place(0, 0, 0, 0, -40, 0, .8f)) Fin(b, shell);
+    }
+
+    static void SmallDucts(MeshBuilder b)
+    {
         b.Paint = frame;
         foreach (int s in LeftAndRight)
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
-        for (int fin = 0; fin < 4; fin++)       // a cross behind the eye: from the front it tells him from those that shoot
-            using (b.Place(0, 0, 0, 0, 0, 45 + fin * 90))
-            using (b.Place(0, .15f, -.2f, 0, -26)) Fin(b, shell);
+    }
+
+    /// The players': as round as the other is long, with a stiff collar and ears, and the same two rings.
+    static void Hunter(MeshBuilder b, Paint shell)
+    {
+        b.Paint = shell;
+        b.Ball(0, .01f, -.06f, .27f, .27f, .27f, 20);
+        using (Ahead(b, 0, 0, 0))
+        {
+            b.Paint = Palette.Yellow;
+            b.Loft([new(.02f, .285f, .285f), new(.09f, .28f, .28f)], 20, .01f);                     // collar
+            b.Paint = frame;
+            b.Loft([new(.09f, .245f, .245f), new(.24f, .2f, .2f)], 20, .01f);                       // face
+            using (b.Place(0, .1f, 0)) Engine(b);
+        }
+        Gaze(b, 0, 0, .22f, .175f, 0xD80C0C, 0xFF6040, Palette.Yellow);
+        SmallDucts(b);
+        (b.Paint, b.Edge) = (shell, bare);
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .15f, .24f, -.08f, 0, 0, s * -24)) b.Box(0, .06f, 0, .1f, .2f, .06f, .014f, .3f, .6f);       // ear
+        b.Edge = null;
     }
 
     /// What those see who follow it: a glowing nozzle among vents, and two tail lights. The engine's back is at y = -.42.
@@ -445,7 +474,7 @@ public static partial class Machines
     /// A wedge with one eye under a heavy brow, red above alone, over one great gun with two barrels. The left one hides the gun that is carried.
     static void SentryHead(MeshBuilder b)
     {
-        b.Paint = frame;
+        b.Paint = frame.Tint(.7f);                                                                                  // dark, and all looks at its eye
         b.Box(0, -.06f, -.08f, .46f, .4f, .8f, .05f);                                                               // housing
         b.Box(0, -.05f, .34f, .5f, .24f, .28f, .04f);                                                               // mantlet
         b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
@@ -456,8 +485,8 @@ public static partial class Machines
             using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
         b.Edge = null;
         b.Paint = frame;
-        b.Box(0, .16f, .3f, .3f, .2f, .26f, .03f);                                                                  // socket
-        Gaze(b, 0, .165f, .4f, .125f, 0xF0A020, 0xFFF8E0, sand.Tint(.7f));
+        b.Box(0, .17f, .3f, .36f, .26f, .26f, .03f);                                                                // socket
+        Gaze(b, 0, .185f, .4f, .165f, 0xF0A020, 0xFFF8E0, sand.Tint(.7f));
         foreach (int s in LeftAndRight)
         {
             Panel(b, s * .372f, -.06f, -.1f, .3f, .2f, plate, 0, s * 90);

@@ -148,9 +148,13 @@ static class MechShape
         b.Paint = frame;
         b.Box(0, 2.08f, 0, .95f, .42f, .62f, .08f);                                     // pelvis
         using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);   // waist
-        b.Paint = plate;
-        b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);                              // apron
-        Panel(b, 0, 2.12f, .41f, .26f, .2f, armour);
+        (b.Paint, b.Edge) = (armour, worn);
+        b.Box(0, 2.03f, .36f, .44f, .56f, .12f, .04f, 1.3f);                            // apron, and a skirt at both sides of it
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .37f, 2.08f, .33f, s * 16, 0, s * 9)) b.Box(0, 0, 0, .26f, .42f, .1f, .03f, 1.2f);
+        b.Edge = null;
+        Panel(b, 0, 2.13f, .425f, .34f, .2f, graphite);
+        Stripes(b, 0, 1.84f, .426f, .3f, .1f);
         foreach (int s in LeftAndRight)
             Piston(b, new(s * .36f, 2.24f, .2f), new(s * .42f, 2.62f, .3f), .055f);     // they hold the waist upright
         b.Paint = rubber;
@@ -169,8 +173,11 @@ static class MechShape
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
         b.Paint = rubber;
         b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
-        b.Paint = heat with { Rgb = 0xFF5A14, Glow = .9f };
-        b.Plate([new(.44f, .12f), new(.51f, .052f), new(.852f, .252f), new(.852f, .37f)], .7f, .004f);                  // fire in its throat
+        b.Paint = heat with { Rgb = 0xA82C08, Glow = .4f };
+        b.Plate([new(.44f, .12f), new(.51f, .052f), new(.845f, .25f), new(.845f, .37f)], .62f, .004f);                  // fire in its throat,
+        b.Paint = heat with { Rgb = 0xFF8A20, Glow = .9f };
+        b.Plate([new(.46f, .1f), new(.51f, .052f), new(.852f, .252f), new(.852f, .3f)], .36f, .004f);                   // and its heart
+        Jaw(b);
         Bones(b);
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
@@ -180,6 +187,14 @@ static class MechShape
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
         b.Edge = null;
         Scar(b, -.48f, .44f, .918f, .36f, 24, -5);
+        Panel(b, .49f, .43f, .915f, .2f, .26f, armour.Tint(.72f), -5);
+        b.Paint = rubber;
+        for (int i = -1; i <= 1; i++) b.Box(.49f, .43f + i * .06f, .937f, .12f, .026f, .01f, .002f);                    // it breathes through that
+        foreach (int s in LeftAndRight)
+        {
+            Panel(b, s * .632f, .38f, .68f, .36f, .28f, armour.Tint(.72f), 0, s * 90);
+            Stripes(b, s * .652f, .38f, .68f, .28f, .12f, s * 90);
+        }
         Flakes(b, 0, .84f, .745f, 1.1f, .13f, 10, -17);
         Flakes(b, 0, 1.03f, .46f, 1.1f, .42f, 14, -67);
         Band(-.36f, .13f, Palette.Cream);
@@ -195,6 +210,37 @@ static class MechShape
         }
     }
 
+    /// It hangs below the teeth from two bolts, and bites into the air before them.
+    static void Jaw(MeshBuilder b)
+    {
+        (b.Paint, b.Edge) = (armour, worn);
+        b.Plate([new(.32f, .06f), new(.44f, -.13f), new(.62f, -.2f), new(1, -.1f), new(1.1f, .04f), new(1.06f, .13f), new(.97f, .03f), new(.6f, -.07f)], .78f, .035f);
+        b.Edge = null;
+        foreach (var (x, width, paint) in (ReadOnlySpan<(float, float, Paint)>)[(-.24f, .1f, Palette.Cream), (-.315f, .018f, rubber), (-.165f, .018f, rubber), (.24f, .018f, rubber)])
+        {
+            b.Paint = paint;                                                                                            // the brow's stripe and seams go on
+            using (b.Place(x, 0, 0)) b.Plate([new(.62f, -.207f), new(1.006f, -.106f), new(1.108f, .04f), new(1.06f, .1f), new(.9f, -.02f)], width, .004f);
+        }
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .4f, -.01f, .45f, 0, 0, 90))
+            {
+                b.Paint = frame;
+                b.Cylinder(-.045f, .045f, .115f, sides: 16, bevel: .014f);
+                b.Paint = steel;
+                b.Cylinder(-.06f, .06f, .05f, sides: 6, bevel: .008f);
+            }
+        b.Paint = steel;
+        for (int i = 0; i < 6 && b.Shows(.035f); i++) b.Ball((i - 2.5f) * .125f, -.025f, 1.055f, .026f, .026f, .026f, 8);        // rivets along its lip
+    }
+
+    /// Yellow and black on a face that looks along z before it is turned, around that place.
+    static void Stripes(MeshBuilder b, float x, float y, float z, float width, float height, float yaw = 0, float pitch = 0)
+    {
+        if (!b.Shows(.035f)) return;
+        using var _ = b.Place(x, y, z, yaw, pitch);
+        using (b.Place(width / 2, -height / 2, .012f, 180)) Markings.Hazard(b, width, height, height * .8f);
+    }
+
     /// Teeth, tusks and horns; so many metres thicker.
     internal static void Bones(MeshBuilder b, float more = 0)
     {
@@ -202,6 +248,9 @@ static class MechShape
         for (int i = -2; i <= 2; i++)
             using (b.Place(i * .136f, .18f, .87f, 0, 0, 180))
                 b.Box(0, 0, 0, .128f + more, (i % 2 == 0 ? .36f : .25f) + more, .1f + more, .012f, .2f, .5f);
+        for (int i = -1; i <= 2; i++)
+            using (b.Place((i - .5f) * .19f, .13f, 1.03f, 0, -8))
+                b.Box(0, 0, 0, .12f + more, (i is 0 or 1 ? .15f : .22f) + more, .09f + more, .012f, .25f, .5f);         // the lower ones
         foreach (int s in LeftAndRight)
         {
             b.Hose([new(s * .58f, .18f, .7f), new(s * .8f, .06f, 1.08f), new(s * .8f, .2f, 1.34f), new(s * .68f, .5f, 1.44f)], .11f + more, 9, 3, .008f + more);
@@ -311,14 +360,14 @@ static class MechShape
             float l = Vector3.Distance(hip, knee);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .26f, l, .3f, .05f);                                                                            // thigh
-            (b.Paint, b.Edge) = (graphite, steel);
-            b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);                                              // its armour
+            (b.Paint, b.Edge) = (armour, worn);
+            b.Box(s * .06f, l * .52f, .06f, .46f, l * .82f, .46f, .07f, .86f, .8f);                                            // its armour
             b.Edge = null;
-            Flakes(b, s * .05f, l * .86f, .235f, .26f, .1f, 5, -4);
-            Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour, -4);
-            if (s > 0) Scar(b, .05f, l * .56f, .272f, .3f, -32, -4);
-            b.Paint = Palette.Cream;
-            b.Box(s * .05f, l * .78f, .252f, .24f, .035f, .03f, .004f);                                                        // stripe
+            Panel(b, s * .06f, l * .4f, -.158f, .28f, l * .34f, graphite, -4, 180);                                            // its front: a thigh hangs down
+            if (s > 0) Scar(b, .05f, l * .42f, -.18f, .24f, -32, -4, 180);
+            Stripes(b, s * .06f, l * .74f, -.142f, .34f, .12f, 180, -4);
+            Panel(b, s * .282f, l * .42f, .06f, .3f, l * .36f, graphite, -3, s * 90);
+            Stripes(b, s * .262f, l * .77f, .06f, .32f, .12f, s * 90, -3);
         }
         On(b, thigh + 1);
         Joint(b, knee, .17f, .4f);
@@ -372,8 +421,12 @@ static class MechShape
         using var _ = Limb(b, elbow, shoulder);
         b.Paint = frame;
         b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);                              // strut
-        b.Paint = plate;
-        b.Box(MathF.Sign(shoulder.X) * .03f, .3f, 0, .32f, .4f, .34f, .05f);    // sleeve
+        int s = MathF.Sign(shoulder.X);
+        (b.Paint, b.Edge) = (armour, worn);
+        b.Box(s * .03f, .34f, 0, .4f, .46f, .42f, .06f, 1.1f, 1.1f);            // sleeve
+        b.Edge = null;
+        foreach (float yaw in (ReadOnlySpan<float>)[0, s * 90])
+            Stripes(b, yaw == 0 ? s * .03f : s * .236f, .2f, yaw == 0 ? .214f : 0, .3f, .1f, yaw);
     }
 
     /// Right arm: six turning barrels fed by a belt.
@@ -444,23 +497,29 @@ static class MechShape
             float l = Vector3.Distance(elbow, wrist);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
-            (b.Paint, b.Edge) = (graphite, steel);
-            b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
+            (b.Paint, b.Edge) = (armour, worn);
+            b.Box(0, l * .52f, .03f, .5f, l * .78f, .52f, .08f, 1.14f, 1.12f);      // its armour
             b.Edge = null;
-            Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour, 2);
-            foreach (int s in LeftAndRight) Panel(b, s * .243f, l * .55f, .03f, .3f, l * .44f, armour, -3, s * 90);
+            Panel(b, 0, l * .42f, -.246f, .32f, l * .34f, graphite, 3, 180);
+            Stripes(b, 0, l * .78f, -.256f, .42f, .12f, 180, 3);
+            foreach (int s in LeftAndRight)
+            {
+                Panel(b, s * .262f, l * .42f, .03f, .32f, l * .34f, graphite, 3, s * 90);
+                Stripes(b, s * .284f, l * .78f, .03f, .42f, .12f, s * 90, 3);
+            }
             b.Paint = frame;
             b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);            // wrist
             for (int i = 0; i < 3; i++)
                 using (b.Place(0, l + .1f, 0, i * 120 + 60))
                 using (b.Place(0, 0, .15f, 0, 16))
                 {
-                    b.Paint = plate;
-                    b.Plate([new(-.07f, 0), new(.1f, 0), new(.17f, .24f), new(.12f, .33f), new(-.02f, .3f)], .13f, .018f);      // finger
+                    (b.Paint, b.Edge) = (armour, worn);
+                    b.Plate([new(-.08f, 0), new(.13f, 0), new(.2f, .24f), new(.14f, .34f), new(-.03f, .31f)], .17f, .022f);     // finger
+                    b.Edge = null;
                     b.Paint = frame;
-                    using (b.Place(0, .3f, .07f, 0, 0, 90)) b.Cylinder(-.085f, .085f, .062f, sides: 10, bevel: .008f);          // its joint
+                    using (b.Place(0, .3f, .07f, 0, 0, 90)) b.Cylinder(-.11f, .11f, .07f, sides: 12, bevel: .01f);             // its joint
                     b.Paint = steel;
-                    b.Plate([new(.02f, .28f), new(.14f, .31f), new(.08f, .52f), new(-.1f, .68f), new(-.03f, .48f)], .085f, .014f);     // blade
+                    b.Plate([new(.02f, .28f), new(.14f, .31f), new(.08f, .52f), new(-.12f, .74f), new(-.05f, .48f)], .11f, .018f);     // blade
                 }
         }
     }

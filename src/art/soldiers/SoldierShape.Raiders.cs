@@ -11,14 +11,16 @@ sealed partial class SoldierShape
     /// A jaw of iron over his own: it bites from below, with two tusks.
     void IronJaw()
     {
-        var iron = o.Armour.Tint(1.15f);
-        In(iron).Loft([new(1.522f, .052f, .07f, 0, .052f, 2.6f), new(1.546f, .084f, .108f, 0, .044f, 3), new(1.596f, .094f, .118f, 0, .032f, 3.2f)],
-            Near ? 20 : 10, .006f);
-        Tusks(.068f, 1.584f, .116f, .056f, .022f);        // they end below the eyes
-        Horns(.096f, 1.7f);
+        Paint iron = new(0xB8780E, .28f, Grain.Scratches, .95f);          // as yellow as the giant's
+        In(iron).Loft([new(1.478f, .07f, .088f, 0, .068f, 2.6f), new(1.516f, .118f, .138f, 0, .056f, 3), new(1.598f, .126f, .146f, 0, .036f, 3.2f)],
+            Near ? 20 : 10, .008f);
+        Tusks(.102f, 1.58f, .13f, .12f, .034f);           // beside his eyes
+        Horns(.096f, 1.695f);
         if (!Near) return;
-        In(rubber).Loft([new(1.594f, .083f, .108f, 0, .028f, 3.2f), new(1.612f, .08f, .104f, 0, .022f, 3)], 20, .002f);       // the dark of the mouth
-        foreach (int side in sides) Knob(iron.Tint(1.4f), skull, side * 92, 1.606f, .034f, .03f);                 // its joint
+        In(rubber).Loft([new(1.596f, .112f, .134f, 0, .032f, 3.2f), new(1.608f, .104f, .126f, 0, .03f, 3)], 20, .002f);       // the dark of the mouth
+        for (int i = -2; i <= 2; i++)
+            using (b.Place(i * .044f, 1.618f, .186f - i * i * .009f, i * 14)) In(ivory).Box(0, 0, 0, .038f, i % 2 == 0 ? .06f : .044f, .026f, .004f, .3f, .5f);     // teeth
+        foreach (int side in sides) Knob(o.Armour.Tint(1.6f), skull, side * 92, 1.59f, .046f, .056f);                 // its joint
     }
 
     /// From the sides of his head out and up, as his machines wear them.
@@ -30,11 +32,11 @@ sealed partial class SoldierShape
             Vector3 root = new(side * aside, y, .01f);
             if (!Near)
             {
-                In(ivory).Bar(root, root + new Vector3(side * .082f, .112f, .014f), .034f, .004f, 4);
+                In(ivory).Bar(root, root + new Vector3(side * .13f, .125f, .02f), .044f, .004f, 4);
                 continue;
             }
-            Strand(ivory, 9, new(root, .026f), new(root + new Vector3(side * .05f, .016f, .01f), .023f), new(root + new Vector3(side * .078f, .062f, .016f), .015f),
-                new(root + new Vector3(side * .074f, .122f, .012f), .002f));
+            Strand(ivory, 9, new(root, .038f), new(root + new Vector3(side * .084f, .02f, .014f), .034f), new(root + new Vector3(side * .15f, .06f, .024f), .024f),
+                new(root + new Vector3(side * .152f, .136f, .018f), .002f));
         }
     }
 
@@ -62,12 +64,13 @@ sealed partial class SoldierShape
     void OneEye()
     {
         const float Height = 1.668f;
-        Knob(rubber, skull, Front, 1.584f, .044f, .034f, 14);                                           // mouthpiece
-        Horns(.112f, 1.718f);
-        using var ahead = b.Place(0, Height, .092f, 0, 90);
-        In(o.Armour.Tint(1.7f)).Cylinder(0, .034f, .08f, .07f, 22, .01f);                               // ring
-        if (Near) In(rubber).Cylinder(.02f, .038f, .06f, .058f, 22, .002f);
-        In(o.Lens).Ball(0, .03f, 0, .052f, .026f, .052f, Near ? 20 : 12);
+        Knob(rubber, skull, Front, 1.566f, .056f, .06f, 14);                                            // mouthpiece
+        Horns(.112f, 1.695f);
+        using var ahead = b.Place(0, Height, Near ? .084f : .066f, 0, 90);
+        In(o.Armour.Tint(1.7f)).Cylinder(0, .046f, .116f, .102f, Near ? 24 : 8, Near ? .014f : 0);                         // ring, wider than his head
+        if (Near) In(rubber).Cylinder(.02f, .055f, .094f, .09f, 24, .002f);
+        In(o.Lens).Ball(0, .044f, 0, .084f, .034f, .084f, Near ? 24 : 8);
+        if (Near) In(rubber).Ball(0, .076f, 0, .016f, .008f, .046f, 10);                                // a slit, as his machines have
     }
 
     /// Half a car's wing over one shoulder, with spikes.
