@@ -218,4 +218,24 @@ static partial class WeaponShape
             }
         }
     }
+
+    /// A bore ends where the muzzle around it does: further out it would be a plug.
+    static FigurePart Flush(FigurePart bore, float under, ReadOnlySpan<FigurePart> before, float[] halves, float scale)
+    {
+        const float Shown = .0006f;
+        var area = bore.Shape.Bounds;
+        if (bore.Form != FigureForm.Tube || area.W > 1.2f || bore.Across.Apart > 0) return bore;
+        float end = 0;
+        for (int i = 0; i < before.Length; i++)
+        {
+            var part = before[i];
+            if (part.Finish == Arsenal.Hollow || !part.Shape.Holds(new(area.X - .6f, area.Centre.Y))) continue;
+            if (part.Form is not (FigureForm.Tube or FigureForm.Block)) return bore;
+            float beyond = part.Form == FigureForm.Block ? 0 : Rim(halves[i]).Bevel + (ReachBelow(part, before[..i], halves, scale) > 0 ? Proud : 0);
+            end = MathF.Max(end, part.Shape.Bounds.Right * scale + beyond);
+        }
+        if (end == 0) return bore;
+        float own = Rim(area.H * scale / 2).Bevel + (under > 0 ? Proud : 0);
+        return bore with { Measures = [(end + Shown - own) / scale - area.W, .. bore.Measures[1..]] };
+    }
 }
