@@ -161,10 +161,11 @@ static class CampGround
     }
 
     /// Whether nobody gets there, and nothing stands there: by a place in the first quarter.
-    public static bool IsBare(Vector2 at)
+    /// <param name="beside">How near a way may be.</param>
+    public static bool IsBare(Vector2 at, float beside = 1.5f)
     {
-        const float free = 1.5f, cover = 2.9f;
-        if (MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) > 23.6f || at.Length() < 5.4f || Astray(at) < free) return false;
+        const float cover = 2.9f;
+        if (MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) > 23.6f || at.Length() < 5.4f || Astray(at) < beside) return false;
         for (int quarter = 0; quarter < 4; quarter++, at = new(-at.Y, at.X))
         {
             foreach (var point in ways) if (Vector2.Distance(at, point) < cover) return false;

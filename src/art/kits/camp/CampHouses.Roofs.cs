@@ -162,6 +162,17 @@ static partial class CampHouses
             using (b.Place(size.X * (.18f - i * .34f), 0, 0, scale: 1.3f)) Jar(b, clay.Tint(1 - i * .15f), clay.Tint(.7f));
     }
 
+    /// A jar that was lost on the way: half in the sand, with its shards beside it.
+    public static void LostJar(MeshBuilder b, Random chance)
+    {
+        Paint skin = clay.Tint(chance.Between(.85f, 1.15f));
+        using (b.Place(0, .06f, 0, 0, 74)) Jar(b, skin, Palette.Lime.Tint(.9f));
+        if (b.Coarse) return;
+        for (int shard = 0; shard < 5; shard++)
+            using (b.Place(chance.Within(.3f), .02f + shard * .004f, chance.Between(.62f, .95f), chance.Next(360), 90 - chance.Between(4, 16)))
+                b.Decal(skin.Tint(chance.Between(.7f, 1.2f)), 0, [new(-.08f, -.04f), new(.05f, -.06f), new(.09f, .03f), new(-.02f, .07f)]);
+    }
+
     // For water, 0.65 m high, with a painted shoulder.
     static void Jar(MeshBuilder b, Paint skin, Paint band)
     {

@@ -156,6 +156,16 @@ static class CampKit
                 }
             foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(.24f, -.4f, .46f), (-.2f, .42f, .6f)])
                 using (b.Place(at.X + x, 0, at.Y + z, chance.Next(360))) Grass(b, high, 6, chance);
+            if (group % 3 == 0)
+                using (b.Place(at.X - .7f, 0, at.Y - .2f, chance.Next(360))) CampHouses.LostJar(b, chance);
+        }
+        // Beside the ways grow single tufts.
+        for (int tuft = 0, tries = 0; tuft < 12 && tries < 300; tries++)
+        {
+            Vector2 at = new(chance.Between(0, 23), chance.Between(0, 23));
+            if (!CampGround.IsBare(at, beside: .95f)) continue;
+            tuft++;
+            using (b.Place(at.X, 0, at.Y, chance.Next(360))) Grass(b, chance.Between(.24f, .4f), 5, chance);
         }
     }
 

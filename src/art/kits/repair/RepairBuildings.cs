@@ -74,7 +74,7 @@ static partial class RepairBuildings
     static void OpenBay(MeshBuilder b, float width, float height, int number)
     {
         const float deep = 6, wainscot = 1.5f;
-        Paint wall = plaster.Tint(.95f), floor = Zinc.Tint(.62f);
+        Paint wall = plaster.Tint(.8f), floor = Zinc.Tint(.62f);
         bool hasLift = number != 6;
         b.Patch(Petrol, 0, 0, deep, width, wainscot);
         b.Patch(wall, 0, wainscot, deep, width, height - wainscot);
