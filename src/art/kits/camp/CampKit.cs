@@ -157,7 +157,7 @@ static class CampKit
             foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(.24f, -.4f, .46f), (-.2f, .42f, .6f)])
                 using (b.Place(at.X + x, 0, at.Y + z, chance.Next(360))) Grass(b, high, 6, chance);
             if (group % 3 == 0)
-                using (b.Place(at.X - .7f, 0, at.Y - .2f, chance.Next(360))) CampHouses.LostJar(b, chance);
+                using (b.Place(at.X - .7f, 0, at.Y - .2f, chance.Next(360))) CampHouses.LostJar(b, new(group));
         }
         // Beside the ways grow single tufts.
         for (int tuft = 0, tries = 0; tuft < 12 && tries < 300; tries++)
