@@ -148,15 +148,17 @@ static class CampGround
         Vector2 last = from;
         for (int i = 1; i <= pieces; i++)
         {
-            float along = i / (float)pieces;
+            float along = i / (float)pieces, deep = MathF.Min(1, MathF.Min(i, pieces - i) / 5f);           // the wind has filled both ends
             Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
             foreach (int side in LeftAndRight)
             {
-                b.Draw(last + aside * side * .78f, here + aside * side * .78f, .34f, .8f, .05f);
-                b.Groove(last + aside * side * .7f, here + aside * side * .7f, .05f, .5f);              // the side that lies in the shade
-                foreach (float edge in (ReadOnlySpan<float>)[.55f, 1]) b.Draw(last + aside * side * edge, here + aside * side * edge, .1f, 1.3f, .03f);
+                b.Draw(last + aside * side * .78f, here + aside * side * .78f, .34f, Worn(.8f), .05f);
+                if (deep == 1) b.Groove(last + aside * side * .7f, here + aside * side * .7f, .05f, .5f);           // the side that lies in the shade
+                foreach (float edge in (ReadOnlySpan<float>)[.55f, 1]) b.Draw(last + aside * side * edge, here + aside * side * edge, .1f, Worn(1.3f), .03f);
             }
             last = here;
+
+            float Worn(float tone) => float.Lerp(1, tone, deep);
         }
     }
 
