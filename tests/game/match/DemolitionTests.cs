@@ -305,6 +305,24 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_last_picture_keeps_its_distance_from_a_defuser_who_steps_back_from_the_bomb()
+    {
+        Work(Me, 1);
+        var (enemy, nearest) = (Enemies[0], float.PositiveInfinity);
+        enemy.Object.Position = Me.Object.Position;
+        enemy.ProcessActionEventByNet(EActionState.Interaction);
+        Until(() => Mode.GetDemolitionBomb(1)!.WorkDone > .9f);
+        Work(enemy, 1);
+        Until(() => !GameCamera.Current!.Enabled);
+        Until(() =>
+        {
+            nearest = MathF.Min(nearest, Vector3.Distance(GameCamera.Current!.Object.Position, enemy.HeadPosition));
+            return CutSceneControl.instance!.IsEndOfFinishShot;
+        });
+        Assert.InRange(nearest, 3, 6);
+    }
+
+    [Fact]
     public void The_defence_wins_by_defusing_by_the_clock_and_when_nobody_is_left()
     {
         _ = new ScriptedWeb();

@@ -54,7 +54,7 @@ public sealed partial class CutSceneControl
     Steps EndOfFinishShot(GameCamera camera, SceneObject? target, bool follow, float lifeTime)
     {
         var travel = follow && ActorOf(target) is var actor && actor != null && !actor.IsDead() ? actor : null;
-        var beside = travel != null ? camera.Object.Position - travel.position : default;
+        var beside = travel != null ? camera.Object.Position - Feet(travel) : default;
         for (float waited = 0; waited < FinishDelay; waited += Clock.Delta)
         {
             GoAlong();
@@ -87,8 +87,11 @@ public sealed partial class CutSceneControl
 
         void GoAlong()
         {
-            if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), travel.position, ref beside);
+            if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), Feet(travel), ref beside);
         }
+
+        // Who has defused a bomb steps back from it.
+        static Vector3 Feet(GameActor one) => one.position + one.Aside;
     }
 
     // A rope or a rail right before the lens would cross the whole picture. The ground stays, and so does the fallen one, who may be thrown

@@ -102,14 +102,16 @@ public static partial class FinishView
     // Many are behind cover: the camera comes closer if it must.
     static Vector3? ViewOf(GameCharacter one, Vector3 from)
     {
-        const float Closer = .75f;
+        const float Closer = .75f, OfHisBack = 7;       // who lives shows his face
         if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
-        var way = usual.Position - from;
-        return BestViewOf(from, [way]) ?? BestViewOf(from, [way * Closer]);
+        var way = usual.Position + one.Aside - from;
+        float price = one.IsDead() ? 0 : OfHisBack;
+        return BestViewOf(from, [way], price: price) ?? BestViewOf(from, [way * Closer], price: price);
     }
 
     // The camera goes round until nothing stands before it. The place behind him is to be seen as well, not a mere wall.
-    static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, GameCharacter? killer = null)
+    // `price`: of half a turn, in metres of that.
+    static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, GameCharacter? killer = null, float price = 0)
     {
         const int Turns = 36;
         const float HalfWidth = .6f, DepthBehind = 8, InTheWay = 40;
@@ -120,7 +122,7 @@ public static partial class FinishView
                 float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Turns;
                 var way = Vector3.Transform(first, Rotations.About(Vector3.UnitY, turn));
                 if (killer != null && IsTooNear(from + way, from, killer.position)) continue;
-                float both = killer != null ? WorthOfBoth(from + way, from, killer) : 0, alone = -first.Length();
+                float both = killer != null ? WorthOfBoth(from + way, from, killer) : 0, alone = -first.Length() - price * MathF.Abs(turn) / 180;
                 if (best != null && best.Value.Worth >= DepthBehind + both + alone) continue;      // spares most rays in the frame of the last kill
                 var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
                 if (!IsFree(from, way) || !IsFree(from, way + aside) || !IsFree(from, way - aside)) continue;

@@ -173,6 +173,8 @@ public sealed class CameraSide
         return loss + Filled(eye, view, begin, walls);
     }
 
+    public bool HidesShooter(Vector3 spine, Vector3 eye) => shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter);
+
     // Over low cover as well, but through no wall.
     public static CharacterHuman? EnemyAtArmsLength(GameCharacter soldier) =>
         soldier.NearestEnemy() is CharacterHuman one && one.WouldSee(soldier.position, CharacterHuman.StandingEye, ArmsLength) ? one : null;

@@ -14,6 +14,7 @@ public sealed class HeldEye
     const float Crossing = 1.2f;                                    // metres a second: it was on its way to the other shoulder
 
     Vector3 shown;          // where its arm begins beside him, as he sees it from his place
+    float shorter;          // metres that a wall takes from its arm there
     bool crosses;           // when he pressed the trigger
     bool rested;            // before he pressed the trigger: who has just come there sees the place for the first time
 
@@ -22,14 +23,14 @@ public sealed class HeldEye
     public void Reset() => IsHeld = rested = false;
 
     // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
-    public Vector3 Keep(CharacterHuman soldier, Vector3 head, Vector3 eye, Vector3 view, float turned, int walls)
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, float turned, int walls)
     {
         var heading = Rotations.Look(view with { Y = 0 });
         Vector3 arm = LowArm.For(view), ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
         float reach = -Vector3.Dot(way, ahead) / Vector3.Dot(arm, ahead);
         var usual = Vector3.Transform(way + arm * reach, Quaternion.Inverse(heading));
         bool fires = SteadyAim.ChoosesHisTarget(soldier), stands = !soldier.IsMoving();
-        IsHeld = stands && (IsHeld || fires && rested);
+        IsHeld |= stands && fires && rested;
         rested = stands && (rested || !fires);
         if (!IsHeld)
         {
@@ -38,33 +39,37 @@ public sealed class HeldEye
             return default;
         }
         float left = Vector3.Distance(shown, usual), share = MathF.Min(1, turned / Turn);
-        if (StrikesWhatIsClose(Pivot() - arm * reach, view, reach + CloseBy, walls)) share = MathF.Max(share, Clock.Closing(Rate));
+        var held = Pivot() - arm * reach;
+        if (!stands || side.HidesShooter(soldier.position, held) || StrikesWhatIsClose(held, view, reach + CloseBy, walls))
+            share = MathF.Max(share, Clock.Closing(Rate));
         float step = MathF.Min(left * share, TopSpeed * Clock.Delta);
         shown = Vectors.Towards(shown, usual, fires ? step : MathF.Max(step, RestingSpeed * Clock.Delta));
-        if (fires && crosses && CameraSide.EnemyAtArmsLength(soldier) == null)
+        if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null)
             StepFromBehind(Vector3.Transform(head - soldier.position, Quaternion.Inverse(heading)).X);
         if (Vector3.Distance(shown, usual) < Least)
         {
-            IsHeld = fires;
+            IsHeld = fires && stands;
             return default;
         }
-        float room = CameraSide.Room(Pivot(), -arm, reach, Gap, walls);
-        return Pivot() - arm * MathF.Max(room, MathF.Min(reach, GameCamera.LeastRoom)) - eye;
+        // On the run walls pass behind it, and it is on its way to the usual place.
+        shorter = stands ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.LeastRoom))
+            : shorter * (1 - Clock.Closing(Rate));
+        return Vector3.Transform(shown - usual, heading) + arm * shorter;
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
 
         // To the nearer shoulder.
         void StepFromBehind(float his)
         {
-            float side = shown.X - his;
-            if (MathF.Abs(side) >= FreeOfHead) return;
-            if (MathF.Abs(side) < AtHead || !HasRoom(side)) side = usual.X - his;
-            shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(FreeOfHead, side), Rate, TopSpeed);
+            float beside = shown.X - his;
+            if (MathF.Abs(beside) >= FreeOfHead) return;
+            if (MathF.Abs(beside) < AtHead || !HasRoom(beside)) beside = usual.X - his;
+            shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(FreeOfHead, beside), Rate, TopSpeed);
 
-            bool HasRoom(float side)
+            bool HasRoom(float way)
             {
                 var spine = soldier.position + Vector3.Transform(shown with { X = his }, heading);
-                return CameraSide.Room(spine, Vector3.Transform(Vector3.UnitX * MathF.Sign(side), heading), FreeOfHead, Gap, walls) >= FreeOfHead;
+                return CameraSide.Room(spine, Vector3.Transform(Vector3.UnitX * MathF.Sign(way), heading), FreeOfHead, Gap, walls) >= FreeOfHead;
             }
         }
     }
