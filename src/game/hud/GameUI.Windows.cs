@@ -161,6 +161,13 @@ public sealed partial class GameUI
         if (GetUIWnd(eUIWndType.DemModeRoundResult) is UIWnd_DemModeRoundResult banner) banner.ShowWhoDecided(round);
     }
 
+    // The closing picture praises the last shot alone.
+    public void TellMyKillsOfRound(int kills)
+    {
+        const int KillsText = 29026;
+        if (GetUIWnd(eUIWndType.DemModeRoundResult) is UIWnd_DemModeRoundResult banner) banner.ShowFeat(Text(KillsText, kills));
+    }
+
     public void UIWnd_SetRound(int round)
     {
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.SetRound(round);

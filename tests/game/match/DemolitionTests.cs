@@ -174,6 +174,43 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Whoever_has_the_most_kills_of_a_round_reads_it_though_a_mate_fires_the_last_shot()
+    {
+        Me.kill = 3;
+        Wipe(Enemies[1]);
+        match.Kill(Enemies[0], by: Mate);
+        Until(() => Sight.Reads("You took down 3 of them!"));
+        Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
+        (Me.kill, Mate.kill) = (5, 9);
+        Wipe([.. Enemies]);
+        Until(() => Score == (2, 0));
+        Assert.False(Sight.Reads("You took down 2 of them!"));
+    }
+
+    [Fact]
+    public void The_last_picture_shows_who_fell_also_between_high_crates()
+    {
+        match.Kill(Enemies[0], by: Me);
+        var lies = FinishView.WhereHeLies(Enemies[0]);
+        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            new SceneObject { Position = lies + side * 1.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size =
+                new Vector3(.4f, 6, .4f) + Vector3.Abs(Vector3.Cross(side, Vector3.UnitY)) * 3;
+        match.Frames(2);
+        Assert.NotNull(FinishView.OfFallen(Enemies[0]));
+    }
+
+    [Fact]
+    public void The_last_attacker_plants_though_he_sees_an_enemy_far_off()
+    {
+        Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        Wipe(Me, Enemies[1]);
+        Mate.WarpPosition(Me.position);
+        Enemies[0].WarpPosition(Me.position + Vector3.UnitX * 18);
+        LocalMatch.LeaveToComputer(Mate, sight: 40);
+        Until(() => Mate.WorksBomb);
+    }
+
+    [Fact]
     public void Each_round_begins_with_the_picture_of_the_first_also_for_who_has_fallen()
     {
         var view = GameCamera.Current!;

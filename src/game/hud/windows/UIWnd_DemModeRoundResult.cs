@@ -9,7 +9,7 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
 
     [Stored] public Label win_lose, message;
     [Stored] public Label uiDecidedBy;  // the bomb's planter or defuser
-    [Stored] public Label uiFeat;       // of whoever was left alone, and has won it
+    [Stored] public Label uiFeat;       // of whoever was left alone, and has won it, or the most kills if they are mine
 
     float updateTime;
 

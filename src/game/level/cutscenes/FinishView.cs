@@ -12,7 +12,20 @@ public static partial class FinishView
     {
         var (lying, killer) = (WhereHeLies(victim), CharacterHuman.LastKiller);
         if (killer != null && killer != victim && !killer.IsDead() && ViewOfBoth(killer, lying) is { } both) return (both, killer);
-        return (LowViewOf(lying) ?? ViewOf(victim, lying)) is { } place ? (place, null) : null;
+        return (LowViewOf(lying) ?? ViewOf(victim, lying) ?? ViewFromAbove(lying)) is { } place ? (place, null) : null;
+    }
+
+    // Whoever fell between crates or drums is seen only from there, and else a picture of somebody who stands would take his place.
+    static Vector3? ViewFromAbove(Vector3 lying)
+    {
+        const int Turns = 12;
+        foreach (var (aside, high) in (ReadOnlySpan<(float, float)>)[(3, 3), (2.5f, 4), (1.6f, 5), (.8f, 5), (.5f, 3)])
+            for (int i = 0; i < Turns; i++)
+            {
+                var way = Vector3.Transform(Vector3.UnitZ * aside, Rotations.About(Vector3.UnitY, i * 360f / Turns)) + Vector3.UnitY * high;
+                if (IsFree(lying, way)) return lying + way;
+            }
+        return null;
     }
 
     // He may have stepped up to a bomb.

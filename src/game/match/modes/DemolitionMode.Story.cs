@@ -10,6 +10,27 @@ public partial class DemolitionMode
 
     public IReadOnlyList<RoundEnd> EndedRounds => ended;
 
+    readonly Dictionary<Player, int> killsBefore = [];      // this round
+
+    void NoteKills()
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman soldier) killsBefore[player] = soldier.kill;
+    }
+
+    int KillsInRound(Player player) => player.GameCharacter is CharacterHuman soldier ? soldier.kill - killsBefore.GetValueOrDefault(player) : 0;
+
+    // None if they are few, or somebody has more.
+    int? MyMostKills
+    {
+        get
+        {
+            const int Several = 2;
+            int mine = Registry.MyPlayer is { } me ? KillsInRound(me) : 0;
+            return mine >= Several && !Registry.BattleRoom.Players.Exists(player => KillsInRound(player) > mine) ? mine : null;
+        }
+    }
+
     void NoteRoundEnd(ETeam winner, eRoundResult how)
     {
         var by = how switch { eRoundResult.BombDefused => Defuser, eRoundResult.BombExplosion => planter, _ => null };

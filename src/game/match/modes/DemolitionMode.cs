@@ -60,6 +60,7 @@ public partial class DemolitionMode : Mode
         playState = eGameState.RoundInit;
         WindUpClock();
         InitBombs();
+        NoteKills();
         Array.Clear(lastMen);
         (enemiesTold, lastManTold) = (0, null);
         if (Hud == null) return;
@@ -186,6 +187,7 @@ public partial class DemolitionMode : Mode
         {
             Hud.UIWnd_ShowRoundResult(true, winTeam, how);
             Hud.TellWhoDecided(ended[^1]);
+            if (MyMostKills is { } kills) Hud.TellMyKillsOfRound(kills);
             Hud.NoteRound(Teams[winTeam].TeamScore, Teams[1 - winTeam].TeamScore, byLastKill: how == eRoundResult.AllDeath && Util.IsWinTeam((ETeam)winTeam));
             Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
                 how == eRoundResult.AllDeath);
