@@ -12,6 +12,7 @@ namespace Figures;
 /// Whether a demolition is about its bomb, and both sides have a chance: whole matches on the real servers. SEEDS asks for so many on each map.
 /// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat, and with LED=2 one who does it at once.
 /// PLAYED says how many matches he has behind him, and with DEFENDS=1 he is on the other side.
+/// After a player's fall the others hurry: with UNWATCHED=1 they don't.
 static class DemolitionFigures
 {
     const int MatchSeconds = 3600, LongestRound = 400;
@@ -19,9 +20,10 @@ static class DemolitionFigures
 
     static readonly int first = Figure.Setting("FIRST", 1);         // so several processes share out the seeds
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
+    static readonly bool isUnwatched = Figure.Setting("UNWATCHED", 0) > 0;
     static readonly bool isLed = Figure.Setting("LED", 0) > 0, isSharp = Figure.Setting("LED", 0) > 1, defends = Figure.Setting("DEFENDS", 0) > 0;
 
-    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen)
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen, bool Alone, int Lone)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -36,6 +38,9 @@ static class DemolitionFigures
         yield return Share("planted", round => round.Planted, (67, 100));
         yield return Share("by.bomb", round => round.ByBomb, (35, 65));
         yield return Share("defused", round => round.How == eRoundResult.BombDefused, (10, 50));
+        yield return Share("alone", round => round.Alone, (0, 12.5));           // he, before three enemies or more within 40 s
+        yield return new($"demolition.{level}.left", "% of the sides of which one man is left before three enemies or more within 40 s",
+            () => rounds.Value.Average(round => round.Lone) * 50, Long: true, Most: 12.5);
         yield return Share("yielded", round => round.Yielded, (0, 20));         // to one man, though two attackers or more were alive
         yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
@@ -46,7 +51,7 @@ static class DemolitionFigures
 
         IEnumerable<float> Watched() => rounds.Value.Where(round => round.Watched > 0).Select(round => round.Watched).DefaultIfEmpty(0);
 
-        Figure Share(string name, Func<Round, bool> counts, (int Least, int Most) range) => new($"demolition.{level}.{name}", "% of rounds",
+        Figure Share(string name, Func<Round, bool> counts, (double Least, double Most) range) => new($"demolition.{level}.{name}", "% of rounds",
             () => rounds.Value.Average(round => counts(round) ? 100 : 0), Long: true, range.Least, range.Most);
     }
 
@@ -79,15 +84,17 @@ static class DemolitionFigures
         player.CloseGuide();
         using var hand = isLed ? new LedHand { Reads = isSharp ? 0 : .5f } : null;
         if (hand == null) HandOver(player.Soldier);
+        if (isUnwatched) GameRegistry.Current!.MyPlayer!.IsAI = true;
         var (rounds, mode) = (new List<Round>(), player.Demolition);
         var (watch, heed, close) = (new DefuseWatch(), new Heed(), new CloseQuarters());
+        var openings = new Openings();
         var (manners, deeds, suddenHarm) = (new Manners(), new Deeds(player.Soldier), new SuddenHarm(player.Soldier));
         while (mode.GameResult == eResult.None)
         {
             float plantedAt = 0;
             bool tried = false;
             int yielded = watch.Outnumbered;
-            var lastMen = new LastMen();
+            var (lastMen, deserted) = (new LastMen(), new Deserted());
             float watched = 0;
             float took = match.Until(() =>
             {
@@ -102,23 +109,27 @@ static class DemolitionFigures
                 deeds.Look(player.Soldiers);
                 suddenHarm.Look();
                 lastMen.Look(mode, player.Soldiers);
+                openings.Look(mode, player.Soldiers);
+                deserted.Look(mode, player.Soldiers);
                 if (player.Soldier.IsDead()) watched += Clock.Delta;
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
+            openings.EndRound();
             mode.CheckRoundEnd(out var winner, out var how);
             match.Until(() =>
             {
                 watch.Look(mode, player.Soldiers);
                 return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
             });
-            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString()));
+            rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString(),
+                deserted.Holds(player.Soldier), deserted.Count));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
-            + $"{watch}; {heed}; {close}; {manners}; {deeds}; {suddenHarm}");
+            + $"{watch}; {heed}; {close}; {manners}; {deeds}; {suddenHarm}; {openings}");
         return rounds;
 
-        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen;
+        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen + (round.Lone > 0 ? $", {round.Lone} left alone" : "");
     }
 
     /// The computer plays the player's soldier too.

@@ -126,6 +126,7 @@ public sealed class BombWatchTests : ServedMatch
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         Me.WarpToWaypoint(Point("P0"));
         Enemies[0].WarpToWaypoint(Point("P2"));
+        match.Mode.Time.Start -= 20;        // nobody is on his way to his post
         LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
         Input.FeedKey(Key.E, true);
         match.Until(() => Enemies[0].waypointTo == Point("P0"), 4);

@@ -23,11 +23,11 @@ public partial class MercenaryAIController
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
     // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
     // its best. A player's very first match turns less, for he shall win it, and his mates never grow careless: he would have to do everything
-    // himself. In a demolition a side of the computer's grows stronger with each round that it is behind players. Against bots the difficulty
-    // alone counts.
+    // himself. In a demolition a side of the computer's grows stronger with each round that it is behind players, and whichever has more men
+    // left grows careless, and the other careful: the first to fall does not decide the round. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
-        const float Most = .3f, AtFirst = .15f, EachRound = .2f;        // of the spread
+        const float Most = .3f, AtFirst = .15f, EachRound = .2f, EachMan = .15f, Limit = .6f;      // of the spread
         if (!bPvP_Play || !IsTeamMatchAmongPlayers || GameInfo.Current is not GameInfo match
             || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
         var (ours, theirs) = (match.teamInfos[Body.TeamID], match.teamInfos[1 - Body.TeamID]);
@@ -35,7 +35,17 @@ public partial class MercenaryAIController
         if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
         if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsSomebodysFirstMatch ? AtFirst : Most);
         if (Util.IsDemolitionModePlay() && ahead < 0 && HasPerson(theirs)) ease += EachRound * (ahead + 1);
-        return HasPerson(ours) ? MathF.Min(ease, 0) : ease;
+        float share = ease;
+        if (Util.IsDemolitionModePlay()) share = Math.Clamp(share + EachMan * (CountLiving(ours) - CountLiving(theirs)), -Limit, Limit);
+        return HasPerson(ours) ? MathF.Min(share, 0) : share;
+    }
+
+    static int CountLiving(TeamInfo side)
+    {
+        int living = 0;
+        foreach (var actor in side.actorPlayers)
+            if (actor is GameCharacter soldier && !soldier.IsDead()) living++;
+        return living;
     }
 
     static bool HasPerson(TeamInfo side)

@@ -6,7 +6,7 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
-    const float LongestSiege = 20;      // then the attackers go on to the site, whoever is near it
+    const float LongestSiege = 28;      // then the attackers go on to the site, whoever is near it
     const float LastChance = 10;        // so late in the fuse he defuses under fire without cover, and so much earlier for each run he sets out
     const float RunTime = 3;
     const int Beat = 1;                 // how many runs a defender goes from his post
@@ -47,7 +47,7 @@ public partial class MercenaryAIController
         if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool hasToFight = targetChar != null || goal is GameCharacter;
-        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && IsCovered;
+        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && (IsCovered || PlantsAlone);
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
         bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
@@ -104,9 +104,11 @@ public partial class MercenaryAIController
         bool hunts = !attacks && planted == null && (isAwaited || mode.Time.Elapsed > Patience);
         bool awaits = !hunts && !attacks && planted == null;
         leash = awaits ? Beat : 0;
+        lingers = strays = false;
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         else if (attacks && planted == null && BombOfMate() is var his && his != null) site = his;
+        ChooseSiteAlone(attacks && planted == null && IsLastOfSide);
         bool isAlone = planted != null && IsLastOfSide;
         hides = isAlone && attacks;
         bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
@@ -115,10 +117,10 @@ public partial class MercenaryAIController
         if (marksman != null) (leash, hurries) = (0, true);
         isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
         bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
-        isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks ? LongestSiege : Patience);
+        isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks && !isLastAttacker ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         if (holder == null && planted != null && !attacks && !isFuseShort && !IsCovered) holder = GuardBeside(planted);
-        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered);
+        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered || PlantsAlone);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
@@ -126,6 +128,7 @@ public partial class MercenaryAIController
         if (worker != null) return;
         if (hides) LeadToWatch(planted!);
         else if (hunts || holder != null || marksman != null) Hunt(holder != null ? holder : marksman != null ? marksman : NearestEnemy());
+        else if (planted == null && !isAwaited && Body.waypointCurrent is var here && here != null && OpensRound(mode, here, attacks)) return;
         else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
@@ -295,13 +298,13 @@ public partial class MercenaryAIController
     void KeepWaysToGoal(WayPoint here)
     {
         const float ForTheWay = 3;      // seconds, until a mate has left it
-        if (leavesBomb) ways.Clear();
+        if (leavesBomb || lingers && !makesWay) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
         if (runsToGoal.From(here) > leash && nearest >= runsToGoal.From(here)) (site, post, takesBomb) = (null, null, false);
         bool waits = HuntsWorker || GuardsBomb || !makesWay && goal is DemolitionBomb && Clock.Now < ranAt + ForTheWay;
         if (waits) nearest = Math.Min(nearest, runsToGoal.From(here));      // rather than runs away from there
-        ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
+        ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, strays ? nearest + 1 : nearest));
     }
 }

@@ -1,13 +1,44 @@
+using System.Numerics;
+
 namespace Game;
 
-// The last of a side, over the burning bomb. An attacker wins if he lives until it goes off and nobody defuses it: he stays where he sees it.
-// A defender goes for it at once, however many guard it: nobody is to wait for an end without a fight.
+// The last of a side. While no bomb is planted an attacker plays for that: he goes where the fewest enemies are. Over the burning bomb he wins if he
+// lives until it goes off and nobody defuses it: he stays where he sees it. A defender goes for it at once, however many guard it: nobody is to wait
+// for an end without a fight.
 public partial class MercenaryAIController
 {
     readonly RunCounts runsToBomb = new();
     readonly HashSet<WayPoint> beaten = [];         // the enemies' ways to the bomb
 
     bool hides, hid;                    // now, and when he last chose his post
+    bool isLastAttacker;                // and the bomb is not planted
+    float hurtAt = float.NegativeInfinity;
+
+    // While nobody shoots at him or is near.
+    bool PlantsAlone
+    {
+        get
+        {
+            const float Quiet = 3, FarOff = 12;     // seconds and metres
+            return isLastAttacker && Clock.Now > hurtAt + Quiet && (targetChar == null || DistanceTo(targetChar) > FarOff);
+        }
+    }
+
+    void ChooseSiteAlone(bool isLast)
+    {
+        const float Watches = 15;       // metres
+        bool hasJustBecome = isLast && !isLastAttacker;
+        isLastAttacker = isLast;
+        if (!hasJustBecome) return;
+        int fewest = int.MaxValue;
+        foreach (var bomb in Sites)
+        {
+            int watched = 0;
+            foreach (var actor in Body.teamInfo?.enemies ?? [])
+                if (actor is GameCharacter enemy && !enemy.IsDead() && Vector3.Distance(enemy.position, bomb.Object.Position) < Watches) watched++;
+            if (watched < fewest || watched == fewest && bomb == site) (site, fewest) = (bomb, watched);
+        }
+    }
 
     bool HuntsLastOne => LivingEnemies == 1 && !IsLastOfSide;
 

@@ -20,6 +20,7 @@ public partial class MercenaryAIController
         base.OnCharacterAttacked(attacker, dmgInstance);
         if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
         subAngryGage++;
+        hurtAt = Clock.Now;
         if (worksBomb && StaysAtBomb) return;
         worksBomb = false;
         if (Staggers) ForceStop();

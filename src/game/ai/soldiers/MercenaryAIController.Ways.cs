@@ -22,12 +22,14 @@ public partial class MercenaryAIController
         KeepWaysToGoal(here);
         if (goal != null && goal == (object?)post) Prefer(way => !IsKnown(here.Link(way)));
         KeepDistance(here);
+        if (strays) Prefer(way => !walkedBefore.Contains(here.Link(way)!));
         LeaveOutWayBack(here);
         if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);
         bool setsOut = ways.Count > 0;
         if (setsOut)
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];
+            if (strays) walked.Add(here.Link(way)!);
             commandInput[EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
             movePressed = false;
             Begin(MoveState, Tap, moveCoolTime);
