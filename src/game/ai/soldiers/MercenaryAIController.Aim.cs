@@ -27,7 +27,7 @@ public partial class MercenaryAIController
     // left grows careless, and the other careful: the first to fall does not decide the round. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
-        const float Most = .3f, AtFirst = .15f, EachRound = .2f, EachMan = .15f, Limit = .6f;      // of the spread
+        const float Most = .3f, AtFirst = .15f, EachRound = .2f, EachMan = .2f, Limit = .6f;      // of the spread
         if (!bPvP_Play || !IsTeamMatchAmongPlayers || GameInfo.Current is not GameInfo match
             || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
         var (ours, theirs) = (match.teamInfos[Body.TeamID], match.teamInfos[1 - Body.TeamID]);

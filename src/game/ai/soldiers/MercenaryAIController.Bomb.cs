@@ -6,7 +6,7 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
-    const float LongestSiege = 28;      // then the attackers go on to the site, whoever is near it
+    const float LongestSiege = 20;      // then the attackers go on to the site, whoever is near it
     const float LastChance = 10;        // so late in the fuse he defuses under fire without cover, and so much earlier for each run he sets out
     const float RunTime = 3;
     const int Beat = 1;                 // how many runs a defender goes from his post

@@ -34,7 +34,7 @@ public partial class MercenaryAIController
         }
         bool isThere = runsToGoal.From(here) <= leash;
         isPastGate = isThere && (!attacks || HaveMatesGathered) || attacks && IsPlayerAt(gate);
-        lingers |= isThere && !isPastGate;
+        lingers |= isThere && !isPastGate && targetChar == null;
         return !isPastGate;
     }
 
