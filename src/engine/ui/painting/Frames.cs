@@ -83,6 +83,19 @@ public static class Frames
             float reach = way.Length(), beam = Math.Clamp(MathF.Sin(14 * MathF.Atan2(way.Y, way.X)) * 1.6f + .5f, 0, 1), near = MathF.Max(0, 1 - reach);
             return Color.White.Fade(beam * near * Math.Clamp(-way.Y / (reach + .001f) * 3, 0, 1));
         }));
+        // A round stand, seen a little from above: a bright rim, a top that darkens towards the back, and a side in the shade.
+        yield return Stretched("Plinth", 512, (art, box) => art.Paint(p =>
+        {
+            const float Tall = .3f, Flat = .62f;
+            var way = (p - box.Centre) / (box.W / 2);
+            float top = new Vector2(way.X, (way.Y + Tall) / Flat).Length(), foot = new Vector2(way.X, (way.Y - Tall) / Flat).Length();
+            float body = MathF.Abs(way.Y) < Tall ? MathF.Abs(way.X) : MathF.Min(top, foot);
+            float rim = Math.Clamp((top - .86f) / .03f, 0, 1), side = Math.Clamp((top - .985f) / .02f, 0, 1);
+            float lit = Mix(Mix(.6f + .2f * (way.Y + Tall) / Flat, 1, rim), .4f - .2f * way.X * way.X, side);
+            return Color.Mix(Color.Black, Color.White, lit).Fade(Math.Clamp((1 - body) / .012f, 0, 1));
+
+            static float Mix(float a, float b, float share) => a + (b - a) * share;
+        }));
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
         yield return Whole("Ring", 64,
             (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));

@@ -17,6 +17,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
     [Stored] public SceneObject? objBest;       // light behind the best of several
     [Stored] Sprite[] bestLight = [];
+    [Stored] Sprite? uiBest;                    // its picture, larger; it takes the place of the plain one
+    [Stored] SceneObject[] objPlain = [];
     [Stored] public Particles? effectLine;
 
     static readonly string[] grades =
@@ -33,12 +35,17 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         Worth = Array.IndexOf(grades, item.Ground()) + (item != null && IsPiece(item) ? grades.Length : 0);
         foreach (var light in bestLight) light.Color = UIUtil.GradeColor(item.Ground());
+        if (uiBest != null && item != null) uiBest.SpriteName = item.itemimage;
     }
 
     // A weapon or a soldier.
     static bool IsPiece(ovItemInfo item) => item.itemcode[0] is 'A' or 'C';
 
-    public void ShowAsBest(bool best) => objBest.Show(best);
+    public void ShowAsBest(bool best)
+    {
+        objBest.Show(best);
+        foreach (var part in objPlain) part.Active = !best;
+    }
 
     public void Resize(float to)
     {
@@ -87,6 +94,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         var cartridge = Me.GetCartridgeFromIsn(isn);
         uiGrade.Show(UIUtil.GetWeaponGradeColorString(cartridge.cgrade));
         uiItemImg.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
+        if (uiBest != null) uiBest.SpriteName = uiItemImg.SpriteName;
         Write(uiItemName, QZManager.GetCartridgeName(cartridge.cset_no, cartridge.cgrade, cartridge.clevel));
         Write(uiCtrgGrade, cartridge.cgrade.ToString(CultureInfo.InvariantCulture));
         Write(uiCtrgUpgrade, cartridge.clevel.ToString(CultureInfo.InvariantCulture));
