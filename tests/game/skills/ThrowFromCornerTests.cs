@@ -10,7 +10,7 @@ public sealed class ThrowFromCornerTests
 
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
-    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry")]
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry"), InlineData("3vs3_freighter")]
     public void What_he_throws_past_the_edge_of_tall_cover_does_not_bounce_off_it(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
@@ -19,7 +19,7 @@ public sealed class ThrowFromCornerTests
         var (me, thrown, badly) = (match.Me, 0, new List<string>());
         var skill = (ovSkillThrow)me.skillManager.skills[0];
         foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
-            foreach (int turn in (int[])[0, 20, -20])
+            foreach (int turn in (int[])[0, 20, -20, 40, -40])
             {
                 me.WarpToWaypoint(point);
                 me.RotateTo(point.forward, Vector3.UnitY, true);

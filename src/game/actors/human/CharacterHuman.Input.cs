@@ -11,6 +11,7 @@ public sealed partial class CharacterHuman
     public bool bDisableFireInput, bCutsceneInputDisable;
     public bool bThrowEnable;                       // he has been back in cover since his last throw
 
+    const float SkillPatience = 1.5f;               // seconds
     int? skillToCome;                               // asked for while his hands were busy
     float skillComesUntil;
 
@@ -81,6 +82,7 @@ public sealed partial class CharacterHuman
     void UseSkillToCome()
     {
         if (skillToCome is not { } index) return;
+        if (CrossesToFire) skillComesUntil = Clock.Now + SkillPatience;     // round a broad cover it takes longer
         bool isLate = Clock.Now > skillComesUntil;
         if (!isLate && (CrossesToFire || !HasHandsFor(index))) return;
         skillToCome = null;
@@ -90,12 +92,11 @@ public sealed partial class CharacterHuman
 
     void UseSkill(int index)
     {
-        const float Patience = 1.5f;        // seconds
         var skill = hasSkills ? skillManager.GetSkillByIndex(index) : null;
         if (IsInSkill && skillManager.currentSkill == skill) return;
         if (IsPlayedByPerson && IsMine && skill != null && skill.isUsable && !HasHandsFor(index))
         {
-            (skillToCome, skillComesUntil) = (index, Clock.Now + Patience);
+            (skillToCome, skillComesUntil) = (index, Clock.Now + SkillPatience);
             return;
         }
         if (!MayUseSkill(index))
@@ -105,7 +106,7 @@ public sealed partial class CharacterHuman
         }
         if (skill is ovSkillThrow && CrossToThrow())
         {
-            (skillToCome, skillComesUntil) = (index, Clock.Now + Patience);
+            (skillToCome, skillComesUntil) = (index, Clock.Now + SkillPatience);
             return;
         }
         if (IsMine && skill != null)
