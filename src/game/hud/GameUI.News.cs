@@ -61,6 +61,7 @@ public sealed partial class GameUI
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
         bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
         uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
+        FitKillMark();
         if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
         else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
         // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
@@ -68,6 +69,16 @@ public sealed partial class GameUI
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
         objKillMark.Active = shownBoard == null;
+    }
+
+    // It ends at the edge of the list of kills, however long its word is.
+    void FitKillMark()
+    {
+        const float End = 122, BeforeSign = 25, Around = 68;      // the latter: sign and margins
+        float width = uiKillMarkName.TextSize.X + Around;
+        uiKillMarkPlate.Width = width;
+        uiKillMarkPlate.Object.LocalPosition = new(width / 2 - BeforeSign, 0, 0);
+        objKillMark.LocalPosition = new(End - width + BeforeSign, 0, 0);
     }
 
     // For more than one kill, or for revenge: other praise waits.

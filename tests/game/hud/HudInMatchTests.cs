@@ -249,7 +249,11 @@ public sealed class HudInMatchTests : IDisposable
         Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
         Assert.False(Hud.objKillMark.Active);
         match.Play(.3f);
-        Assert.Equal((place, place), (PlaceOf(Hud.objMsgBoard.Get<Sprite>()!), PlaceOf(Hud.objGreatBoard.Get<Sprite>()!)));
+        foreach (var board in (SceneObject[])[Hud.objMsgBoard, Hud.objGreatBoard])
+        {
+            var (low, high) = PlaceOf(board.Get<Sprite>()!);
+            Assert.Equal((place.Low.Y, place.High.Y, place.High.X), (low.Y, high.Y, high.X), (a, b) => MathF.Abs(a.Item3 - b.Item3) < 1 && (a.Item1, a.Item2) == (b.Item1, b.Item2));
+        }
 
         static (Vector3 Low, Vector3 High) PlaceOf(Sprite plate)
         {
