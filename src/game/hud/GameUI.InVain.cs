@@ -30,6 +30,7 @@ public sealed partial class GameUI
         if (instance != null && FiresWhenLetGo(MySoldier)) Learn(LetGoShot);
         if (instance == null) return;
         (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
+        (instance.roundsMissed, instance.miss) = (0, null);
         instance.lead.NoteOwnHit();
     }
 

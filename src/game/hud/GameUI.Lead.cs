@@ -40,6 +40,7 @@ public sealed partial class GameUI
         TeachToShoot();
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
+        TellMiss();
         UpdateHelp();
         PlaceGoMark();
         ArrangeLines();

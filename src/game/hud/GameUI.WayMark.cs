@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836, NamedSiteText = 28941;
     const string ShieldRead = "ShieldRead";
-    const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
+    const int BombText = 28864, BombRoundText = 29117, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
 
@@ -77,7 +77,7 @@ public sealed partial class GameUI
     // What he is to reach is seen elsewhere: the first run leads round what is between.
     bool LeadsAside()
     {
-        const float Aside = .2f;        // the cosine
+        const float Aside = .75f;       // the cosine
         if (lead.Aim != Lead.Aims.Site || lead.Next == null || !IsBombBurning) return false;
         var bomb = Util.GetGameMode<DemolitionMode>()!.BurningBomb!.Object;
         Vector3 here = MySoldier!.position, run = lead.Next.position - here, way = bomb.Position - here;
@@ -92,7 +92,7 @@ public sealed partial class GameUI
 
     // Why he is to leave his place is said until he has often done so; where to, until he knows it.
     int? WayText => Advice != Advice.Run && objShootHelp.Active ? null       // one thing to read
-        : LeadsAside() ? GoRoundText
+        : LeadsAside() ? BombRoundText
         : lead.LeadsToOtherSide ? UnlessKnown(OtherSideText)
         : lead.Aim == Lead.Aims.Box ? IsBoxFar ? FarBoxText : KnowsWays || !lead.LeadsToAid ? null : goalTexts[(int)Lead.Aims.Box]
         : lead.Aim == Lead.Aims.Site ? SiteText

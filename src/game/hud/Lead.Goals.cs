@@ -19,6 +19,7 @@ public sealed partial class Lead
     GameItemBox? wanted, lookedAt;      // with a help for the fight: he has looked at it, and is led there until he has to fight
     float lookedSince;
     WayPoint? beyondBox;                // where a run ends that has just passed through one
+    DemolitionBomb? site;               // to which he has been led: it stays until a bomb burns, or he stands by the other
     DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
 
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
@@ -164,18 +165,22 @@ public sealed partial class Lead
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
         const float WorthCompany = 30, BeforeHim = 18;      // metres: from every start the two sites are less apart than the first; and farther off than the second
+        const float TimeToChoose = 3, Settled = 1000;       // seconds: his mates do it at the start; metres
         if (burning == null && Util.IsOffenceTeam(me) && !me.IsMoving() && me.InteractionObject != null) return;       // he can plant here, whoever is elsewhere
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
-        var chosen = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
+        var chosen = burning != null ? null : site != null ? site : Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();
         foreach (var bomb in GameActor.GetLevelInfo()!.demolitionBombList)
             if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
-                        ways.Begin(point, bomb, chosen == null || bomb == chosen || IsBeforeHim(bomb) ? 0 : WorthCompany);
+                        ways.Begin(point, bomb, chosen == null || bomb == chosen || IsBeforeHim(bomb) ? 0 : site != null ? Settled : WorthCompany);
         if (!LeadsOn(here, team)) return;
         Aim = Aims.Site;
-        SiteLetter = next != null && ways.GoalFrom(next) is DemolitionBomb site && site.Object.Name is [var letter] ? letter : null;
+        var goal = ways.GoalFrom(next!) as DemolitionBomb;
+        SiteLetter = goal != null && goal.Object.Name is [var letter] ? letter : null;
+        bool isSettled = chosen != null || next == shown && Clock.Now > shownSince + TimeToChoose;
+        site = burning == null && isSettled ? goal : null;
 
         bool IsBeforeHim(DemolitionBomb bomb) => Vector3.Distance(bomb.Object.Position, me.position) < BeforeHim;
 
@@ -191,9 +196,10 @@ public sealed partial class Lead
     }
 
     // Where he may help himself already, or where every way leads off, there is none. A bomb is worth a way past an enemy if there is no other.
+    // Nobody hurt is sent straight back to where he has come from: the box that he came for is gone, and the next may be, too.
     bool LeadsOn(WayPoint here, int team, float longest = float.PositiveInfinity, CharacterHuman? hurt = null)
     {
-        const float PastAnEnemy = 1000;
+        const float PastAnEnemy = 1000, Aside = 6;      // metres; the latter for a first run across the direction of what he sees marked
         ways.Count(team);
         float left = ways.From(here), least = longest;
         if (left > longest) return false;
@@ -201,13 +207,16 @@ public sealed partial class Lead
         {
             if (hurt != null && !IsSafe(run, hurt)) continue;
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, run.To, box);
-            if (!isOnTheRun && ways.From(run.To) >= left) continue;
+            if (!isOnTheRun && (ways.From(run.To) >= left || hurt != null && TurnsBack(run.To))) continue;
             float way = isOnTheRun ? 0 : run.Length + ways.From(run.To);
             Vector3? marked = ways.GoalFrom(run.To) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
-            if (marked is { } place) way += Detour * Vector3.Distance(run.To.position, place);
+            if (marked is { } place) way += Detour * Vector3.Distance(run.To.position, place) + Aside * (1 - Ahead(run.To.position, place));
             if (run.MeetsEnemy) way += PastAnEnemy;
             if (way < least) (next, least) = (run.To, way);
         }
         return next != null;
+
+        float Ahead(Vector3 run, Vector3 place) =>
+            Vector3.Dot(Vectors.Normalise((run - here.position) with { Y = 0 }), Vectors.Normalise((place - here.position) with { Y = 0 }));
     }
 }

@@ -52,6 +52,42 @@ public sealed class WeaponFireTests
         enemy.InitHealth(full);
     }
 
+    // Held on him without a pause, as a newcomer fires.
+    [Theory, InlineData("AR00501"), InlineData("AR00301"), InlineData("AR00601"), InlineData("AR01201"), InlineData("AM02001")]
+    public void Of_twenty_rounds_at_a_man_twenty_metres_off_a_third_hit_at_least(string weapon)
+    {
+        const int Rounds = 20, Bursts = 4;
+        using var range = new FiringRange(weapon);
+        var (gun, enemy) = (range.Gun, range.Enemy);
+        foreach (float distance in (float[])[15, 20])
+        {
+            range.Put(enemy, 0, distance);
+            int fired = 0, hits = 0;
+            for (int burst = 0; burst < Bursts; burst++)
+            {
+                gun.Reload();
+                int left = gun.iRemainAmmun, last = left - Math.Min(Rounds, left);
+                while (left > last)
+                {
+                    enemy.InitHealth(100_000);
+                    float health = enemy.fHealth_s;
+                    range.Aim(Chest(enemy));
+                    gun.StartFire();
+                    range.Match.Frames();
+                    if (gun.iRemainAmmun < left)
+                    {
+                        fired++;
+                        gun.RecoilOccur();
+                    }
+                    if (enemy.fHealth_s < health) hits++;
+                    left = gun.iRemainAmmun;
+                    gun.RecoilRoutine();
+                }
+            }
+            Assert.True(hits * 3 > fired, $"{hits} of {fired} at {distance} m");
+        }
+    }
+
     [Fact]
     public void A_shot_is_a_streak_that_flies_and_is_soon_gone_and_its_head_blinds_nobody()
     {

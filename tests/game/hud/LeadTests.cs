@@ -1320,6 +1320,25 @@ public sealed class LeadTests
         static Vector3 OnHud(Vector3 place) => UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(place));
     }
 
+    /// A mate has taken the box that he came for, and the next one lies beyond where he started.
+    [Fact]
+    public void No_health_box_sends_him_straight_back_to_where_he_has_come_from()
+    {
+        const float Heeded = 3;
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var (me, start) = (match.Me, match.Me.waypointCurrent!);
+        me.rViewRotation = Rotator.zero;
+        me.fHealth_s = me.Status!.MaxHealth * .5f;
+        duel.Bot.WarpPosition(-50 * Vector3.UnitY);
+        match.Hold(Key.D, .1f);
+        match.Until(() => !me.IsMoving() && me.waypointCurrent != start);
+        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, start.position - 6 * Vector3.UnitX, Quaternion.Identity);
+        for (float arrived = Clock.Now; Clock.Now < arrived + Heeded; match.Frames()) Assert.NotEqual(start, Hud.lead.Next);
+        me.fHealth_s -= 10;         // but he does not stay to be shot
+        match.Until(() => Hud.lead.Next == start, 3);
+    }
+
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
 
     [Fact]
@@ -1376,6 +1395,20 @@ public sealed class LeadToBombTests : ServedMatch
         Enemies[0].Object.Position = way[6].position;
         Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
         match.Until(() => GameUI.instance.lead.Next == way[6] || GameUI.instance.Advice == Advice.Shoot, 1);
+    }
+
+    /// Nearer to the first he was led there; then another run leaves him nearer to the second.
+    [Fact]
+    public void The_site_that_he_has_been_led_to_stays_the_same_for_the_round()
+    {
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        var (way, lead) = (StandOnTheWay(), GameUI.instance!.lead);
+        match.Until(() => GameUI.instance!.Advice == Advice.Run && lead.Aim == Lead.Aims.Site && lead.Next == way[1]);
+        char? site = lead.SiteLetter;
+        match.Play(4);
+        Me.WarpToWaypoint(way[4]);
+        match.Play(2);
+        Assert.Equal((site, way[3]), (lead.SiteLetter, lead.Next));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class LedPlayerTests
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
         const float Heeded = 4;         // seconds
-        const int Seldom = 3;           // an enemy may see him whole for a moment
+        const int Seldom = 2;           // an enemy may see him whole for a moment
         WayPoint? toldTo = null;
         float toldToAt = 0;
         List<string> takenBack = [];

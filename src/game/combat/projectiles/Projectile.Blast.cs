@@ -65,6 +65,7 @@ public partial class Projectile
     public void ProjectileDamage(Vector3 point, Vector3 normal, GameActor? directHitActor, bool bIgnoreStats)
     {
         FindVictims(point);
+        if (victims.Count == 0 && hasWeapon && OwnerActor != null && OwnerActor.IsMyPlayerActor()) GameUI.NoteBurst(point);
         foreach (var victim in victims)
         {
             if (IsImmuneDamage(victim) || bSafeZoneCheck && IsInSafeZone(victim)) continue;

@@ -26,16 +26,19 @@ public partial class Weapon
         Vector3 muzzle = GetBulletSpawnPosition(), aim = Vectors.Normalise(fireTo - fireFrom);
         float length = Vector3.Distance(fireFrom, fireTo);
         InstantFireHitPoint = default;
+        bool strikesSomebody = false;
         for (int pellet = 0; pellet < iBulletPerShot; pellet++)
         {
             var direction = AdjustFireDirection(aim);
             if (!bNoDamage && Physics.Ray(fireFrom, direction, out var hit, fMaxRange, rayLayerMask))
             {
                 _SpawnBullet(muzzle, hit.Point, direction);
+                strikesSomebody |= hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer;
                 if (Strike(hit)) InstantFireHitPoint = hit.Point;
             }
             else _SpawnBullet(muzzle, fireFrom + direction * length, direction);
         }
+        if (bMyWeapon && !bNoDamage && !strikesSomebody) GameUI.NoteMiss(fireFrom, aim);
         PostFireAndEffect(muzzle);
     }
 

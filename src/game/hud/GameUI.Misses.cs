@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Game;
+
+// Shots that do nothing say why, now and then: which way he stands from the cross-hair, or how far off him the rocket has burst.
+public sealed partial class GameUI
+{
+    const int AimLeftText = 29110, AimRightText = 29111, AimHigherText = 29112, AimLowerText = 29113, BehindCoverText = 29114, ShortBurstsText = 29115,
+        BurstOffText = 29116;
+
+    int roundsMissed;                 // rounds since the last that struck anybody
+    string? miss;               // to be told, if nothing hits in the next moment
+    float missedAt, missToldAt = float.NegativeInfinity;
+
+    // `aim` is where the gun pointed, without what its recoil has spread.
+    public static void NoteMiss(Vector3 from, Vector3 aim)
+    {
+        const int Enough = 8;               // rounds of an automatic
+        var hud = instance;
+        if (hud == null || !Util.IsMultiPlay() || MySoldier is not CharacterHuman me) return;
+        bool isOneShot = FiresWhenLetGo(me) || Lead.IsSniper(me);
+        if (++hud.roundsMissed < Enough && !isOneShot) return;
+        var enemy = NearestTo(from, aim, me);
+        if (enemy == null) return;
+        hud.roundsMissed = 0;
+        if (WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text));
+    }
+
+    public static void NoteBurst(Vector3 point)
+    {
+        const float Farthest = 9, Waist = 1;        // metres
+        var hud = instance;
+        if (hud == null || !Util.IsMultiPlay() || MySoldier is not CharacterHuman me) return;
+        float least = Farthest;
+        foreach (var enemy in me.VisibleEnemies) least = MathF.Min(least, Vector3.Distance(enemy.position + Vector3.UnitY * Waist, point));
+        if (least < Farthest) hud.PlanToTell(Text(BurstOffText, (int)MathF.Round(least)));
+    }
+
+    static CharacterHuman? NearestTo(Vector3 from, Vector3 aim, CharacterHuman me)
+    {
+        const float Farthest = 45, Wide = .12f;     // metres; off the line, as a share of the way
+        var (nearest, least) = ((CharacterHuman?)null, Wide);
+        foreach (var enemy in me.VisibleEnemies)
+        {
+            var way = enemy.HeadPosition - from;
+            float along = Vector3.Dot(way, aim);
+            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least) continue;
+            (nearest, least) = (enemy, off);
+        }
+        return nearest;
+    }
+
+    static int? WayToAim(Vector3 from, Vector3 aim, CharacterHuman enemy, bool isOneShot)
+    {
+        const float OnHim = .3f;            // metres
+        var eye = Camera.Main!.Object;
+        if (enemy.OpenPart(eye.Position) is not { } part) return BehindCoverText;
+        var off = part - from - aim * Vector3.Dot(part - from, aim);
+        float right = Vector3.Dot(off, eye.Right), up = off.Y;
+        if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? null : ShortBurstsText;
+        return MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;
+    }
+
+    void PlanToTell(string words)
+    {
+        const float Pause = 15;
+        if (Clock.Now > missToldAt + Pause) (miss, missedAt) = (words, Clock.Now);
+    }
+
+    // A scope has closed by then. What he is told to do comes back when he has read it; what decides the match is not cut short.
+    void TellMiss()
+    {
+        const float Moment = .25f, Seconds = 1.8f;
+        if (miss == null || Clock.Now < missedAt + Moment) return;
+        if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead())
+        {
+            UIWnd_ShowSimpleNotice(true, miss, Seconds);
+            missToldAt = Clock.Now;
+        }
+        miss = null;
+    }
+}
