@@ -10,7 +10,7 @@ sealed class FightWatch(LocalMatch match)
     const float Flick = 4;                                          // degrees a frame, at which nobody sees where the camera is
     const float DeepestSole = .08f;                                 // while one pose blends into another
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
-    const int BrushFrames = 8;                                      // a runner leans forward, and may brush a corner or the wall beside him
+    const int BrushFrames = 15;                                     // a runner leans forward, and may brush a corner or the wall beside him
     const float LongestKick = .13f;                                 // of an ankle, up or down, in a frame
     const int GlideFrames = 15;
     const float LeastCut = .15f;                                    // metres from the lens: the wall that it is in is not drawn then
