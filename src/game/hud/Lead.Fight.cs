@@ -44,7 +44,9 @@ public sealed partial class Lead
     public bool HasCoverBeforeHim { get; private set; }     // over which he is seen while he stands: that is not in the open
 
     // Health does not come back in cover: who waits on and on only misses the match.
-    bool HasWaited => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + TimeToWait;
+    bool HasWaited => HasRested(TimeToWait);
+
+    bool HasRested(float seconds) => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + seconds;
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
@@ -266,18 +268,18 @@ public sealed partial class Lead
     // The hurt who have just been hit, and the badly hurt until it has been quiet for a while, would not survive such a way: they are told none.
     // Where he has stopped between two covers he does not survive either.
     bool WouldBeShot(CharacterHuman me, Run run) => !me.bNotWayPoint
-        && (IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To.position);
+        && (IsAlmostDead(me) ? !HasRested(2 * TimeToWait) : IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To.position);
 
-    // By one enemy for more than a blink.
+    // By one enemy for more than a blink. The almost dead do not survive that either.
     static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
     {
         const float AStep = 1, Blink = 2;       // metres of his run
-        float length = Vector3.Distance(me.position, goal);
+        float length = Vector3.Distance(me.position, goal), most = IsAlmostDead(me) ? 0 : Blink;
         foreach (var enemy in me.VisibleEnemies)
         {
             float seen = 0;
             for (float way = AStep; way < length; way += AStep)
-                if (enemy.WouldSee(Vector3.Lerp(me.position, goal, way / length), Standing) && (seen += AStep) > Blink) return true;
+                if (enemy.WouldSee(Vector3.Lerp(me.position, goal, way / length), Standing) && (seen += AStep) > most) return true;
         }
         return false;
     }

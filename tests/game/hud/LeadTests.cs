@@ -544,15 +544,16 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
-    [Fact]
-    public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds()
+    /// One bullet is enough for who is almost dead.
+    [Theory, InlineData(.25f, 2.5f, 2), InlineData(.05f, 5.5f, 3)]
+    public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds(float health, float waits, float most)
     {
         using var match = Quiet(1);
         match.Bots[0].Object.Position = match.Me.position + Vector3.UnitY * 18;      // he overlooks every way
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Play(2.5f);
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * health;
+        match.Play(waits);
         Assert.False(Hud.lead.Leads(Lead.Aims.Enemy));
-        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), 2);
+        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), most);
     }
 
     [Fact]
