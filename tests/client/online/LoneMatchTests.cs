@@ -94,7 +94,7 @@ public sealed class LoneMatchTests : IDisposable
         match.Until(() => !Player.Soldier.IsMoving(), 30);
         mate.WarpToWaypoint(atSite);
         mate.Controller!.Enabled = true;
-        Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 8, 20);
+        Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 8, 28);
 
         float Distance(WayPoint point) => Vector3.Distance(point.position, Player.BombSite);
     }

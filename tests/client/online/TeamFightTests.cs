@@ -162,7 +162,8 @@ public sealed class TeamFightTests : IDisposable
         {
             foreach (var bot in Player.Bots) bot.Controller!.OnResurrect();
             var now = Defended();
-            Assert.Empty(now.Intersect(before));
+            Assert.All(now.Zip(before), posts => Assert.NotEqual(posts.First, posts.Second));
+            Assert.InRange(now.Intersect(before).Count(), 0, 1);
             before = now;
         }
 

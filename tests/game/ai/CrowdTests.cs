@@ -16,7 +16,7 @@ public sealed class CrowdTests
         using var match = new LocalMatch(level, seed: 2);
         var rash = new RashPlayer(match);
         var since = new Dictionary<(CharacterHuman, CharacterHuman), float>();
-        for (float now = 0; now < 120; now += LocalMatch.Step)
+        for (float now = 0; now < 120 || rash.Runs <= 10 && now < 300; now += LocalMatch.Step)
         {
             rash.Play(now);
             match.Frames();

@@ -24,7 +24,7 @@ public partial class MercenaryAIController
         if (leavesAt < 0) leavesAt = Chance.Game.Range(0, attacks ? LatestAttacker : LatestDefender);
         lingers = mode.Time.Elapsed < leavesAt;
         if (isPastGate) return false;
-        if (gate == null) gate = lastGate = attacks ? ChooseGate(here) : ChooseDetour(here);
+        if (gate == null) gate = attacks ? ChooseGate(here) : ChooseDetour(here);
         if (gate == null) return false;
         leash = attacks ? 1 : 0;
         if (goal != (object)gate)
@@ -87,16 +87,28 @@ public partial class MercenaryAIController
         return DrawOnTheWay(here, 1, int.MaxValue);
     }
 
-    // To his goal, or a little aside, and never near where he went first in the round before.
+    // To his goal, or a little aside, and never near where he or a mate went first in the round before.
     WayPoint? DrawOnTheWay(WayPoint here, int nearest, int farthest)
     {
         const int Detour = 2;           // runs
-        const float Elsewhere = 8;      // metres
         CountRunsFrom(here);
         int longest = runsToGoal.From(here) + Detour;
         var places = Array.FindAll(AllPoints, place => place.Get<WayPoint>() is var point && point != null && point != here
             && runsToGoal.From(point) is var left && left >= nearest && left <= farthest && runsFromHere.From(point) + left <= longest
-            && (lastGate == null || Vector3.Distance(point.position, lastGate.position) > Elsewhere));
+            && !WasGate(point));
         return places.Length > 0 ? places[Chance.Game.Range(0, places.Length)].Get<WayPoint>() : null;
+    }
+
+    bool WasGate(WayPoint point)
+    {
+        foreach (var mate in Body.LivingMates)
+            if (mate.Controller is MercenaryAIController his && his.IsNearLastGate(point)) return true;
+        return IsNearLastGate(point);
+    }
+
+    bool IsNearLastGate(WayPoint point)
+    {
+        const float Elsewhere = 8;      // metres
+        return lastGate != null && Vector3.Distance(point.position, lastGate.position) < Elsewhere;
     }
 }

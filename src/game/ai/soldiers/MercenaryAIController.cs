@@ -126,6 +126,7 @@ public partial class MercenaryAIController : AIController
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
         worksBomb = takesBomb = leavesBomb = hurries = timePresses = catchesWorker = hides = hid = isPastGate = isLastAttacker = false;
+        if (gate != null) lastGate = gate;
         (goal, site, post, prey, gate, leavesAt) = (null, null, null, null, null, -1);
         (walked, walkedBefore) = (walkedBefore, walked);
         walked.Clear();
