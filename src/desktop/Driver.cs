@@ -32,8 +32,15 @@ sealed partial class Driver
     float filmPause, nextPicture, notePause, nextNote;
     int filmed;
 
-    // How far the servers' clock is ahead of the machine's.
-    public TimeSpan Ahead { get; private set; }
+    // How far the servers' clock is ahead of the machine's. While a season's ranking is settled there are no matches: then he begins in the next.
+    public TimeSpan Ahead { get; private set; } = UntilThereAreMatches(DateTime.Now);
+
+    static TimeSpan UntilThereAreMatches(DateTime now)
+    {
+        const int Closing = 4;      // hours
+        var left = Servers.Season.At(now).End - now;
+        return left.TotalHours < Closing ? left + TimeSpan.FromMinutes(1) : default;
+    }
 
     // Saves its pictures in the folder. Whatever else the program prints goes to the error output from now on.
     // The servers' time, if it is given, goes with the frames, and both wait for whoever thinks between two commands.
