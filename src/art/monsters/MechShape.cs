@@ -216,7 +216,8 @@ static class MechShape
         (b.Paint, b.Edge) = (armour, worn);
         b.Plate([new(.32f, .06f), new(.44f, -.13f), new(.62f, -.2f), new(1, -.1f), new(1.1f, .04f), new(1.06f, .13f), new(.97f, .03f), new(.6f, -.07f)], .78f, .035f);
         b.Edge = null;
-        foreach (var (x, width, paint) in (ReadOnlySpan<(float, float, Paint)>)[(-.24f, .1f, Palette.Cream), (-.315f, .018f, rubber), (-.165f, .018f, rubber), (.24f, .018f, rubber)])
+        foreach (var (x, width, paint) in (ReadOnlySpan<(float, float, Paint)>)[(-.24f, .1f, Palette.Cream),
+            (-.315f, .018f, rubber), (-.165f, .018f, rubber), (.24f, .018f, rubber)])
         {
             b.Paint = paint;                                                                                            // the brow's stripe and seams go on
             using (b.Place(x, 0, 0)) b.Plate([new(.62f, -.207f), new(1.006f, -.106f), new(1.108f, .04f), new(1.06f, .1f), new(.9f, -.02f)], width, .004f);

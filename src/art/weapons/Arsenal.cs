@@ -55,7 +55,8 @@ public static partial class Arsenal
 
     Bulldog = new("Bulldog", 70, 46, [
         Guard(Steel, 31.4f, 25, 5.2f, 1.8f),                                                                // trigger guard
-        P(Steel, 12, 5.6f, 16, 3.2f, 46, 3.2f, 46, 19, 42, 22.6f, 21, 23, 19.6f, 27, 18.4f, 36, 16.6f, 42.6f, 14, 45, 3.4f, 44.2f, 1.6f, 41.6f, 3.6f, 34, 7.4f, 25, 8.4f, 17, 9.6f, 11.4f)
+        P(Steel, 12, 5.6f, 16, 3.2f, 46, 3.2f, 46, 19, 42, 22.6f, 21, 23,
+            19.6f, 27, 18.4f, 36, 16.6f, 42.6f, 14, 45, 3.4f, 44.2f, 1.6f, 41.6f, 3.6f, 34, 7.4f, 25, 8.4f, 17, 9.6f, 11.4f)
             with { Across = (0, 5) },                                                                       // one frame from barrel to butt
         Handle(Wood, 15.4f, 10.2f, 18.2f, 5.6f, 20, 9.8f, 18.2f, 6.4f, 27, 7.6f, 17.6f, 7.4f, 35, 4.6f, 16.6f, 7.8f, 43, 2.8f, 15, 7.4f),  // its scales
         Stock(Steel, 12.6f, 7.4f, 19.4f, 5.6f, 15.6f, 5, 21.4f, 10.6f, 19.8f, 4.6f, 22, 13),                // it swells behind the cylinder,
@@ -138,7 +139,8 @@ public static partial class Arsenal
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f, 66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f) with { Across = (0, 6) },     // magazine, a claw
+        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f,
+            66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f) with { Across = (0, 6) },     // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
         P(Gun, 64.8f, 43.4f, 69.6f, 35.8f, 73, 37.4f, 67.2f, 46.8f, 64, 45.2f) with { Across = (0, 6.8f) },        // the magazine's foot

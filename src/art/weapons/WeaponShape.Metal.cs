@@ -163,7 +163,8 @@ static partial class WeaponShape
                 mesh.Paint = paint.Tint(1 - .5f * Hollow(turn) * rows[row].Cut);
                 var along = Of(rows[Math.Min(row + 1, rows.Length - 1)], turn) - Of(rows[Math.Max(row - 1, 0)], turn);
                 mesh.Add(Of(rows[row], turn), Vector3.Cross(Of(rows[row], turn + .02f) - Of(rows[row], turn - .02f), along), new(turn * radius, rows[row].Y));
-                if (row > 0 && i > 0) mesh.Quad(first + row * (sides + 1) + i, first + row * (sides + 1) + i - 1, first + (row - 1) * (sides + 1) + i - 1, first + (row - 1) * (sides + 1) + i);
+                if (row > 0 && i > 0) mesh.Quad(first + row * (sides + 1) + i, first + row * (sides + 1) + i - 1,
+                    first + (row - 1) * (sides + 1) + i - 1, first + (row - 1) * (sides + 1) + i);
             }
         mesh.Paint = paint.Tint(.8f);
         foreach (var (row, way) in (ReadOnlySpan<((float, float, float), int)>)[(rows[0], -1), (rows[^1], 1)])

@@ -196,7 +196,8 @@ static partial class WeaponShape
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
-                using (mesh.Place(side * part.Across.Apart * scale, 0, 0)) Add(mesh, isHole ? Flush(part, under, parts.AsSpan(0, i), halves, scale) : part, half, under, place, scale);
+                using (mesh.Place(side * part.Across.Apart * scale, 0, 0))
+                    Add(mesh, isHole ? Flush(part, under, parts.AsSpan(0, i), halves, scale) : part, half, under, place, scale);
             if (complete && material.Stuff is Stuff.Metal or Stuff.Painted && small > .05f && part.Form == FigureForm.Plate && part.Across == default)
                 Scratch(mesh, part, half, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;

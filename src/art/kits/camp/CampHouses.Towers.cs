@@ -55,7 +55,8 @@ static partial class CampHouses
         Parapet(b, wall, size);
         b.Vessel(sides, [(0, foot, mud.Tint(.8f)), (.62f, foot * .98f, mud.Tint(.95f)), (1.02f, body, mud.Tint(.72f)), (1.06f, body + .05f, mud.Tint(1.16f)),
             (1.16f, body + .05f, mud.Tint(1.1f)), (1.17f, body, mud), (1.55f, Wall(1.55f), mud), (1.55f, Wall(1.55f), band), (1.72f, Wall(1.72f), band), (1.72f, Wall(1.72f), mud),
-            (high - .24f, Wall(high - .24f), mud.Tint(.96f)), (high - .24f, Wall(high - .24f), band), (high - .1f, Wall(high - .1f), band), (high - .1f, Wall(high - .1f), mud.Tint(.7f)),
+            (high - .24f, Wall(high - .24f), mud.Tint(.96f)),
+            (high - .24f, Wall(high - .24f), band), (high - .1f, Wall(high - .1f), band), (high - .1f, Wall(high - .1f), mud.Tint(.7f)),
             (high, top, mud.Tint(.6f))]);
         b.Vessel(sides, [(high - .1f, top + .22f, hat.Tint(.5f)), (high - .05f, top + .24f, hat.Tint(1.1f)), (high + .5f, top * .62f, hat), (high + 1.25f, .1f, hat.Tint(1.15f)),
             (high + 1.32f, 0, hat)]);

@@ -223,7 +223,8 @@ static class DepotVehicles
         b.Chunk(Palette.Orange.Tint(.8f), 0, -.5f, .05f, 2.6f, .52f, .2f);                                      // buffer beam
         for (int bolt = 0; bolt < 9; bolt++)
             foreach (float y in (float[])[-.42f, -.06f]) b.Spot(Palette.SteelDark, bolt * .3f - 1.2f, y, -.056f, .022f, 6);
-        foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[(-1.1f, -.5f, .26f, .1f), (-.42f, -.48f, .16f, .06f), (.5f, -.5f, .34f, .09f), (1.16f, -.2f, .12f, .2f)])
+        foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[
+            (-1.1f, -.5f, .26f, .1f), (-.42f, -.48f, .16f, .06f), (.5f, -.5f, .34f, .09f), (1.16f, -.2f, .12f, .2f)])
             b.Patch(grime, x, y, -.056f, w, h);
         b.Slab(Palette.SteelDark, 0, -.36f, -.2f, .16f, .26f, .4f);                                             // draw hook
         foreach (int side in LeftAndRight)

@@ -120,7 +120,8 @@ static class DockFloor
             bool isAlong = i % 2 == 0;
             float line = Tile * chance.Next(isAlong ? -5 : -10, isAlong ? 6 : 11), along = chance.Within(isAlong ? near : Width / 2 - 1), length = chance.Between(.05f, .24f);
             float aside = line + chance.Within(.03f);
-            b.Groove(isAlong ? new(aside, along) : new(along, aside), isAlong ? new(aside, along + length) : new(along + length, aside), chance.Between(.03f, .075f), chance.Between(.5f, .72f));
+            b.Groove(isAlong ? new(aside, along) : new(along, aside), isAlong ? new(aside, along + length) : new(along + length, aside),
+                chance.Between(.03f, .075f), chance.Between(.5f, .72f));
         }
         for (int i = 0; i < 110; i++)
         {

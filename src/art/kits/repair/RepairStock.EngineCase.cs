@@ -65,7 +65,8 @@ static partial class RepairStock
         b.Spot(planks.Tint(.8f), 0, y, z - .004f, radius * .88f, 20);
         for (int blade = 0; blade < 3; blade++)
             using (b.Place(0, y, z - .008f, 0, 0, blade * 120 + 20))
-                b.Decal(ink, 0, [new(0, 0), new(radius * .2f, radius * .35f), new(radius * .17f, radius * .74f), new(-radius * .05f, radius * .8f), new(-radius * .1f, radius * .3f)]);
+                b.Decal(ink, 0, [new(0, 0), new(radius * .2f, radius * .35f),
+                    new(radius * .17f, radius * .74f), new(-radius * .05f, radius * .8f), new(-radius * .1f, radius * .3f)]);
         b.Spot(Palette.Yellow, 0, y, z - .012f, radius * .2f, 10);
     }
 }

@@ -3,7 +3,8 @@ namespace Engine;
 /// The soft white shapes that effects are made of. Cross, arrow, sight (that of a gun), flame, tongue (a slim flame) and lick (one that has come off) always stand upright.
 /// A billow is thick smoke, lit from above, dust a small cloud, a fume gas, which is thin at its rim, and a puff thin smoke; a scorch is burnt ground.
 /// A blaze is a cloud of fire, a burst a flash with pointed rays, a flare one without fire, a chip a splinter.
-/// Jet, spout, bolt, arc, wake and comet are for stretched cards: a jet of fire, earth or powder that a shot throws up, cold and hot lightning, and the smoke behind something that flies or that burns as well.
+/// Jet, spout, bolt, arc, wake and comet are for stretched cards: a jet of fire, earth or powder that a shot throws up,
+/// cold and hot lightning, and the smoke behind something that flies or that burns as well.
 /// A shell is a ball of thin light, of hexagons, seen from outside.
 /// Dent, splinters and pock are what a shot leaves in metal, wood and plaster: a dark hole, and a rim in the colour of the bare stuff.
 /// Claws are what three of those tear into it.

@@ -120,7 +120,8 @@ public partial class MercenaryAIController
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks && !isLastAttacker ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         if (holder == null && planted != null && !attacks && !isFuseShort && !IsCovered) holder = GuardBeside(planted);
-        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand || takesBomb && holder == null && (isLate || IsCovered || PlantsAlone);
+        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand
+            || takesBomb && holder == null && (isLate || IsCovered || PlantsAlone);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
