@@ -32,7 +32,16 @@ public sealed partial class GameUI
         var he = killer.GameCharacter;
         uiKillerHealth.Text = he == null ? "" : MathF.Ceiling(Math.Max(he.fHealth_s, 0)).ToString();
         uiKiller.Show(killer, HasLostRun ? Text(LostRunText, killer.ShownName, MyLastRun) : Text(KilledByText, killer.ShownName), WhoElse(killer));
+        if (Util.IsDemolitionModePlay()) KeepKillerInSight(uiKiller.Object);
         UIWnd_ShowSimpleNotice(false, "");
+    }
+
+    // Who does not come back within the round soon watches a mate. He may have looked away when he fell: the card stays, beside that one's health.
+    static void KeepKillerInSight(SceneObject card)
+    {
+        const float Seconds = 10;
+        card.Get<AlphaTween>()!.Delay = Seconds;
+        card.LocalPosition = card.LocalPosition with { X = 0 };
     }
 
     // He alone did not take all of my health: else it would seem to have gone at one stroke.
@@ -81,7 +90,6 @@ public sealed partial class GameUI
 
     void UpdateResurrectTimer()
     {
-        if (SpectatingHelper.IsSpectating) uiKiller.Object.Active = false;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())
         {

@@ -67,6 +67,7 @@ public sealed partial class GameUI
             TellLastShot();
             ShowLastShot(victim);
         }
+        else if (ShowsKiller && !SpectatingHelper.IsSpectating && lastShot is var (_, fallen) && fallen == Registry.MyPlayer) TellLastShot();     // he has just fallen
         if (target == null && camPos == default) (target, camPos) = FinishView.OfSomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime, victor);
     }

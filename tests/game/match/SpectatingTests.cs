@@ -65,4 +65,16 @@ public sealed class SpectatingTests : ServedMatch
         Fell(mates[0]);
         Assert.Equal(.5f, match.Until(() => Watched != mates[0]), .1f);
     }
+
+    [Fact]
+    public void Whoever_watches_a_mate_still_reads_who_has_killed_him()
+    {
+        GameUI.instance!.UIWnd_KillInfo(Enemies[0].uNetId, Me.uNetId, false);
+        WatchFirstMate();
+        match.Play(4);
+        Assert.True(GameUI.instance.ShowsKiller);
+        ((DemolitionMode)match.Mode).OnRecvP2P_RoundInit();
+        match.Frames(2);
+        Assert.False(GameUI.instance.ShowsKiller);
+    }
 }
