@@ -131,6 +131,8 @@ public sealed class MonsterGalleryTests
                 if (!Wanted(skill.SkillName)) continue;
                 arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
                 arena.Match.Play(seconds);
+                foreach (var shell in Scene.All<ShellFlash>()) shell.Strike(default, way + Vector3.Cross(Vector3.UnitY, way) * .5f + Vector3.UnitY * .3f);
+                arena.Match.Play(.08f);
                 Keep(skill.SkillName);
                 arena.Match.Play(12);
             }

@@ -16,7 +16,12 @@ public partial class GameActor
         EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? inst, bool bIgnoreStats = false)
     {
         inst = null;
-        if (damageinfo == null || target == null || target.IsDead() || target.bShieldState) return false;
+        if (damageinfo == null || target == null || target.IsDead()) return false;
+        if (target.bShieldState)
+        {
+            if (target.shield != null) target.shield.Strike(vHitPosition, vHitNormal);
+            return false;
+        }
         if (ehitbox != EHitBox.None && hitboxcomp == null) hitboxcomp = ToHitBoxComp(ehitbox);
 
         var hit = new DamageInstance { attackerTop = GetTopAttacker(), eDamageType = damageinfo.eDamageType };

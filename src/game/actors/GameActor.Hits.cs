@@ -11,6 +11,7 @@ public partial class GameActor
     public HitBox[] hitBoxArray = [];           // fixed at the start; a box's place here is what travels
     [Stored] public EActorImpact eActorImpactEffect = EActorImpact.None;
     public bool bShieldState;                   // it stands inside a shield: attacks pass it by
+    public ShellFlash? shield;                  // and flash there
 
     public void SetHitBoxArray()
     {

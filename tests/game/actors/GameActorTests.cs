@@ -70,9 +70,11 @@ public sealed class GameActorTests : IDisposable
     {
         var (me, enemy) = (fight.Me<GameCharacter>(), fight.Join<GameCharacter>(12, ePlayerStatus.AI, 1));
         var dome = new SceneObject().Add<SelfCheckDeActive>();
-        dome.shieldRadius = 2;
+        var shell = dome.Object.Add<ShellFlash>();
+        (dome.shieldRadius, shell.radius, shell.height, shell.flash) = (2, 2, 0, new SceneObject().Add<Particles>());
         dome.OnObjectActive(1, me);
         Assert.False(CanBeHit());
+        Assert.Equal(new(2, 0, 0), shell.flash.Object.Position);        // it lights up towards the shooter
         me.Warp(new(3, 0, 0));
         fight.Frames();
         Assert.True(CanBeHit());
@@ -81,7 +83,7 @@ public sealed class GameActorTests : IDisposable
         Assert.True(CanBeHit());
         Assert.False(dome.Object.Active);
 
-        bool CanBeHit() => enemy.ExecuteAttack(me, new(), default, default, EHitBox.None, null, "", out _);
+        bool CanBeHit() => enemy.ExecuteAttack(me, new(), default, Vector3.UnitX, EHitBox.None, null, "", out _);
     }
 
     [Theory]

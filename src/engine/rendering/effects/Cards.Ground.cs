@@ -59,14 +59,15 @@ sealed partial class Cards
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
+            int piece = wall > 0 ? 0 : (i - 1) % parts;       // a wall has no signs
             Border(at + from * outer, at + to * outer, at + to * inner + rise, at + from * inner + rise, line, ink,
-                u0 + (i - 1) % parts * part, u0 + ((i - 1) % parts + 1) * part);
+                u0 + piece * part, u0 + (piece + 1) * part);
             from = to;
         }
 
-        Vector3 Way(int piece)
+        Vector3 Way(int corner)
         {
-            var (s, c) = MathF.SinCos(turn + piece * MathF.Tau / pieces);
+            var (s, c) = MathF.SinCos(turn + corner * MathF.Tau / pieces);
             return new(c, 0, s);
         }
     }

@@ -19,6 +19,7 @@ namespace Engine;
 /// Billow life 3  size 4  color 101828  cover .5  cast 2     the shade on the floor of something two metres above it
 /// Reach  life 1  size 4  level  wall 1.2            a ring that stands up as a wall of light, so high
 /// Puff   rate 4  life 2  size 1  circle 2  walled    stops short of walls
+/// Flame  rate 40  life 1  size 1  circle 3  swells .5    high in some places of its circle and low in others
 /// Chip   life .3  size .02  dyed                    has the colour of what was struck, where that is known
 /// Dust   life 1  size .5  earthen                   has the colour of the floor that is found below
 /// Blaze  life 1  size 1 2  color 6C605A  burns .5   fire that turns to smoke of that colour in this share of the longest life
@@ -110,6 +111,7 @@ public sealed class Effect : EngineObject
                 case "from": layer.From = new(line.Number(word), line.Number(word), line.Number(word)); break;
                 case "around": layer.Around = line.Number(word); break;
                 case "circle": layer.Circle = line.Number(word); break;
+                case "swells": layer.Swells = line.Number(word); break;
                 case "upward": layer.Upward = true; break;
                 case "level": layer.Level = true; break;
                 case "wall": layer.Wall = line.Number(word); break;

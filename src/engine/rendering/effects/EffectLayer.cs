@@ -65,6 +65,9 @@ sealed class EffectLayer
     /// Born on a circle of this radius about the forward side.
     public float Circle;
 
+    /// By which share those on a circle are larger in some places than in others.
+    public float Swells;
+
     /// They take the colour of what was struck.
     public bool Dyed;
 

@@ -151,7 +151,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         (time, stopped, playing, born, floorHeight, knowsRoom, knowsWalls) = (0, float.MaxValue, true, -1, null, false, false);
         seed = (uint)Chance.Effects.Range(1, int.MaxValue);
-        begun++;
+        begun = begun == 0 ? (int)(seed & 0xFF) : begun + 1;        // or the first hits of a fight would all be of one look
     }
 
     bool AliveAlone
@@ -319,6 +319,7 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
+        if (layer.Swells > 0) size *= 1 + layer.Swells * Swell(MathF.Atan2(start.Y, start.X));
         if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
@@ -368,6 +369,9 @@ public sealed class Particles : Renderer, IHasCards
         }
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
     }
+
+    /// -1 to 1, all round a circle, with no beat in it; it wanders slowly.
+    float Swell(float bearing) => (MathF.Sin(bearing * 7 + time * .5f + seed % 7) + MathF.Sin(bearing * 11 - time * .7f) + MathF.Sin(bearing * 4)) / 3;
 
     /// Where a particle begins and which way it flies, as its effect sees it: within the layer's cone, evenly spread.
     (Vector3 Start, Vector3 Direction) Leaving(EffectLayer layer, int k)

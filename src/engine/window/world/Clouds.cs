@@ -44,12 +44,24 @@ static class Clouds
     /// Smoke that burns: its fire shows in the gaps between the crowns.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(large, u, v);
 
-    /// Gas: the same forms with less shade, since light goes through it.
+    /// Gas rolls: its crowns are curled up, each about a middle of its own.
     public static (float Opacity, Vector3 Ink) Fume(float u, float v)
     {
-        var (thick, ink) = Smoke(small, u, v);
-        return (thick, Vector3.Lerp(new(.5f, .5f, 1), ink, .85f));
+        const float Turns = 1.2f, Crease = .24f, Curled = .62f;
+        var (thick, ink) = Smoke(large, u, v);
+        var place = Bent(u, v, Uneven);
+        float curled = 0;
+        for (int i = 0; i < curls.Length; i++)
+        {
+            float away = curls[i].Away(place);
+            if (away >= 1) continue;
+            float turn = MathF.Atan2(place.Y - curls[i].Y, place.X - curls[i].X) / MathF.Tau * (i % 2 * 2 - 1) + away * Turns;
+            curled = MathF.Max(curled, Smoothing.Step(Crease, 0, MathF.Abs(turn - MathF.Round(turn)) / (.25f + away)) * Smoothing.Step(1, .75f, away));
+        }
+        return (thick, ink with { Z = ink.Z * (1 - Curled * curled) });
     }
+
+    static readonly Lobe[] curls = [new(-.04f, .06f, .4f), new(-.46f, .06f, .3f), new(.46f, .04f, .32f), new(-.2f, .5f, .24f), new(.3f, .46f, .27f)];
 
     /// Thin smoke and steam: the same crowns, half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
@@ -107,25 +119,30 @@ static class Clouds
         return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Smoothing.Step(-.1f, .25f, off)));
     }
 
-    // A spout's arms: how far each reaches, how far it leans aside, its width; and what has come off them.
-    static readonly (float Length, float Aside, float Width)[] arms =
-        [(.86f, .06f, .22f), (.66f, -.4f, .2f), (.7f, .46f, .17f), (.4f, -.78f, .16f), (.36f, .8f, .17f)];
-    static readonly Lobe[] drops = [new(.88f, -.14f, .07f), new(.56f, -.5f, .08f), new(.62f, .62f, .06f), new(.08f, -.86f, .06f)];
+    // A spout's jets: how far each reaches, how far it leans aside, its width at the foot.
+    static readonly (float Length, float Aside, float Width)[] jets =
+        [(.9f, .05f, .2f), (.7f, -.24f, .17f), (.78f, .33f, .15f), (.5f, -.5f, .15f), (.56f, .62f, .14f), (.34f, -.82f, .13f), (.3f, .88f, .13f), (.98f, -.12f, .07f)];
+    const int Grains = 34;
 
-    /// What a shot throws up out of sand, snow or plaster, from its foot on the left: some thick arms with round ends, darker along their rim, and drops.
+    /// What a shot throws up out of sand, snow or plaster, from its foot on the left: thin jets that end in points, and grains that fly on ahead of them.
     public static (float Opacity, Vector3 Ink) Spout(float u, float v)
     {
-        const float Melted = 26;
+        const float Melted = 34;
         float along = (u + 1) / 2, sum = 0;
-        foreach (var (length, aside, width) in arms)
+        foreach (var (length, aside, width) in jets)
         {
-            float way = along / length, left = MathF.Max(0, 1 - way);
-            float thick = width * MathF.Min(1, MathF.Sqrt(left * 5)) * (.75f + .5f * left) - MathF.Max(0, way - 1) * 2;
-            sum += MathF.Exp(Melted * (thick - MathF.Abs(v - aside * MathF.Pow(way, 1.3f))));
+            float way = along / length, thick = width * MathF.Max(0, 1 - way) * (.45f + way) - MathF.Max(0, way - 1) * 2;
+            sum += MathF.Exp(Melted * (thick - MathF.Abs(v - aside * MathF.Pow(way, 1.2f)) * .8f));
         }
-        foreach (var drop in drops) sum += MathF.Exp(Melted * 1.6f * drop.Radius * (1 - drop.Away(new(u, v))));
+        for (int i = 0; i < Grains; i++)
+        {
+            float far = .3f + .64f * Noise.Cells(i, 0, 64, 4, 61), aside = (Noise.Cells(i, 1, 64, 4, 67) * 2 - 1) * .85f * far;
+            sum += MathF.Exp(Melted * 1.6f * (.016f + .03f * Noise.Cells(i, 2, 64, 4, 71) - new Vector2((along - far) * 2, v - aside).Length()));
+        }
         float inside = MathF.Log(sum) / Melted;
-        return (Math.Clamp(inside * 20, 0, 1) * Framed(u, v), Vector3.Lerp(new(.78f, .73f, .7f), Vector3.One, Smoothing.Step(.06f, .1f, inside)));
+        // Dense and in its own shade at the foot, light and half seen through at its points.
+        var ink = Vector3.Lerp(new(.74f, .7f, .7f), Vector3.One, Smoothing.Step(.05f, .6f, along + inside * 1.5f + .12f * v));
+        return (Math.Clamp(inside * 16 + .2f, 0, 1) * (1 - .2f * along) * Framed(u, v), ink);
     }
 
     /// The trail of a burning piece: white-hot at its head, and all fire down to its thread.

@@ -126,28 +126,41 @@ static class Flashes
         float round = r < .01f ? 1 : MathF.Asin(MathF.Min(1, r)) / r / Skin, x = u * round * Hexagons, y = v * round * Hexagons * 1.1547f;
         // It has a bright rim, lit from above, and cells that one sees towards it.
         float above = Math.Clamp(.62f + v * .5f, 0, 1), edge = Math.Clamp((1 - r) * 40 + .5f, 0, 1), rim = MathF.Pow(MathF.Min(1, r), 6);
-        float outline = above * Math.Clamp(1.2f - MathF.Abs(r - .975f) * 80, 0, 1), lines = Math.Clamp(1.1f - Seam(x, y) * 17, 0, 1);
+        float outline = above * Math.Clamp(1.2f - MathF.Abs(r - .975f) * 80, 0, 1), lines = Math.Clamp(1.1f - Cell(x, y).Seam * 17, 0, 1);
         float shine = MathF.Pow(Math.Clamp(1 - MathF.Abs(r - .8f) * 7, 0, 1), 2) * MathF.Pow(Math.Clamp((v - u) / r / 1.4f, 0, 1), 6);
         float opacity = edge * Math.Clamp(.1f + .62f * rim * above + outline + lines * .75f * MathF.Pow(MathF.Min(1, r), 2.4f) + shine * .85f, 0, 1);
         return (opacity, Vector3.Lerp(new(.2f, .6f, 1), Vector3.One, Math.Clamp(outline * .8f + shine + lines * .4f, 0, 1)));
+    }
 
-        // From the nearest border between two hexagons, whose middles lie in rows that are shifted by a half.
-        static float Seam(float x, float y)
+    /// A few of its cells, which light up where something strikes: those in the middle most.
+    public static (float Opacity, Vector3 Ink) Cells(float u, float v)
+    {
+        const float Hexagons = 2.5f, Border = .035f;
+        var (seam, middle) = Cell(u * Hexagons, v * Hexagons * 1.1547f);
+        float chance = Noise.Cells(MathF.Round(middle.X * 2), MathF.Round(middle.Y * 2), 64, 64, 83), away = middle.Length() / Hexagons;
+        float lit = Math.Clamp(1.12f - away * 1.3f - chance * .45f, 0, 1) * Smoothing.Step(Border, Border + .04f, seam) * (.55f + .45f * Smoothing.Step(.4f, .05f, seam));
+        float line = Math.Clamp(1.2f - seam * 20, 0, 1) * Math.Clamp(1.15f - MathF.Sqrt(u * u + v * v) * 1.25f, 0, 1);
+        return (MathF.Max(lit * .9f, line), Vector3.Lerp(new(.2f, .6f, 1), Vector3.One, Math.Clamp(MathF.Max(lit * 1.1f - .25f, line * .9f), 0, 1)));
+    }
+
+    /// How far a place is from the nearest border between two hexagons, whose middles lie in rows that are shifted by a half; and the middle of its own.
+    static (float Seam, Vector2 Middle) Cell(float x, float y)
+    {
+        float first = 9, second = 9;
+        Vector2 own = default;
+        int row = (int)MathF.Floor(y);
+        for (int j = row - 1; j <= row + 2; j++)
         {
-            float first = 9, second = 9;
-            int row = (int)MathF.Floor(y);
-            for (int j = row - 1; j <= row + 2; j++)
+            float shift = (j & 1) * .5f, middle = MathF.Round(x - shift) + shift;
+            for (int i = -1; i <= 1; i++)
             {
-                float shift = (j & 1) * .5f, middle = MathF.Round(x - shift) + shift;
-                for (int i = -1; i <= 1; i++)
-                {
-                    float off = new Vector2(x - middle - i, (y - j) * .866f).Length();
-                    if (off < first) (first, second) = (off, first);
-                    else if (off < second) second = off;
-                }
+                var off = new Vector2(x - middle - i, (y - j) * .866f);
+                float away = off.Length();
+                if (away < first) (first, second, own) = (away, first, new Vector2(x, y * .866f) - off);
+                else if (away < second) second = away;
             }
-            return (second - first) / 2;
         }
+        return ((second - first) / 2, own);
     }
 
     /// The sign of healing: round at its ends.

@@ -88,6 +88,7 @@ static class WorldTextures
                     CardShape.Bolt => Flashes.Bolt(u, v),
                     CardShape.Arc => Flashes.Arc(u, v),
                     CardShape.Shell => Flashes.Shell(u, v),
+                    CardShape.Cells => Flashes.Cells(u, v),
                     CardShape.Cross => Flashes.Cross(u, v),
                     CardShape.Arrow => Flashes.Arrow(u, v),
                     CardShape.Sight => Flashes.Sight(u, v),

@@ -13,6 +13,7 @@ public sealed class SelfCheckDeActive : Component
     {
         StopAll();
         (startTime, ownerChar) = (Clock.Now, owner);
+        owner.shield = Object.Get<ShellFlash>();
         Run(Protect(duringTime));
     }
 
