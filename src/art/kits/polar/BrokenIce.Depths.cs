@@ -13,7 +13,7 @@ static partial class BrokenIce
     {
         static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
             cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 },
-            brink = dense with { Rgb = 0x70C4E0 }, rime = Snow with { Grain = Grain.Winters, Rough = .5f };
+            brink = dense with { Rgb = 0x70C4E0 }, through = dense with { Rgb = 0x24B4E4 }, glint = dense with { Rgb = 0xB8F4F4 }, rime = Snow with { Grain = Grain.Winters, Rough = .5f };
 
         readonly MeshBuilder b;
         readonly List<Cut> cuts, splits = [];
@@ -74,8 +74,8 @@ static partial class BrokenIce
                 }
             }
 
-            if (isWall) Crevice(outline, normal, dip, bright);
-            else if (!b.Coarse) Flaws(outline, normal, bright);
+            if (!b.Coarse && !isWall) Flaws(outline, normal, bright);
+            Crevice(outline, normal, dip, bright);
 
             void Split(Cut cut)
             {
@@ -112,7 +112,8 @@ static partial class BrokenIce
         {
             const float towardsUs = -.6f;
             var (middle, widest) = Extent(outline);
-            if (widest < 3 || normal.Y > .5f || normal.Z > towardsUs || (int)(widest * 100) % 5 > 2) return;
+            if (widest < (isWall ? 3 : 1) || normal.Y > .5f || isWall && normal.Z > towardsUs || (int)(widest * 100) % 5 > (isWall ? 2 : 1)) return;
+            float size = isWall ? 1 : .22f;
             // From the middle of its highest edge.
             Vector3 top = outline[0], foot = outline[0];
             for (int i = 0; i < outline.Count; i++)
@@ -124,11 +125,11 @@ static partial class BrokenIce
             var chance = new Random((int)(widest * 1000));
             Vector3 to = Vector3.Lerp(middle, foot, .6f);
             int parts = b.Coarse ? 4 : 8, first = b.Vertices.Count;
-            Paint deep = dense.Tint(.55f) with { Glow = .02f };
+            Paint deep = isWall ? dense.Tint(.55f) with { Glow = .02f } : dense.Towards(clear, .3f) with { Glow = .06f };
             for (int part = 0; part <= parts; part++)
             {
-                float share = part / (float)parts, wide = .4f * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
-                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
+                float share = part / (float)parts, wide = .4f * size * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
+                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
                 Vector3 left = here - aside * wide, right = here + aside * wide, end = here + aside * (wide * 1.25f);
                 Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
                 Corner(b, here, normal, deep.Towards(clear, .5f * share), dip);
@@ -234,8 +235,19 @@ static partial class BrokenIce
             ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
             ice = ice.Tint((isWall ? MathF.Max(.7f + .5f * bright, .58f) : .86f + .4f * bright) * (1 - .12f * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
+            if (!isWall) ice = Against(ice);
             float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
+
+            // On its shady side one looks towards the sun: light comes through its heart, and more where it is thin.
+            Paint Against(Paint ice)
+            {
+                float behind = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * -2.2f, 0, 1);
+                float heart = MathF.Exp(-(at.X * at.X * .9f + (at.Y - high * .6f) * (at.Y - high * .6f) * 1.1f)), thinness = MathF.Exp(-edge / .09f);
+                float day = behind * Math.Clamp((.14f + .28f * share * share + .7f * heart) * (.62f + .7f * bright), 0, 1);
+                ice = ice.Towards(through, .8f * day).Towards(glint, .85f * thinness * behind * (.4f + .6f * share));
+                return ice with { Glow = .12f + .17f * day + .1f * thinness * behind };
+            }
 
             // On three planes or more: a corner, or the brink of a neighbour.
             bool OnRim()

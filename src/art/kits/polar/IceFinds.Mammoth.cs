@@ -29,17 +29,17 @@ static partial class IceFinds
         b.Loft([new(.98f, .15f, .16f, .66f), new(1.25f, .27f, .28f, .56f), new(1.6f, .31f, .31f, .5f), new(1.86f, .27f, .27f, .46f),
             new(2.04f, .16f, .17f, .44f), new(2.12f, 0, 0, .43f)], 14);
         b.Hose([new(.72f, 1.25f, 0), new(.9f, .9f, 0), new(.9f, .5f, 0), new(1.02f, .26f, 0), new(1.12f, .34f, 0)], .15f, 9, 3, .06f);
-        if (!b.Coarse) Coat(b);
+        Coat(b);
         foreach (int side in LeftAndRight)
         {
             b.Paint = fur.Tint(.72f);
             b.Ball(.34f, 1.5f, side * .33f, .12f, .19f, .05f, 8);
             b.Paint = dark;
-            b.Ball(.735f, 1.52f, side * .2f, .03f, .045f, .045f, 8);
+            b.Ball(.735f, 1.5f, side * .2f, .05f, .075f, .065f, 8);
             b.Paint = ivory;
-            b.Ball(.757f, 1.54f, side * .205f, .012f, .014f, .014f, 4);
+            b.Ball(.775f, 1.53f, side * .212f, .016f, .022f, .02f, 5);
             b.Hose([new(.7f, 1.14f, side * .16f), new(.92f, .72f, side * .32f), new(1.1f, .78f, side * .42f), new(1.12f, 1.12f, side * .36f)],
-                .075f, 8, 4, .02f);
+                .09f, 8, 4, .025f);
         }
     }
 
@@ -48,25 +48,26 @@ static partial class IceFinds
     {
         var chance = new Random(4);
         ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.62f, .42f, 15), (.98f, .56f, 14), (1.36f, .6f, 12), (1.7f, .56f, 10)];
+        int each = b.Coarse ? 2 : 1;        // from afar, fewer and broader ones
         foreach (var (y, length, locks) in rows)
-            for (int i = 0; i < locks; i++)
+            for (int i = 0; i < locks; i += each)
             {
                 float turn = (i + y * 7 % 1 * .5f) * MathF.Tau / locks;
                 if (MathF.Cos(turn) > .86f && y > .7f) continue;         // behind his head
                 float back = MathF.Sin(turn) * .16f;
                 Vector3 root = On(y + .06f, turn, .01f), knee = On(MathF.Max(y - length * .45f, .45f), turn + back * .4f, .05f);
                 Vector3 tip = On(MathF.Max(y - length * .8f, .45f), turn + back, .06f);
-                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f, chance.Between(1, 1.16f));
+                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f * each, chance.Between(1, 1.16f));
             }
         // And it falls over his brow.
         for (int row = 0; row < 2; row++)
-            for (int i = -3; i <= 3; i++)
+            for (int i = -3; i <= 3; i += each)
             {
                 float turn = i * .42f + row * .2f;
                 var (sin, cos) = MathF.SinCos(turn);
                 Vector3 root = new(.44f + cos * .1f, 2.1f - row * .03f, sin * .1f);
                 Vector3 tip = new(.47f + cos * (.33f - row * .02f), 1.68f + row * .12f + i * i * .012f, sin * .33f);
-                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f, 1.1f + row * .12f, tuft);
+                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f * each, 1.1f + row * .12f, tuft);
             }
 
         static Vector3 On(float y, float turn, float off)

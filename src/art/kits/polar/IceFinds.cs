@@ -23,7 +23,8 @@ static partial class IceFinds
         float high = size.Y - cap * .5f;
         Within(b, size with { Y = high - low }, low);
         int first = b.Vertices.Count;
-        using (b.Place(0, low, 0, scale: .96f))
+        // He turns his head to the way between the teams.
+        using (b.Place(0, low, 0, seed % 2 == 0 ? 150 : 0, scale: .96f))
             if (seed % 2 == 0) Mammoth(b);
             else Saucer(b);
         Sink(b, first, low, high);

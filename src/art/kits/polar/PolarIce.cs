@@ -23,7 +23,7 @@ static class PolarIce
             1 => [new(-.28f, .2f, -.5f, .5f, 1.78f) { Lean = .13f, Cleft = -1, Steep = 1.5f }, new(-.5f, -.2f, -.46f, .44f, 1.02f) { Slope = .9f },
                 new(.14f, .5f, -.5f, .46f, 1.12f) { Slope = -.85f }],
             // a broad block that the wind has hollowed out at its foot
-            2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.85f }],
+            2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f, HasFish = true }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.85f }],
             // two that lean apart over a third
             3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f },
                 new(-.2f, .22f, -.34f, .33f, 1.5f) { Slope = -.8f }],
