@@ -405,22 +405,7 @@ static class PolarVehicles
             b.Plate([new(1.5f, 2.38f), new(1.61f, 2.38f), new(2.03f, 1.73f), new(1.9f, 1.73f)], 1.9f, 0);   // windscreen
             b.Slab(Palette.Steel, 0, .14f, 0, 1.1f, .76f, 4);                                               // belly
         }
-        using (b.Place(0, 0, 0, -90))
-        {
-            b.Slab(Alloy, 0, .84f, -2.4f, 2.1f, .16f, .14f);                                                // bumper
-            Windscreen(b);
-            b.Patch(Palette.SteelDark, 0, .2f, -2.01f, .9f, .3f);                                           // sump
-            foreach (int bolt in LeftAndRight) b.Slab(Flame, bolt * .3f, .66f, -2.1f, .1f, .16f, .2f);      // towing eyes
-            for (int slat = 0; slat < 4; slat++) b.Patch(Navy, 0, 1.08f + slat * .1f, -2.356f, .9f, .05f);  // grille
-            foreach (int side in LeftAndRight)
-            {
-                b.Hoop(Alloy, side * .78f, 1.27f, -2.35f, .15f, .04f, .07f);                                // headlamp
-                b.Spot(Alloy.Tint(1.25f), side * .78f, 1.27f, -2.364f, .175f, 14);
-                b.Spot(Curtain.Tint(1.05f) with { Glow = .35f }, side * .78f, 1.27f, -2.374f, .12f, 14);
-                b.Spot(White.Tint(1.2f) with { Glow = .6f }, side * .78f, 1.27f, -2.384f, .05f, 8);
-                b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
-            }
-        }
+        using (b.Place(0, 0, 0, -90)) TractorFront.Build(b, paint);
         using (b.Place(0, 0, 0, 90)) TractorBack(b, paint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
@@ -431,35 +416,6 @@ static class PolarVehicles
             b.Paint = Flame with { Glow = .4f };
             b.Cylinder(.2f, .4f, .085f, .065f, 8);
         }
-    }
-
-    // Behind the glass are two seats and the wheel; the sky runs over it.
-    static void Windscreen(MeshBuilder b)
-    {
-        const float high = .78f, half = .93f, wheel = .44f, up = .17f;
-        using var _ = b.Place(0, 1.73f, -2.045f, 0, 33);
-        Paint cabin = Glass.Tint(.42f), seat = Shade.Tint(.95f);
-        b.Patch(cabin, 0, 0, -.004f, half * 2, high);
-        foreach (int side in LeftAndRight)
-        {
-            float at = side * .46f;
-            b.Decal(seat, -.009f, [new(at - .22f, 0), new(at - .22f, .36f), new(at - .17f, .42f), new(at + .17f, .42f), new(at + .22f, .36f), new(at + .22f, 0)]);
-            b.Patch(seat, at, .45f, -.009f, .2f, .13f);
-        }
-        if (!b.Coarse)
-        {
-            b.Spot(Palette.Black, wheel, up, -.014f, .15f, 16);
-            b.Spot(seat.Tint(.8f), wheel, up, -.019f, .12f, 16);
-            b.Patch(Palette.Black, wheel, up - .015f, -.024f, .25f, .03f);
-            b.Patch(Palette.Black, wheel, up - .13f, -.024f, .03f, .13f);
-        }
-        foreach (var (left, wide) in (ReadOnlySpan<(float, float)>)[(-.84f, .15f), (-.63f, .05f), (.14f, .12f), (.31f, .04f)])
-            b.Decal(Glass.Towards(Sky, .55f), -.03f, [new(left, .02f), new(left + .3f, high - .02f), new(left + .3f + wide, high - .02f), new(left + wide, .02f)]);
-        if (b.Coarse) return;
-        foreach (float bar in (ReadOnlySpan<float>)[-half, 0, half]) b.Slab(Palette.Rubber.Tint(1.4f), bar, 0, -.03f, .05f, high, .05f);
-        foreach (float bar in (ReadOnlySpan<float>)[-.02f, high - .02f]) b.Slab(Palette.Rubber.Tint(1.4f), 0, bar, -.03f, half * 2 + .05f, .04f, .05f);
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * .46f - .2f, .03f, -.06f, 0, 0, -52)) b.Slab(Palette.Black, 0, 0, 0, .025f, .5f, .02f);         // wiper
     }
 
     // A door, and two cans of fuel in a rack below a window.
@@ -496,7 +452,6 @@ static class PolarVehicles
         {
             for (int rivet = 0; rivet < 12; rivet++) b.Spot(Navy, front * (rivet * .32f - 2.1f), 2.36f, -1.165f, .022f, 4);
             b.Words(Navy, front > 0 ? "AURORA" : "T 2", front * -.5f, 1.28f, -1.17f, .1f);
-            b.Slab(Palette.SteelDark, front * 1.9f, 1.75f, -1.3f, .05f, .34f, .2f);         // mirror
             b.Slab(Palette.SteelDark, front * .85f, .74f, -1.34f, .5f, .06f, .2f);          // step
         }
         b.Patch(Palette.Black, front * 1.25f, 1.42f, -1.17f, .16f, .05f);               // its handle
