@@ -87,7 +87,10 @@ static class PolarGround
         // What lies higher has more of the sky: so drifts and ripples show in the shade too.
         tone += .045f * drift + .14f * (field - drift);
         var (high, lit) = Dunes(at);
-        return (drift * .16f + up * crust + high, (tone + Crystals(at)) * lit);
+        var (cut, blown) = Scales(at, bend);
+        var (thrown, banked) = Ploughed(at);
+        // A little less than white, so that crests and crystals are brighter than the rest.
+        return (drift * .16f + up * crust + high + cut + thrown, (tone * .95f + Crystals(at)) * lit * blown * banked);
     }
 
     // Long drifts that rise from the sea and break off inland: behind their crests lies blue shade. Few where soldiers run, many along the shore.
@@ -100,6 +103,42 @@ static class PolarGround
         float ends = Smoothing.Step(.1f - .5f * shore, .8f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
         float behind = part > .7f ? Smoothing.Step(.78f, 1, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
         return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .22f * crest));
+    }
+
+    // Tongues that the wind has cut into the crust, each over the next: they rise gently from the sun's side, and break off in a bow.
+    static (float Up, float Tone) Scales(Vector2 at, float bend)
+    {
+        const float length = 3.4f, width = 1.15f, high = .13f, soft = .05f, shade = .2f;
+        var sun = Vector2.Normalize(toSun);
+        float across = Vector2.Dot(at, new(-sun.Y, sun.X)) + .16f * bend, row = MathF.Floor(across / width), aside = across / width - row - .5f;
+        float along = -Vector2.Dot(at, sun) / length + Chance(row, 0) + .06f * MathF.Sin(across * 2.3f), place = MathF.Floor(along), part = along - place;
+        float field = Smoothing.Step(-.25f, .5f, MathF.Sin(at.X * .37f + .9f * bend) + MathF.Sin(at.Y * .29f - at.X * .17f + 1.3f));
+        float size = field * Smoothing.Step(.12f, .4f, Chance(row, place + 1));
+        float half = .5f - .12f * Chance(place, row), reach = .93f - 2.1f * aside * aside * (.6f + .4f * Chance(row + 5, place)), edge = reach - part;
+        if (size <= 0 || MathF.Abs(aside) > half || edge < -shade) return (0, 1);
+        float flank = 1 - MathF.Pow(MathF.Abs(aside) / half, 4), rise = Smoothing.Step(.1f, .9f, part / reach) * flank * size;
+        float brink = Smoothing.Step(0, soft / length * 2, edge), lee = edge < 0 ? 1 - Smoothing.Step(0, shade, -edge) : 0;
+        return (high * rise * brink, 1 + .14f * rise * brink - .42f * lee * flank * size);
+    }
+
+    static float Chance(float one, float other)
+    {
+        uint seed = (uint)(int)one * 0x9E3779B1 ^ (uint)(int)other * 0x85EBCA77;
+        seed = (seed ^ seed >> 15) * 0x2C1B3C6D;
+        return ((seed ^ seed >> 13) & 1023) / 1023f;
+    }
+
+    // What the plough has thrown up along the skiway, in lumps; between its banks the blade has left fine lines.
+    static (float Up, float Tone) Ploughed(Vector2 at)
+    {
+        const float high = .3f, broad = .26f;
+        float ends = 1 - Smoothing.Step(25, 29, MathF.Abs(at.Y)), away = MathF.Abs(at.X) - HalfSkiway - .6f - .14f * MathF.Sin(at.Y * .9f + at.X);
+        if (ends == 0 || away > broad * 2) return (0, 1);
+        if (away < -broad * 2) return (0, 1 + .035f * ends * MathF.Sin(at.X * 23 + MathF.Sin(at.Y * .6f)) * MathF.Sin(at.Y * .23f + at.X * 2));
+        float lumps = .62f + .22f * MathF.Sin(at.Y * 5.1f + 2 * MathF.Sin(at.X * 4)) + .2f * MathF.Sin(at.Y * 11.7f + at.X * 9);
+        float bank = MathF.Exp(-away * away / (broad * broad * .34f)) * lumps * ends;
+        float foot = MathF.Exp(-(away + broad) * (away + broad) * 90) * ends;
+        return (high * bank, 1 + .2f * bank - .45f * foot);
     }
 
     // The grain of dry snow, and some of its crystals that mirror the sun.
@@ -150,10 +189,10 @@ static class PolarGround
             b.Draw(at, at + way * pace, .56f, .88f, .1f);
             b.Draw(at + wall, at + wall + way * pace, .1f, .7f, .06f);
             b.Draw(at - wall, at - wall + way * pace, .09f, 1.26f, .05f);
-            b.Draw(heel - toSun * .075f, heel - toSun * .075f + way * .2f, .17f, 1.25f, .05f);
-            b.Draw(heel + toSun * .02f, heel + toSun * .02f + way * .2f, .16f, .78f, .05f);
-            b.Groove(heel, heel + way * .04f, .09f, .72f);
-            b.Groove(heel + way * .14f, heel + way * .22f, .11f, .72f);
+            b.Draw(heel - toSun * .09f, heel - toSun * .09f + way * .24f, .22f, 1.3f, .05f);
+            b.Draw(heel + toSun * .02f, heel + toSun * .02f + way * .24f, .2f, .7f, .04f);
+            b.Groove(heel, heel + way * .06f, .12f, .74f);
+            b.Groove(heel + way * .15f, heel + way * .27f, .15f, .74f);
         }
 
         Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);

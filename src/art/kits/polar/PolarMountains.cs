@@ -140,6 +140,6 @@ static class PolarMountains
     static Paint Hazy(Paint paint, Vector3 at, float away)
     {
         float low = Math.Clamp(1 - at.Y / (away > 290 ? 74 : 46), 0, 1);
-        return paint.Towards(air, away > 290 ? .4f : .14f).Towards(mist, .8f * low * low);
+        return paint.Towards(air, away > 290 ? .58f : .38f).Towards(mist, .8f * low * low);
     }
 }
