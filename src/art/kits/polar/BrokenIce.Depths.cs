@@ -129,7 +129,7 @@ static partial class BrokenIce
             for (int part = 0; part <= parts; part++)
             {
                 float share = part / (float)parts, wide = .4f * size * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
-                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * .015f;
+                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * .011f;
                 Vector3 left = here - aside * wide, right = here + aside * wide, end = here + aside * (wide * 1.25f);
                 Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
                 Corner(b, here, normal, deep.Towards(clear, .5f * share), dip);

@@ -34,7 +34,7 @@ static class TractorFront
         Paint dirty = paint.Towards(new(0x5C5450), .62f), worn = paint.Towards(new(0x5C5450), .18f);
         b.Blend(-Vector3.UnitZ, (new(-1.05f, .88f, Wall - .005f), dirty), (new(1.05f, .88f, Wall - .005f), dirty),
             (new(1.05f, 1.12f, Wall - .005f), worn), (new(-1.05f, 1.12f, Wall - .005f), worn));
-        b.Slats(paint.Tint(1.1f), Alloy.Tint(.9f), 0, low, Wall, half * 2, high - low, b.Coarse ? 2 : 5);
+        b.Slats(paint.Tint(1.1f), Alloy.Tint(.9f), 0, low, Wall - .006f, half * 2, high - low, b.Coarse ? 2 : 5);
         if (b.Coarse) return;
         foreach (int side in LeftAndRight)
         {
@@ -43,14 +43,14 @@ static class TractorFront
             foreach (float y in (ReadOnlySpan<float>)[.93f, 1.5f]) b.Spot(seam, side * 1.04f, y, Wall - .011f, .018f, 6);
         }
         b.Patch(seam, 0, .965f, Wall - .011f, 1.17f, .014f);
-        b.Slab(White, 0, 1.19f, Wall - .05f, .34f, .12f, .03f);                                                 // its name
-        b.Words(Navy, "AURORA", 0, 1.25f, Wall - .07f, .052f);
+        b.Slab(White, 0, 1.19f, Wall - .06f, .34f, .12f, .03f);                                                 // its name
+        b.Words(Navy, "AURORA", 0, 1.25f, Wall - .08f, .052f);
         // Packed between the slats, thickest in the corners, and a ledge of it on the frame.
         foreach (var (x, y, wide, up) in (ReadOnlySpan<(float, float, float, float)>)
             [(-.4f, low, .13f, .07f), (-.2f, low, .2f, .03f), (.38f, low, .16f, .05f), (.1f, high + .05f, .5f, .025f), (-.36f, high + .05f, .24f, .035f)])
         {
             b.Paint = packed;
-            b.Ball(x, y, Wall - .03f, wide * .75f, up, .04f, 8);
+            b.Ball(x, y, Wall - .055f, wide * .75f, up, .03f, 8);
         }
     }
 
