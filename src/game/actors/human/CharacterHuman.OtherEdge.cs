@@ -8,8 +8,9 @@ public sealed partial class CharacterHuman
     const float AtCrossHair = 5, Nearest = 3;                   // degrees, metres
     const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f, OfLate = 2;        // metres; seconds
 
-    CoverSide? edgeToTake;
+    Berth? edgeToTake;
     bool crosses;
+    Berth? leftToHide;      // where he was until he went round his cover by himself
     float strikesCover, loweredAt = float.MinValue, crossedAt = float.MinValue;
 
     public bool CrossesToFire => crosses && underWay;
@@ -19,7 +20,11 @@ public sealed partial class CharacterHuman
     // While he runs there the trigger waits.
     bool CrossToFire()
     {
-        if (CrossesToFire) return true;
+        if (CrossesToFire)
+        {
+            GoBackToFire();
+            return true;
+        }
         if (!MayCross || eMovingState != EMovingState.CoverMove) return false;
         var weapon = currentWeapon!;
         var enemy = EnemyInSights(weapon);
@@ -28,6 +33,19 @@ public sealed partial class CharacterHuman
             : IsAimedAtDrum(weapon) ? waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), weapon.vFireDest, isBlocked)
             : null);         // a wide sweep of the view is no reason
     }
+
+    // He was about to hide as the player pressed the trigger: whom he has at the cross-hair he shoots from where he saw him.
+    void GoBackToFire()
+    {
+        if (leftToHide is not { } left || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
+        var point = waypointCurrent!;
+        if (!Sees(berthTaken.Side) && (Sees(left.Side) || point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) MoveRound(left);
+
+        bool Sees(CoverSide side) => IsOpenFrom(point.EyeAt(side), enemy);
+    }
+
+    static bool IsOpenFrom(Vector3 eye, GameActor enemy) =>
+        LineOfSight.IsFree(eye, enemy.position + Vector3.UnitY * StandingEye) || enemy is GameCharacter other && other.OpenPart(eye) != null;
 
     // From here a grenade would hit his own cover and fall at his feet. The cross-hair may lie on that, too: it means what is beyond.
     bool CrossToThrow()
@@ -39,14 +57,20 @@ public sealed partial class CharacterHuman
         return CrossTo(waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, isBlocked: false));
     }
 
-    bool CrossTo(CoverSide? edge)
+    bool CrossTo(Berth? edge)
     {
         if (edge == null) return false;
-        edgeToTake = edge;
         crossedAt = Clock.Now;
+        MoveRound(edge.Value);
+        return CrossesToFire;
+    }
+
+    void MoveRound(Berth berth)
+    {
+        leftToHide = null;
+        edgeToTake = berth;
         MoveTo(waypointCurrent);
         edgeToTake = null;
-        return CrossesToFire;
     }
 
     // His enemy has run on behind it. He lowers the weapon, and the trigger that is still held takes him across.
@@ -64,10 +88,7 @@ public sealed partial class CharacterHuman
     CoverSide? EdgeFor(GameActor enemy, bool isBlocked)
     {
         if (waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), isBlocked) is not { } edge) return null;
-        var eye = waypointCurrent.EyeAt(edge);
-        bool isSeen = WasAimedAt(enemy) || LineOfSight.IsFree(eye, enemy.position + Vector3.UnitY * StandingEye)
-            || enemy is GameCharacter other && other.OpenPart(eye) != null;
-        return isSeen ? edge : null;
+        return WasAimedAt(enemy) || IsOpenFrom(waypointCurrent.EyeAt(edge), enemy) ? edge : null;
     }
 
     // He has just gone on behind it.

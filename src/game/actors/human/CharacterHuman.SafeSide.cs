@@ -22,7 +22,7 @@ public sealed partial class CharacterHuman
     // As at the other edge, the trigger waits while he runs there.
     void DuckOnSafeSide()
     {
-        if (Clock.Now < ducksAt || IsHeldToFire) return;
+        if (Clock.Now < ducksAt || IsHeldToFire || IsAboutToFire) return;
         // Between two covers he keeps looking: whoever comes later sees him there, too.
         ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
         var cover = FindCoverOfBrokenRun();
@@ -40,6 +40,9 @@ public sealed partial class CharacterHuman
 
     // Also while he reloads: whoever keeps the trigger pressed wants to go on from here.
     bool IsHeldToFire => IsMine && !bMercenaryAIControlled && run != RunStage.Between && GameInput != null && GameInput.GetButton(EInputCommand.Fire1);
+
+    // He has somebody at the cross-hair: he does not run out of his sight, unless that one is the quicker.
+    bool IsAboutToFire => AimedAt != null && !isHitHiding && !Lead.IsBadlyHurt(this);
 
     bool IsFreeToDuck => IsMine && !bMercenaryAIControlled && !bLockInput && !IsDirected && !IsInSkill && !bTutorialNotMove
         && Util.IsPVPModePlay() && eMovingState == EMovingState.CoverMove;
@@ -163,9 +166,9 @@ public sealed partial class CharacterHuman
     void GoRound(CoverSide side)
     {
         wentRoundAt = Clock.Now;
-        edgeToTake = side;
-        MoveTo(waypointCurrent);
-        edgeToTake = null;
+        var left = berthTaken;
+        MoveRound(side);
+        leftToHide = left;
     }
 
     // Enemies come up while he fires or waits: then the key that points to that side takes him there, and no farther.

@@ -27,7 +27,7 @@ public partial class WayPoint
         if (!IsCorner || berth.IsBesideOthers || Vector3.Dot(target - PlaceOf(side), Outward(side)) > 0) return null;
         if (!isBlocked && !(IsBehindCover(side, target, 0) && IsBehindCover(side, target, LeaningOut))) return null;
         var other = side ^ CoverSide.OtherEdge;
-        bool isFree = OtherEdge(IsBeyond(side)) != 0 && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
+        bool isFree = HasOtherEdge(side) && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
         return isFree && !IsBehindCover(other, target, LeaningOut) ? other : null;
     }
 
@@ -39,8 +39,11 @@ public partial class WayPoint
         return reach > 0 && Physics.Ray(eye, target - eye, out _, reach, GameRayCheckLayer.GroundLayerMask);
     }
 
-    // Of who leans out there.
-    public Vector3 EyeAt(CoverSide side, float leaningOut = LeaningOut) => PlaceOf(side) + Outward(side) * leaningOut + Vector3.UnitY * EyeHeight;
+    // Of who leans out there, or rises behind low cover.
+    public Vector3 EyeAt(CoverSide side, float leaningOut = LeaningOut) =>
+        PlaceOf(side) + (IsCorner ? Outward(side) * leaningOut : default) + Vector3.UnitY * EyeHeight;
+
+    public bool HasOtherEdge(CoverSide side) => IsCorner && OtherEdge(IsBeyond(side)) != 0;
 
     // How far the places at both edges are from each other; 0 where nobody can stand at the other one. The levels' covers do not change.
     float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? CoverSide.Beyond : CoverSide.Near);
