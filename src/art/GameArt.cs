@@ -33,7 +33,8 @@ public static class GameArt
         {
             Shapes.Add("Weapon/" + kind.Name, (b, o) =>
             {
-                if (b.Coarse) WeaponShape.BuildCarried(b, o.Mark == Armoury.OwnFired ? kind.Fired : kind.Figure);
+                if (o.Mark == Armoury.Slung) WeaponShape.BuildSlung(b, kind);
+                else if (b.Coarse) WeaponShape.BuildCarried(b, o.Mark == Armoury.OwnFired ? kind.Fired : kind.Figure);
                 else if (o.Mark == Armoury.Own) WeaponShape.BuildHeld(b, kind.Figure, light: 1.1f, fromBehind: true);
                 else if (o.Mark == Armoury.OwnFired) WeaponShape.BuildHeld(b, kind.Fired, light: 1.1f, fromBehind: true);
                 else if (o.Mark == Armoury.Lobby) WeaponShape.BuildHeld(b, kind.Figure, light: .68f);

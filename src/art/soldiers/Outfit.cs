@@ -102,7 +102,7 @@ public sealed record Outfit
         { Pack: true, Quilted: true } => (.135f, .195f),
         { Pack: true } => (.135f, .18f),
         { Tanks: true } => (.145f, .2f),
-        { Tube: true } => (.054f, .235f),
+        { Tube: true } => (.066f, .235f),
         _ => (.155f, .195f),
     }) : Rig.SheathBehind(this switch
     {

@@ -107,23 +107,15 @@ sealed partial class SoldierShape
         Patch(signal, cloth.Raised(.009f), Back - aside, half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
-    /// Small and flat, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.
+    /// One large round sack with a lid, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.
     void Backpack()
     {
-        if (!o.Frame && detail <= Detail.Far)
-        {
-            using var lying = b.Place(.012f, 1.462f, -.2f, 0, 0, 90);
-            In(canvas).Loft([new(-.122f, .05f, .05f), new(.122f, .05f, .05f)], 18, .012f);             // a blanket
-            if (Near)
-                foreach (int side in sides)
-                    In(o.Leather).Loft([new(side * .07f - .011f, .054f, .054f), new(side * .07f + .011f, .054f, .054f)], 18, 0, false, false);
-        }
-        Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
-        Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid
-        Chevron(.243f, 1.342f, .07f, .052f);
+        Slab(o.Gear, .266f, .15f, .04f, .055f, new(.082f, 1.115f), new(.122f, 1.165f), new(.128f, 1.36f), new(.098f, 1.44f));
+        Slab(o.Gear.Tint(1.34f), .28f, .168f, .026f, .03f, new(0, 1.372f), new(.134f, 1.39f), new(.128f, 1.432f), new(.092f, 1.462f));       // lid
+        Chevron(.272f, 1.35f, .078f, .058f);
         if (!Fine) return;
-        In(o.Leather.Tint(1.2f)).Box(0, 1.176f, -.232f, .212f, .022f, .024f, .004f);                       // a strap round it, and its buckle
-        In(metal).Box(-.05f, 1.176f, -.246f, .026f, .034f, .012f, .003f);
+        In(o.Leather.Tint(1.2f)).Box(0, 1.17f, -.26f, .2f, .022f, .024f, .004f);                           // a strap round it, and its buckle
+        In(metal).Box(-.05f, 1.17f, -.274f, .026f, .034f, .012f, .003f);
     }
 
     /// A box with a flap, low enough for a pony tail to swing above it.
@@ -335,20 +327,18 @@ sealed partial class SoldierShape
         if (!o.Fangs) ChevronOn(shoulderCape, o.Collar ? 1.33f : 1.36f);
     }
 
-    /// Two straps hold the second weapon, at its stock and at its fore-end, and its sling hangs slack between them.
-    void WeaponStrap()
+    /// The second weapon is in a case, which is all that shows of it but for its stock and its muzzle.
+    void WeaponCase()
     {
         On(Bone.Chest);
-        var place = o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
-        var webbing = o.Leather.Tint(1.2f);
-        using var slung = b.Place(place);      // x points away from him, y to the sights
-        const float Over = .056f, Down = -.07f, Up = .08f, Thin = .01f, Broad = .042f;
-        In(webbing).Hose([new(.03f, -.05f, -.34f), new(.05f, -.27f, -.16f), new(.05f, -.25f, .1f), new(.03f, -.03f, .34f)], .015f, 5, 3);
-        foreach (float at in (float[])[-.2f, .16f])
-        {
-            In(webbing).Box(Over, (Up + Down) / 2, at, Thin, Up - Down, Broad, .004f);
-            foreach (float edge in (float[])[Down, Up]) In(webbing).Box(Over / 2 - .06f, edge, at, Over + .12f, Thin, Broad, .004f);
-            In(rubber).Box(Over + .004f, .034f, at, .012f, .034f, Broad + .014f, .003f);     // buckle
-        }
+        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him, y to the sights
+        const float Outside = .07f, Inside = -.045f, Thick = Outside - Inside;
+        var hide = o.Leather.Tint(1.35f);
+        b.Edge = hide.Mixed(new(0xF0E0C4), .3f);
+        In(hide).Plate(Rounded([new(-.33f, -.115f), new(-.33f, .125f), new(.02f, .135f), new(.4f, .062f), new(.4f, -.052f), new(.02f, -.125f)], .05f),
+            Thick, .022f, (Outside + Inside) / 2);
+        b.Edge = null;
+        foreach (float at in (float[])[-.235f, .13f])         // what holds it
+            In(signal).Box(Outside - .004f, .004f, at, .03f, at < 0 ? .256f : .236f, .05f, .008f);
     }
 }

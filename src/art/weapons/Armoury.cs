@@ -41,7 +41,23 @@ public static class Armoury
         if (weapon.Get<Model>() is var model && model != null) (model.Options, model.OnStage) = (model.Options with { Mark = Lobby }, true);
     }
 
-    internal const string Own = "Own", OwnFired = "OwnFired", Lobby = "Lobby";
+    /// Onto a back, where it is slim and calm.
+    /// <param name="isOwn">The player's: see ShowOwn.</param>
+    public static void Sling(SceneObject weapon, bool isOwn = false)
+    {
+        if (weapon.Get<Model>() is not Model model || model == null || model.Options.Mark == Slung) return;
+        if (isOwn) (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
+        model.Expect(model.Options);        // he takes it in an instant
+        (model.Finest, model.Options) = (Detail.Near, model.Options with { Mark = Slung });
+    }
+
+    /// Off the back again.
+    public static void Take(SceneObject weapon)
+    {
+        if (weapon.Get<Model>() is var model && model != null && model.Options.Mark == Slung) model.Options = model.Options with { Mark = "" };
+    }
+
+    internal const string Own = "Own", OwnFired = "OwnFired", Lobby = "Lobby", Slung = "Slung";
 
     public static IEnumerable<WeaponKind> All => kinds.Values;
 

@@ -158,6 +158,23 @@ static partial class WeaponShape
     public static void BuildCarried(MeshBuilder mesh, Figure figure) =>
         Build(mesh, figure, mesh.MinSize < .01f ? WeaponLook.Held : WeaponLook.Carried, pale: true);
 
+    /// On a back, where it is in its case: of what lies within, or stands out far above or below, nothing is built.
+    public static void BuildSlung(MeshBuilder mesh, WeaponKind kind)
+    {
+        const float Room = .105f, Behind = -.3f, Ahead = .37f;
+        var place = Place(kind.Figure) * Matrix4x4.CreateTranslation(kind.Slung);
+        bool isCased = mesh.MinSize < .02f;
+        var seen = Array.FindAll(kind.Figure.Parts, IsSeen);
+        Build(mesh, kind.Figure with { Parts = seen.Length > 0 ? seen : kind.Figure.Parts[..1] }, WeaponLook.Carried, pale: true);
+
+        bool IsSeen(FigurePart part)
+        {
+            var area = part.Shape.Bounds;
+            Vector3 from = Vector3.Transform(new(0, area.Centre.Y, area.X), place), to = Vector3.Transform(new(0, area.Centre.Y, area.Right), place);
+            return MathF.Abs(from.Y) < Room && !(isCased && from.Z > Behind && to.Z < Ahead);
+        }
+    }
+
     /// <param name="named">Says what it is: not where its name stands beside it in small.</param>
     public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true, bool pale = false)
     {

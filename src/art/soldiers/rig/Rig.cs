@@ -43,7 +43,7 @@ public static class Rig
     public static Matrix4x4 SheathBehind(float behind, float lower)
     {
         var (sin, cos) = MathF.SinCos((lower > 0 ? 54 : 25) * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.52f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
+        return Matrix4x4.CreateScale(.46f, .4f, .52f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
             * Matrix4x4.CreateTranslation(lower > 0 ? -.01f : -.07f, lower > 0 ? -.1f - lower : -.03f, -behind);
     }
 
@@ -51,7 +51,7 @@ public static class Rig
     public static Matrix4x4 SheathBeside((float Aside, float Behind) place)
     {
         var (sin, cos) = MathF.SinCos(7 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.46f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin)) * Matrix4x4.CreateRotationZ(-.2f)
+        return Matrix4x4.CreateScale(.4f, .38f, .46f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin)) * Matrix4x4.CreateRotationZ(-.2f)
             * Matrix4x4.CreateTranslation(place.Aside, -.06f, -place.Behind);
     }
 

@@ -69,6 +69,7 @@ public partial class Weapon : InventoryActor
         ownerChar = owner;
         AttachTo(owner.Object, owner.HoldsInLeftHand ? strBoneName_OnArmFlip : strBoneName_OnArm);
         Object.LocalScale = Vector3.One;        // it was smaller on his back
+        Armoury.Take(Object);
         if (eWeaponSlot == EWeaponSlot.Primary) owner.SetCurrentWeapon(this);
         owner.SetWeapon(eWeaponSlot, this);
         owner.ChangeMoveSpeedWeaponValue(weightRatio);
@@ -87,6 +88,7 @@ public partial class Weapon : InventoryActor
         Object.LocalScale = Vector3.One;
         if (OwnerActor.Object.Get<Soldier>() is var soldier && soldier != null) soldier.HasSecondWeapon = true;
         if (Armoury.Of(Object) is { } kind) Object.LocalPosition = kind.Slung;
+        Armoury.Sling(Object, OwnerActor.IsMyPlayerActor());
         if (bHideNotUse || !OptionCheck()) ShowRenderers(true);
     }
 
