@@ -140,6 +140,7 @@ public sealed class HoldGalleryTests
         var slung = new SceneObject("Second", man.Descendant("weapon_sheath"));
         slung.Add<Model>().Shape = "Weapon/" + guns[1];
         slung.LocalPosition = other.Slung;
+        Armoury.Sling(slung);
         return man;
     }
 

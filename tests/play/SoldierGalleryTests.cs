@@ -101,10 +101,10 @@ public sealed class SoldierGalleryTests
             if (Environment.GetEnvironmentVariable("SKINS") != null)
                 foreach (var man in men)
                 {
-                    man.Get<Soldier>()!.Finest = Detail.Close;
+                    man.Get<Soldier>()!.StepOnStage(lit: false);         // so near only the lobby shows him
+                    HoldGalleryTests.TakeOnStage(man);
                     var head = man.Position + new Vector3(0, 1.5f, 0);
                     Shoot("Face_" + man.Name, head + new Vector3(.5f, .1f, -1.35f), head, 38);
-                    man.Get<Soldier>()!.Finest = Detail.Near;
                     Shoot("Nape_" + man.Name, head + new Vector3(-.5f, .25f, 1.35f), head, 38);
                     man.Get<Soldier>()!.Finest = Detail.Near;
                 }

@@ -15,8 +15,14 @@ sealed record Form(int Sides, Ring[] Rings)
     /// From this thickness on a patch is part of the outline: it keeps its edges far away, and casts a shadow.
     const float Bulky = .02f;
 
-    /// Where a plate's paint has gone: at its edges.
-    static readonly Paint bareMetal = new(0xC8CCC8);
+    /// From this thickness on a plate of steel has a rolled rim, which catches the light.
+    const float Rolled = .0119f;
+
+    /// From inside a rim to its foot: how far from the edge against its breadth, how high against its height, and how far its face looks outwards.
+    static readonly (float In, float Up, float Away)[] rim = [(1, -.1f, -.7f), (.45f, 1, .25f)],
+        roundRim = [(1.1f, -.1f, -.9f), (.72f, .9f, -.35f), (.26f, .85f, .5f), (0, .1f, 1.6f)];
+
+    static readonly Paint bright = new(0xF4E8D0);
 
     /// How far what lies on it is raised, or sunk in.
     public float Lift { get; init; }
@@ -170,7 +176,10 @@ sealed record Form(int Sides, Ring[] Rings)
         }
         if (!edged) return;
         var paint = b.Paint;
-        b.Paint = (paint.Grain == Grain.Scratches ? paint.Mixed(bareMetal, .55f) : paint) with { Gloss = 0 };         // light on so narrow a face would sparkle
+        bool isRolled = isPlate && paint.Grain == Grain.Scratches && thick >= Rolled && b.MinSize < (half < 180 ? .02f : .01f);        // seen from some steps away
+        var profile = !isRolled ? [] : b.Roundness > 1 ? roundRim : rim;
+        float broad = MathF.Min(.0095f, MathF.Min(length, arc * radius) * .16f), raised = broad * .44f;
+        b.Paint = isRolled ? OfRim(paint) : paint with { Gloss = 0 };         // light on so narrow a face would sparkle
         Edge(columns, i => (i, 0), spot => -spot.Up);
         if (high[0] < Rings[^1].Y) Edge(columns, i => (i, rows), spot => spot.Up);
         if (half < 180)
@@ -190,12 +199,21 @@ sealed record Form(int Sides, Ring[] Rings)
                 var (c, r) = border(i);
                 var spot = grid[c, r];
                 var slope = (c == 0 || c == columns) && (r == 0 || r == rows) && half < 180 ? Corner(spot, c, r) : away(spot);
+                int top = Top(c, r);
+                foreach (var (inside, up, outwards) in profile)
+                {
+                    top = b.Add(spot.At + spot.Out * (thick + raised * up) - slope * (broad * inside), spot.Out + away(spot) * outwards, b.Vertices[top].Uv);
+                    if (i > 0 && inside < 1) b.Quad(top, top - 1, top - profile.Length - 2, top - profile.Length - 1);
+                }
                 var foot = spot.At + slope * MathF.Min(thick * .4f, .006f) - spot.Out * thick * .3f;
-                int made = b.Add(foot, away(spot) * MathF.Min(1, thick / Bulky) + spot.Out * .5f, b.Vertices[Top(c, r)].Uv);
-                if (i > 0) b.Quad(topBefore, Top(c, r), made, made - 1);
-                topBefore = Top(c, r);
+                int made = b.Add(foot, away(spot) * MathF.Min(1, thick / Bulky) + spot.Out * .5f, b.Vertices[top].Uv);
+                if (i > 0) b.Quad(topBefore, top, made, made - 1 - profile.Length);
+                topBefore = top;
             }
         }
+
+        // Lighter than its plate, and on a pale one darker: white on white would be one spot.
+        static Paint OfRim(Paint plate) => (plate.Rgb >> 8 & 255) > 0xA0 ? plate.Tint(.72f) : plate.Mixed(bright, .36f);
 
         static Vector3 Corner(Spot spot, int c, int r) =>
             spot.Up * (r == 0 ? -1 : 1) + Vector3.Cross(spot.Up, spot.Out) * (c == 0 ? -1 : 1);

@@ -39,10 +39,28 @@ sealed partial class SoldierShape
     static readonly Form finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0145f, 1.3f).Flowing(.026f, Top),
         finerSleeve = (finestSleeve with { Rings = sleeve.Rings, Sides = 17 }).Flowing(.024f, Top);
 
+    /// Some steps away: the same with three large folds, below and above the armband.
+    static readonly Form foldedSleeve = sleeve with
+    {
+        Rings = [.. sleeve.Rings[..5], new(1.196f, .057f, .066f, 0, -.004f), new(1.22f, .0525f, .0605f), new(1.25f, .0625f, .0715f), new(1.292f, .068f, .0775f),
+            new(1.314f, .0605f, .0695f), new(1.342f, .0745f, .0845f), new(1.368f, .0685f, .078f), new(1.396f, .0765f, .087f), .. sleeve.Rings[9..]],
+    };
+
+    /// Where they lie, and from which bearing one sees each deepest.
+    static readonly (float Y, float Bearing)[] largeFolds = [(1.22f, 40), (1.314f, 150), (1.368f, 60)];
+
+    Paint Folded(float bearing, float y, float outside)
+    {
+        foreach (var (at, deepest) in largeFolds)
+            if (MathF.Abs(y - at) < .004f)
+                return ClothAt(y).Tint(.78f - .2f * MathF.Cos(float.DegreesToRadians(bearing - MathF.Sign(outside) * deepest)));
+        return ClothAt(y).Tint(1.05f);
+    }
+
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
-    static readonly Form quiltedSleeve = sleeve.Puffed(2, .94f, 1.42f, .012f);
+    static readonly Form quiltedSleeve = sleeve.Puffed(3, .94f, 1.42f, .013f);
 
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
@@ -68,6 +86,7 @@ sealed partial class SoldierShape
         Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : isCovered ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
+        if (Near && !Close && !isCovered && !o.HeavyArmour) Yoke(arm, side);
         using var hanging = AroundArm(side);
         Along(arm);
         var forearm = o.Sleeveless ? bareArm : sleeve;
@@ -76,11 +95,11 @@ sealed partial class SoldierShape
             Bare(upper, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 2) ? seam : ClothAt(y));
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 3) ? seam : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
         else if (Close) (Fine ? finestSleeve : finerSleeve).BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
-        else sleeve.BuildExactly(b, (_, y) => ClothAt(y));
+        else Rounded(foldedSleeve).BuildExactly(b, (bearing, y) => Folded(bearing, y, outside));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {
@@ -97,7 +116,7 @@ sealed partial class SoldierShape
                 var round = sleeve with { Sides = 22 };         // for both: a coarser rim would cut through the plate
                 Patch(o.Armour, round, outside, 84, [1.362f, 1.366f, 1.404f], [1.468f, 1.466f, 1.45f], .027f);
                 Patch(darkArmour.Tint(.55f), round.Raised(.027f), outside, 86, [1.358f, 1.362f, 1.4f], [1.38f, 1.384f, 1.418f], .008f);        // its rim
-                if (Close && !o.Spikes) Battered(sleeve.Raised(.027f), outside, 1.405f);
+                if (Close && !o.Spikes) Bolts(sleeve.Raised(.027f), outside, 1.401f);
             }
         }
 
@@ -129,6 +148,14 @@ sealed partial class SoldierShape
         Stitches(o.Gloves, forearm.Raised(.0075f), (-180, .938f), (-90, .938f), (0, .938f), (90, .938f), (180, .938f));
     }
 
+    /// From the neck into the upper arm: without it a raised arm would be a ball beside the trunk.
+    void Yoke(Bone arm, int side)
+    {
+        b.Skin = p => new((int)Bone.Chest, (int)arm, .6f * Math.Clamp((MathF.Abs(p.X) - .11f) / .09f, 0, 1));
+        float near = Girth(-.014f, .008f, 0);
+        Strand(upper, 9, new(side * .075f, 1.448f, -.016f, .044f), new(side * (.135f + near), 1.436f, -.014f, .056f), new(side * (.195f + near), 1.412f, -.012f, .066f));
+    }
+
     /// A bent arm's corner, which a sleeve alone would lose; who wears plates has one on it. It goes with the forearm: between two bones it would shrink.
     void Elbow(Bone arm, bool isBare)
     {
@@ -139,8 +166,8 @@ sealed partial class SoldierShape
             Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));
             if (Fine) In(o.Cloth).Ball(joint.X, joint.Y, joint.Z, .0535f, .058f, .0635f, round);
             using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(up, outwards), up, outwards, joint));
-            if (Fine) In(darkArmour.Tint(.55f)).Ball(0, 0, .048f, .05f, .054f, .0215f, round, 2.6f);        // its rim
-            In(lowerArmour).Ball(0, 0, .05f, .043f, .047f, .031f, Near && !Close ? 8 : round, 2.6f);
+            if (Fine) In(darkArmour.Tint(.55f)).Ball(0, 0, .047f, .045f, .049f, .018f, round, 2.6f);        // its rim
+            In(lowerArmour).Ball(0, 0, .049f, .038f, .042f, .0245f, Near && !Close ? 8 : round, 2.6f);
         }
         else
         {
@@ -149,6 +176,8 @@ sealed partial class SoldierShape
             else In(o.Cloth).Ball(0, 1.148f, -.01f, .0545f, .06f, .0645f, round);
         }
         Along(arm);
+        if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)           // the pad's straps
+            foreach (float y in Close ? (float[])[1.098f, 1.184f] : [1.1f]) Band(o.Leather, sleeve, [y], [y + (Close ? .013f : .02f)], .007f);
     }
 
     /// With fewer painted creases than elsewhere: an arm has its own folds.
@@ -194,19 +223,16 @@ sealed partial class SoldierShape
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim
         else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);
-        else if (Close) Battered(shoulderGuard.Raised(.022f), outside, 1.435f);
+        else if (Close) Bolts(shoulderGuard.Raised(.022f), outside, 1.431f);
         // Below all the way, else the sleeve comes through; above with the upper plate, or it would come through that.
         b.Skin = p => new((int)Bone.Chest, (int)arm, float.Lerp(1, .7f, Math.Clamp((p.Y - 1.3f) / .05f, 0, 1)));
         Patch(darkArmour, shoulderGuard, outside, 84, [1.268f, 1.277f, 1.297f], [1.36f], Near ? .012f : .02f);     // lower plate
     }
 
-    /// What a shoulder's plate has been through, where one sees it.
-    void Battered(Form plate, float outside, float y)
+    /// What holds a shoulder's plate. Not above each other: that would be a face.
+    void Bolts(Form plate, float outside, float y)
     {
-        float ahead = outside > 0 ? -1 : 1;
-        // Not the same on both sides, and no bolt below two scratches: that would be a face.
-        foreach (float off in (float[])[-62, 62]) Bolt(o.Armour, plate, outside + off, y - .004f);
-        Scar(o.Armour, plate, outside + ahead * 24, y + .006f, outside < 0 ? .095f : .07f, ahead * 38);
+        foreach (float off in (float[])[-62, 62]) Bolt(o.Armour, plate, outside + off, y);
     }
 
     readonly Paint palm = o.Gloves.Tint(.8f);
@@ -215,7 +241,7 @@ sealed partial class SoldierShape
     void OpenHand()
     {
         using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandL]));
-        On(Bone.HandL);
+        Glove(Bone.HandL);
         Wrist(default, Girth(.041f, .05f, .046f) / 1.22f);
         Strand(o.Gloves, 10, new(0, 0, 0, .033f), new(.003f, -.05f, .002f, .034f));
         using (b.Place(.002f, -.062f, .001f)) In(o.Gloves).Ball(0, 0, 0, .023f, .044f, .047f, 13, 2.7f);
@@ -232,6 +258,7 @@ sealed partial class SoldierShape
     void Hand(int side)
     {
         var bone = OnSide(Bone.HandL, side);
+        if (Near && !(side < 0 && HasHandFree && o.RestsOpenHand)) Glove(bone);
         if (side < 0 && HasHandFree && o.RestsOpenHand)
         {
             OpenHand();
@@ -252,12 +279,27 @@ sealed partial class SoldierShape
     /// As wide as the cuff, whose end it fills however far the hand is bent.
     void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 8);
 
+    /// The glove from its cuff down to the palm, in one piece that bends.
+    void Glove(Bone hand)
+    {
+        var at = Rig.Rest[(int)hand];
+        float thick = Girth(.041f, .05f, .046f);
+        b.Skin = p => Rig.Joint(hand - 1, hand, at.Y, p.Y, .03f);
+        using (b.Place(at.X, at.Y, at.Z))
+            In(o.Gloves).Loft([new(.036f, thick, thick), new(.01f, thick * .96f, thick), new(-.018f, thick * .92f, thick), new(-.052f, thick * .74f, thick * 1.04f)],
+                Close ? 13 : 12, 0, false, false);
+        On(hand);
+    }
+
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
         Strand(o.Gloves, Close ? 10 : 8, new(wrist, thick), new(.014f, -.062f, -.042f, Near ? .037f : .022f));
         using (b.Place(.024f, -.067f, -.033f, 10, -6))
+        {
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
+            if (Fine) In(o.Gloves.Tint(.7f)).Ball(.0175f, .003f, -.004f, .0125f, .033f, .026f, 13, 2.7f);       // a pad on it
+        }
         if (!Near) return;
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
         if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
@@ -315,11 +357,6 @@ sealed partial class SoldierShape
     /// Slim between its joints, and thickest at the knuckle.
     void JointedFinger(ReadOnlySpan<Vector3> joints)
     {
-        if (Fine && joints.Length > 4)          // a pad on its knuckle
-        {
-            var pad = joints[1] + Vector3.Normalize(joints[1] - (joints[0] + joints[2]) / 2) * .0075f;
-            In(o.Gloves.Tint(.72f)).Ball(pad.X, pad.Y, pad.Z, .0135f, .0112f, .0135f, 9);
-        }
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)
             way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0124f : i == 1 ? .0168f : .0152f);

@@ -204,14 +204,14 @@ sealed partial class SoldierShape
         {
             var row = At(level);
             float wing = Close ? float.Lerp(wings[(int)level], wings[Math.Min((int)level + 1, 7)], level % 1) : 0;
-            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .86f : 1) * (1 + wing), row.Y);
+            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .92f : 1.1f) * (1 + wing), row.Y);
             float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
             if (Close)
             {
                 float tip = MathF.Pow(MathF.Max(0, MathF.Cos(beside * MathF.PI / 2)), 1.15f + wing * 2.4f), aside = (beside - .68f) / .24f;
                 high = tip + wing * .85f * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
             }
-            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised;       // there it comes out of the goggles
+            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised * (Close ? 1.24f : 1);       // there it comes out of the goggles
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);
         }
     }
@@ -368,7 +368,7 @@ sealed partial class SoldierShape
 
     void Ear(int side)
     {
-        using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
+        using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10, scale: Close ? 1.2f : 1);
         if (Fine)
         {
             EarShell(side);
@@ -424,7 +424,7 @@ sealed partial class SoldierShape
     void Brow(int side)
     {
         var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.08f, .0026f), _ => (1, .004f) };
-        float thick = (o.Slim ? .0092f : .0122f) * bulk,
+        float thick = (o.Slim ? .0108f : .0146f) * bulk,
             middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
         middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
@@ -432,7 +432,7 @@ sealed partial class SoldierShape
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         if (Close)
             Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .012f, side * .0635f, Way, t => Breadth(t) * MathF.Min(1, (1 - t) * 3.4f), .0006f,
-                isGrey ? .0052f : .0038f, 9, 1.3f);
+                isGrey ? .0062f : .0056f, 6, 1.3f);
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 

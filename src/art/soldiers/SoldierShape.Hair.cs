@@ -58,7 +58,8 @@ sealed partial class SoldierShape
         for (int r = 0; r < layers.Length; r++)
             for (int c = 0; c < row; c++)
             {
-                float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside, clump = aside == 1 ? .1f : r > 0 && (c + half) % 2 == 1 ? .8f : 1;
+                float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside,
+                    clump = aside == 1 ? .1f : r == 0 ? 1 : Close && bearing == Back ? .74f + .34f * Full(c) : (c + half) % 2 == 1 ? .8f : 1;
                 var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
                 at[r, c] = place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
                     + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
@@ -68,7 +69,8 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
-                float clump = bearing == Back ? .92f + .17f * MathF.Sin(c * 2.3f) + .15f * MathF.Sin(c * 4.1f + 1) : (c + half) % 2 == 1 ? .8f : 1.08f;
+                float clump = bearing != Back ? (c + half) % 2 == 1 ? .8f : 1.08f : Close ? .72f + .44f * Full(c)
+                    : .92f + .17f * MathF.Sin(c * 2.3f) + .15f * MathF.Sin(c * 4.1f + 1);
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
                 b.Paint = hair.Tint(layers[r].Tint * clump);
                 if (layers[r].Tint == 0)
@@ -80,6 +82,9 @@ sealed partial class SoldierShape
                 int made = b.Add(at[r, c], outwards, new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
+
+        // From near some columns are a lock, fullest in its middle.
+        static float Full(int column) => MathF.Abs(MathF.Sin(column * MathF.PI / 5 + .7f * MathF.Sin(column * 1.3f)));
     }
 
     /// Where hair that is cut short ends, from the nape up behind the ear, over it, and down before it: all of the ear is free.
@@ -96,8 +101,9 @@ sealed partial class SoldierShape
         }
         Growth(Back, 122, [1.74f], o.Beard ? intoBeard : aroundEar,
             Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 16 : 9, .0145f, .7f, 0);
+                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 16 : 9, Close ? .019f : .0145f, .7f, 0);
         if (!o.Slim) return;
+        if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
         int first = b.Vertices.Count;
         In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);

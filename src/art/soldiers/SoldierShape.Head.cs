@@ -154,6 +154,12 @@ sealed partial class SoldierShape
     static Form SkullOf(Outfit o) => !o.Beard ? BareSkullOf(o)
         : BareSkullOf(o) with { Bumps = Array.FindAll(BareSkullOf(o).Bumps, bump => bump != lips && bump is not { Bearing: 0, Y: < 1.57f }) };
 
+    /// What is a face's own is drawn as boldly as a costume.
+    static Form Bold(Form skull) => skull with
+    {
+        Bumps = Array.ConvertAll(skull.Bumps, bump => Array.IndexOf(profile, bump) >= 0 || bump.HalfHeight < .018f ? bump : bump with { Raised = bump.Raised * 1.3f })
+    };
+
     static Form BareSkullOf(Outfit o) => o.Face switch
     {
         Art.Face.Broad => squareSkull,
@@ -168,7 +174,7 @@ sealed partial class SoldierShape
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
-            ? (OnNeck(SkullOf(o), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
+            ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
                 .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
@@ -304,7 +310,7 @@ sealed partial class SoldierShape
             : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
-            vertex = vertex.Tint(float.Lerp(1.06f, .72f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
+            vertex = vertex.Tint(float.Lerp(1.08f, .9f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.
@@ -322,7 +328,7 @@ sealed partial class SoldierShape
             - new Bump(54, 1.609f, 30, .032f, .2f * hard).At(bearing, y)                    // below the cheekbones
             - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
-            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .34f;
+            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .16f;
         if (Close) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
         if (Close && !o.Slim && !o.Beard)        // shaved

@@ -89,8 +89,6 @@ sealed partial class SoldierShape
             Patch(rubber, skull, side * 62, 5, [1.556f], [1.66f], .004f);                                       // chin strap
         }
         EarCups();
-        if (!Close) return;
-        Scar(o.Armour, shell, -28, 1.742f, .095f, 24);
     }
 
     void Goggles()
@@ -211,11 +209,12 @@ sealed partial class SoldierShape
         for (int r = 0; r < arches.Length; r++)
             for (int c = 0; c < row; c++)
             {
+                float across = c / (float)half - 1;
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, arches.Length - 1), c] - at[Math.Max(r - 1, 0), c];
                 float shade = r <= rim ? 1.06f : Close ? 1.06f - .2f * Fold(c) : c % 2 == 1 ? .8f : 1.06f;
                 int made = In((r < rim ? hoodTrim : hood).Tint(arches[r].Tint * shade))
-                    .Add(at[r, c], arches[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
+                    .Add(at[r, c], arches[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(r * .3f / arches.Length, across * .3f));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
         if (o.Fangs) return;

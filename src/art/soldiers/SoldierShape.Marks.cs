@@ -122,7 +122,10 @@ sealed partial class SoldierShape
             Plumes(o.Gear, cape, 1.465f, 14, .15f, .04f, 1.04f);
             Plumes(o.Gear, cape, 1.53f, 12, .105f, .046f, 1.26f);
         }
-        ChevronOn(cape.Raised(Close ? .006f : Near ? .051f : .034f), 1.36f, half: 17, padding: Close ? .018f : 0);       // sewn on between them
+        if (Near)           // its harness, above them all
+            foreach (int side in sides)
+                Strap(o.Leather.Tint(1.6f), cape.Raised(.05f), .014f, (Back - side * 14, 1.33f), (Back - side * 20, 1.42f), (Back - side * 24, 1.5f), (Back - side * 22, 1.535f));
+        ChevronOn(cape.Raised(Near ? .051f : .034f), 1.36f, half: 17, padding: Near ? .01f : 0);
     }
 
     /// <summary>A row of feathers that hang side by side round the shoulders.</summary>
@@ -192,7 +195,7 @@ sealed partial class SoldierShape
     static bool InSeam(float y, float low, float high, int puffs) =>
         y > low - .01f && y < high + .01f && MathF.Abs(MathF.IEEERemainder((y - low) / (high - low) * puffs, 1)) < .04f;
 
-    static Form Quilted(Form body) => body.Puffed(2, 1.045f, 1.44f, .019f);
+    static Form Quilted(Form body) => body.Puffed(3, 1.045f, 1.44f, .019f);
 
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()

@@ -72,16 +72,16 @@ sealed partial class SoldierShape
         }
         Patch(rubber, bucket, Front, 66, [1.668f, 1.666f, 1.672f], [1.708f, 1.71f, 1.704f], .006f);              // slit
         Patch(o.Lens, bucket, Front, 56, [1.68f, 1.679f, 1.683f], [1.697f, 1.698f, 1.694f], .009f);
-        Patch(o.Accent, bucket, Front, 7.5f, [1.545f], [1.79f], .016f);                                         // rib
+        Patch(inlay, bucket, Front, 7.5f, [1.552f], [1.782f], .016f);                                           // rib
         Band(darkArmour, bucket, [1.53f], [1.556f], .008f);                                                     // rims
         Band(darkArmour, bucket, [1.765f], [1.786f], .006f);
         foreach (int side in sides)
         {
             for (int hole = 0; hole < 3 && Close; hole++) Pouch(rubber, bucket, side * (24 + hole % 2 * 12), 1.634f - hole * .024f, .017f, .012f, .002f, .003f);
             Knob(darkArmour, bucket, side * 94, 1.688f, .034f, .014f, 15);                                       // hinge
-            Knob(o.Accent, bucket, side * 94, 1.688f, .016f, .019f, 10);
+            Knob(inlay, bucket, side * 94, 1.688f, .016f, .019f, 10);
         }
-        Patch(o.Accent, bucket, Back, 8, [1.56f], [1.76f], .01f);
+        Patch(inlay, bucket, Back, 8, [1.56f], [1.76f], .0125f);
         Pouch(darkArmour, bucket, Back, 1.65f, .092f, .05f, .02f, .0135f);                                       // battery
         Pouch(rubber, bucket, Back, 1.652f, .054f, .013f, .024f, .003f);
     }

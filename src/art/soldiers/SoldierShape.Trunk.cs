@@ -113,7 +113,7 @@ sealed partial class SoldierShape
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
         var plating = o.HeavyArmour ? lowerArmour : o.Vest.Tint(.82f);
-        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 2) ? seam : o.Cloth);
+        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 3) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else if (Fine) Creased(body, backCreases, 1.4f, sides: 30).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
@@ -158,9 +158,8 @@ sealed partial class SoldierShape
         if (vested && !o.HeavyArmour)
             foreach (int side in sides)
             {
-                Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);                  // the carrier's side
-                foreach (float y in (float[])[1.272f, 1.335f])                                              // webbing
-                    Patch(webbing.Tint(1.12f), carrier.Raised(.006f), side * 122, 34, [y], [y + .024f], .0085f);
+                Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);             // a seam round
+                Patch(o.Vest.Tint(1.3f), carrier, side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);      // one broad pad from the blades round his ribs
                 Kit(carrier.Raised(.014f), side);
             }
         if (vested && o.HeavyArmour && ShowsBack) foreach (int side in sides) FlankPlate(carrier, side);
@@ -168,8 +167,7 @@ sealed partial class SoldierShape
         if (vested && !o.Cloak) foreach (int side in sides)
                 Strap(webbing, body.Raised(.029f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
-        if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
-            Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
+        if (armoured && o.HeavyArmour && Close) Patch(plating, plate, Front, 27, [1.214f, 1.226f], [1.302f, 1.29f], .0125f);           // a second plate on it
         if (Close && plated)
         {
             float top = o.Collar ? 1.33f : 1.39f;
@@ -177,7 +175,6 @@ sealed partial class SoldierShape
             if (!o.HeavyArmour) Stitches(plating, plate, (0, 1.212f), (35, 1.23f), (36, corner), (0, top), (-36, corner), (-35, 1.23f), (0, 1.212f));
             else foreach (int side in sides)
                 foreach (float y in (float[])[1.245f, 1.345f]) if (y < 1.3f || !o.Collar) Bolt(plating, plate, side * 32, y);
-            if (o.HeavyArmour) Scar(plating, plate, o.Collar ? 20 : -15, o.Collar ? 1.3f : 1.36f, .11f, o.Collar ? -32 : 28);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
         if (plated) Pouch(signal, plate, o.Satchel ? 22 : 17, o.Satchel ? 1.325f : 1.365f, .07f, .024f, .005f, .003f);                                    // name tape

@@ -26,7 +26,12 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     readonly Paint hood = o.Poncho || o.Feathers ? o.Cloth : ForSide(o.Cloth, o);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
-    readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f, Grain = o.HeavyArmour ? Grain.Scratches : Grain.Worn, Rough = .2f };
+    readonly Paint signal = (o.HeavyArmour && detail == Detail.Close ? Enamelled(o.Accent) : o.Accent with { Grain = Grain.Worn, Rough = .2f }) with { Side = SideMark.Livery, Glow = .06f };
+
+    /// On armour: a strip of enamelled steel. White would burn out in a lamp's light.
+    readonly Paint inlay = Enamelled(o.Accent);
+
+    static Paint Enamelled(Paint accent) => ((accent.Rgb >> 8 & 255) > 0xD0 ? accent.Tint(.78f) : accent) with { Grain = Grain.Scratches, Rough = .2f, Gloss = .2f, Glow = 0 };
 
     /// Whether somebody only looks at him: he has in his hand what he would put away for a fight.
     public bool OnStage { get; init; }
@@ -151,7 +156,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Brush && detail <= Detail.Far) Brush();
             if (Near && o.Satchel) Sling();
         }
-        if (Near && slung) WeaponStrap();
+        if (Near && slung) WeaponCase();
         foreach (int side in sides)
         {
             Hand(side);
@@ -241,27 +246,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     void Knob(Paint paint, Form on, float bearing, float y, float radius, float depth, int round = 12, float sunk = .01f)
     {
         using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-sunk, depth, radius, radius * .9f, round, .005f);
-    }
-
-    /// A scratch in a plate's paint: a dark line that thins out, and light on its lower lip. It follows the plate.
-    void Scar(Paint plate, Form on, float bearing, float y, float length, float lean)
-    {
-        const int Steps = 5;
-        const float PerMetre = 540;         // degrees of a bearing
-        var (up, along) = MathF.SinCos(float.DegreesToRadians(lean));
-        foreach (var (paint, low, high) in ((Paint, float, float)[])[(plate.Tint(.62f), 0, .0024f), (plate.Mixed(new(0xD8DAD4), .3f), -.0013f, 0)])
-        {
-            b.Paint = paint with { Grain = Grain.None };
-            for (int i = 0; i <= Steps; i++)
-            {
-                float t = i / (float)Steps, far = (t - .5f) * length, thick = MathF.Sin(MathF.PI * MathF.Min(t * 1.6f + .06f, 1 - t * .03f));
-                var place = on.Frame(bearing + far * along * PerMetre, y + far * up);
-                Vector3 outwards = new(place.M31, place.M32, place.M33), upwards = new(place.M21, place.M22, place.M23);
-                int made = b.Add(place.Translation + outwards * .003f + upwards * (low * thick), outwards, default);
-                b.Add(place.Translation + outwards * .003f + upwards * (high * thick), outwards, default);
-                if (i > 0) b.Quad(made - 2, made, made + 1, made - 1);
-            }
-        }
     }
 
     /// A seam's thread, in and out of the cloth through places on it.

@@ -16,8 +16,8 @@ public sealed class SoldierShapeTests
     /// Of the giant there are never many, and he is all plates.
     [Theory]
     [InlineData(Detail.Close, 61000, true)]
-    [InlineData(Detail.Close, 20500)]
-    [InlineData(Detail.Near, 4900)]
+    [InlineData(Detail.Close, 21300)]
+    [InlineData(Detail.Near, 5500)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
@@ -167,7 +167,7 @@ public sealed class SoldierShapeTests
             foreach (var kind in Armoury.All)
             {
                 var weapon = Shapes.Limits("Weapon/" + kind.Name, Detail.Near);
-                WeaponShape.BuildCarried(weapon, kind.Figure);
+                WeaponShape.BuildSlung(weapon, kind);
                 var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
                 var before = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
                     .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).ToArray();

@@ -107,21 +107,18 @@ vec4 lampLight(vec3 n, out vec3 dye) {
 #endif
 
 #if defined(SKINNED) && defined(GRAIN)
-// What tells cloth, metal and leather from each other close by: threads, paint that has come off at the edges, and dark rims.
+// What tells cloth, metal and leather from each other close by: faded folds, paint that has come off on bevels, and dark rims.
 // `bend` is large on a bevel.
 vec3 ofStuff(vec3 albedo, float bend, out float bare) {
-    const float THREAD = 6.2832 / .0065;
-    vec2 right = dFdx(uv), up = dFdy(uv), thread = uv * THREAD;
-    float near = clamp(1.8 - sqrt(max(dot(right, right), dot(up, up))) * 650, 0, 1), edge = border * BORDER;
-    albedo *= 1 + (sin(thread.x) * sin(thread.y) + sin(thread.x * .5 + thread.y * .5) * .5) * (stuff.x * near * .11);
+    float edge = border * BORDER;
     albedo *= 1 - clamp(1 - edge * 60, 0, 1) * (stuff.z * .4 + stuff.x * .25);
     bare = 0;
     // Cloth has faded where it lies in folds across the body.
     if (stuff.y == 0) return albedo * (1 + (smoothGrain(vec2(uv.x * .5, uv.y * 1.7), 15) - .5) * stuff.x * .8);
-    float chips = smoothGrain(uv * 1.1, 15) - .41, off = max(chips * .04 - edge, (bend - .34 + chips * .5) * .012);
+    float chips = smoothGrain(uv * 1.1, 15) - .41, off = (bend - .34 + chips * .5) * .012;
     bare = clamp(off * 700, 0, 1);
     // Dirt has run down the paint, and lies around what is bare.
-    float dirt = max(smoothGrain(vec2(uv.x * 1.6, uv.y * .3), 15) - .45, 0) * 1.1 + clamp(off * 350 + .8, 0, .8) * .45;
+    float dirt = max(smoothGrain(vec2(uv.x * 1.6, uv.y * .3), 15) - .45, 0) * .5 + clamp(off * 350 + .8, 0, .8) * .45;
     return mix(albedo * (1 - dirt), vec3(.13, .14, .15), bare);
 }
 #endif
