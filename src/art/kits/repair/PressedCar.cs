@@ -130,14 +130,10 @@ sealed class PressedCar
         float up = Top - .02f;
         if (isFront == (kind % 3 == 1))
         {
-            // Still in its frame, but a stone has hit it.
+            // Still in its frame, and somebody wants it.
             b.SkyOnGlass(0, .01f, 0, up * 2, high - .03f);
-            Vector2 hit = new(-Foot * .35f, high * .55f);
-            for (int ray = 0; ray < 7; ray++)
-            {
-                Vector2 way = Around(ray + .3f, 7), across = new Vector2(-way.Y, way.X) * .009f;
-                b.Decal(shard, -.014f, [hit + across, hit - across, hit + way * (.11f + ray * 3 % 4 * .03f)]);
-            }
+            b.Patch(Butter.Tint(1.2f), -Foot * .62f, .05f, -.014f, .2f, .1f);
+            b.Words(Petrol.Tint(.6f), "KEEP", -Foot * .62f, .1f, -.022f, .05f);
             return;
         }
         Broken(high);
@@ -201,8 +197,23 @@ sealed class PressedCar
         }
     }
 
+    // Rust has begun at the edges of its wings, and runs down from the joints of the bonnet.
+    void Rusted()
+    {
+        if (b.Coarse) return;
+        Paint rust = Rust.Tint(.72f), old = Rust.Tint(1.05f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(paint.Tint(.35f), side * wide * .47f, Sill + .13f, Skin(wide * .47f) - .007f, .014f, belt - Sill - .2f);
+            float x = side * wide * (side == kind % 2 * 2 - 1 ? .6f : .84f), z = Skin(x) - .0075f, foot = Sill + .1f;
+            b.Decal(old, z, [new(x - .13f, foot), new(x + .12f, foot), new(x + .09f, foot + .05f), new(x + .02f, foot + .07f), new(x - .04f, foot + .045f), new(x - .1f, foot + .06f)]);
+            b.Decal(rust, z - .0045f, [new(x - .09f, foot), new(x + .08f, foot), new(x + .03f, foot + .04f), new(x - .06f, foot + .03f)]);
+        }
+    }
+
     void Face()
     {
+        Rusted();
         float lamps = belt - .17f, face = Skin(0);
         bool isBlind = kind % 2 == 0;
         b.Patch(paint.Tint(.35f), 0, belt - .05f, Skin(0, .975f) - .006f, wide * 1.5f, .014f);       // the bonnet's joint

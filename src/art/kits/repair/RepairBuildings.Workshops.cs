@@ -184,18 +184,25 @@ static partial class RepairBuildings
         }
     }
 
-    // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
+    // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A low gate keeps everybody out.
     static void Room(MeshBuilder b, Paint wall, float bay, int trade)
     {
         const float left = -3.13f, right = 1.53f, middle = (left + right) / 2, wide = right - left, high = 4, deep = 3.6f;
-        Paint car = CarPaint(trade == 0 ? 2 : trade == 2 ? 1 : 4).Tint(1.3f);
+        Paint car = (trade switch { 0 => Sky with { Rgb = 0x2C68A8 }, 2 => Butter with { Rgb = 0xDC9C20 }, _ => Mint with { Rgb = 0x2C948C } }).Tint(1.2f);
+        Paint foot = liveries[trade].Tint(1.1f), pale = Ivory.Tint(1.08f);
         b.Slab(wall, (left - bay / 2) / 2, 0, 4.05f, left + bay / 2, high, 8);
         b.Slab(wall, (right + bay / 2) / 2, 0, 4.05f, bay / 2 - right, high, 8);
-        b.Patch(liveries[trade].Tint(1.7f), middle, 0, deep, wide, 1.4f);                                     // back wall
-        b.Patch(Ivory.Tint(1.7f), middle, 1.4f, deep, wide, high - 1.4f);
-        b.Pool(sheet.Tint(1.3f), middle, .02f, deep / 2, wide, deep);                                        // floor
-        b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
-        foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
+        b.Patch(foot, middle, 0, deep, wide, 1.4f);                                                         // back wall
+        b.Patch(pale, middle, 1.4f, deep, wide, high - 1.4f);
+        b.Pool(sheet.Tint(1.1f), middle, .02f, deep / 2, wide, deep);                                        // floor
+        b.Paint = pale.Tint(.8f);
+        b.Flat(-Vector3.UnitY, new(left, high - .01f, .1f), new(right, high - .01f, .1f), new(right, high - .01f, deep), new(left, high - .01f, deep));
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Lamp, middle + side * 1.2f, high - .16f, 1.8f, .2f, .08f, 2.6f);                 // lamps
+            b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);                                    // lift
+            using (b.Place(middle + side * (wide / 2 - .02f), 0, deep / 2, side * 90)) BayWall(b, pale, foot, deep, 1.4f, high, side);
+        }
         using (b.Place(middle, 1.4f, 2, trade * 4 - 4))
             if (b.Shows(.03f)) RepairCar.Build(b, car, trade / 2, isPlain: true);
             else
@@ -204,8 +211,27 @@ static partial class RepairBuildings
                 b.Slab(Pane, -.3f, .53f, 0, 2.2f, .5f, 1.5f);
             }
         using (b.Place(middle, 0, deep - .02f)) Furnished(b, liveries[trade]);
-        for (int bar = 0; bar < 8; bar++) b.Patch(Hollow, left + (bar + .5f) * wide / 8, 0, .02f, .045f, 3.3f);             // grille
-        foreach (float y in (float[])[.15f, 1.2f, 2.3f]) b.Patch(Hollow, middle, y, .015f, wide, .06f);
+        using (b.Place(middle, 0, .02f)) Gate(b, wide);
+    }
+
+    // Laths that fold up like scissors, drawn across as high as a belt.
+    static void Gate(MeshBuilder b, float wide)
+    {
+        const float low = .14f, high = 1.02f;
+        const int folds = 7;
+        float step = wide / folds;
+        for (int fold = 0; fold < folds; fold++)
+            foreach (int way in LeftAndRight)
+            {
+                float from = (fold + .5f - way * .5f) * step - wide / 2, to = from + way * step, half = .03f;
+                b.Decal(way > 0 ? Palette.Yellow : Palette.Yellow.Tint(.7f), way > 0 ? -.012f : 0,
+                    [new(from - half, low), new(from + half, low), new(to + half, high), new(to - half, high)]);
+            }
+        b.Slab(Hollow, 0, high - .03f, -.02f, wide, .07f, .05f);
+        b.Slab(Hollow, 0, .02f, -.02f, wide, .05f, .05f);
+        foreach (int end in LeftAndRight) b.Slab(Palette.Yellow, end * (wide / 2 - .05f), 0, -.02f, .1f, 1.16f, .1f);
+        b.Slab(Ivory.Tint(1.15f), 0, .42f, -.03f, .7f, .36f, .02f);                                         // a sign on it
+        b.Words(Petrol, "STAFF", 0, .6f, -.05f, .16f);
     }
 
     // Along the back wall, below the car: a bench with boxes, a chest of drawers, tools on their board, tyres.

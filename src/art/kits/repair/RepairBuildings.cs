@@ -74,13 +74,13 @@ static partial class RepairBuildings
     static void OpenBay(MeshBuilder b, float width, float height, int number)
     {
         const float deep = 6, wainscot = 1.5f;
-        Paint wall = plaster.Tint(.8f), floor = Zinc.Tint(.62f);
+        Paint wall = Mint with { Rgb = 0x7C9CA0 }, floor = Zinc.Tint(.62f);
         bool hasLift = number != 6;
         b.Patch(Petrol, 0, 0, deep, width, wainscot);
         b.Patch(wall, 0, wainscot, deep, width, height - wainscot);
         b.Pool(floor, 0, .02f, deep / 2, width, deep);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) BayWall(b, wall, deep, wainscot, height, side);
+            using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) BayWall(b, wall, Petrol, deep, wainscot, height, side);
         foreach (int side in LeftAndRight)
         {
             b.Slab(Petrol, side * (width / 2 - .1f), 0, -.02f, .3f, height, .3f);                           // jambs
@@ -91,8 +91,9 @@ static partial class RepairBuildings
         }
         for (int row = 0; row < 3; row++) b.Slab(Palette.Lamp, 0, height - .7f, 1 + row * 1.8f, 2.6f, .1f, .3f);
         b.Stripes(0, .8f, .28f, 3.2f, .2f);
-        b.Patch(Ivory, 0, 4.6f, deep - .02f, 2.2f, 1.1f);
-        b.Words(Petrol, $"BAY {number}", 0, 5.15f, deep - .04f, .4f);
+        b.Patch(Ivory, 0, 3.1f, deep - .02f, 2.2f, .8f);
+        b.Words(Petrol, $"BAY {number}", 0, 3.5f, deep - .04f, .4f);
+        using (b.Place(0, 0, 2.7f)) Hoisted(b, number, height);
         b.Paint = Petrol;                                                                                   // ceiling
         b.Flat(-Vector3.UnitY, new(-width / 2, height - .02f, .1f), new(width / 2, height - .02f, .1f), new(width / 2, height - .02f, deep), new(-width / 2, height - .02f, deep));
         if (!b.Coarse)
@@ -112,10 +113,37 @@ static partial class RepairBuildings
             else b.Slab(CarPaint(number), 0, .2f, 0, 4.1f, .8f, 1.7f);
     }
 
-    // Tiled as high as oil splashes. Above hang tools on their board, a lamp, a hose and an extinguisher.
-    static void BayWall(MeshBuilder b, Paint wall, float deep, float wainscot, float height, int side)
+    // What hangs high in a bay, so that one sees over all that stands in the yard what is mended there: an aircraft's engine, its rudder, or a second car.
+    static void Hoisted(MeshBuilder b, int number, float height)
     {
-        b.Patch(Petrol, 0, 0, 0, deep, wainscot);
+        switch (number)
+        {
+            case 3:
+                using (b.Place(0, height, .6f, 180, scale: .82f)) RepairAircraft.LooseEngine(b, 2.9f);
+                break;
+            case 6:
+                Paint fin = Butter with { Rgb = 0xE0A020 };
+                b.Profile(fin, .24f, [new(-1.6f, 3.3f), new(1.5f, 3.3f), new(1.5f, 4.1f), new(1.2f, 7.1f), new(.1f, 7.1f), new(-.9f, 4.3f)], .06f);
+                b.Patch(Petrol.Tint(1.1f), 1.18f, 3.45f, -.13f, .34f, 3.2f);
+                b.Words(Ivory.Tint(1.2f), "07", .2f, 4.9f, -.135f, .9f);
+                b.Paint = Hollow;
+                foreach (int side in LeftAndRight) b.Strut(new(side * .5f + .4f, 7, 0), new(side * .5f + .4f, height, 0), .04f);
+                break;
+            default:
+                Paint taxi = Butter with { Rgb = 0xE8A81C };
+                b.Slab(Petrol, 0, 4.16f, .2f, 3.2f, .16f, 3.4f);                                            // the upper deck of its lift
+                foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.6f, 0, .2f, .2f, 4.7f, .3f);
+                using (b.Place(0, 4.32f, .2f, 90))
+                    if (b.Shows(.03f)) RepairCar.Build(b, taxi, 0, isPlain: true);
+                    else b.Slab(taxi, 0, .2f, 0, 4.1f, .8f, 1.7f);
+                break;
+        }
+    }
+
+    // Tiled as high as oil splashes. Above hang tools on their board, a lamp, a hose and an extinguisher.
+    static void BayWall(MeshBuilder b, Paint wall, Paint foot, float deep, float wainscot, float height, int side)
+    {
+        b.Patch(foot, 0, 0, 0, deep, wainscot);
         b.Patch(Butter, 0, wainscot, -.004f, deep, .12f);
         b.Patch(wall, 0, wainscot, 0, deep, height - wainscot);
         if (b.Coarse) return;
@@ -129,14 +157,15 @@ static partial class RepairBuildings
         }
         b.Slab(Petrol, near, 3.35f, -.16f, 1.5f, .1f, .3f);                                                 // its lamp
         b.Patch(Palette.Lamp with { Glow = .8f }, near, 3.28f, -.3f, 1.4f, .07f);
+        b.HoseReel(Palette.Yellow, side * .5f, 2.3f, 0);
+        if (height < 5) return;
         b.Slab(Zinc, 0, 4.2f, -.09f, deep, .14f, .14f);                                                     // pipes
         b.Slab(Butter, 0, 4.5f, -.07f, deep, .09f, .09f);
-        b.HoseReel(Palette.Yellow, side * .5f, 2.3f, 0);
     }
 
     static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint, int number)
     {
-        b.Patch(paint.Tint(.85f), 0, 0, 0, width, 2.8f);                                                    // foot
+        b.Patch(Foot(paint), 0, 0, 0, width, 2.8f);                                                         // foot
         b.Patch(paint, 0, 2.8f, 0, width, height - 2.8f);                                                   // leaf
         b.Slab(paint.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
         b.Patch(slate, 0, 2.8f, -.03f, width, .3f);                                                        // band
@@ -157,11 +186,14 @@ static partial class RepairBuildings
         using (b.Place(0, 7.35f, -1.1f)) b.Shell(Petrol, 0, .42f, .36f, .1f, 10);
     }
 
-    // Years of rain below its windows and of mud at its foot; one sheet is newer than the rest, and bills hang where there is room.
+    // Painted once more as high as a man reaches.
+    static Paint Foot(Paint paint) => paint.Towards(Sky, .55f);
+
+    // Years of rain below its windows and of mud at its foot; trucks have backed into it, one sheet is newer than the rest, and bills hang where there is room.
     static void Weathered(MeshBuilder b, float width, Paint paint, int number)
     {
         const float skin = -.012f, sill = 5.1f;
-        Paint foot = paint.Tint(.85f), mud = foot.Towards(Rust.Tint(.5f), .55f), rain = paint.Towards(Rust.Tint(.55f), .38f);
+        Paint foot = Foot(paint), mud = foot.Towards(Rust.Tint(.5f), .7f), rain = paint.Towards(Rust.Tint(.6f), .62f);
         if (number % 3 == 2) b.Patch(paint.Towards(Mint, .5f), (number % 2 - .5f) * 1.1f, 3.1f, skin + .002f, 1.03f, 1.94f);
         for (int i = 0; i < 4; i++)
         {
@@ -172,11 +204,17 @@ static partial class RepairBuildings
         for (int run = 0; run < 7; run++)
         {
             float x = (run / 6f - .5f) * 3.6f + (run * number % 3 - 1) * .1f, wide = .05f + (run * 5 + number) % 3 * .035f;
-            float end = sill - .4f - (run * 7 + number * 3) % 5 * .28f;
+            float end = sill - .5f - (run * 7 + number * 3) % 5 * .34f;
             b.Blend(-Vector3.UnitZ, (new(x - wide, sill, skin * 2.4f), rain), (new(x + wide, sill, skin * 2.4f), rain),
                 (new(x + wide * .3f, end, skin * 2.4f), paint), (new(x - wide * .3f, end, skin * 2.4f), paint));
         }
         for (int bolt = 0; bolt < 6; bolt++) b.Spot(paint.Tint(.55f), (bolt - 2.5f) * .72f, 3.18f, -.036f, .035f, 5);
+        float hit = (number * 5 % 3 - 1) * 1.1f;
+        using (b.Place(0, 0, -.012f))
+        {
+            RepairVehicles.Dent(b, foot, hit - .16f, 1.5f, .24f);
+            if (number % 2 == 0) RepairVehicles.Dent(b, foot, hit * -.9f + .1f, 2.1f, .17f);
+        }
         if (number % 4 != 0) return;
         foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(.62f, 1.2f, 2, Butter.Tint(1.1f)), (1.5f, 1.05f, -3, Sky.Tint(1.15f))])
             using (b.Place(x, y, -.04f, 0, 0, turn))

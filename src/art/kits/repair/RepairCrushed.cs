@@ -9,8 +9,8 @@ static class RepairCrushed
 {
     const float Tie = .1f;
 
-    // Faded, and none as strong as what a soldier wears.
-    static readonly uint[] cars = [0x44708C, 0xB4843C, 0x5C8070, 0x98644C, 0xB4AC98];
+    // Faded, but for the last, which stands where one would see nothing but pale ones.
+    static readonly uint[] cars = [0x44708C, 0xB4843C, 0x5C8070, 0x98644C, 0x1C8C90];
 
     static readonly Paint sleeper = Palette.WoodDark with { Rgb = 0x9C8468 };
 

@@ -24,10 +24,11 @@ static partial class RepairVehicles
         b.BothSides(way =>
         {
             b.Patch(cream, 0, 1.49f, Side - .01f, 5.92f, .24f);                                             // belt
-            b.Lath(Tread, 0, 1.43f, Side, 5.98f, .07f, .035f);                                              // what takes the knocks
-            b.Lath(Tread, 0, 1.03f, Side, 2.45f, .07f, .035f);
-            b.Patch(Primer, way * -.1f, Sill + .06f, Side - .018f, 1.1f, .34f);                              // mended panel
-            b.Words(Tread, line, 0, 1.265f, Side - .012f, .23f);
+            foreach (var (from, to, y) in (ReadOnlySpan<(float, float, float)>)[(-2.99f, .04f, 1.43f), (.94f, 2.99f, 1.43f), (-1.22f, .04f, 1.03f)])
+                b.Lath(Tread, way * (from + to) / 2, y, Side, to - from, .07f, .035f);                      // what takes the knocks
+            b.Words(Tread, line, way * -.62f, 1.25f, Side - .012f, .16f);
+            Stripped(b, paint, way * -.62f);
+            Entrance(b, way * .49f);
             Axles(b, way, 1.9f, Side);
         });
         Front(b, Face.Bus, 3, Width, 1.75f, paint, cream);
@@ -38,6 +39,49 @@ static partial class RepairVehicles
         }
         Rear(b, -3, Width);
         BackDoor(b, paint);
+    }
+
+    // A sheet is off below the windows: ribs, a cable and what the damp has done; the next one has been hit.
+    static void Stripped(MeshBuilder b, Paint paint, float x)
+    {
+        const float low = Sill + .07f, high = .33f, wide = 1.06f, face = Side - .016f;
+        b.Patch(Hollow.Tint(.8f), x, low, face, wide, high);
+        if (b.Coarse) return;
+        for (int rib = 0; rib < 4; rib++) b.Patch(Rust.Tint(rib % 2 == 0 ? .9f : 1.1f), x + (rib - 1.5f) * .29f, low, face - .008f, .07f, high);
+        b.Slab(Zinc.Tint(.9f), x, low + .15f, face - .01f, wide, .035f, .03f);
+        b.Paint = Palette.Orange;
+        b.Hose([new(x - .46f, low + .28f, face - .03f), new(x - .2f, low + .08f, face - .04f), new(x + .1f, low + .26f, face - .03f), new(x + .2f, low - .12f, face - .04f)],
+            .014f, 4, 3);
+        foreach (int side in LeftAndRight) b.Patch(paint.Tint(1.3f), x + side * (wide / 2 + .012f), low, face - .004f, .024f, high);        // its bright edge
+    }
+
+    // The way in stands open: its leaves are folded to both sides. Lit steps lead up to the floor, past a pole, and behind it is a seat.
+    static void Entrance(MeshBuilder b, float x)
+    {
+        const float low = Sill + .05f, floor = 1.2f, high = 2.48f, half = .43f, face = Side - .014f;
+        Paint far = new(0xB8B094, 0, Glow: .1f), ceiling = far with { Rgb = 0xECE4C8, Glow = .16f }, step = new(0x8C8474, 0, Glow: .06f);
+        b.Blend(-Vector3.UnitZ, (new(x - half, floor, face), far), (new(x + half, floor, face), far), (new(x + half, high, face), ceiling), (new(x - half, high, face), ceiling));
+        for (int i = 0; i < 3; i++)
+        {
+            float up = float.Lerp(low, floor, i / 3f), top = float.Lerp(low, floor, (i + 1) / 3f);
+            b.Patch(step.Tint(.5f + i * .14f), x, up, face, half * 2, top - up - .07f);
+            b.Patch(step.Tint(1.1f + i * .15f), x, top - .07f, face, half * 2, .07f);
+            b.Patch(Palette.Yellow, x, top - .085f, face - .006f, half * 2, .02f);
+        }
+        b.Decal(Clay.Tint(1.1f), face - .006f, [new(x + .02f, floor), new(x + .34f, floor), new(x + .34f, 1.92f), new(x + .28f, 1.98f), new(x + .1f, 1.98f), new(x + .04f, 1.92f)]);
+        b.Patch(Ivory.Tint(1.2f), x + .19f, 1.78f, face - .012f, .22f, .17f);
+        b.Patch(Palette.Yellow, x - .1f, floor, face - .012f, .035f, high - floor);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Tread, x + side * half, low, Side - .02f, .045f, high - low, .07f);
+            for (int leaf = 0; leaf < 2 && !b.Coarse; leaf++)
+            {
+                float at = x + side * (half - .055f - leaf * .065f);
+                b.Slab(Ivory.Tint(leaf == 0 ? 1.15f : .8f), at, low + .04f, Side - .015f, .05f, high - low - .06f, .06f - leaf * .015f);
+                b.Patch(Pane.Tint(1.5f), at, 1.35f, Side - .049f + leaf * .0075f, .024f, 1);
+            }
+        }
+        b.Slab(Tread, x, high - .02f, Side - .02f, half * 2 + .05f, .05f, .07f);
     }
 
     public static void Lorry(MeshBuilder b, Paint paint, string firm)
@@ -146,7 +190,7 @@ static partial class RepairVehicles
             b.Turned(-.42f, 1.42f, -.01f, b.Coarse ? 6 : 10, (.19f, 0, Hollow), (.19f, -.06f, Zinc.Tint(.8f)), (.08f, -.06f, paint), (.08f, -.12f, paint),
                 (0, -.12f, paint));                                                                         // valve
         }
-        b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .42f));
+        b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .33f));
 
         static Ring Hoop(float along, float size) => new(along, .84f * size, Width / 2 * size, Square: 3.2f);
     }
@@ -520,7 +564,7 @@ static partial class RepairVehicles
     }
 
     // A shallow one: its upper half lies in shade, its lower rim catches the light.
-    static void Dent(MeshBuilder b, Paint paint, float x, float y, float radius)
+    public static void Dent(MeshBuilder b, Paint paint, float x, float y, float radius)
     {
         const int sides = 12;
         for (int i = 0; i < sides; i++)

@@ -11,8 +11,8 @@ static class RepairWindows
     const float Post = .12f, Deep = .06f;      // how far the glass lies behind the posts' faces
 
     static readonly Paint
-        dark = new(0x2A3A42, .1f), day = new(0x7CA0B0, 0, Glow: .14f), rubber = Tread.Tint(.75f) with { Gloss = .3f },
-        seat = new(0x4E8088, .2f), cover = new(0xD8D0B4, .1f);
+        dark = new(0x6C6454, .1f, Glow: .05f), day = new(0x7CA0B0, 0, Glow: .14f), rubber = Tread.Tint(.75f) with { Gloss = .3f },
+        seat = new(0xB07C3C, 0, Glow: .07f), cover = new(0xE4DCC0, 0, Glow: .1f);
 
     /// A row all round, set in between posts; two panes in front and at the back.
     public static void All(MeshBuilder b, Paint posts, float from, float to, float width, float sill, float lintel, int count)
