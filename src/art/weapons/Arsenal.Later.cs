@@ -26,25 +26,26 @@ public static partial class Arsenal
             white = [.. Coated(White), (Orange, Blue)],
             golden = [(Olive, Coal), (Gun, Gold), (Orange, Red)];
 
+        static readonly float[] boar2Grip = [15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f];
+
         public static readonly Figure
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
             B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
         Kestrel3 = From(Less(Less(Kestrel, 92, 11, 7, 6), 45, 24, 30, 26), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
-            P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),
-            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f) with { Across = (0, 6.6f) },
-            .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f),
+            Bent(Resin, 79.4f, 18, 25, 34.4f, 0, 36, 6), Bent(Dark, 90.6f, 18, 25, 33.8f, 3, 36, 6.6f),
+            .. Row(4, i => Bent(Gun, 90.6f, 18, 26.6f, 32.2f, 8 + i * 6.4f, 9.8f + i * 6.4f, 7)),
             P(Orange, 47.6f, 28.4f, 66.8f, 26.8f, 68.2f, 30.4f, 49, 32.4f) with { Across = (0, 7.8f) }]),    // two magazines, taped
         Kestrel4 = From(Less(Kestrel, 45, 24, 30, 26), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
-        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(26, 3.6f), .. Silencer(70, 12, 20, 6.2f),
+        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Window(26, 3.6f), .. Silencer(70, 12, 20, 6.2f),
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
         Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Coated(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
-        Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Coated(Lime),
-            [.. Skeleton(27, 11), .. Reflex(29, 7), .. Brake(90, 10.7f, 16, 6)]),
-        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Reflex(29, 7)]),
+        Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", [(Tawny, Olive), .. Coated(Lime)],
+            [.. Skeleton(27, 11), .. Hood(28, 7), .. Brake(90, 10.7f, 16, 6)]),
+        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", [(Tawny, Ivory), (Umber, Shell), .. black], [.. Hood(28, 7)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
@@ -59,20 +60,20 @@ public static partial class Arsenal
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
             P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f)]),
 
-        Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
-            Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
+        Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
+            Handle(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 31), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
         Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Coated(Ember),
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [
-            .. Reflex(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
+            .. Hood(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
         Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Finder(54, 8)]),
         RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Notch(54, 8, 6), .. Post(72, 8.4f, 6.4f)]),
-        Toad2 = From(Less(Less(Toad, 28, 0, 8, 4.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f), .. Reflex(30, 5),
+        Toad2 = From(Less(Less(Toad, 28, 0, 8, 4.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f), .. Window(30, 5),
             .. Carry(45, 6, 17, 7)]),        // an open stock, and a handle over the drum
-        BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Reflex(30, 5)]);
+        BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Hood(29, 5)]);
 
         static (Finish, Finish)[] Coated(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour), (Tawny, colour), (Umber, colour)];
 
@@ -123,6 +124,23 @@ public static partial class Arsenal
         /// A short sight with a lens in its hood; it stands on y.
         static FigurePart[] Reflex(float x, float y) =>
             [B(Dark, x, y - 2, 13, 3, .6f), T(Dark, x + 1, y - 6.8f, 10, 5.4f, 1), T(Gun, x + 9, y - 7.2f, 3.4f, 6.2f, 1), T(Glass, x + 11.8f, y - 6.4f, 1, 4.6f, 1)];
+
+        /// An open frame with a slanted pane, on which a lamp behind it throws a dot; it stands on y.
+        static FigurePart[] Window(float x, float y) =>
+        [
+            B(Dark, x, y - 2, 13, 2.8f, .8f) with { Across = (0, 5.6f) }, B(Gun, x + .8f, y - 3.8f, 4, 2.4f, .8f) with { Across = (0, 3.6f) },
+            P(Glass, x + 8.6f, y - 2, x + 9.6f, y - 8.2f, x + 10.3f, y - 8.2f, x + 9.3f, y - 2) with { Across = (0, 6) },
+            P(Dark, x + 7.6f, y - 1.6f, x + 8.6f, y - 8.6f, x + 11, y - 8.6f, x + 10.6f, y - 1.6f) with { Across = (3.5f, 1.2f) },
+            B(Dark, x + 8.5f, y - 9.4f, 2.6f, 1.3f, .4f) with { Across = (0, 8.2f) },
+        ];
+
+        /// A broad box that one looks through, with wings that guard its pane; it stands on y.
+        static FigurePart[] Hood(float x, float y) =>
+        [
+            B(Gun, x, y - 4.6f, 14, 5.2f, 1) with { Across = (0, 7.4f) },
+            P(Dark, x + 4, y - 4, x + 6, y - 9.6f, x + 13.4f, y - 10.2f, x + 13.4f, y - 4) with { Across = (3.6f, 1.1f) },
+            B(Dark, x + 6, y - 10.6f, 7.8f, 1.2f, .5f) with { Across = (0, 8.3f) }, B(Glass, x + 10.6f, y - 9.6f, .8f, 5.2f, .2f) with { Across = (0, 6.2f) },
+        ];
 
         /// <param name="foot">Where its mounts stand.</param>
         static FigurePart[] Scope(float x, float y, float w, float foot) =>

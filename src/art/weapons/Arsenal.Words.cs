@@ -43,10 +43,11 @@ public static partial class Arsenal
             outline.AddRange(upright ? [cuts[cut + edge], cuts[cut]] : [cuts[cut], cuts[cut + edge]]);
     }
 
-    /// A band around what Stock carved from those cuts, from one x to another, and that far beyond it.
-    static FigurePart Slice(Finish m, float[] cuts, float from, float to, float proud)
+    /// A band around what Stock carved from those cuts, from one x to another, and that far beyond it; around what Handle carved, from one y to another.
+    static FigurePart Slice(Finish m, float[] cuts, float from, float to, float proud, bool upright = false)
     {
-        return Stock(m, [.. Cut(from), .. Cut((from + to) / 2), .. Cut(to)]);
+        const float Broad = 3;          // a narrow one needs no middle
+        return Carved(m, upright, to - from < Broad ? [.. Cut(from), .. Cut(to)] : [.. Cut(from), .. Cut((from + to) / 2), .. Cut(to)]);
 
         float[] Cut(float x)
         {
@@ -55,6 +56,38 @@ public static partial class Arsenal
             float At(int edge) => float.Lerp(cuts[i + edge], cuts[i + 4 + edge], (x - cuts[i]) / (cuts[i + 4] - cuts[i]));
             return [x, At(1) - proud, At(2) + proud, At(3) + 2 * proud];
         }
+    }
+
+    /// Tape wound round a grip, between two heights.
+    static FigurePart[] Wound(Finish m, float[] grip, float from, float to)
+    {
+        const float Turn = 2.3f, Gap = .35f;
+        return Row((int)((to - from) / Turn), i => Slice(m, grip, from + i * Turn, from + (i + 1) * Turn - Gap, .22f, upright: true));
+    }
+
+    /// A plate that is bent about a place, as a magazine is: from one radius to another, and between two angles that count from the rear downwards.
+    static FigurePart Bent(Finish m, float x, float y, float near, float far, float from, float to, float thick)
+    {
+        int steps = Math.Max(1, (int)MathF.Ceiling((to - from) / 5));
+        var corners = new List<float>();
+        for (int i = 0; i <= steps; i++) Corner(near, i);
+        for (int i = steps; i >= 0; i--) Corner(far, i);
+        return P(m, [.. corners]) with { Across = (0, thick) };
+
+        void Corner(float radius, int step)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from, to, step / (float)steps)));
+            corners.AddRange([x - radius * cos, y + radius * sin]);
+        }
+    }
+
+    /// A tooth that stands beside a barrel, from its root to its point.
+    static FigurePart Tooth(float x, float root, float point, float wide)
+    {
+        float[] foot = [root, x, x + wide, wide], middle = [(root + point) / 2, x + wide * .16f, x + wide * .9f, wide * .8f],
+            tip = [point, x + wide * .5f, x + wide * .66f, wide * .16f];
+        float[] cuts = point < root ? [.. tip, .. middle, .. foot] : [.. foot, .. middle, .. tip];
+        return Handle(White, cuts) with { Across = (3.2f, 0) };
     }
 
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };

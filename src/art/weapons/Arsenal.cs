@@ -24,6 +24,10 @@ public static partial class Arsenal
         35, 4.5f, 19, 9, 39, 5.8f, 18.5f, 7.8f, 41.4f, 7, 18.1f, 6.7f, 43.4f, 8.4f, 17.6f, 5.4f,
     ];
 
+    static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f],
+        ospreyFore = [40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4],
+        boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f];
+
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
     Wren = new("Wren", 62, 40, [
@@ -139,11 +143,10 @@ public static partial class Arsenal
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Resin, 44.6f, 18, 55.4f, 18, 56.8f, 24, 60, 29.8f, 65, 34.4f, 71, 37.4f,
-            66.4f, 44.8f, 58, 40.6f, 51, 34.4f, 46.6f, 26.6f) with { Across = (0, 6) },     // magazine, a claw
+        Bent(Resin, 81.2f, 18, 26, 36.4f, 0, 34, 6),                                                    // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
-        P(Gun, 64.8f, 43.4f, 69.6f, 35.8f, 73, 37.4f, 67.2f, 46.8f, 64, 45.2f) with { Across = (0, 6.8f) },        // the magazine's foot
+        Bent(Gun, 81.2f, 18, 25.7f, 36.7f, 34, 37, 6.7f),                                               // the magazine's foot
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
@@ -162,9 +165,7 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            P(Resin, 45.9f, 26, 57.1f, 23.1f, 57.5f, 24.6f, 46.3f, 27.5f) with { Across = (0, 7) },
-            P(Resin, 50.2f, 34, 60.1f, 28.9f, 60.8f, 30.2f, 50.9f, 35.3f) with { Across = (0, 7) },
-            P(Resin, 57.1f, 40.4f, 64.9f, 33.5f, 65.9f, 34.6f, 58.1f, 41.5f) with { Across = (0, 7) },        // the magazine's ribs go all round it
+            .. Row(3, i => Bent(Resin, 81.2f, 18, 25.8f, 36.6f, 13 + i * 6.6f, 15 + i * 6.6f, 6.5f)),      // its ribs
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
         ],
@@ -238,17 +239,17 @@ public static partial class Arsenal
         Stock(Umber, 5, 8.6f, 25.4f, 4.8f, 8, 8, 24.8f, 5.6f, 16, 8, 20.4f, 5.6f, 19, 8.8f, 18, 4.8f),  // a short stock that slides on it
         Stock(Dark, 1.4f, 8, 27, 5.4f, 5.4f, 7.8f, 26.4f, 6),                                           // a thick butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
-        Handle(Umber, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),             // grip
+        Handle(Umber, bisonGrip),                                                                       // grip
         P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
-        Stock(Umber, 43, 5.6f, 9, 5, 47, 1.4f, 11, 8, 54, -1.8f, 15, 10.4f, 61, -1.6f, 17, 11, 66, .6f, 17, 10) with { Faceted = true },     // a bison's hump, and before it
-        T(Gun, 78, 8, 18, 5.4f, 1),                                                                     // barrel
-        Turned(Steel, 10.7f, 89.6f, 7.2f, 91.4f, 6, 98.6f, 6.6f),                                       // muzzle
-        Stock(Hollow, 72, 8, 15, 7.4f, 85.4f, 8, 14.4f, 6.6f),                                          // it comes out of his mouth,
-        Stock(Tawny, 68, 12, 18, 8, 74, 13.2f, 18, 8, 81, 13.6f, 17.4f, 7.2f, 86, 13.4f, 16, 5.8f) with { Faceted = true },    // between a jaw
-        Stock(Tawny, 62, -.4f, 17.2f, 8.6f, 66, -1.2f, 17.6f, 11.2f, 71, .4f, 16, 11, 75.6f, 3, 11.4f, 8.4f, 81, 4.2f, 10, 8, 85, 5.2f, 9.8f, 7.6f) with { Faceted = true },
-        Stock(Dark, 82.6f, 4, 9.8f, 8.2f, 86, 4.6f, 10, 8.8f, 88.4f, 6.2f, 9.6f, 7) with { Faceted = true },               // and a broad nose
-        Stock(Umber, 68.4f, -1, 3.8f, 11.6f, 72.4f, 0, 6, 12.4f, 77, 3, 7.2f, 10) with { Faceted = true },               // a heavy brow
+        Stock(Umber, 43, 5.6f, 9, 5, 45.6f, 1.4f, 10.4f, 7.6f, 50, -1.6f, 13, 9.4f, 56, -3.4f, 16, 10.8f, 62, -3.2f, 17, 11.2f, 67, -1.4f, 17, 10.4f),      // a bison's hump, and before it
+        Stock(Hollow, 70, 6.6f, 15.4f, 4.8f, 85.4f, 6.8f, 15, 4.8f),                                    // his mouth,
+        T(Gun, 70, 8, 26, 5.4f, 1),                                                                     // which the barrel comes out of
+        Turned(Steel, 10.7f, 90.4f, 7.8f, 91.6f, 6.7f, 98.6f, 7.2f),                                    // with its muzzle,
+        Stock(Tawny, 66, 11, 18, 8.4f, 73, 14.2f, 18.2f, 8.8f, 81, 14.6f, 18, 8.4f, 87, 14, 17.2f, 7, 88.6f, 14.4f, 16.6f, 5.6f),     // between a jaw
+        Stock(Tawny, 63, -1.6f, 16, 9, 66, -2.8f, 17, 11.4f, 70.6f, -2.4f, 14.6f, 11.8f, 75, -.8f, 9, 10.2f, 80, .4f, 7.4f, 9.2f, 85.4f, 1, 7.4f, 8.8f, 88, 2, 7, 7.6f),
+        Stock(Dark, 84.6f, .4f, 6.6f, 9.2f, 87.4f, .4f, 7.2f, 9.8f, 89.6f, 2, 6.8f, 8),                     // and a broad nose
+        Stock(Umber, 67, -3.4f, .6f, 12, 71, -3, 2.6f, 13, 75.4f, -1.2f, 3.6f, 11.6f, 78.4f, .2f, 3, 9.6f),     // a heavy brow
         D(Bone, 67, 3.4f, 2.3f) with { Across = (6.6f, 8.4f) },                                         // horns go out to both sides, and up
         Handle(Bone, -6.4f, 72.8f, 73.3f, .6f, -4, 70.4f, 72.9f, 1.8f, -1, 67.4f, 71.6f, 3, 2, 65.2f, 69.9f, 4, 5.6f, 65, 68.8f, 4) with { Across = (10.8f, 0) },
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
@@ -263,8 +264,9 @@ public static partial class Arsenal
             D(Dark, 42, 13.6f, 4.2f), D(Steel, 42, 13.6f, 3.1f), B(Dark, 39, 13, 6, 1.2f, .4f),         // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f),
             .. Row(3, i => B(Hollow, 20.4f + i * 2, 11.2f, .8f, 2.6f, .3f)), B(Dark, 9, 19.6f, 6, 1.8f, .6f),     // the tube's notches, the stock's catch
-            D(Hollow, 73, 7.2f, 2.6f), D(Bone, 73.2f, 7.3f, 2.1f), D(Hollow, 74, 7.5f, 1), D(Hollow, 86, 7.4f, 1),      // eye and nostril
-            .. Row(3, i => P(Bone, 75.6f + i * 3.3f, 14, 76 + i * 3.3f, 10.8f, 78.2f + i * 3.3f, 10.8f, 78.6f + i * 3.3f, 14) with { Across = (2.9f, 1.4f) }),   // teeth
+            D(Hollow, 73.2f, 5.6f, 2.5f), D(Amber, 73.4f, 5.7f, 2), D(Hollow, 74.1f, 5.8f, 1), D(Hollow, 87.2f, 4, 1.1f),      // eye and nostril
+            .. Row(4, i => Tooth(74.4f + i * 3.1f, 15.4f, 11.2f + i * .2f, 2.3f)), Tooth(82.4f, 6.6f, 12, 2.6f), Tooth(79, 6.6f, 9.8f, 1.9f),
+            .. Wound(Tawny, bisonGrip, 20, 32), .. Pins(8, 20.4f, 15.4f, 11.4f),                        // a leather strap round the grip, the stock's screws
             L(Bone, 46.6f, 22, 52.4f, 22, 1), L(Bone, 46.6f, 25, 52.4f, 25, 1),                         // magazine's marks
             T(Bone, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                             // the launcher's mark and trigger
             B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
@@ -277,22 +279,26 @@ public static partial class Arsenal
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
         Stock(Red, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
         Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
-        Handle(Wood, 16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f),             // grip
+        Handle(Wood, boarGrip),                                                                     // grip
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
         Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
         T(Gun, 89, 6.6f, 6, 11, 1.4f),                                                     // a snout,
-        P(Bone, 80, 17.6f, 90.6f, 15.4f, 96, 4.6f, 97.4f, 13, 92.6f, 20) with { Across = (6.3f, 2.2f) },     // and tusks
+        Handle(Bone, 2.4f, 97, 97.5f, .5f, 5.6f, 95.6f, 97.8f, 1.5f, 9, 93.4f, 97.2f, 2.3f, 12.6f, 90.4f, 95.6f, 3, 17, 86.4f, 92.4f, 3.3f) with { Across = (6.7f, 0) },      // and tusks,
+        Handle(Gun, 14, 88.4f, 95, 4, 16.4f, 86.2f, 93.2f, 4.4f, 19, 85.4f, 90.4f, 4) with { Across = (6.4f, 0) },      // each in a socket
+        B(Gun, 86.6f, 14.4f, 5, 3, .8f) with { Across = (0, 12) },
         T(Brass, 91.2f, 5.2f, 1.8f, 1.8f, .8f))                                                    // bead
     {
         Held = new(1, 31.5f, 15, 61, 17),
         Fittings =
         [
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), Stock(Steel, 38, 9.2f, 12, 5.8f, 46, 9.2f, 12, 5.8f),     // its bolt in a round breech
-            .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
-            .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
+            .. Row(4, i => Can(Red, 35 + i * 4, 12.8f, 3, 5, .5f) with { Across = (3.2f, 0) }),         // spare shells,
+            .. Row(4, i => Can(Brass, 34.9f + i * 4, 17.6f, 3.2f, 1.6f, .3f) with { Across = (3.2f, 0) }),      // their heads,
+            B(Dark, 33.8f, 14.8f, 17.6f, 1.9f, .5f) with { Across = (0, 10) },  // and the strap that holds them
+            .. Wound(Umber, boarGrip, 20, 28), .. Pins(5.6f, 27.4f, 25, 15.4f),     // tape, and screws in the stock
             T(Dark, 53.6f, 7.4f, 2.4f, 10.8f),                                  // collar
         ],
     },
@@ -362,7 +368,7 @@ public static partial class Arsenal
         Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
         Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 33.4f, 18.8f, 28, 4.4f),          // grip
         Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
-        Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
+        Stock(Olive, ospreyFore),                                                               // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
         T(Orange, 78.6f, 11.4f, 2.6f, 5.2f, .4f),                                               // a ring before it
@@ -386,6 +392,8 @@ public static partial class Arsenal
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
             T(Steel, 103, 16.8f, 3.4f, 2.7f, .8f, 1.7f), D(Steel, 75.5f, 17.4f, 1.3f),              // the bipod's feet and hinge
             .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
+            Slice(Sand, ospreyFore, 62.6f, 65.5f, .3f),                                             // tape over a crack,
+            .. Row(3, i => L(Steel, 28.6f + i * 1.5f, 14.2f + i * .5f, 28.7f + i * 1.5f, 19.2f - i * .6f, .5f)),       // and where something has clawed at it
         ],
     },
 

@@ -203,23 +203,6 @@ static partial class WeaponShape
         }
     }
 
-    /// Gives each face one plane, as if it had been cut with a chisel.
-    static void Facet(MeshBuilder mesh, int from)
-    {
-        var faces = CollectionsMarshal.AsSpan(mesh.Indices)[from..];
-        for (int i = 0; i < faces.Length; i += 3)
-        {
-            Vertex a = mesh.Vertices[faces[i]], b = mesh.Vertices[faces[i + 1]], c = mesh.Vertices[faces[i + 2]];
-            var plane = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
-            for (int corner = 0; corner < 3; corner++)
-            {
-                var vertex = mesh.Vertices[faces[i + corner]];
-                faces[i + corner] = mesh.Vertices.Count;
-                mesh.Vertices.Add(vertex with { Normal = plane });
-            }
-        }
-    }
-
     /// A bore ends where the muzzle around it does: further out it would be a plug.
     static FigurePart Flush(FigurePart bore, float under, ReadOnlySpan<FigurePart> before, float[] halves, float scale)
     {

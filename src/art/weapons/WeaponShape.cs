@@ -204,7 +204,7 @@ static partial class WeaponShape
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             float least = held ? MathF.Max(LeastHeld, mesh.MinSize * 1.5f) : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize;
-            if (under > 0 && small < least) continue;
+            if (under > 0 && small < least || !complete && IsInFist(part)) continue;
             var material = Shown(part, figure);
             bool isHole = part.Finish == Arsenal.Hollow;
             mesh.Paint = held && !isHole ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
@@ -269,6 +269,9 @@ static partial class WeaponShape
 
     /// The same where a weapon is seen as its player sees it.
     const float LeastHeld = .0096f;
+
+    /// What is wound round a grip.
+    static bool IsInFist(FigurePart part) => part.Form == FigureForm.Handle && part.Shape.Bounds.H < 3.4f && !part.Central && part.Across == default;
 
     static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F);
 
@@ -581,6 +584,7 @@ static partial class WeaponShape
 
     static void Carve(MeshBuilder mesh, FigurePart part, float half, in Matrix4x4 place, float scale)
     {
+        const float Thin = .016f;
         bool lies = part.Form == FigureForm.Stock;
         var m = part.Measures;
         int cuts = m.Length / 4;
@@ -599,11 +603,11 @@ static partial class WeaponShape
         (rings[^1], rings[^2]) = isPad ? (rings[^2], rings[^2] with { Y = float.Lerp(rings[^2].Y, rings[^3].Y, .1f) }) : Rounded(rings[^2], rings[^3]);
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
-        int first = mesh.Vertices.Count, face = mesh.Indices.Count;
-        using (mesh.Place(frame)) mesh.Loft(rings, part.Faceted ? 8 : tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
+        int first = mesh.Vertices.Count;
+        int sides = tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : tallest < Thin && mesh.MinSize > 0 ? 7 : 11;
+        using (mesh.Place(frame)) mesh.Loft(rings, sides, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
-        if (part.Faceted) Facet(mesh, face);
 
         // An end and the cut before it, drawn in and set back.
         static (Ring, Ring) Rounded(Ring end, Ring next)

@@ -13,9 +13,6 @@ public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float B
     /// Lies in the middle of the thing, though it is painted over others.
     public bool Central { get; init; }
 
-    /// Carved with a chisel, in flat facets.
-    public bool Faceted { get; init; }
-
     /// It is the round itself, which is gone once it has been fired.
     public bool Fired { get; init; }
 
