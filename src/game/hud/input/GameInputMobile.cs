@@ -43,6 +43,7 @@ public sealed class GameInputMobile : GameInput
             hud.SetAimGuide(touch.touchPosition, Input.Touches.Length > 0);
             TurnView(touch.vPosition);
             this[CoverToggle].bOn = Pressed(hud.uiCoverBtn);
+            weapon.Lowers(this[CoverToggle].bOn);
             this[Fire1].bOn = Fires(hud);
             if (this[CoverToggle].bOn) LowerScope();
             if (IsAbsorbed) return;

@@ -46,6 +46,7 @@ public sealed class GameInputPC : GameInput
     {
         Give(AxisMove, new Vector2(Between(Key.A, Key.D), Between(Key.S, Key.W)));
         this[CoverToggle].bOn = Input.Down(Key.Space) || Input.MouseCaptured && Input.Down(Key.MouseRight);
+        weapon.Lowers(this[CoverToggle].bOn);
         if (runKeys.Read(Object.InParents<GameCharacter>()) is int slot) Give(Move, slot);
     }
 

@@ -51,6 +51,12 @@ sealed class WeaponButtons
         return change.Read(isPressed, me != null && (isAwaited || me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
     }
 
+    // He lowers his weapon: no press from before raises it again.
+    public void Lowers(bool isPressed)
+    {
+        if (isPressed) fireUntil = 0;
+    }
+
     // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
     public bool Fires(CharacterHuman? me, bool isHeld)
     {

@@ -122,6 +122,24 @@ public sealed class SoldierActionTests : Yard
         Assert.Equal(1, Spent);
     }
 
+    /// Whose trigger keeps it up from shot to shot.
+    [Theory, InlineData(.1f), InlineData(.5f), InlineData(1.2f)]
+    public void ARifleAtTheEyeIsLoweredByTheFirstTapAfterAShot(float wait)
+    {
+        Enter(Sniper);
+        Gun.eShotMode = EShotMode.Burst;
+        foreach (int shots in new[] { 0, 1 })
+        {
+            Match.Hold(Key.MouseLeft, .1f);
+            Match.Play(shots == 0 ? 1 : wait);
+            Assert.Equal((shots, EActionState.Fire), (Spent, Me.eActionState));
+        }
+        Tap(Key.Space);
+        IsIn(EActionState.Idle, .5f);
+        Match.Play(2);
+        Assert.Equal((1, EActionState.Idle), (Spent, Me.eActionState));
+    }
+
     [Theory, InlineData(Key.MouseRight), InlineData(Key.Space)]
     public void ARaisedScopeIsLoweredWithoutAShotAndTheNextPressRaisesItAgain(Key key)
     {
