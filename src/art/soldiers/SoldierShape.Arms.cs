@@ -30,14 +30,17 @@ sealed partial class SoldierShape
         Rings = [.. sleeve.Rings[..7], new(1.32f, .054f, .062f), new(1.38f, .052f, .058f), new(1.41f, .036f, .042f), new(1.42f, 0, 0)],
     };
 
-    /// Two folds in the crook of the elbow, which run out beside it, one below the shoulder and one above the cuff. Its point is smooth.
+    /// Two folds in the crook of the elbow, which run out beside it, three large ones round the upper arm with full cloth between, and one
+    /// above the cuff. Its point is smooth.
     static readonly Bump[] sleeveCreases =
     [
-        new(30, 1.192f, 84, .021f, -.011f), new(30, 1.108f, 80, .022f, -.011f), new(100, 1.315f, 62, .02f, -.006f), new(60, 1, 80, .02f, -.007f),
+        new(30, 1.192f, 84, .021f, -.011f), new(30, 1.108f, 80, .022f, -.011f), new(60, 1, 80, .02f, -.007f),
+        new(140, 1.228f, 76, .021f, -.01f), new(70, 1.318f, 96, .022f, -.0125f), new(150, 1.366f, 88, .022f, -.0125f), new(40, 1.408f, 70, .02f, -.009f),
+        new(100, 1.345f, 90, .02f, .005f), new(60, 1.385f, 80, .02f, .004f),
     ];
 
     static readonly Form finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0145f, 1.3f).Flowing(.026f, Top),
-        finerSleeve = (finestSleeve with { Rings = sleeve.Rings, Sides = 17 }).Flowing(.024f, Top);
+        finerSleeve = (finestSleeve with { Rings = sleeve.Rings, Sides = 18 }).Flowing(.0165f, Top);
 
     /// Some steps away: the same with three large folds, below and above the armband.
     static readonly Form foldedSleeve = sleeve with
@@ -86,7 +89,7 @@ sealed partial class SoldierShape
         Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : isCovered ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
-        if (Near && !Close && !isCovered && !o.HeavyArmour) Yoke(arm, side);
+        if (Near && !Fine && !isCovered && !o.HeavyArmour) Yoke(arm, side);
         using var hanging = AroundArm(side);
         Along(arm);
         var forearm = o.Sleeveless ? bareArm : sleeve;
@@ -153,7 +156,7 @@ sealed partial class SoldierShape
     {
         b.Skin = p => new((int)Bone.Chest, (int)arm, .6f * Math.Clamp((MathF.Abs(p.X) - .11f) / .09f, 0, 1));
         float near = Girth(-.014f, .008f, 0);
-        Strand(upper, 9, new(side * .075f, 1.448f, -.016f, .044f), new(side * (.135f + near), 1.436f, -.014f, .056f), new(side * (.195f + near), 1.412f, -.012f, .066f));
+        Strand(upper, 9, new(side * .07f, 1.442f, -.018f, .052f), new(side * (.13f + near), 1.426f, -.018f, .068f), new(side * (.195f + near), 1.402f, -.014f, .074f));
     }
 
     /// A bent arm's corner, which a sleeve alone would lose; who wears plates has one on it. It goes with the forearm: between two bones it would shrink.
@@ -166,7 +169,7 @@ sealed partial class SoldierShape
             Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));
             if (Fine) In(o.Cloth).Ball(joint.X, joint.Y, joint.Z, .0535f, .058f, .0635f, round);
             using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(up, outwards), up, outwards, joint));
-            if (Fine) In(darkArmour.Tint(.55f)).Ball(0, 0, .047f, .045f, .049f, .018f, round, 2.6f);        // its rim
+            if (Close) In(darkArmour.Tint(.55f)).Ball(0, 0, .047f, .045f, .049f, .018f, 10, 2.6f);        // its rim
             In(lowerArmour).Ball(0, 0, .049f, .038f, .042f, .0245f, Near && !Close ? 8 : round, 2.6f);
         }
         else
@@ -177,7 +180,7 @@ sealed partial class SoldierShape
         }
         Along(arm);
         if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)           // the pad's straps
-            foreach (float y in Close ? (float[])[1.098f, 1.184f] : [1.1f]) Band(o.Leather, sleeve, [y], [y + (Close ? .013f : .02f)], .007f);
+            foreach (float y in Close ? (float[])[1.098f, 1.184f] : [1.1f]) Band(rubber.Tint(1.3f), sleeve, [y], [y + (Close ? .013f : .02f)], .007f);
     }
 
     /// With fewer painted creases than elsewhere: an arm has its own folds.
@@ -241,8 +244,7 @@ sealed partial class SoldierShape
     void OpenHand()
     {
         using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandL]));
-        Glove(Bone.HandL);
-        Wrist(default, Girth(.041f, .05f, .046f) / 1.22f);
+        Wrist(default, Girth(.041f, .05f, .046f) / 1.22f * .9f);
         Strand(o.Gloves, 10, new(0, 0, 0, .033f), new(.003f, -.05f, .002f, .034f));
         using (b.Place(.002f, -.062f, .001f)) In(o.Gloves).Ball(0, 0, 0, .023f, .044f, .047f, 13, 2.7f);
         for (int i = 0; i < 4; i++)       // side by side, the middle one longest
@@ -258,7 +260,7 @@ sealed partial class SoldierShape
     void Hand(int side)
     {
         var bone = OnSide(Bone.HandL, side);
-        if (Near && !(side < 0 && HasHandFree && o.RestsOpenHand)) Glove(bone);
+        if (Near) Glove(bone);
         if (side < 0 && HasHandFree && o.RestsOpenHand)
         {
             OpenHand();
@@ -271,7 +273,7 @@ sealed partial class SoldierShape
         using var _ = b.Place(0, 0, 0, scale: large);       // around what it holds: the wrist stays where the forearm ends
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
         float thick = Girth(.041f, .05f, .046f) / large;
-        if (Near) Wrist(wrist, thick);
+        if (Near) Wrist(wrist, thick * .86f);
         if (side < 0 && OnStage && o.Stance == Stance.Strap && o.Vials) Syringe();
         if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist, Near ? thick * .96f : .035f);
     }

@@ -245,7 +245,7 @@ sealed partial class SoldierShape
                 v.Baked = v.Baked & 0xFFFFFF00 | Least;
     }
 
-    /// The same for elbows, and on a stage for wrists: they lie within the sleeve, and come out of it when the arm bends.
+    /// The same for elbows and knees, and on a stage for wrists: they lie within the cloth, and come out of it when the limb bends.
     public static void LightJoints(MeshBuilder mesh, bool wristsToo)
     {
         const uint Least = 0xC8;
@@ -256,6 +256,7 @@ sealed partial class SoldierShape
             bool isWithin = bone switch
             {
                 Bone.ArmL or Bone.ArmR or Bone.ForearmL or Bone.ForearmR => v.Position.Y is > 1.07f and < 1.22f,
+                Bone.ThighL or Bone.ThighR or Bone.ShinL or Bone.ShinR => v.Position.Y is > .43f and < .61f,
                 Bone.HandL or Bone.HandR => wristsToo && Vector3.Distance(v.Position, Rig.Rest[(int)bone]) < Wrist,
                 _ => false,
             };
@@ -369,13 +370,7 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10, scale: Close ? 1.2f : 1);
-        if (Fine)
-        {
-            EarShell(side);
-            return;
-        }
-        In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
-        if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
+        if (Close) EarShell(side); else In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, 15, 2.8f);
     }
 
     /// An ear's levels, from where it goes in to behind its rim: how far out of the middle, how far off the head, and their tint.
@@ -386,25 +381,25 @@ sealed partial class SoldierShape
     /// An ear from near: one soft shape with a rim that runs out into the lobe, and in front into the cheek.
     void EarShell(int side)
     {
-        const int Round = 30;
+        int round = Fine ? 30 : 14;
         var skin = o.Flushed(.5f);
-        for (int level = 0; level < earShell.Length; level++)
-            for (int i = 0; i <= Round; i++)
+        foreach (int level in (ReadOnlySpan<int>)(Fine ? [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] : [0, 3, 6, 7, 8, 10, 11]))
+            for (int i = 0; i <= round; i++)
             {
                 Vector3 at = At(level, i), along = At(level, i + 1) - At(level, i - 1),
                     outwards = At(Math.Min(level + 1, earShell.Length - 1), i) - At(Math.Max(level - 1, 0), i);
                 var normal = Vector3.Normalize(Vector3.Cross(along, outwards) + new Vector3(1e-6f, 0, 0)) * side;
                 if (level == 0) normal = new(side, 0, 0);
                 int made = In(skin.Tint(float.Lerp(earShell[level].Tint, .98f, Plain(i) * (level > 8 ? 0 : .85f)))).Add(at, normal, new(at.Z, at.Y));
-                if (level > 0 && i > 0) b.Quad(made, made - 1, made - Round - 2, made - Round - 1);
+                if (level > 0 && i > 0) b.Quad(made, made - 1, made - round - 2, made - round - 1);
             }
 
         // Where it has no folds: at the lobe.
-        static float Plain(int i) => MathF.Pow(MathF.Max(0, -MathF.Sin(i * MathF.Tau / Round + .12f)), 5);
+        float Plain(int i) => MathF.Pow(MathF.Max(0, -MathF.Sin(i * MathF.Tau / round + .12f)), 5);
 
         Vector3 At(int level, int i)
         {
-            var (up, ahead) = MathF.SinCos(i * MathF.Tau / Round);
+            var (up, ahead) = MathF.SinCos(i * MathF.Tau / round);
             var (reach, off, _) = earShell[level];
             float plain = Plain(i), high = up > 0 ? .0285f : .0275f, wide = (ahead > 0 ? .0125f : .0185f) * (up < 0 ? 1 - .34f * up * up : 1);
             float inFront = MathF.Pow(MathF.Max(0, ahead), 3);

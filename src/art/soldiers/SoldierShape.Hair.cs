@@ -61,7 +61,8 @@ sealed partial class SoldierShape
                 float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside,
                     clump = aside == 1 ? .1f : r == 0 ? 1 : Close && bearing == Back ? .74f + .34f * Full(c) : (c + half) % 2 == 1 ? .8f : 1;
                 var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
-                at[r, c] = place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
+                if (Close && bearing == Back && layers[r].Down > .8f) at[r, c].Y = .013f * (1 - Full(c)) * middle;        // each lock ends in a curve
+                at[r, c] += place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
                     + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
             }
         for (int r = 0; r < layers.Length; r++)
@@ -104,7 +105,7 @@ sealed partial class SoldierShape
                 : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 16 : 9, Close ? .019f : .0145f, .7f, 0);
         if (!o.Slim) return;
         if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
-        Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
+        Locks(new(102, 40), new(138, -6), new(176, -26), .04f, .016f, root: .25f, tip: .6f, tint: 1.04f);
         int first = b.Vertices.Count;
         In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);
         Twist(first);

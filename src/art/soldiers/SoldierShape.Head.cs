@@ -310,7 +310,7 @@ sealed partial class SoldierShape
             : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
-            vertex = vertex.Tint(float.Lerp(1.08f, .9f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
+            vertex = vertex.Tint(float.Lerp(1.08f, .83f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.

@@ -183,8 +183,12 @@ sealed partial class SoldierShape
         if (!o.Coat && !o.Fangs && !o.ToolBelt && !o.Frame && side > 0) Holster();
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
-        if (o.Plates && !greatcoat && detail <= Detail.Far)
-            In(lowerArmour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 17 : 11, 2.5f);      // knee pad
+        if (o.Plates && !greatcoat && detail <= Detail.Far)             // knee pad
+        {
+            if (Close) In(darkArmour.Tint(.6f)).Ball(0, .527f, .06f, .061f, .066f, .042f, Fine ? 16 : 11, 2.6f);           // its rim
+            var (half, high, thick) = Close ? (.05f, .055f, .046f) : (.056f, .058f, .05f);
+            In(lowerArmour.Tint(Close ? .88f : .78f)).Ball(0, .527f, .066f, half, high, thick, Close ? 16 : Near ? 17 : 11, 2.5f);
+        }
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat

@@ -116,8 +116,11 @@ sealed partial class SoldierShape
         if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 3) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
-        else if (Fine) Creased(body, backCreases, 1.4f, sides: 30).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
+        else if (Fine || Close && o.Coat)
+            Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
         else Bare(o.Cloth, body);                                                                           // jacket
+        if (Near && o.Coat) foreach (int side in sides)         // a seam from the armpit down
+            Strap(o.Cloth.Tint(.7f), body.Raised(.003f), .0045f, (side * 104, 1.04f), (side * 101, 1.2f), (side * 104, 1.32f), (side * 112, 1.42f));
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
             Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
@@ -137,7 +140,8 @@ sealed partial class SoldierShape
         else if (o.Overalls) Overalls();
         else if (!o.Coat && !o.Feathers)
         {
-            Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
+            float[] collarLine = o.Cloak ? [1.42f, 1.42f, 1.4f, 1.37f, 1.34f, 1.34f] : [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f];
+            Band(o.Vest, body, [1.07f, 1.09f, 1.07f], collarLine, Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
             if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], Girth(.01f, .02f, .012f));        // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
@@ -158,14 +162,18 @@ sealed partial class SoldierShape
         if (vested && !o.HeavyArmour)
             foreach (int side in sides)
             {
-                Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);             // a seam round
-                Patch(o.Vest.Tint(1.3f), carrier, side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);      // one broad pad from the blades round his ribs
+                if (!o.Cloak)           // which lies close
+                {
+                    // One broad pad from the blades round his ribs, and a seam round it.
+                    Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
+                    Patch(o.Vest.Tint(1.3f), carrier, side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
+                }
                 Kit(carrier.Raised(.014f), side);
             }
         if (vested && o.HeavyArmour && ShowsBack) foreach (int side in sides) FlankPlate(carrier, side);
         if (o.Coat && !o.Short && !o.Feathers && ShowsBack) CoatBack();
         if (vested && !o.Cloak) foreach (int side in sides)
-                Strap(webbing, body.Raised(.029f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
+                Strap(webbing, body.Raised(Girth(.031f, .0355f, .033f)), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
         if (armoured && o.HeavyArmour && Close) Patch(plating, plate, Front, 27, [1.214f, 1.226f], [1.302f, 1.29f], .0125f);           // a second plate on it
         if (Close && plated)
