@@ -11,7 +11,7 @@ namespace Figures;
 
 /// Whether a demolition is about its bomb, and both sides have a chance: whole matches on the real servers. SEEDS asks for so many on each map.
 /// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat, and with LED=2 one who does it at once.
-/// PLAYED says how many matches he has behind him, and with DEFENDS=1 he is on the other side.
+/// With GUARD=1 that one stays where he is while the bomb burns, with DEFENDS=1 he is on the other side. PLAYED says how many matches he has behind him.
 /// After a player's fall the others hurry: with UNWATCHED=1 they don't.
 static class DemolitionFigures
 {
@@ -21,9 +21,11 @@ static class DemolitionFigures
     static readonly int first = Figure.Setting("FIRST", 1);         // so several processes share out the seeds
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
     static readonly bool isUnwatched = Figure.Setting("UNWATCHED", 0) > 0;
-    static readonly bool isLed = Figure.Setting("LED", 0) > 0, isSharp = Figure.Setting("LED", 0) > 1, defends = Figure.Setting("DEFENDS", 0) > 0;
+    static readonly bool isLed = Figure.Setting("LED", 0) > 0, isSharp = Figure.Setting("LED", 0) > 1, isGuard = Figure.Setting("GUARD", 0) > 0;
+    static readonly bool defends = Figure.Setting("DEFENDS", 0) > 0;
 
-    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen, bool Alone, int Lone)
+    sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen,
+        bool Alone, int Lone, Lulls Lulls)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -41,6 +43,7 @@ static class DemolitionFigures
         yield return Share("alone", round => round.Alone, (0, 12.5));           // he, before three enemies or more within 40 s
         yield return new($"demolition.{level}.left", "% of the sides of which one man is left before three enemies or more within 40 s",
             () => rounds.Value.Average(round => round.Lone) * 50, Long: true, Most: 12.5);
+        yield return Share("lulled", round => round.Lulls.Longest > 12, (0, 10));     // nothing happened for so many seconds
         yield return Share("yielded", round => round.Yielded, (0, 20));         // to one man, though two attackers or more were alive
         yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
@@ -94,11 +97,11 @@ static class DemolitionFigures
             float plantedAt = 0;
             bool tried = false;
             int yielded = watch.Outnumbered;
-            var (lastMen, deserted) = (new LastMen(), new Deserted());
+            var (lastMen, deserted, lulls) = (new LastMen(), new Deserted(), new Lulls());
             float watched = 0;
             float took = match.Until(() =>
             {
-                hand?.Obey(player.Soldier);
+                hand?.Obey(player.Soldier, stays: isGuard && mode.IsAlreadyBombInstalled());
                 if (hand != null) Input.FeedKey(Key.E, player.Soldier.InteractionObject != null);
                 bool isPlanted = mode.IsAlreadyBombInstalled();
                 if (isPlanted && plantedAt == 0) plantedAt = mode.Time.Elapsed;
@@ -109,6 +112,7 @@ static class DemolitionFigures
                 deeds.Look(player.Soldiers);
                 suddenHarm.Look();
                 lastMen.Look(mode, player.Soldiers);
+                lulls.Look(mode, player.Soldiers);
                 openings.Look(mode, player.Soldiers);
                 deserted.Look(mode, player.Soldiers);
                 if (player.Soldier.IsDead()) watched += Clock.Delta;
@@ -123,13 +127,14 @@ static class DemolitionFigures
                 return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
             });
             rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString(),
-                deserted.Holds(player.Soldier), deserted.Count));
+                deserted.Holds(player.Soldier), deserted.Count, lulls));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
             + $"{watch}; {heed}; {close}; {manners}; {deeds}; {suddenHarm}; {openings}");
         return rounds;
 
-        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "") + round.LastMen + (round.Lone > 0 ? $", {round.Lone} left alone" : "");
+        static string Told(Round round) => $"{round.Winner} {round.How} {round.Seconds:0} s" + (round.Planted ? $", planted at {round.PlantedAt:0}" : "")
+            + round.LastMen + round.Lulls + (round.Lone > 0 ? $", {round.Lone} left alone" : "");
     }
 
     /// The computer plays the player's soldier too.

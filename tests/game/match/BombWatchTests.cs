@@ -78,6 +78,29 @@ public sealed class BombWatchTests : ServedMatch
         }, 3);
     }
 
+    [Fact]
+    public void A_defender_who_waits_in_vain_for_the_guard_of_the_bomb_to_show_himself_runs_up_to_him()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P0"));
+        Mate.WarpToWaypoint(Point($"P{Runs}"));
+        Enemies[0].WarpToWaypoint(Point("P2"));
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        match.Until(() => Enemies[0].waypointTo == Point("P0"), 9);
+    }
+
+    [Fact]
+    public void A_defender_who_cannot_defuse_the_bomb_in_time_gets_out_of_its_reach()
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point($"P{Runs}"));
+        Enemies[0].WarpToWaypoint(Point("P2"));
+        Enemies[1].WarpToWaypoint(Point("P8"));
+        ((DemolitionMode)match.Mode).CountdownTime = 4.5f;
+        LocalMatch.LeaveToComputer(Enemies[0], sight: 5);
+        match.Until(() => Enemies[0].waypointTo == Point("P3"), 4.5f);
+    }
+
     [Theory, InlineData(-1), InlineData(1)]
     public void Whoever_works_at_a_bomb_looks_past_it_on_that_side_from_which_enemies_come(int side)
     {

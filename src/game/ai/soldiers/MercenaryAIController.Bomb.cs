@@ -120,29 +120,26 @@ public partial class MercenaryAIController
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks && !isLastAttacker ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
         if (holder == null && planted != null && !attacks && !isFuseShort && !IsCovered) holder = GuardBeside(planted);
-        timePresses = hides || comes || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand
+        fallsBack = planted != null && !attacks && IsTooLateFor(planted, mode.CountdownTime);
+        if (planted != null && attacks) holder = LastOneToDriveOut(planted);
+        bool drivesOut = planted != null && attacks && holder != null;
+        Storm(holder);
+        isCautious &= stormed == null && !drivesOut;
+        timePresses = hides || comes || drivesOut || fallsBack || stormed != null
+            || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand
             || takesBomb && holder == null && (isLate || IsCovered || PlantsAlone);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
         Catch(worker);
         if (worker != null) return;
-        if (hides) LeadToWatch(planted!);
+        if (fallsBack) FallBack(planted!);
+        else if (hides) LeadToWatch(planted!);
         else if (hunts || holder != null || marksman != null) Hunt(holder != null ? holder : marksman != null ? marksman : NearestEnemy());
         else if (planted == null && !isAwaited && Body.waypointCurrent is var here && here != null && OpensRound(mode, here, attacks)) return;
         else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
-    }
-
-    // The defenders come for the burning bomb one after the other, the nearest at once.
-    bool IsHisTurn(DemolitionBomb bomb, float fuse)
-    {
-        const float ToFollow = 4;       // seconds
-        float distance = Vector3.Distance(Body.position, bomb.Object.Position), turn = GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME;
-        foreach (var mate in Body.LivingMates)
-            if (Vector3.Distance(mate.position, bomb.Object.Position) < distance) turn -= ToFollow;
-        return fuse <= turn;
     }
 
     // The nearest who is free to go, until he falls or has to fight. Late in the fuse fighting is no excuse.
@@ -238,7 +235,7 @@ public partial class MercenaryAIController
     {
         runsToGoal.Clear();
         foreach (var post in posts)
-            if (post.Get<WayPoint>() is var point && point != null && (start == null || point == start || !point.IsOccupied || HoldsWorker(point)))
+            if (post.Get<WayPoint>() is var point && point != null && (start == null || point == start || !point.IsOccupied || RunsUpTo(point)))
                 runsToGoal.Begin(point);
         runsToGoal.Count(TeamFilter, start);
     }
@@ -262,7 +259,7 @@ public partial class MercenaryAIController
         var bomb = IsAtBomb(enemy) ? Array.Find(Sites, one => one != null && CharacterHuman.Reaches(enemy.position, one)) : null;
         var body = bomb != null ? WorkerAt(bomb, enemy.position) : place + Vector3.UnitY * KneelingHead;
         var posts = FromAnotherSide(enemy, place, Array.FindAll(AllPoints, post => post.Get<WayPoint>() != vainPost && Overlooks(post.Position, body)));
-        LeadTo(posts.Length == 0 || HoldsWorker(hideout) ? [.. posts, hideout.Object] : posts);
+        LeadTo(enemy == stormed ? [hideout.Object] : posts.Length == 0 || RunsUpTo(hideout) ? [.. posts, hideout.Object] : posts);
     }
 
     // There he kneels beside the enemy's covers, not behind them.
@@ -280,7 +277,7 @@ public partial class MercenaryAIController
     // A life lasts for the whole round: nobody runs up to an enemy, but stays and shoots. Only a guard who is well goes on to his burning bomb.
     void KeepDistance(WayPoint here)
     {
-        if (!isCautious || HuntsWorker || ways.Count == 0 || Util.IsOffenceTeam(Body) && GuardsBomb && IsWell) return;
+        if (!isCautious || HuntsWorker || stormed != null || ways.Count == 0 || Util.IsOffenceTeam(Body) && GuardsBomb && IsWell) return;
         ways.RemoveAll(way => IsNearEnemy(here.Link(way)!.position));
         if (ways.Count == 0) barredAt = Clock.Now;
     }

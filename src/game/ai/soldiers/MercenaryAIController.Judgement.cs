@@ -111,6 +111,17 @@ public partial class MercenaryAIController
         ExcuteAttackState(true);
     }
 
+    // Who has stopped between two points to shoot does not stand there like a post until one of them falls: he runs on, and shoots from cover.
+    void LeaveTheOpen()
+    {
+        const float Longest = 1.2f;     // seconds
+        bool stands = pHuman != null && pHuman.bNotWayPoint && !Body.IsMoving() && targetChar != null && Clock.Now > ranAt + Longest;
+        if (!stands || !Util.IsTeamPlay() || !bPvP_Play || catchesWorker || State(MoveState).bStateOccur || !HasWayOut()) return;
+        ForceStop();
+        makesWay = true;
+        SetsOut();
+    }
+
     // Nobody shoots on at one far off while another stands beside him.
     bool HasWorseUponHim
     {

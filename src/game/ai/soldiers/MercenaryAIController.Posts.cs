@@ -21,6 +21,17 @@ public partial class MercenaryAIController
         return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
     }
 
+    // Before a round: so a player of their side is led the same way from its first second.
+    public static void AgreeOnSite()
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (Util.IsOffenceTeam(player) && player.GameCharacter is CharacterHuman { Controller: MercenaryAIController his, IsDecidedHere: true })
+            {
+                his.ChooseSite();
+                return;
+            }
+    }
+
     // The defenders share out the sites, and let the attackers come. Nobody stands where one of them stood in the round before, or fell.
     void LeadToPost()
     {

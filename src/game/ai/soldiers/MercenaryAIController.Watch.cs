@@ -127,7 +127,4 @@ public partial class MercenaryAIController
         CollectWays(here);
         return ways.Exists(way => runsToGoal.From(here.Link(way)) < runsToGoal.From(here));
     }
-
-    // He is run down where he kneels, if that is nearer than a place to see him from.
-    bool HoldsWorker(WayPoint point) => HuntsWorker && GoalOf(prey!) == point;
 }

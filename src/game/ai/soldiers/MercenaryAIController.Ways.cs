@@ -48,7 +48,7 @@ public partial class MercenaryAIController
         var before = Body.originMoveStartWayPoint;
         if (!bPvP_Play || bRush || before == null) return;
         Prefer(way => here.Link(way) != before);
-        bool mustGoBack = makesWay || HuntsWorker || (takesBomb || GuardsBomb && !hides) && runsToGoal.From(before) < runsToGoal.From(here);
+        bool mustGoBack = makesWay || HuntsWorker || stormed != null || (takesBomb || GuardsBomb && !hides) && runsToGoal.From(before) < runsToGoal.From(here);
         if (!mustGoBack && Clock.Now < ranAt + Stays) ways.RemoveAll(way => here.Link(way) == before);
     }
 
@@ -85,7 +85,7 @@ public partial class MercenaryAIController
 
     bool MayRunTo(WayPoint? link) => link != null
         && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter)
-            && (HoldsWorker(link) || !IsInSightsOfMate(link.position) && !IsUponEnemy(link)));
+            && (RunsUpTo(link) || !IsInSightsOfMate(link.position) && !IsUponEnemy(link)));
 
     // Whoever is there has not got to be at the point itself.
     bool IsUponEnemy(WayPoint point)
@@ -98,7 +98,7 @@ public partial class MercenaryAIController
 
     // To one at work on a bomb he goes though a mate kneels there, too: there is room beside them.
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        (HoldsWorker(wp) || !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp)) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        (RunsUpTo(wp) || !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp)) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)

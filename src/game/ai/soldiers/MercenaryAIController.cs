@@ -5,7 +5,8 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 // Plays a soldier as a person would, by pressing his commands: the bots of PvP matches and the mercenaries of an act.
 // This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, by .Ways and .Aim, and .Reactions
 // what startles him.
-// What he is after: .Prey whom he hunts, .Posts where he waits, and about a bomb .Opening, .Bomb, .Watch, .Hurry and, for the last of his side, .LastMan.
+// What he is after: .Prey whom he hunts, .Posts where he waits, and about a bomb .Opening, .Bomb, .Siege, .Watch, .Hurry and,
+// for the last of his side, .LastMan.
 // What he spares others: .Sights the view of his mates, .Warning and .Drums the players who do not know of him, and .Answer those who do.
 public partial class MercenaryAIController : AIController
 {
@@ -110,6 +111,7 @@ public partial class MercenaryAIController : AIController
         {
             HeedWorker();
             StopBeforeTarget();
+            LeaveTheOpen();
         }
         UpdateTargetPosition();
         UpdateState(timeDelta);
@@ -125,9 +127,9 @@ public partial class MercenaryAIController : AIController
         ReleaseCommands();
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
-        worksBomb = takesBomb = leavesBomb = hurries = timePresses = catchesWorker = hides = hid = isPastGate = isLastAttacker = false;
+        worksBomb = takesBomb = fallsBack = leavesBomb = hurries = timePresses = catchesWorker = hides = hid = isPastGate = isLastAttacker = false;
         if (gate != null) lastGate = gate;
-        (goal, site, post, prey, gate, leavesAt) = (null, null, null, null, null, -1);
+        (goal, site, post, prey, stormed, gate, leavesAt) = (null, null, null, null, null, null, -1);
         (walked, walkedBefore) = (walkedBefore, walked);
         walked.Clear();
         (lastPost, chosenPost, lastStand, stand) = (chosenPost, null, stand, null);

@@ -10,6 +10,7 @@ public partial class DemolitionMode : Mode
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
     const int AttackText = 9176, DefendText = 9177, PlantText = 9195, DefuseText = 9196, DecidingText = 9201, PlantsThereText = 9210;
+    const int NamedSiteText = 28941;
     const float NoticeSeconds = 3;
 
     public eGameState playState;
@@ -60,6 +61,7 @@ public partial class DemolitionMode : Mode
         playState = eGameState.RoundInit;
         WindUpClock();
         InitBombs();
+        MercenaryAIController.AgreeOnSite();
         NoteKills();
         Array.Clear(lastMen);
         (enemiesTold, lastManTold) = (0, null);
@@ -86,8 +88,20 @@ public partial class DemolitionMode : Mode
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
         string task = Text(Util.IsOffenceTeam() ? AttackText : DefendText);
-        ShowNotice(IsDeciding ? $"{Text(DecidingText)}\n{task}" : task, NoticeSeconds);
+        ShowNotice((IsDeciding ? $"{Text(DecidingText)}\n{task}" : task) + WhereMatesGo, NoticeSeconds);
         ShowStartUI();
+    }
+
+    // It is another site from round to round: one of them says so.
+    static string WhereMatesGo
+    {
+        get
+        {
+            var me = Registry.MyCharacter;
+            var site = me != null && Util.IsOffenceTeam() ? MercenaryAIController.SiteOfMates(me) : null;
+            var speaker = site == null ? null : Registry.BattleRoom.Players.Find(player => player.IsAI && player.TeamID == me!.TeamID);
+            return speaker == null ? "" : $"\n{speaker.ShownName}: {Text(NamedSiteText, site!.Object.Name)}";
+        }
     }
 
     (CharacterHuman Mate, float Ends)? turn;
