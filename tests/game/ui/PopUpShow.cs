@@ -189,13 +189,15 @@ public static class PopUpShow
     static void Attend(PopUpStage stage, EPopUpMenu calendar, int today)
     {
         _ = new ScriptedWeb();      // pays
-        string[] gifts = ["FG05701", "TK05201", "AR01201", "KZ200001", "FJ05801", "EW05301", "FP05501"];
+        string[] gifts = ["FG05701", "TK05201", "FG05701", "KZ200001", "FG05701", "EW05301", "FJ05801", "FG05701", "TK05202", "FG05701", "KZ200005", "FG05701", "EW05302", "FJ05801",
+            "FG05701", "TK05202", "FG05701", "KZ200006", "FG05701", "EW05302", "FJ05801", "FG05701", "TK05203", "FG05701", "KZ200007", "FP05501", "FP05502", "FJ05801"];
+        int[] counts = [2000, 5, 3000, 5, 4000, 3, 10, 3000, 4, 4000, 5, 5000, 2, 15, 4000, 6, 5000, 4, 6000, 3, 20, 5000, 4, 7000, 4, 1, 1, 50];
         var data = Core.Presenter.Get<QZManager>()!;
         for (int day = 1; day <= 28; day++)
         {
             var info = new AttendanceInfo
             {
-                user_level = 1, attendance_count = day, give_itemcode = gifts[day % gifts.Length], give_count = day * 50,
+                user_level = 1, attendance_count = day, give_itemcode = gifts[day - 1], give_count = counts[day - 1],
                 attended = day <= today ? 1 : 0, end_f = day < today ? 'Y' : 'N',
                 startdate = Clock.Local, enddate = Clock.Local.AddDays(7),
             };

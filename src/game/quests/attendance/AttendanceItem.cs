@@ -11,6 +11,7 @@ public sealed class AttendanceItem : Component
     [Stored] public SceneObject objCount;
     [Stored] public Label uiCount;
     [Stored] public SceneObject objEnd;             // the stamp
+    [Stored] public SceneObject objPast;            // dims an earlier day below its stamp
     [Stored] public SceneObject thisActive;        // marks today without an effect
     [Stored] public UITooltipEx ToolTip;
 
@@ -35,6 +36,7 @@ public sealed class AttendanceItem : Component
 
         bool isToday = info.attendance_count == (continuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate),
             isDue = info.end_f == 'N';
+        objPast.Active = !isToday;
         if (isToday && page is PopAttendance daily) daily.ShowPaid(!isDue);
         if (!isToday || !isDue) Finish();
         else if (page is PopAttendanceContinue { bInsidePeriod: false }) return;

@@ -50,6 +50,7 @@ public abstract class AttendancePage : PopUpPage
     {
         objFx.SetParent(cell, Keep.Local);
         objFx.LocalPosition = default;
+        objFx.Get<Widget>()!.Size = cell.Get<Widget>()!.Size;
         objFx.Active = false;
         objFx.Active = true;
     }
