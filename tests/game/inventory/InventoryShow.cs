@@ -185,6 +185,7 @@ public static class InventoryShow
         var me = Registry.User;
         Preferences.Set("ResourceIndex", 1);
         stage.Lobby.EWeaponSlot = EUIWeaponSlot.SlotA;
+        ShopShow.Sell();
         if (Registry.GetLobbyPlayer(Rook) != null) return;
 
         stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData",

@@ -100,7 +100,18 @@ public static class ShopShow
         if (Core.Singleton.Get<PromotionData>() == null) Core.Singleton.Add<PromotionData>();
         if (GameFactory.Count<ovVIPInfo>() == 0) stage.AddTables("VIPInfo");
         GameRegistry.Current!.User.SetUserData(Session.Reply(Profile));
+        Sell();
+        foreach (int item in (int[])[601, 1301, RandomBox.GoldTen, 8004]) Row(item).discount_rate = 25;
+        Row(5702).add_gold = 4000;
+        var limited = Row(5202);
+        (limited.between_buy_limit, limited.sell_start_date, limited.sell_end_date) = (3, Clock.Local.Date, Clock.Local.Date.AddDays(1));
 
+        static stStoreInfo Row(int item) => Data.storeInfo.Find(row => row.itemid == item)!;
+    }
+
+    /// All that the shop has, at its usual prices.
+    public static void Sell()
+    {
         var rows = new List<ovShopInfo>();
         Core.Presenter.Get<GameFactory>()!.GetFactoryItems(rows);
         Data.storeInfo.Clear();
@@ -110,11 +121,5 @@ public static class ShopShow
                 itemid = row.ItemId(), effect = row.iItemCount, selltype = "?GJCF"[row.iSellType].ToString(), price = row.iSellPrice,
                 day_buy_limit = row.isAdItem ? 5 : 0, sell_end_date = Clock.Local.AddYears(9),
             });
-        foreach (int item in (int[])[601, 1301, RandomBox.GoldTen, 8004]) Row(item).discount_rate = 25;
-        Row(5702).add_gold = 4000;
-        var limited = Row(5202);
-        (limited.between_buy_limit, limited.sell_start_date, limited.sell_end_date) = (3, Clock.Local.Date, Clock.Local.Date.AddDays(1));
-
-        static stStoreInfo Row(int item) => Data.storeInfo.Find(row => row.itemid == item)!;
     }
 }
