@@ -79,9 +79,9 @@ public sealed class MainInven : LobbyPage
 
     void UpdateNewMark()
     {
-        objMainWeaponSlotA_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotA);
-        objMainWeaponSlotB_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotB);
-        char_upgradeNew.Active = Lobby.SoldierUpgradeCheck();
+        objMainWeaponSlotA_New.Active = LobbyUI.Recommends(Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotA));
+        objMainWeaponSlotB_New.Active = LobbyUI.Recommends(Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotB));
+        char_upgradeNew.Active = LobbyUI.Recommends(Lobby.SoldierUpgradeCheck());
     }
 
     [Handler]

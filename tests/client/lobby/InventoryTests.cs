@@ -213,6 +213,22 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
+    public void A_level_up_that_costs_the_next_gun_says_so_and_does_not_invite_him()
+    {
+        Own(("TK05201", 20), ("TK05202", 20));
+        Have(gold: 41_000);
+        Press("A/LevelUp");
+        var panel = Scene.First<LevelUpTab>()!.panel;
+        Tab("Auto/Switch");
+        Assert.Matches("^That leaves 27,000, and the [A-Z].* costs 40,000$", panel.uiLost.Text);
+        Assert.Equal(("", "Button_Plain", false), (panel.uiLeft.Text, panel.uiUpgrade.SpriteName, MainWeaponInven.instance!.objLevelTab_New.Active));
+
+        Have(gold: 90_000);
+        lobby.UpdatePage();
+        Assert.Equal(("", "76,000 left after that", "Button_Go"), (panel.uiLost.Text, panel.uiLeft.Text, panel.uiUpgrade.SpriteName));
+    }
+
+    [Fact]
     public void After_my_soldiers_come_the_faces_of_those_whom_I_could_still_get()
     {
         Own(("CZ00003", 1));

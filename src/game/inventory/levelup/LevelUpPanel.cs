@@ -29,28 +29,33 @@ public sealed class LevelUpPanel : Component
 
     [Stored] public Column now = new(), preview = new();
     [Stored] public Label[] uiAhead = [];       // level and values that the next level brings
-    [Stored] public Label uiPercent, uiGold, uiLeft, uiUpgradeWord;
+    [Stored] public Label uiPercent, uiGold, uiLeft, uiLost, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
     [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained;
     [Stored] public Label uiGained;
     [Stored] public Toggle uiAutoLevelToggle;
 
-    const int LeftText = 23102;
+    const int LeftText = 23102, LostText = 23103;
     const float GainedSeconds = 6;
 
     float gainedUntil;
 
-    public void Show(MaterialPile pile)
+    // The button invites him only to what reaches another level and costs him no gun.
+    public void Show(MaterialPile pile, bool raises)
     {
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
         if (pile.UsingItemList.Count > 0) objGained.Active = false;
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
-        (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
-        uiLeft.Text = pile.iGold > 0 && pile.iGold <= Me.GOLD ? Text(LeftText, (Me.GOLD - pile.iGold).Written()) : "";
+        long left = Me.GOLD - pile.iGold;
+        var lost = pile.iGold > 0 && left >= 0 ? GunInReach.LostBy(pile.iGold) : null;
+        uiLost.Text = lost is var (gun, price) ? Text(LostText, left.Written(), gun, price.Written()) : "";
+        uiLeft.Text = pile.iGold > 0 && left >= 0 && lost == null ? Text(LeftText, left.Written()) : "";
+        bool isWorthIt = raises && lost == null;
+        (uiUpgrade.SpriteName, uiUpgradeWord.Color) = isWorthIt ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
     }
 
     // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is.

@@ -94,7 +94,7 @@ public abstract class LevelUpTab : Component
     {
         if (pile.InvenItemList.Count > MaterialPile.MostKinds) return;
         RealTimeUpdate();
-        panel.Show(pile);
+        panel.Show(pile, after.Level > before.Level);
     }
 
     void RealTimeUpdate()

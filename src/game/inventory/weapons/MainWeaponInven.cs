@@ -90,7 +90,7 @@ public sealed partial class MainWeaponInven : LobbyPage
         view.Show(QZManager.GetWeaponSpec(Registry.GetLobbyPlayer(owner)?.GetEquippedWeaponISN(slot) ?? 0, 0));
         ShowModel(QZManager.GetFactoryIndexFromItemCode(view.Weapon.itemcode));
         if (GameFactory.FindItem(view.Weapon.itemcode) is var item && item != null) Dress(item.itemgradecolor, item.itemcode[..2]);
-        objLevelTab_New.Active = Lobby.GetEachSlotUpgradeCheck(owner, eCurrentWeaponSlot);
+        objLevelTab_New.Active = LobbyUI.Recommends(Lobby.GetEachSlotUpgradeCheck(owner, eCurrentWeaponSlot));
     }
 
     void SetWeaponInventory()

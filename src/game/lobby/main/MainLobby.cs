@@ -36,7 +36,7 @@ public sealed class MainLobby : LobbyPage
 
     public void UpdateNewMark()
     {
-        Show(objNewInvenMark, Lobby.InvenUpgradeCheck());
+        Show(objNewInvenMark, LobbyUI.Recommends(Lobby.InvenUpgradeCheck()));
         Show(objNewClanMark, ClanUtil.CheckRemainAttendance() || ClanUtil.CheckRemainAidPointRewards());
         Show(objNewMarketMark,
             Me.IsFreeGoldGacha() == 1 || Me.IsFreeJewelGacha() == 1 || Me.IsAdGoldGacha() == 1 || Me.IsAdJewelGacha() == 1);

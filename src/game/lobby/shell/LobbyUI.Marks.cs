@@ -99,6 +99,16 @@ public sealed partial class LobbyUI
         Show(objSoldierInMail, mayShow && !isChoice && IsSoldierInMail);
     }
 
+    static bool HasGiftsInMail
+    {
+        get
+        {
+            foreach (var mail in Me.MailDatas.Values)
+                if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) return true;
+            return false;
+        }
+    }
+
     static bool IsSoldierInMail
     {
         get

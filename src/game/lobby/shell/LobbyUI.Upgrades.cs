@@ -43,6 +43,22 @@ public sealed partial class LobbyUI
         static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
     }
 
+    // A mark leads to an upgrade only while nothing better waits: gifts in his mail, or a gun that the upgrade would cost him.
+    public static bool Recommends(bool upgrade) => upgrade && !HasGiftsInMail && GunInReach.LostBy(PriceOfUpgrades) == null;
+
+    // Of using up all his materials.
+    static long PriceOfUpgrades
+    {
+        get
+        {
+            long sum = 0;
+            foreach (var item in Me.ItemInvenData)
+                if (item.use_cnt > 0 && GameFactory.FindItem(item.itemCode) is var info && info != null && (info.itemtype, info.part_type) is ("T", "K") or ("E", "W"))
+                    sum += (long)info.addsp_s * item.use_cnt;
+            return sum;
+        }
+    }
+
     public bool InvenUpgradeCheck() => WeaponUpgradeCheck() || SoldierUpgradeCheck();
 
     // A mercenary never outgrows the account.

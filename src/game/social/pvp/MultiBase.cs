@@ -23,7 +23,7 @@ public class MultiBase : LobbyPage
     [Handler] public void OnClick_GameStart() => OnGameStart();
     [Handler] public void OnClick_Inven(ELobbyPage pageEnum) => Lobby.ChangeQueuePage(pageEnum, LobbyUI.INVALID_GATEWAY);
 
-    public void UpdateNewMark() => objNewInvenMark.Active = Lobby.InvenUpgradeCheck();
+    public void UpdateNewMark() => objNewInvenMark.Active = LobbyUI.Recommends(Lobby.InvenUpgradeCheck());
 
     public bool CheckEnableGameStart(bool bShowMessage) =>
         Lobby.isInitLobby && !Util.IsEscapePenaltyTime(bShowMessage)
