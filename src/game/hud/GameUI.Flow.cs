@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float StartBannerTime = 2.2f;     // it has faded by then
-    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846;
+    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846, AttackText = 29063, DefendText = 29064;
 
     [Stored] public SceneObject objTutorial;
 
@@ -27,6 +27,7 @@ public sealed partial class GameUI
         }
         var banner = objFunctional.Find("Start")!;
         if (RangeGate.Current is var range && range != null && range.IsForRange) banner.Get<Label>()!.iLanguageTableIndex = RangeText;      // nobody fights there
+        if (Rules is DemolitionMode) banner.Get<Label>()!.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackText : DefendText;
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

@@ -237,12 +237,13 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
-    public void The_round_that_decides_the_match_is_announced_as_such()
+    public void Each_round_begins_with_the_word_for_what_my_team_does_and_the_deciding_one_is_announced()
     {
         (match.Battle.teamInfos[0].TeamScore, match.Battle.teamInfos[1].TeamScore) = (1, 2);
         Wipe([.. Enemies]);
         Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
         Assert.Equal((2, 2), Score);
+        Until(() => Sight.Reads("ATTACK!"));
         Until(() => Sight.Reads("The deciding round! Plant the bomb!"));
     }
 
