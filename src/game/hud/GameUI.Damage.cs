@@ -132,7 +132,9 @@ public sealed partial class GameUI
         mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound;
         taken.Find(me, view);
         var my = taken.Mine with { High = taken.Mine.High - Name };      // he has none
-        taken.Mine = my.Left + my.Right < 0 ? my with { Right = my.Right + Weapon } : my with { Left = my.Left - Weapon };
+        taken.Mine = my;
+        var weapon = my with { Low = (my.Low + my.High) / 2 };
+        weapon = my.Left + my.Right < 0 ? weapon with { Right = my.Right + Weapon } : weapon with { Left = my.Left - Weapon };
         var straight = mark.LocalRotation;
         if (LooksThroughScope) (attackerRing, attackerTurn) = (ScopesRim, 0);
         else if ((attackerRing == ScopesRim || !IsFree(attackerRing, attackerTurn)) && !FindFree()) (attackerRing, attackerTurn) = (1, 0);
@@ -140,7 +142,7 @@ public sealed partial class GameUI
 
         bool FindFree()
         {
-            foreach (int turn in (ReadOnlySpan<int>)[0, 1, -1, 2, -2, 3, -3])
+            foreach (int turn in (ReadOnlySpan<int>)[0, 1, -1, 2, -2, 3, -3, 4, -4])
                 foreach (float ring in rings)
                     if (IsFree(ring, turn * Aside))
                     {
@@ -157,7 +159,8 @@ public sealed partial class GameUI
         bool Covers(Vector3 at)
         {
             const float HalfWidth = 34, HalfHeight = 18;
-            return taken.IsOnBody(new(at.X - HalfWidth, at.Y - HalfHeight, at.X + HalfWidth, at.Y + HalfHeight), Name);
+            var end = new TakenPlaces.Area(at.X - HalfWidth, at.Y - HalfHeight, at.X + HalfWidth, at.Y + HalfHeight);
+            return end.Lies(weapon) || taken.IsOnBody(end, Name);
         }
     }
 

@@ -64,9 +64,8 @@ public sealed partial class GameUI
         FitKillMark();
         if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
         else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
-        // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
-        uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = !Plight.IsBadlyHurt;
-        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
+        // Sign and word come and go together; while he must hide there is no praise. What he sees stays as it is, whatever hits or heals him meanwhile.
+        uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
         objKillMark.Active = shownBoard == null;
     }

@@ -46,14 +46,14 @@ public sealed class TakenPlaces(GameUI hud)
                 && view.WorldToScreen(other.HeadPosition).Z > 0) bodies.Add(BodyOf(other, view, beside));
     }
 
-    // My own soldier. Signs that also have to leave his weapon free widen him.
+    // My own soldier.
     public Area Mine { get => bodies[0]; set => bodies[0] = value; }
 
     // `name`: how high the names over their heads are, if they are to stay free too.
     public bool IsOnBody(Area sign, float name = 0)
     {
         foreach (var body in bodies)
-            if (body.Left < sign.Right && body.Right > sign.Left && body.Low < sign.High && body.High + name > sign.Low) return true;
+            if (sign.Lies(body with { High = body.High + name })) return true;
         return false;
     }
 
@@ -82,6 +82,8 @@ public sealed class TakenPlaces(GameUI hud)
     public readonly record struct Area(float Left, float Low, float Right, float High)
     {
         const float Aside = 32, Over = 54, Below = 42;      // of the mark, with its arrow and its words
+
+        public bool Lies(Area on) => on.Left < Right && on.Right > Left && on.Low < High && on.High > Low;
 
         public bool Meets(Vector3 mark) => mark.X > Left - Aside && mark.X < Right + Aside && mark.Y > Low - Below && mark.Y < High + Over;
 
