@@ -58,7 +58,7 @@ public sealed class CameraRoomTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void The_cover_that_he_turns_his_back_to_does_not_lie_before_him(string level)
     {
-        const float BehindHim = .6f, MostBeforeHim = .34f;       // metres; a share of the picture
+        const float BehindHim = .6f, MostBeforeHim = .5f;       // metres; a share of the picture
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);

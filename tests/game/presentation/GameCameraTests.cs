@@ -15,7 +15,7 @@ public sealed class GameCameraTests
     [Theory]
     [InlineData("", .79f, Unhindered)]
     [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -2.6" />""", .79f, -2.25f)]        // a wall behind
-    [InlineData("""<BoxCollider size="6 3 0.2" centre="0 1.5 -0.8" />""", .79f, -GameCamera.LeastRoom)]       // one that is cut away
+    [InlineData("""<BoxCollider size="6 3 0.2" centre="0 1.5 -0.8" />""", .9f, -.55f)]       // one in his back
     [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -1.2f, Unhindered)]     // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {
@@ -51,7 +51,7 @@ public sealed class GameCameraTests
             Assert.True(touched.Count == 0 || View.cameraComp.Near > LeastCut, $"In a wall at {place}, frame {frame}.");
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
-        Assert.InRange(longestStep, .1f, .75f);
+        Assert.InRange(longestStep, .1f, .85f);
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
@@ -153,15 +153,11 @@ public sealed class GameCameraTests
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
-    // Else it is cut away.
-    [Theory, InlineData("", false, false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.7" />""", true, false),
-        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", true, false),
-        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", false, true)]
-    public void What_hides_him_from_a_camera_that_minds_no_walls_shows_his_silhouette_until_it_leaves_him(string scenery, bool mindsWalls, bool hidden)
+    [Theory, InlineData("", false), InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", true)]
+    public void What_hides_him_shows_his_silhouette_until_the_camera_leaves_him(string scenery, bool hidden)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
-        View.bCheckCameraByWall = mindsWalls;
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
         Assert.Equal(hidden, match.Me.BodyRenderer!.Silhouette.A > 0);

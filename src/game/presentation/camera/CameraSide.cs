@@ -161,7 +161,8 @@ public sealed class CameraSide
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
         float width = WidthOf(place, outward.Length()), open = Room(spine, side, width, WallGap, walls);
         var pivot = spine + side * open;
-        float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(GameCamera.LeastRoom, distance));
+        float free = RoomBehind(pivot, side, -view, distance, walls), least = isStill ? GameCamera.Closest : GameCamera.LeastRoom;
+        float room = ShareOfRoom * MathF.Max(free, MathF.Min(least, distance));
         bool isCut = free < room;
         float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, GameCamera.LeastRoom - free) + WorthOfWidth * (width - open);
         var eye = pivot - view * room;

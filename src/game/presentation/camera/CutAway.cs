@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace Game;
 
-// What he passes or stands by comes between him and the lens, or right before the lens, where the camera cannot avoid it.
+// What he passes on the run comes between him and the lens, or right before the lens, where the camera cannot avoid it.
 // Then the picture begins right behind his back: whatever is nearer is cut off, and things that would be left in pieces go as a whole.
+// Where he stands nothing goes: it may be his cover, and he would think that he has lost it.
 public sealed class CutAway
 {
     const float Behind = .5f;                       // metres from his spine: what he bears on his back stays whole
@@ -11,13 +12,9 @@ public sealed class CutAway
     const float MiddleOfHelmet = .1f, Hip = .6f;    // metres above the joint, and above the ground
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
-    const float MostBeforeHim = .12f;               // the same for all of the way to him
-    const float MostOfOwnCover = .2f;               // instead, when he has his back to low cover: it tells the player on which side of it he is
-    const float MostAside = .16f;                   // the same, where it hides neither him nor what he aims at
-    const float Hysteresis = .06f;                  // less than that, while it is cut away
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
-    const int Columns = 8, Rows = 5, Aside = 2;     // columns at either edge, where a thing hides neither him nor what he aims at
+    const int Columns = 8, Rows = 5;
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
     const float Closing = 8;                        // metres a second
 
@@ -69,9 +66,8 @@ public sealed class CutAway
         float wallBeside = WallFrom(beside);
         Physics.InSphere(eye, Gap, walls, touched);
         // The fallen is seen from high up: what stands before him would leave its shade on the ground.
-        bool isInTheWay = soldier.IsDead() ? touched.Count > 0
-            : wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && IsBarred(chest);
-        if (isInTheWay || IsCrowded()) left = Lasts;
+        bool isInTheWay = !isOnTheRun ? touched.Count > 0 : wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || IsBarred(chest);
+        if (isInTheWay || (isOnTheRun || soldier.IsDead()) && IsCrowded()) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
         // He may run towards the lens with his gun ahead of him.
@@ -96,32 +92,21 @@ public sealed class CutAway
             return Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), wallBeside)), depth, his - Least);
         }
 
-        // How much of the picture is taken by what is no farther than that, and how much of that is not merely at its side; the ground does not count.
-        (float All, float Middle) Filled(float depth)
-        {
-            float high = HalfHeight * depth, wide = high * camera.Aspect;
-            int filled = 0, middle = 0;
-            for (int column = 0; column < Columns; column++)
-                for (int row = 0; row < Rows; row++)
-                {
-                    Vector3 corner = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), depth);
-                    var way = Vector3.Transform(corner, camera.Object.Rotation);
-                    if (!Physics.Ray(eye, way, out var hit, way.Length(), walls) || hit.Point.Y <= soldier.position.Y + Unevenness) continue;
-                    filled++;
-                    if (column is >= Aside and < Columns - Aside) middle++;
-                }
-            return (filled / (float)(Columns * Rows), middle / (float)(Columns * Rows));
-        }
-
+        // By what is right before the lens; the ground does not count.
         bool IsCrowded()
         {
             if (untilLook > 0) return false;
             untilLook = Interval;
-            if (soldier.IsDead() || isOnTheRun && soldier is not CharacterHuman { bNotWayPoint: true }) return Filled(AtLens).All > MostAtLens;
-            float most = soldier is CharacterHuman human && human.AwayFromLowCover != default ? MostOfOwnCover : MostBeforeHim;
-            float less = left > 0 ? Hysteresis : 0;
-            var (all, middle) = Filled(Depth(head) - Behind);
-            return middle > most - less || all > MostAside - less;
+            float high = HalfHeight * AtLens, wide = high * camera.Aspect;
+            int filled = 0;
+            for (int column = 0; column < Columns; column++)
+                for (int row = 0; row < Rows; row++)
+                {
+                    Vector3 corner = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), AtLens);
+                    var way = Vector3.Transform(corner, camera.Object.Rotation);
+                    if (Physics.Ray(eye, way, out var hit, way.Length(), walls) && hit.Point.Y > soldier.position.Y + Unevenness) filled++;
+                }
+            return filled > MostAtLens * Columns * Rows;
         }
     }
 

@@ -19,7 +19,8 @@ public sealed partial class GameCamera : Component
     const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3, HeldSinkingSpeed = 1.5f;       // the same, after an arc over his head; and while he fires from there
-    public const float LeastRoom = 2.2f;                // metres that the view keeps from him, whatever is behind him
+    public const float LeastRoom = 2.2f;                // metres that the view keeps from one who runs, whatever is behind him: walls only pass there
+    public const float Closest = .4f;                   // the same from one who stands: it may be his cover, and that is always seen
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
     const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
@@ -265,10 +266,10 @@ public sealed partial class GameCamera : Component
     // Of the picture, for each metre of depth.
     float HalfWidth => MathF.Tan(float.DegreesToRadians(cameraComp.FieldOfView / 2)) * cameraComp.Aspect;
 
-    // A wall behind him does not press the camera into his head: it is cut away.
+    // On the run a wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        float wanted = soldier.IsDead() ? 0 : LeastRoom, step = ArmRate * Clock.Delta;
+        float wanted = soldier.IsDead() ? 0 : soldier.IsMoving() ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
         leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);

@@ -52,7 +52,7 @@ public sealed class HeldEye
             return default;
         }
         // On the run walls pass behind it, and it is on its way to the usual place.
-        shorter = stands ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.LeastRoom))
+        shorter = stands ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.Closest))
             : shorter * (1 - Clock.Closing(Rate));
         return Vector3.Transform(shown - usual, heading) + arm * shorter;
 
