@@ -10,8 +10,9 @@ public sealed class ThrowFromCornerTests
 
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
-    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry"), InlineData("3vs3_freighter")]
-    public void What_he_throws_past_the_edge_of_tall_cover_does_not_bounce_off_it(string level)
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry"), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"),
+        InlineData("3vs3_whitenight", true)]
+    public void What_he_throws_past_the_edge_of_tall_cover_does_not_bounce_off_it(string level, bool looksBackFirst = false)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
         match.PauseBots();
@@ -24,14 +25,15 @@ public sealed class ThrowFromCornerTests
                 me.WarpToWaypoint(point);
                 me.RotateTo(point.forward, Vector3.UnitY, true);
                 me.SetCoverType();
-                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                Look(looksBackFirst ? 180 : turn);
                 GameCamera.Current!.InitCameraPos();
                 match.Play(.8f);
                 (skill.remainUseCount, me.bThrowEnable) = (2, true);
                 skill.StartInitCoolTime();
                 match.Hold(Key.Digit1);
                 match.Until(() => skill.bThrowTargeting);
-                match.Play(.4f);
+                Look(turn);
+                match.Play(looksBackFirst ? 1 : .4f);
                 var (eye, grenade) = (GameCamera.Current.Object, skill.instancedProj!);
                 bool seesPast = !Physics.Ray(eye.Position, eye.Forward, out _, InTheClear, walls);
                 match.Hold(Key.MouseLeft);
@@ -40,6 +42,12 @@ public sealed class ThrowFromCornerTests
                 thrown++;
                 float away = Vector3.Distance(grenade.explosionPoint, me.position);
                 if (away < InTheClear / 2) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: burst {away:0.0} m away");
+
+                void Look(float turn)
+                {
+                    me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                    me.InverseWayPointRoutine(me.GetViewDirection());
+                }
             }
         Assert.True(badly.Count == 0, string.Join('\n', badly));
         Assert.True(thrown > 10);

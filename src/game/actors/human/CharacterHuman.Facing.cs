@@ -16,6 +16,7 @@ public sealed partial class CharacterHuman
     int shownWays;
 
     bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
+    bool AimsThrow => IsMine && bDrawIndigatorMode && skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true };
 
     // On the run it is his goal already that he faces, or turns his back on.
     WayPoint? FacedPoint => underWay ? waypointTo : waypointCurrent;
@@ -25,7 +26,7 @@ public sealed partial class CharacterHuman
     // My player turns round with his view.
     public void InverseWayPointRoutine(Vector3 viewDir)
     {
-        if (WatchesView) TurnToView(viewDir);
+        if (WatchesView || AimsThrow) TurnToView(viewDir);
         GetWaypointInformationByViewDir(viewDir);
     }
 
