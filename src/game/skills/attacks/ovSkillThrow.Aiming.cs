@@ -77,9 +77,14 @@ public sealed partial class ovSkillThrow
             var seen = Physics.Ray(eye, way, out var hit, Farthest, GameRayCheckLayer.GroundLayerMask) ? hit.Point : eye + way * Farthest;
             var end = Vectors.Towards(ownerCharacter.collisionCenter, seen, SkillMaxRange);
             float away = Vector3.Distance(end, body);
-            if (away < least && grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, end), end, ProjectileSpeed) == null) (best, least) = (aim, away);
+            if (away < least && ObstacleTo(end) == null) (best, least) = (aim, away);
         }
         return best;
+
+        // Once he holds it, from where he has stepped with it.
+        Vector3? ObstacleTo(Vector3 end) => instancedProj != null
+            ? instancedProj.ObstacleFromHand(default, end, ProjectileSpeed)
+            : grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, end), end, ProjectileSpeed);
     }
 
     // The animation runs on to the event that throws.
