@@ -80,6 +80,7 @@ public sealed partial class Lead
     void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
         const float InSight = 30;           // metres that a way may be longer if its first run ends where no enemy sees him
+        const float BesideDrum = 8;         // likewise to pass one by; no more than there and back, or he would never get past
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
@@ -94,7 +95,7 @@ public sealed partial class Lead
             if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited
                 || WouldBeShot(me, run)) continue;
             float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) || me.IsSeenWhole ? Unsafe : InSight;
-            float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
+            float way = danger + (run.MayBurst ? BesideDrum : 0) + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
@@ -163,11 +164,12 @@ public sealed partial class Lead
     // In metres of way, how much worse it is than the best; none if it is no post at all.
     static float? Lack(WayPoint point, CharacterHuman enemy, CharacterHuman me)
     {
-        const float Low = .8f, AboveHisCover = 10, Blind = 30;
+        const float Low = .8f, AboveHisCover = 10, Blind = 30, BesideDrum = 30;
         var (nearest, farthest) = IsSniper(me) ? (14f, 50f) : (8f, 25f);
         float away = Vector3.Distance(point.position, enemy.position);
         if (away < nearest || away > farthest) return null;
-        return Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind;
+        return (Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind)
+            + (BurstsInBlast.Threatens(point.position) ? BesideDrum : 0);
     }
 
     static bool Sees(WayPoint point, CharacterHuman enemy, float height) =>
@@ -187,7 +189,8 @@ public sealed partial class Lead
                 continue;
             if (IsHurt(me) && !me.bNotWayPoint && IsSeenOnTheWay(me, run.To.position)) continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
-            float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
+            float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (run.MayBurst ? Unsafe : 0)
+                + (mustHide && run.LeadsNearer ? Forwards : 0);
             if (me.bNotWayPoint && !isTold && LeadsUpToAnEnemy(me, run.To.position)) way += Unsafe;        // in the open any cover is better than none
             if (way < least) (next, least) = (run.To, way);
         }
@@ -203,7 +206,7 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             bool leadsUp = LeadsUpToAnEnemy(me, run.To.position);
-            float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (leadsUp ? 2 * Unsafe : 0) + (TurnsBack(run.To) ? 3 * Unsafe : 0);
+            float way = run.Length + (run.IsCovered ? 0 : Unsafe) + (run.MayBurst ? Unsafe : 0) + (leadsUp ? 2 * Unsafe : 0) + (TurnsBack(run.To) ? 3 * Unsafe : 0);
             if (run.MeetsEnemy || way >= least || WouldBeShot(me, run)) continue;
             (next, least, Aim, LetsThemCome) = (run.To, way, leadsUp ? Aims.Enemy : Aims.Cover, false);
         }

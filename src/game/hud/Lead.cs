@@ -12,7 +12,8 @@ public sealed partial class Lead
 
     // What he may do next, whatever it is good for.
     // `IsCovered`: at its end a side of the cover hides him from all. `MeetsEnemy`: it passes one too closely. `LeadsNearer`: to whoever is the nearest.
-    readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool MeetsEnemy, bool LeadsNearer);
+    // `MayBurst`: a drum stands beside its end.
+    readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool MeetsEnemy, bool LeadsNearer, bool MayBurst);
 
     const float Pace = .25f;            // seconds between two counts
     const float Glance = .5f;           // seconds that an enemy may see him duck before his cover counts as none
@@ -90,7 +91,7 @@ public sealed partial class Lead
 
     // Nobody is sent to and fro round his cover, unless he is hit there.
     bool HasJustGoneRound => Clock.Now < wentRoundAt + TimeToStaySide && hitAt < wentRoundAt;
-    const float TimeToStaySide = 4;     // seconds
+    const float TimeToStaySide = 8;     // seconds
     float wentRoundAt = float.NegativeInfinity;
 
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
@@ -177,7 +178,7 @@ public sealed partial class Lead
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
         if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
-        else if (burning == null && IsHiddenRound(me) && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
+        else if (burning == null && me.IsSafeRound && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
@@ -191,16 +192,13 @@ public sealed partial class Lead
         cover = Aim == Aims.Cover ? next : null;
     }
 
-    // The key also takes him to a side that is only less open: nobody is sent there, to be sent on at once.
-    static bool IsHiddenRound(CharacterHuman me) => me.MayGoRound && !me.IsSeenAt(me.PlaceRound);
-
     // What he is reading is not taken back for something that is only a little better.
     bool StandsBy(CharacterHuman me, WayPoint? told)
     {
         const float TimeToHeed = 4;     // seconds
         bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < shownSince + TimeToHeed;
         if (!isRead || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
-        return told == from ? IsHiddenRound(me) : runs.Exists(run => run.To == told && !run.MeetsEnemy);
+        return told == from ? me.IsSafeRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)
@@ -212,7 +210,7 @@ public sealed partial class Lead
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
             if (here.Link(way) is WayPoint link && IsOpen(link, team))
                 runs.Add(new(link, Vector3.Distance(start, link.position) - (link == before ? WorthTurning : 0), me.CanHideAt(link),
-                    MeetsAnEnemy(me, start, link.position), ToNearestEnemy(me, link.position) < away - AStep));
+                    MeetsAnEnemy(me, start, link.position), ToNearestEnemy(me, link.position) < away - AStep, BurstsInBlast.Threatens(link.position)));
     }
 
     static bool IsLinked(WayPoint here, WayPoint? goal)

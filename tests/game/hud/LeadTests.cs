@@ -189,6 +189,40 @@ public sealed class LeadTests
         }
     }
 
+    /// He is in the open there anyway.
+    [Fact]
+    public void The_badly_hurt_take_a_green_box_that_they_run_past_also_in_an_enemys_sight()
+    {
+        using var match = Quiet(bots: 1);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        int taken = 0;
+        foreach (var link in me.waypointCurrent!.LinkWayPoints().Distinct().ToList())
+        {
+            var from = me.waypointCurrent;
+            Vector3 way = link.position - me.position, middle = me.position + way / 2 + Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY)) * .8f;
+            var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, middle, Quaternion.Identity)!;
+            match.Play(2);
+            me.fHealth_s = me.Status!.MaxHealth * .2f;
+            bool isSeen = false;
+            foreach (var post in Scene.All<MultyCoverPoint>().Where(post => Vector3.Distance(post.position, middle) is > 9 and < 25).ToList())
+            {
+                if (isSeen) break;
+                enemy.WarpToWaypoint(post);
+                match.Frames();
+                isSeen = me.IsSeenAt(middle);
+            }
+            if (isSeen)
+            {
+                me.MoveTo(link);
+                Assert.Equal(box, me.BoxAhead);
+                taken++;
+                me.WarpToWaypoint(from);
+            }
+            box.Destroy();
+        }
+        Assert.True(taken > 0);
+    }
+
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"), InlineData(LocalMatch.Desert)]
     [InlineData("ffa_Foundry"), InlineData("ffa_RepairYard"), InlineData("ffa_shanghai")]

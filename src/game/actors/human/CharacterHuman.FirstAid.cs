@@ -16,11 +16,13 @@ public sealed partial class CharacterHuman
     public GameItemBox? BoxAhead => underWay && passesBox && boxToTake != null ? boxToTake : null;
 
     // Nobody runs for one where an enemy waits, nor who is badly hurt where one sees him.
-    public bool MayFetch(GameItemBox box)
+    public bool MayFetch(GameItemBox box) => !IsGuarded(box) && (!Lead.IsBadlyHurt(this) || !IsSeenAt(box.position));
+
+    bool IsGuarded(GameItemBox box)
     {
         foreach (var enemy in VisibleEnemies)
-            if (enemy.WouldSee(box.position, StandingEye, BesideBox)) return false;
-        return !Lead.IsBadlyHurt(this) || !IsSeenAt(box.position);
+            if (enemy.WouldSee(box.position, StandingEye, BesideBox)) return true;
+        return false;
     }
 
     // The one that a run from here to that point would take now, and how much longer the run is for it.
@@ -30,8 +32,8 @@ public sealed partial class CharacterHuman
         (GameItemBox, float)? found = null;
         float least = LongestDetour;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least && MayFetch(box)
-                && (detour < SureDetour || !IsSeenAt(box.position))) (found, least) = ((box, detour), detour);
+            if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least
+                && (detour < SureDetour ? !IsGuarded(box) : MayFetch(box) && !IsSeenAt(box.position))) (found, least) = ((box, detour), detour);
         return found;
     }
 

@@ -132,9 +132,10 @@ public sealed partial class CharacterHuman
         return danger;
     }
 
+    const int SeesHimDuck = 3, SeesHimRise = 2, MayComeUp = 1;
+
     int DangerFrom(CharacterHuman enemy, Vector3 place)
     {
-        const int SeesHimDuck = 3, SeesHimRise = 2, MayComeUp = 1;
         const float Near = 20;        // metres
         return enemy.WouldSee(place) ? SeesHimDuck
             : IsShutFrom(enemy, place) ? 0
@@ -207,6 +208,18 @@ public sealed partial class CharacterHuman
     }
 
     public bool MayGoRound => saferSide != null && eMovingState == EMovingState.CoverMove && waypointCurrent == berthPoint && berthPoint != null;
+
+    // The key also takes him to a side that is only less open. Who is sent there must not be in anybody's sight as he rises, or he is sent on at once.
+    public bool IsSafeRound
+    {
+        get
+        {
+            if (!MayGoRound) return false;
+            foreach (var enemy in VisibleEnemies)
+                if (DangerFrom(enemy, PlaceRound) >= SeesHimRise) return false;
+            return true;
+        }
+    }
 
     public Vector3 PlaceRound => berthPoint!.HidingPlace(saferSide!.Value);
 

@@ -27,6 +27,14 @@ public sealed class BurstsInBlast : Component
                 one.prop.ExecuteAttack(attacker, one.Middle, point, new() { fAbsoluteDamage = damage });
     }
 
+    // One that is still whole would hurt whoever is there.
+    public static bool Threatens(Vector3 place)
+    {
+        foreach (var one in all)
+            if (one.Middle.Active && Vector3.Distance(one.Object.Position, place) <= one.prop.radius) return true;
+        return false;
+    }
+
     // A whole one that is hit from there, also a little beside its middle, and would hurt him badly.
     public static SceneObject? Beside(GameActor enemy, Vector3 eye)
     {
