@@ -48,26 +48,25 @@ static partial class IceFinds
     {
         var chance = new Random(4);
         ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.62f, .42f, 15), (.98f, .56f, 14), (1.36f, .6f, 12), (1.7f, .56f, 10)];
-        int each = b.Coarse ? 2 : 1;        // from afar, fewer and broader ones
         foreach (var (y, length, locks) in rows)
-            for (int i = 0; i < locks; i += each)
+            for (int i = 0; i < locks; i++)
             {
                 float turn = (i + y * 7 % 1 * .5f) * MathF.Tau / locks;
                 if (MathF.Cos(turn) > .86f && y > .7f) continue;         // behind his head
                 float back = MathF.Sin(turn) * .16f;
                 Vector3 root = On(y + .06f, turn, .01f), knee = On(MathF.Max(y - length * .45f, .45f), turn + back * .4f, .05f);
                 Vector3 tip = On(MathF.Max(y - length * .8f, .45f), turn + back, .06f);
-                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f * each, chance.Between(1, 1.16f));
+                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f, chance.Between(.86f, 1.24f));
             }
         // And it falls over his brow.
         for (int row = 0; row < 2; row++)
-            for (int i = -3; i <= 3; i += each)
+            for (int i = -3; i <= 3; i++)
             {
                 float turn = i * .42f + row * .2f;
                 var (sin, cos) = MathF.SinCos(turn);
                 Vector3 root = new(.44f + cos * .1f, 2.1f - row * .03f, sin * .1f);
                 Vector3 tip = new(.47f + cos * (.33f - row * .02f), 1.68f + row * .12f + i * i * .012f, sin * .33f);
-                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f * each, 1.1f + row * .12f, tuft);
+                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f, 1.1f + row * .12f, tuft);
             }
 
         static Vector3 On(float y, float turn, float off)

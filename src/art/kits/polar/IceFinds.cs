@@ -207,7 +207,7 @@ static partial class IceFinds
         }
     }
 
-    static uint Veiled(uint color, Paint ice, float share)
+    public static uint Veiled(uint color, Paint ice, float share)
     {
         return color & 0xFF000000 | Channel(0, 16) | Channel(8, 8) | Channel(16, 0);
 

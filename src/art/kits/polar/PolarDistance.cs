@@ -47,6 +47,10 @@ static class PolarDistance
             var at = vertex.Position * stretch;
             if (vertex.Uv == default) vertex.Uv = MathF.Abs(vertex.Normal.Y) > .8f ? new(at.X, at.Z) : new(at.X + at.Z, at.Y);
             vertex.Normal = averted;
+            // The mountains have their own.
+            float away = new Vector2(vertex.Position.X, vertex.Position.Z).Length();
+            if (vertex.Position.Y > SeaLevel + .5f && away is > 55 and < 180)
+                vertex.Color = IceFinds.Veiled(vertex.Color, PolarMountains.Air, .42f * Smoothing.Step(55, 120, away));
         }
     }
 

@@ -19,6 +19,7 @@ static class PolarKit
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         // Cover is warm, so that it stands out from ice and shade.
         Barn = new(0x8C4430, .15f, Grain.Scratches, .3f),
+        Chest = Barn with { Rgb = 0x2C6468 },       // but for this: a rifle's red and brown are before it
         Amber = new Paint(0xD89430, .3f, Grain.Scratches, .25f).OverSnow,
         Crimson = new(0x80303C, .3f, Grain.Scratches, .3f),
         Glass = new(0x24445C, .9f),

@@ -242,7 +242,7 @@ static class PolarStores
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark)
     {
-        DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark, 1, Barn);
+        DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark, 1, Chest);
         if (b.Coarse) b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
         else b.SnowLid(size.Y - Cap, size.X, size.Z, Cap);
         b.Banked(size.X, size.Z);

@@ -74,7 +74,7 @@ static partial class RepairBuildings
     static void OpenBay(MeshBuilder b, float width, float height, int number)
     {
         const float deep = 6, wainscot = 1.5f;
-        Paint wall = Mint with { Rgb = 0x7C9CA0 }, floor = Zinc.Tint(.62f);
+        Paint wall = Mint with { Rgb = 0x4E8294 }, floor = Zinc.Tint(.62f);
         bool hasLift = number != 6;
         b.Patch(Petrol, 0, 0, deep, width, wainscot);
         b.Patch(wall, 0, wainscot, deep, width, height - wainscot);
@@ -146,6 +146,7 @@ static partial class RepairBuildings
         b.Patch(foot, 0, 0, 0, deep, wainscot);
         b.Patch(Butter, 0, wainscot, -.004f, deep, .12f);
         b.Patch(wall, 0, wainscot, 0, deep, height - wainscot);
+        if (height > 5) SparePropeller(b, 6.1f);
         if (b.Coarse) return;
         float near = -side * 1.5f;
         b.Slab(Palette.Wood.Tint(.8f), near, 1.8f, -.03f, 1.7f, 1.15f, .05f);                               // tools' board
@@ -161,6 +162,20 @@ static partial class RepairBuildings
         if (height < 5) return;
         b.Slab(Zinc, 0, 4.2f, -.09f, deep, .14f, .14f);                                                     // pipes
         b.Slab(Butter, 0, 4.5f, -.07f, deep, .09f, .09f);
+    }
+
+    // High on the wall, before a round field that shows where it belongs.
+    static void SparePropeller(MeshBuilder b, float y)
+    {
+        b.Spot(Ivory, 0, y, -.012f, 1.38f, b.Coarse ? 14 : 24);
+        b.Spot(Butter.Tint(1.1f), 0, y, -.024f, 1.2f, b.Coarse ? 14 : 24);
+        for (int blade = 0; blade < 3; blade++)
+            using (b.Place(0, y, -.05f, 0, 0, blade * 120 + 20))
+            {
+                b.Decal(Hollow, 0, [new(-.08f, 0), new(.08f, 0), new(.19f, .62f), new(.15f, 1.5f), new(-.06f, 1.5f), new(-.15f, .6f)]);
+                b.Patch(Ivory.Tint(1.2f), .04f, 1.28f, -.008f, .2f, .16f);
+            }
+        b.Spot(Zinc.Tint(1.2f), 0, y, -.07f, .24f, 12);
     }
 
     static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint, int number)
@@ -212,8 +227,8 @@ static partial class RepairBuildings
         float hit = (number * 5 % 3 - 1) * 1.1f;
         using (b.Place(0, 0, -.012f))
         {
-            RepairVehicles.Dent(b, foot, hit - .16f, 1.5f, .24f);
-            if (number % 2 == 0) RepairVehicles.Dent(b, foot, hit * -.9f + .1f, 2.1f, .17f);
+            RepairVehicles.Dent(b, foot, hit - .16f, 1.5f, .26f, .12f);
+            if (number % 2 == 0) RepairVehicles.Dent(b, foot, hit * -.9f + .1f, 2.1f, .17f, .1f);
         }
         if (number % 4 != 0) return;
         foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(.62f, 1.2f, 2, Butter.Tint(1.1f)), (1.5f, 1.05f, -3, Sky.Tint(1.15f))])

@@ -564,7 +564,7 @@ static partial class RepairVehicles
     }
 
     // A shallow one: its upper half lies in shade, its lower rim catches the light.
-    public static void Dent(MeshBuilder b, Paint paint, float x, float y, float radius)
+    public static void Dent(MeshBuilder b, Paint paint, float x, float y, float radius, float deep = .3f)
     {
         const int sides = 12;
         for (int i = 0; i < sides; i++)
@@ -574,7 +574,7 @@ static partial class RepairVehicles
             b.Blend(-Vector3.UnitZ, (At(p, .6f), Shade(p)), (At(q, .6f), Shade(q)), (At(q, 0), paint.Tint(.9f)), (At(p, 0), paint.Tint(.9f)));
         }
 
-        Paint Shade(Vector2 way) => paint.Tint(.92f - way.Y * .3f);
+        Paint Shade(Vector2 way) => paint.Tint(.92f - way.Y * deep);
         Vector3 At(Vector2 way, float share) => new(x + way.X * radius * share * 1.3f, y + way.Y * radius * share, -.012f);
     }
 
