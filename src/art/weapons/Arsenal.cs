@@ -26,6 +26,8 @@ public static partial class Arsenal
 
     static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f],
         ospreyFore = [40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4],
+        kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f],
+        lynxGrip = [16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5],
         boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f];
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
@@ -142,7 +144,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
-        Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
+        Handle(Wood, kestrelGrip),
         Bent(Resin, 81.2f, 18, 26, 36.4f, 0, 34, 6),                                                    // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
@@ -168,13 +170,14 @@ public static partial class Arsenal
             .. Row(3, i => Bent(Resin, 81.2f, 18, 25.8f, 36.6f, 13 + i * 6.6f, 15 + i * 6.6f, 6.5f)),      // its ribs
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
+            .. Wound(Umber, kestrelGrip, 21, 30.5f), .. Pins(5.4f, 25),      // a strap round the grip, and the butt plate's screw
         ],
     },
 
     Lynx = new("Lynx", 88, 44, [
         Stock(Tawny, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 9, 18, 5),   // body
         P(Dark, 16, 22, 27, 20, 29.6f, 34.6f, 18.6f, 36.4f),                                                        // magazine
-        Handle(Tawny, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
+        Handle(Tawny, lynxGrip),                                                                        // grip
         Guard(Dark, 60, 21, 5.5f, 2.2f),                                                                    // trigger guard
         Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
         Stock(Tawny, 57, 9, 17.6f, 5, 61, 8.2f, 19, 6, 68, 8, 21.6f, 7.2f, 74, 8.6f, 22, 7.4f, 77.6f, 10.6f, 19.6f, 5.4f),   // a fore-end like a paw
@@ -194,7 +197,7 @@ public static partial class Arsenal
             Stock(Dark, 29, 9.4f, 13.4f, 6.2f, 34, 9, 14, 6.6f, 42, 10.6f, 13, 6.2f),       // a sliding shutter over its port
             D(Dark, 8.4f, 11.4f, 1.7f), D(Dark, 13.6f, 10.4f, 1.3f), D(Dark, 10.6f, 17, 2), D(Dark, 16.6f, 15, 1.8f),      // a coat with spots
             D(Dark, 21.4f, 11, 1.5f), D(Dark, 24, 16.6f, 1.7f),
-            L(Dark, 66, 16, 65, 20.4f, 1), L(Dark, 70, 16, 69.6f, 21.4f, 1),     // the paw's toes
+            .. Wound(Umber, lynxGrip, 21, 31), L(Dark, 66, 16, 65, 20.4f, 1), L(Dark, 70, 16, 69.6f, 21.4f, 1),     // the paw's toes
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), T(Gun, 46, -.4f, 2.6f, 6.4f, 1),
         ],
     },
@@ -359,6 +362,7 @@ public static partial class Arsenal
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
             .. Slits(Dark, 3, 78, 13.6f, 2.8f, 1.2f, 3.8f),                                  // flutes
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
+            .. Grooves(Dark, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
         ],
     },
 
