@@ -45,7 +45,7 @@ sealed partial class SoldierShape
     /// Some steps away: the same with three large folds, below and above the armband.
     static readonly Form foldedSleeve = sleeve with
     {
-        Rings = [.. sleeve.Rings[..5], new(1.196f, .057f, .066f, 0, -.004f), new(1.22f, .0525f, .0605f), new(1.25f, .0625f, .0715f), new(1.292f, .068f, .0775f),
+        Rings = [.. sleeve.Rings[..5], new(1.196f, .057f, .066f, 0, -.004f), new(1.22f, .0525f, .0605f), new(1.25f, .0595f, .0682f), new(1.292f, .064f, .0733f),
             new(1.314f, .0605f, .0695f), new(1.342f, .0745f, .0845f), new(1.368f, .0685f, .078f), new(1.396f, .0765f, .087f), .. sleeve.Rings[9..]],
     };
 

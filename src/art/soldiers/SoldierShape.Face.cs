@@ -109,7 +109,7 @@ sealed partial class SoldierShape
         if (goggles) return;
         foreach (int side in sides)
         {
-            if (Near) Ear(side);
+            if (Near && o.Head != Headgear.Bob) Ear(side);         // such hair hides them
             Brow(side);
             if (o.Glasses) Glass(side); else Eye(side);
         }
@@ -427,7 +427,7 @@ sealed partial class SoldierShape
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         if (Close)
             Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .012f, side * .0635f, Way, t => Breadth(t) * MathF.Min(1, (1 - t) * 3.4f), .0006f,
-                isGrey ? .0062f : .0056f, 6, 1.3f);
+                isGrey ? .0054f : .0042f, 4, 1.3f);
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 

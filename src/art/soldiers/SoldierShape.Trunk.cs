@@ -166,7 +166,7 @@ sealed partial class SoldierShape
                 {
                     // One broad pad from the blades round his ribs, and a seam round it.
                     Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
-                    Patch(o.Vest.Tint(1.3f), carrier, side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
+                    Patch(o.Vest.Tint(1.3f), carrier.Raised(Close ? 0 : .009f), side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
                 }
                 Kit(carrier.Raised(.014f), side);
             }
@@ -208,7 +208,6 @@ sealed partial class SoldierShape
     {
         Patch(webbing.Tint(1.35f), on.Raised(.004f), side * 126, 44, [1.225f], [1.255f], .0085f);
         Patch(lowerArmour.Tint(.84f), on, side * 108, 22, [1.155f, 1.17f], [1.315f, 1.29f], .02f);
-        foreach (float y in (float[])[1.2f, 1.232f]) Patch(darkArmour, on.Raised(.02f), side * 108, 13, [y], [y + .013f], .004f);
     }
 
     /// What a long coat shows from behind: a yoke of stronger cloth over the shoulder blades, and on a fighter's the harness of his plates.
