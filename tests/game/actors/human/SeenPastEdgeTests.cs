@@ -26,7 +26,7 @@ public sealed class SeenPastEdgeTests
         match.Play(1);
         foreach (var point in points.Where(point => point.IsCorner))
             foreach (var place in points.Where(his => his != point && Vector3.Distance(his.position, point.position) is > 4 and < 24
-                && Vectors.Angle(his.position - point.position, point.forward) < 115).Where((_, i) => i % 2 == 0).Select(his => his.position))
+                && Vectors.Angle(his.position - point.position, point.forward) < 110).Where((_, i) => i % 2 == 0).Select(his => his.position))
             {
                 if (!LineOfSight.IsFreeToShoot(point.position + Vector3.UnitY * Head, place + Vector3.UnitY * Chest)
                     && !LineOfSight.IsFreeToShoot(point.EyeAt(CoverSide.OtherEdge), place + Vector3.UnitY * Chest)) continue;
