@@ -16,7 +16,8 @@ static partial class BrokenIce
     // A deep-sea fish with a lamp before its mouth, swimming to the left: flat shapes, and how many others each lies over.
     static readonly (Paint Paint, int Over, Vector2[] Shape)[] fish =
     [
-        (skin, 0, [new(.54f, .09f), new(.54f, 0), new(.8f, 0), new(.92f, .34f)]), (skin, 0, [new(.54f, 0), new(.54f, -.09f), new(.92f, -.3f), new(.8f, 0)]),     // tail
+        (skin, 0, [new(.54f, .09f), new(.54f, 0), new(.8f, 0), new(.92f, .34f)]),
+        (skin, 0, [new(.54f, 0), new(.54f, -.09f), new(.92f, -.3f), new(.8f, 0)]),     // tail
         (skin, 0, [new(-.1f, .44f), new(.06f, .68f), new(.34f, .58f), new(.3f, .28f)]),                                                                   // back fin
         (skin, 1, [new(-.7f, .14f), new(-.5f, .34f), new(-.24f, .46f), new(.02f, .47f), new(.28f, .34f), new(.56f, .1f), new(.56f, -.1f), new(.3f, -.34f),
             new(.02f, -.48f), new(-.3f, -.5f), new(-.6f, -.38f), new(-.76f, -.16f)]),
@@ -27,7 +28,8 @@ static partial class BrokenIce
         (tooth, 3, [new(-.39f, .01f), new(-.31f, -.02f), new(-.35f, -.09f)]), (tooth, 3, [new(-.74f, -.17f), new(-.65f, -.17f), new(-.71f, -.02f)]),
         (tooth, 3, [new(-.59f, -.17f), new(-.5f, -.17f), new(-.55f, -.07f)]),
         (tooth, 2, Round(-.38f, .22f, .11f)), (skin.Tint(.4f), 3, Round(-.41f, .21f, .05f)),                                                                  // eye
-        (skin, 0, [new(-.28f, .42f), new(-.24f, .44f), new(-.46f, .72f), new(-.49f, .69f)]), (skin, 0, [new(-.49f, .69f), new(-.46f, .72f), new(-.78f, .7f), new(-.77f, .67f)]),
+        (skin, 0, [new(-.28f, .42f), new(-.24f, .44f), new(-.46f, .72f), new(-.49f, .69f)]),
+        (skin, 0, [new(-.49f, .69f), new(-.46f, .72f), new(-.78f, .7f), new(-.77f, .67f)]),
         (halo, 2, Round(-.84f, .6f, .17f)), (lantern, 3, Round(-.84f, .6f, .08f)),
     ];
 

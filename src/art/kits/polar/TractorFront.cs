@@ -16,7 +16,7 @@ static class TractorFront
         Screen(b);
         Bonnet(b, paint);
         foreach (int side in LeftAndRight) Lamp(b, side * .79f, 1.24f);
-        Bumper(b, paint);
+        Bumper(b);
         Belly(b);
         if (b.Coarse) return;
         foreach (int side in LeftAndRight)
@@ -70,7 +70,7 @@ static class TractorFront
     }
 
     // A channel between two cheeks that carries a winch, its hook, a plate, fog lamps and what it has pushed aside.
-    static void Bumper(MeshBuilder b, Paint paint)
+    static void Bumper(MeshBuilder b)
     {
         b.Slab(Alloy.Tint(.86f), 0, .76f, -2.42f, 1.5f, .15f, .16f);
         foreach (int side in LeftAndRight)

@@ -206,7 +206,8 @@ sealed class PressedCar
         {
             b.Patch(paint.Tint(.35f), side * wide * .47f, Sill + .13f, Skin(wide * .47f) - .007f, .014f, belt - Sill - .2f);
             float x = side * wide * (side == kind % 2 * 2 - 1 ? .6f : .84f), z = Skin(x) - .0075f, foot = Sill + .1f;
-            b.Decal(old, z, [new(x - .13f, foot), new(x + .12f, foot), new(x + .09f, foot + .05f), new(x + .02f, foot + .07f), new(x - .04f, foot + .045f), new(x - .1f, foot + .06f)]);
+            b.Decal(old, z, [new(x - .13f, foot), new(x + .12f, foot), new(x + .09f, foot + .05f),
+                new(x + .02f, foot + .07f), new(x - .04f, foot + .045f), new(x - .1f, foot + .06f)]);
             b.Decal(rust, z - .0045f, [new(x - .09f, foot), new(x + .08f, foot), new(x + .03f, foot + .04f), new(x - .06f, foot + .03f)]);
         }
     }

@@ -50,8 +50,8 @@ static partial class RepairVehicles
         for (int rib = 0; rib < 4; rib++) b.Patch(Rust.Tint(rib % 2 == 0 ? .9f : 1.1f), x + (rib - 1.5f) * .29f, low, face - .008f, .07f, high);
         b.Slab(Zinc.Tint(.9f), x, low + .15f, face - .01f, wide, .035f, .03f);
         b.Paint = Palette.Orange;
-        b.Hose([new(x - .46f, low + .28f, face - .03f), new(x - .2f, low + .08f, face - .04f), new(x + .1f, low + .26f, face - .03f), new(x + .2f, low - .12f, face - .04f)],
-            .014f, 4, 3);
+        b.Hose([new(x - .46f, low + .28f, face - .03f), new(x - .2f, low + .08f, face - .04f), new(x + .1f, low + .26f, face - .03f),
+            new(x + .2f, low - .12f, face - .04f)], .014f, 4, 3);
         foreach (int side in LeftAndRight) b.Patch(paint.Tint(1.3f), x + side * (wide / 2 + .012f), low, face - .004f, .024f, high);        // its bright edge
     }
 
@@ -60,7 +60,8 @@ static partial class RepairVehicles
     {
         const float low = Sill + .05f, floor = 1.2f, high = 2.48f, half = .43f, face = Side - .014f;
         Paint far = new(0xB8B094, 0, Glow: .1f), ceiling = far with { Rgb = 0xECE4C8, Glow = .16f }, step = new(0x8C8474, 0, Glow: .06f);
-        b.Blend(-Vector3.UnitZ, (new(x - half, floor, face), far), (new(x + half, floor, face), far), (new(x + half, high, face), ceiling), (new(x - half, high, face), ceiling));
+        b.Blend(-Vector3.UnitZ, (new(x - half, floor, face), far), (new(x + half, floor, face), far),
+            (new(x + half, high, face), ceiling), (new(x - half, high, face), ceiling));
         for (int i = 0; i < 3; i++)
         {
             float up = float.Lerp(low, floor, i / 3f), top = float.Lerp(low, floor, (i + 1) / 3f);
@@ -68,7 +69,8 @@ static partial class RepairVehicles
             b.Patch(step.Tint(1.1f + i * .15f), x, top - .07f, face, half * 2, .07f);
             b.Patch(Palette.Yellow, x, top - .085f, face - .006f, half * 2, .02f);
         }
-        b.Decal(Clay.Tint(1.1f), face - .006f, [new(x + .02f, floor), new(x + .34f, floor), new(x + .34f, 1.92f), new(x + .28f, 1.98f), new(x + .1f, 1.98f), new(x + .04f, 1.92f)]);
+        b.Decal(Clay.Tint(1.1f), face - .006f, [new(x + .02f, floor), new(x + .34f, floor), new(x + .34f, 1.92f), new(x + .28f, 1.98f),
+            new(x + .1f, 1.98f), new(x + .04f, 1.92f)]);
         b.Patch(Ivory.Tint(1.2f), x + .19f, 1.78f, face - .012f, .22f, .17f);
         b.Patch(Palette.Yellow, x - .1f, floor, face - .012f, .035f, high - floor);
         foreach (int side in LeftAndRight)

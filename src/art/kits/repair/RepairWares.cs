@@ -20,7 +20,12 @@ static class RepairWares
     public static void Show(MeshBuilder b, string firm)
     {
         b.Patch(inside, 0, Floor, deep, Hatch, Top - Floor);
-        if (b.Coarse) return;
+        if (b.Coarse)       // as much of it as shows across the yard
+        {
+            for (int ware = 0; ware < 6; ware++)
+                b.Patch(FromAfar(firm, ware), (ware % 3 - 1) * .365f, Floor + .03f + ware / 3 * .46f, deep - .05f, .29f, firm == "ICE CREAM" ? .34f : .24f);
+            return;
+        }
         b.Slab(Zinc.Tint(1.15f), 0, Top - .1f, .06f, Hatch, .1f, .12f);                                     // its shutter, rolled up
         b.Slab(Zinc.Tint(1.15f), 0, Floor, .02f, Hatch, .03f, .1f);                                         // counter
         foreach (int end in LeftAndRight) b.Patch(Tread, end * (Hatch / 2 - .012f), Floor, -.006f, .05f, Top - Floor);
@@ -32,6 +37,13 @@ static class RepairWares
                 using (b.Place((i - 1) * .365f, y, .17f)) Piece(b, firm, i + shelf * 4);
         }
     }
+
+    static Paint FromAfar(string firm, int number) => firm switch
+    {
+        "BAKERY" => crust.Tint(.9f + number % 3 * .12f),
+        "ICE CREAM" => scoops[number % scoops.Length],
+        _ => number == 4 ? Sky.Tint(1.1f) : parcel.Tint(.85f + number % 3 * .13f),
+    };
 
     // Only its front is seen.
     static void Piece(MeshBuilder b, string firm, int number)
