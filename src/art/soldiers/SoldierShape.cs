@@ -118,7 +118,12 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         Gear = outfit is { Engine: false, Tanks: false, Radio: false, Dome: false, Tube: false, Rockets: false, Vials: false, Giant: false } ? Woven(outfit.Gear) : outfit.Gear,
         Leather = outfit.Giant ? outfit.Leather : Hide(outfit.Leather), Gloves = Hide(outfit.Gloves), Skin = outfit.Skin with { Grain = Grain.Skin, Rough = 0 },
     };
-    static Paint Woven(Paint paint) => paint.Grain == Grain.None ? paint with { Grain = Grain.Worn, Rough = .45f } : paint;
+    static Paint Woven(Paint paint) => paint.Grain switch
+    {
+        Grain.None => paint with { Grain = Grain.Worn, Rough = .25f },
+        Grain.Worn => paint with { Rough = MathF.Min(paint.Rough, .35f) },       // more would hide the folds
+        _ => paint,
+    };
     static Paint Hide(Paint paint) => paint with { Grain = Grain.Leather, Rough = .6f, Gloss = MathF.Min(paint.Gloss, .12f) };
 
     /// Creases that are painted on cloth would show their pixels on a stage. There he has modelled ones, and its lamps tell matt cloth from
