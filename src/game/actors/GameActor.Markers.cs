@@ -25,6 +25,7 @@ public partial class GameActor
     public bool bTarget;                        // the player aims at it; lapses unless set again
     public float fHpBarRemainAddTime;
 
+    // What is a task has its name in that.
     public void InitHpUI(string nickName, bool bMyTeam)
     {
         var hud = DynamicUI.instance;
@@ -34,7 +35,7 @@ public partial class GameActor
             if (marker.uiInstanced != null || marker.uiType is not (ETraceUIType.HP or ETraceUIType.Warning)) continue;
             marker.uiInstanced = hud.CreateDynamicUI(marker.uiType);
             if (marker.uiType != ETraceUIType.HP || marker.dynamicHelper == null) continue;
-            marker.dynamicHelper.InitUI(nickName, bMyTeam, HeadTip, marker.vOffset);
+            marker.dynamicHelper.InitUI(Object.Get<TaskMark>() == null ? nickName : "", bMyTeam, HeadTip, marker.vOffset);
         }
     }
 

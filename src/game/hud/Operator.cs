@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The speaker of the tutorial: a portrait with a name and what it says.
@@ -10,7 +12,17 @@ public sealed class Operator : Component
     public SceneObject? objOperator;      // the portrait that speaks
     public bool bExitButtoneDown;         // the tutorial waits for it
 
-    protected override void Created() => ShowNext(false);
+    static readonly Vector3 caption = new(90, -262, 0);
+    Vector3 usual;
+
+    protected override void Created()
+    {
+        usual = Object.LocalPosition;
+        ShowNext(false);
+    }
+
+    // Over a film it speaks at the foot of the picture, off the actors.
+    protected override void Tick() => Object.LocalPosition = GameUI.ShowsMarks ? usual : caption;
 
     public void SetOperator(EOperatorChar operChar)
     {

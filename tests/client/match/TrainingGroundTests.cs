@@ -34,8 +34,14 @@ public sealed class TrainingGroundTests : PlayerOnServers
         client.Until(() => Sight.Find("WaysIn/Act").Count > 0);
         Read(reads);
         Press("WaysIn/" + way);
-        client.Until(() => Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow());
+        client.Until(() =>
+        {
+            Assert.False(way == "Range" && IsBlack && Scene.First<LoadingUI>() == null, "The range begins in the dark.");
+            return Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow();
+        });
     }
+
+    static bool IsBlack => CutSceneControl.instance is var director && director != null && director.Object.Get<ScreenPicture>() is var fade && fade != null && fade.Color.A > 0;
 
     void WalkToTheGate()
     {

@@ -23,7 +23,6 @@ public sealed class RangeGate : Component
 
     const int None = -1;
     const float Whole = 1;
-    const float Opens = .6f;                // seconds
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
@@ -46,6 +45,7 @@ public sealed class RangeGate : Component
         ? Text(gate.stages[reached].leftTextId, (int)MathF.Ceiling(BossHealth * 100)) : "";
 
     GameActor? boss;        // whom the player has met
+    LoadingUI? curtain;
 
     public bool IsForRange { get; private set; }        // he has come to shoot at targets
 
@@ -94,14 +94,20 @@ public sealed class RangeGate : Component
     // The range is first seen over his shoulder, from his stand: his few steps to it are no picture to begin with.
     Steps Greet()
     {
-        while (!HasBegun || Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: false })
-        {
-            HideLevel();
-            yield return Wait.Frame;
-        }
-        if (Fade is var fade && fade != null) fade.SetFadeInOut(true, Opens, true, CutSceneUICommandType.MainObject);
+        curtain = LoadingUI.loadingUI;
+        if (curtain != null) curtain.IsHeld = true;
+        while (!HasBegun || Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: false }) yield return Wait.Frame;
+        DropCurtain();
         greeting.StartTrigger();
     }
+
+    void DropCurtain()
+    {
+        if (curtain != null) curtain.Object.Destroy();
+    }
+
+    // It would outlast the level.
+    protected override void Destroyed() => DropCurtain();
 
     // Who has chosen the act sees its film next, not the range by day. The film makes it light again.
     Steps LeadOn()

@@ -7,7 +7,7 @@ public static partial class UIUtil
     {
         if (!show)
         {
-            if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.Object.Destroy();
+            if (LoadingUI.loadingUI != null && !LoadingUI.loadingUI.IsHeld) LoadingUI.loadingUI.Object.Destroy();
             LoadingUI.loadingUI = null;
             return;
         }

@@ -15,6 +15,9 @@ public sealed partial class LoadingUI : Component
 
     protected override void Created() => Object.KeepAcrossLevels();
 
+    // Who holds it takes it away himself: what lies behind is not fit to be seen yet.
+    public bool IsHeld { get; set; }
+
     public static bool IsShow() => loadingUI != null && loadingUI.Object.Active;
 
     public void SetShow()
