@@ -526,32 +526,6 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(Vector3.Distance(At(hidden, chest), At(shining, chest)) > 10, $"{At(hidden, chest)} {At(shining, chest)}");
     }
 
-    [Fact]
-    public void A_foe_is_seen_whole_where_the_players_own_soldier_is_open_for_him_and_hidden_by_a_wall_as_ever()
-    {
-        Window.Open("Test", 640, 360, hidden: true);
-        Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
-        Soldier Man(float x, float ahead) => new SceneObject("Man") { Position = new(x, 0, ahead) }.Add<Soldier>();
-        Soldier mine = Man(0, 3), foe = Man(.15f, 6);
-        TakeSide(foe, new(1, 0, 0), hostile: true);
-        var wall = Box(new(.15f, 0, 5), "3050A0");
-        wall.Options = new("3050A0") { Size = new(3, 1.1f, .2f) };
-        var camera = new SceneObject("Camera") { Position = new(0, 1.6f, 0) }.Add<Camera>();
-        mine.Visible = false;
-        var alone = Shot("alone");
-        mine.Visible = true;
-        var hidden = Shot("hidden");
-        (mine.Opens, foe.ShinesFrom) = (true, 1);
-        var open = Shot("open");
-        Window.Close();
-        foreach (var (height, isOpen) in (ReadOnlySpan<(float, bool)>)[(1.7f, true), (1.5f, true), (1.3f, true), (.5f, false)])
-        {
-            var place = camera.WorldToScreen(new(.15f, height, 6));
-            Assert.True(Vector3.Distance(At(alone, place), At(hidden, place)) > 10, $"At {height} he hides nothing anyway.");
-            Assert.Equal(isOpen, Vector3.Distance(At(alone, place), At(open, place)) < 3);
-        }
-    }
-
     /// A drum beside the player would be an open tin.
     [Fact]
     public void What_can_move_is_left_out_too_where_it_would_be_cut_open()

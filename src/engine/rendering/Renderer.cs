@@ -20,10 +20,7 @@ public abstract class Renderer : Component
     /// Whether it makes way for whoever shines through: its own line is faint, and his is seen on it.
     public bool Yields { get; set; }
 
-    /// Whether it is open where whoever shines through stands behind it.
-    public bool Opens { get; set; }
-
-    /// From this height on the line in its side's colour is also seen on what yields before it, and all of it through what opens; usually nowhere.
+    /// From this height on the line in its side's colour is also seen on what yields before it; usually nowhere.
     public float ShinesFrom { get; set; } = float.PositiveInfinity;
 
     /// Below 1 one sees through a solid thing. Its shadow stays, and so does its own material: a faint copy is drawn.

@@ -113,7 +113,7 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void An_enemy_half_behind_a_mate_shines_through_him_and_my_own_soldier_is_open_before_one()
+    public void An_enemy_half_behind_a_mate_shines_through_him()
     {
         using var match = Settled();
         var (me, eye) = (match.Me, GameCamera.Current!.Object);
@@ -122,9 +122,6 @@ public sealed class ClearViewTests
         Assert.False(mate.BodyRenderer!.Yields);
         Stand(mate, eye.Forward * 6 + eye.Right * .55f);
         Assert.Equal((true, true), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), mate.BodyRenderer!.Yields));
-        mate.WarpPosition(me.position - eye.Forward * 30);
-        Stand(enemy, (me.HeadPosition - eye.Position) * 2.5f);
-        Assert.Equal((true, true), (float.IsFinite(enemy.BodyRenderer!.ShinesFrom), me.BodyRenderer!.Opens));
 
         void Stand(CharacterHuman one, Vector3 from)
         {
@@ -134,8 +131,9 @@ public sealed class ClearViewTests
     }
 
     [Theory, InlineData(4), InlineData(8), InlineData(15), InlineData(25)]
-    public void Wherever_my_own_soldier_would_hide_an_enemy_in_sight_he_is_open_for_him(float ahead)
+    public void My_own_soldier_is_faint_as_a_whole_while_he_hides_an_enemy_in_sight(float ahead)
     {
+        const float MostHidden = .5f;
         using var duel = new Duel();
         var (match, eye, hidden) = (duel.Quiet(), GameCamera.Current!.Object, 0);
         var (me, enemy, picture) = (match.Me, duel.Bot, FightPicture.Of(match.Me));
@@ -147,11 +145,13 @@ public sealed class ClearViewTests
             var way = Vector3.Transform(eye.Forward with { Y = 0 }, Rotations.About(Vector3.UnitY, aside));
             for (int i = 0; i < 15; i++, match.Frames()) enemy.WarpPosition((eye.Position + Vector3.Normalize(way) * (ahead + 2)) with { Y = me.position.Y });
             picture.Take(match);
-            if (picture.Hidden(enemy).ByHim == 0) continue;
-            hidden++;
-            Assert.True(me.BodyRenderer!.Opens && enemy.BodyRenderer!.ShinesFrom < enemy.position.Y + .5f, $"{aside} degrees aside he hides him.");
+            Assert.True(picture.Hidden(enemy).ByHim < MostHidden, $"{aside} degrees aside he hides him.");
+            if (me.BodyRenderer!.Opacity < 1) hidden++;
         }
-        Assert.True(hidden > 0);
+        Assert.InRange(hidden, 1, 5);
+        enemy.WarpPosition(eye.Position - eye.Forward * 20);
+        match.Play(.5f);
+        Assert.Equal(1, me.BodyRenderer!.Opacity);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Engine;
 /// Calls of the graphics driver that the window library does not pass on.
 static unsafe class GpuCalls
 {
-    const uint DepthBit = 0x100, NearerOrSame = 0x203, Farther = 0x204, Always = 0x207, Picture = 0xDE1, OneWhole = 0x8D94, Signed = 0x1404;
+    const uint DepthBit = 0x100, NearerOrSame = 0x203, Farther = 0x204, Picture = 0xDE1, OneWhole = 0x8D94, Signed = 0x1404;
     const uint PartsBuffer = 0x8D41, FromFrame = 0x8CA8, IntoFrame = 0x8CA9, ColourBit = 0x4000, PixelByPixel = 0x2600, Depths = 0x1902, Unsigned = 0x1405;
     const uint Numbers = 0x8C2A;
     const int WholeNumbers = 0x8235, Colour32 = 0x8058, Depth24 = 0x81A6, PartsOfPixel = 4;
@@ -79,12 +79,6 @@ static unsafe class GpuCalls
     public static void OnlyWhereHidden(bool on)
     {
         if (depthTest != null && *depthTest != null) (*depthTest)(on ? Farther : NearerOrSame);
-    }
-
-    /// What follows is drawn whatever is there, and its depth with it.
-    public static void OverAll(bool on)
-    {
-        if (depthTest != null && *depthTest != null) (*depthTest)(on ? Always : NearerOrSame);
     }
 
     /// Whether pixels can be covered in parts.

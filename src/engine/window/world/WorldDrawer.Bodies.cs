@@ -18,7 +18,7 @@ sealed partial class WorldDrawer
         public Material? Material;
         public int Layer;
         public int Sided;               // which of those with a line it belongs to; -1 for none
-        public bool CastsShadow, Veiled, Painted, Opened;
+        public bool CastsShadow, Veiled, Painted;
         public Puppet? Figure;          // that it is part of; none while it is solid
 
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds) && !IsCutOpen(view);
@@ -150,12 +150,12 @@ sealed partial class WorldDrawer
     static bool IsChanged(Material material) =>
         material.GetFloat("_DebuffValue") > 0 || material.GetFloat("_FlameValue") > 0 || material.GetFloat("_Delta") > 0;
 
-    void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air, bool near, bool opened = false)
+    void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air, bool near)
     {
         GpuProgram? program = null;
         foreach (ref readonly var body in Bodies)
         {
-            if (body.Veiled || body.Opened != opened || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
+            if (body.Veiled || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             if (!body.Painted) program = UseLit(programs.Body, body.Bounds, program, view, air);

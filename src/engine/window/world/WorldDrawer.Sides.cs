@@ -22,10 +22,7 @@ sealed partial class WorldDrawer
         public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
         public bool Yields, IsFoe;
-        public PixelBox? Shines;        // where his line is also seen on whoever yields, and whoever opens is open
-        public float Opening;           // pixels from him to the edge of that
-
-        public readonly bool IsBehindOpening => Shines is { Width: > 0, Height: > 0 };
+        public PixelBox? Shines;        // where his line is also seen on whoever yields
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
@@ -98,7 +95,7 @@ sealed partial class WorldDrawer
         Rlgl.EnableScissorTest();
         foreach (var one in sided)
         {
-            one.Place.DrawOnlyHere(margin: (int)MathF.Max(one.Opening, MathF.Max(one.Edge, one.Calm)) + 1);       // the outermost line looks beyond itself
+            one.Place.DrawOnlyHere(margin: (int)MathF.Max(one.Edge, one.Calm) + 1);       // the outermost line looks beyond itself
             Rlgl.ClearScreenBuffers();
         }
         Rlgl.DisableScissorTest();
@@ -128,8 +125,7 @@ sealed partial class WorldDrawer
         var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
         float edge = breadth * (1 + DarkEdge);
         float calm = IsFoe(body) ? breadth * CalmRoundFoes * Math.Clamp(HalfHeight(body, view) - CalmFrom, 0, 1) : 0;
-        float opening = float.IsInfinity(body.Of.ShinesFrom) ? 0 : edge + OpeningMargin * scene.Height;
-        var place = view.Place(room, scene.Width, scene.Height).Grown((int)MathF.Max(opening, MathF.Max(edge, calm)) + 2, scene.Width, scene.Height);
+        var place = view.Place(room, scene.Width, scene.Height).Grown((int)MathF.Max(edge, calm) + 2, scene.Width, scene.Height);
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
             {
@@ -143,7 +139,7 @@ sealed partial class WorldDrawer
         sided.Add(new()
         {
             Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = edge, Calm = calm, Opening = opening, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
+            Breadth = breadth, Edge = edge, Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, IsFoe = IsFoe(body), Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),

@@ -38,9 +38,6 @@ sealed partial class WorldDrawer
         programs.Water.Use();
         GpuMesh.Draw(speck);
         BlendOver(hidesAir: true);
-        programs.Opening.Use();
-        programs.Opening.SetTexture("mask", 0, to.SideMask.Color);
-        GpuMesh.Draw(speck);
         programs.Side.Use();
         programs.Side.SetTexture("mask", 0, to.SideMask.Color);
         GpuMesh.Draw(speck);

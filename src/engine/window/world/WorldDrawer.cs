@@ -192,7 +192,6 @@ sealed partial class WorldDrawer
         // What comes after that which hides it costs no shading. Near things in the shade come first: they need no sun, on whose map the
         // bodies' shadows are still being laid. The player's own soldier stands before the rest, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
-        if (OpenBodies(view, camera.LayerMask, hasMask: camera == to.Drawn && !showsHidden)) DrawOpenedBodies(view, camera.LayerMask, air, to);
         if (scenery != null)
         {
             ChooseScenery(scenery, view);

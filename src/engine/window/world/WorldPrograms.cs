@@ -12,7 +12,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Opening, Water;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Water;
 
     /// Whether the driver has been made to finish them.
     public bool Warm, WarmForSpared, WarmForScope;
@@ -54,7 +54,6 @@ sealed class WorldPrograms
         Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");
         Side = WholePicture("side");
-        Opening = WholePicture("opening");
         Water = Pair("water");
     }
 

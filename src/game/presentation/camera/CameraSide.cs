@@ -31,7 +31,7 @@ public sealed class CameraSide
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const float ArmsLength = 3.5f;                                  // metres
+    const float ArmsLength = 3.5f, CloseBy = 6;                     // metres
     const float LeastWidth = .5f, ShareOfWay = .45f;                // metres; of the way to an enemy at arm's length
     const float Covers = .4f, WorthOfEnemy = .4f;                   // metres; an enemy behind him is not to hide him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
@@ -47,7 +47,7 @@ public sealed class CameraSide
     Vector3? last;
     GameActor? boss;
     GameActor? behind;              // an enemy at arm's length, between him and the camera
-    GameActor? shooter;             // who fires at him, from ahead and over no wall
+    GameActor? shooter;             // who fires at him or is close by, ahead and over no wall
     bool isAtCorner, isStill;
     float leansOut, worthOfAhead;
     float toEnemy = float.PositiveInfinity;         // metres, if he is at arm's length
@@ -189,7 +189,7 @@ public sealed class CameraSide
         foreach (var enemy in soldier.VisibleEnemies)
         {
             float away = Vector3.Distance(enemy.position, soldier.position);
-            if (away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0 && enemy.FiresAt(soldier)) (nearest, least) = (enemy, away);
+            if (away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0 && (away < CloseBy || enemy.FiresAt(soldier))) (nearest, least) = (enemy, away);
         }
         return nearest;
     }
