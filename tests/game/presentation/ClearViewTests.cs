@@ -143,15 +143,17 @@ public sealed class ClearViewTests
         for (int aside = -24; aside <= 24; aside += 3)
         {
             var way = Vector3.Transform(eye.Forward with { Y = 0 }, Rotations.About(Vector3.UnitY, aside));
-            for (int i = 0; i < 15; i++, match.Frames()) enemy.WarpPosition((eye.Position + Vector3.Normalize(way) * (ahead + 2)) with { Y = me.position.Y });
+            for (int i = 0; i < 35; i++, match.Frames()) enemy.WarpPosition((eye.Position + Vector3.Normalize(way) * (ahead + 2)) with { Y = me.position.Y });
             picture.Take(match);
-            Assert.True(picture.Hidden(enemy).ByHim < MostHidden, $"{aside} degrees aside he hides him.");
+            Assert.True(picture.Hidden(enemy).ByHim < MostHidden, $"{aside} degrees aside he hides {picture.Hidden(enemy).ByHim} of him.");
             if (me.BodyRenderer!.Opacity < 1) hidden++;
         }
         Assert.InRange(hidden, 1, 5);
         enemy.WarpPosition(eye.Position - eye.Forward * 20);
-        match.Play(.5f);
+        match.Play(1);
         Assert.Equal(1, me.BodyRenderer!.Opacity);
+        for (int i = 0; i < 10; i++, match.Frames()) enemy.WarpPosition(eye.Position + (me.position - eye.Position) * ahead);
+        Assert.Equal(1, me.BodyRenderer.Opacity);       // he only passes him
     }
 
     [Fact]

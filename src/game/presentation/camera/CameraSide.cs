@@ -189,7 +189,8 @@ public sealed class CameraSide
         foreach (var enemy in soldier.VisibleEnemies)
         {
             float away = Vector3.Distance(enemy.position, soldier.position);
-            if (away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0 && (away < CloseBy || enemy.FiresAt(soldier))) (nearest, least) = (enemy, away);
+            bool counts = away < least && Vector3.Dot(view, enemy.position - soldier.position) > 0;
+            if (counts && (away < CloseBy || enemy.FiresAt(soldier))) (nearest, least) = (enemy, away);
         }
         return nearest;
     }

@@ -3,10 +3,11 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is not there at all, with the flash of his gun, at a scope, and in
-// the moment in which a wall presses the camera into him, or his helmet before the cross-hair. While he hides an enemy he is faint as a whole. A mate who touches the lens
-// is not shown, nor is an enemy there, who would fill the picture, nor a mate close by of whom only the gun would reach into the picture.
-// Nor is a mate close by in the line of fire, or who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over
-// what lies behind him. Through a scope alone he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
+// the moment in which a wall presses the camera into him, or his helmet before the cross-hair. Where an enemy stays behind him he is faint as a
+// whole, but not for one whom he passes while the player turns. A mate who touches the lens is not shown, nor is an enemy there, who would
+// fill the picture, nor a mate close by of whom only the gun would reach into the picture. Nor is a mate close by in the line of fire, or
+// who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over what lies behind him. Through a scope alone
+// he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
@@ -16,6 +17,7 @@ public sealed class ClearView
     const float Touching = .38f, Parted = .45f;     // and if he does not
     const float Thin = .35f, ThinSeconds = .25f;    // of him while he hides an enemy
     const float HidesHim = .27f, FreeOfHim = .36f;  // metres from his spine to the line between the lens and that one
+    const float StaysBehind = .3f;                  // seconds until he makes way, and until he is whole again
     const float Helmet = .19f, FreeAim = .2f;       // metres from its middle; more for each metre of depth
     const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
     const float ScopePressed = 10;                  // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
@@ -39,6 +41,7 @@ public sealed class ClearView
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
     readonly BombBeforeLens bomb = new();
     bool isInTheWay, hidesEnemy;
+    float enemyBehind;                              // seconds, which fall again when none is
 
     public bool ShowsSoldier => !isInTheWay;
 
@@ -54,7 +57,9 @@ public sealed class ClearView
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? Parted : Touching)
             || away < (isInTheWay ? FarEnough : TooClose) && HidesAim(soldier, eye, view));
-        hidesEnemy = !hasFallen && !isInTheWay && HidesAnEnemy(soldier, eye);
+        bool hides = !hasFallen && !isInTheWay && HidesAnEnemy(soldier, eye);
+        enemyBehind = Math.Clamp(enemyBehind + (hides ? Clock.Delta : -Clock.Delta), 0, StaysBehind);
+        hidesEnemy = !hasFallen && enemyBehind > (hidesEnemy ? 0 : StaysBehind - .001f);
         if (isInTheWay || hidesEnemy) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
@@ -136,6 +141,7 @@ public sealed class ClearView
         bomb.Release();
         foreach (var figure in figures) Show(figure, 1);
         isInTheWay = hidesEnemy = false;
+        enemyBehind = 0;
     }
 
     static float Ramp(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
