@@ -210,6 +210,30 @@ public sealed class AimHeldTests
         Vector3 Middle() => enemy.GetAimTarget(0);
     }
 
+    /// Also beyond the weapon's range, or where only a corner of him shows. A moment ago the cross-hair was still beside him.
+    [Fact]
+    public void Whom_the_mouse_has_just_reached_stays_under_the_cross_hair_as_the_trigger_is_pressed()
+    {
+        const float Swing = 3, Far = 26;        // degrees; metres
+        using var duel = new Duel(weapon: "AR01301");
+        var (match, me, enemy) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        enemy.WarpPosition(me.position + Vector3.UnitZ * Far);
+        match.Play(.5f);
+        for (int i = 0; i < 30; i++, match.Frames()) Aim(Swing);
+        for (int i = 0; i < 4; i++, match.Frames()) Aim(Swing - i);
+        Aim(0);
+        match.Frames();
+        float before = Beside();
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(.5f);
+        Assert.InRange(Beside() - before, -Most, Most);
+
+        void Aim(float aside) => me.rViewRotation.FromLookDirection(me.GetViewDirection() - View.Object.Forward
+            + Vector3.Transform(Vectors.Normalise(enemy.GetAimTarget(0) - View.Object.Position), Rotations.About(Vector3.UnitY, aside)), Vector3.UnitY);
+
+        float Beside() => Vector3.Cross(enemy.GetAimTarget(0) - View.Object.Position, View.Object.Forward).Length();
+    }
+
     /// Few aim at the middle of a man who moves. On his way to the other edge of tall cover the eye goes metres aside: a cross-hair that kept
     /// to the wall behind the enemy would leave him.
     [Fact]

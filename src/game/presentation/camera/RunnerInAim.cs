@@ -36,16 +36,20 @@ public sealed class RunnerInAim
         if (soldier.bTargetAimed)
         {
             Hold(soldier.AimedAt, soldier.currentWeapon!.vFireDest);
+            aimedAt = Clock.Now;
             if (leans) held = Vectors.Towards(Vector3.UnitY * held.Y, held, Middle);
         }
-        else if (Clock.Now > aimedAt + Fresh) Hold(beside, beside != null ? eye + way * Vector3.Dot(beside.GetAimTarget(0) - eye, way) : default);
+        else if (Clock.Now > aimedAt + Fresh || !IsRunning(runner))
+            Hold(beside, beside != null ? eye + way * Vector3.Dot(beside.GetAimTarget(0) - eye, way) : default);
     }
 
     void Hold(GameActor? enemy, Vector3 place)
     {
-        (runner, leans) = (enemy, enemy is GameCharacter one && one.IsMoving());
-        if (enemy != null) (stood, held, aimedAt) = (StandOf(enemy), place - StandOf(enemy), Clock.Now);
+        (runner, leans) = (enemy, IsRunning(enemy));
+        if (enemy != null) (stood, held) = (StandOf(enemy), place - StandOf(enemy));
     }
+
+    static bool IsRunning(GameActor? enemy) => enemy is GameCharacter one && one != null && one.IsMoving();
 
     Vector3 StandOf(GameActor enemy) => leans ? enemy.GetAimTarget(0) with { Y = enemy.position.Y } : enemy.position;
 
