@@ -27,7 +27,11 @@ public sealed partial class GameUI
         }
         var banner = objFunctional.Find("Start")!;
         if (RangeGate.Current is var range && range != null && range.IsForRange) banner.Get<Label>()!.iLanguageTableIndex = RangeText;      // nobody fights there
-        if (Rules is DemolitionMode) banner.Get<Label>()!.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackText : DefendText;
+        if (Rules is DemolitionMode)
+        {
+            banner.Get<Label>()!.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackText : DefendText;
+            banner.Find("Task")!.Get<Label>()!.Text = DemolitionMode.Task;
+        }
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

@@ -186,6 +186,24 @@ public sealed class MailboxTests : PlayerOnServers
     }
 
     [Fact]
+    public void After_his_first_match_one_step_leads_a_new_player_to_his_gifts_and_never_again()
+    {
+        Visit("Falcon7");
+        ClearTable();
+        Assert.True(Ask(done => Data.ReadMail(false, done)));
+        var guide = LobbyUI.instance!.mailGuide.Object;
+        Assert.False(guide.Active);
+        Preferences.Set("MultpvpTutorial", 1);
+        LobbyUI.instance.ShowGifts();
+        Read("Gifts wait in your mail.");
+        Press("MailGuide/Mail/Next");
+        client.Until(() => Mailbox.now != null);
+        PopUps.WorkClosePopup();
+        LobbyUI.instance.ShowGifts();
+        Assert.False(guide.Active);
+    }
+
+    [Fact]
     public void Friend_points_are_taken_only_up_to_their_cap()
     {
         Open((Points, 20), (Points, 20), (Points, 20));

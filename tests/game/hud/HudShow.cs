@@ -170,7 +170,7 @@ public static class HudShow
     {
         var players = GameRegistry.Current!.BattleRoom.Players;
         players[0].Report!.NotePlanted();
-        Result(s, won: false);
+        Result(s);
         s.Window<UIWnd_ResultWnd>().TellRounds([
             new(ETeam.Red, DemolitionMode.eRoundResult.BombExplosion, players[0]), new(ETeam.Blue, DemolitionMode.eRoundResult.BombDefused, players[9]),
             new(ETeam.Red, DemolitionMode.eRoundResult.AllDeath, null), new(ETeam.Blue, DemolitionMode.eRoundResult.TimeOver, null),

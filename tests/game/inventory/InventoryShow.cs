@@ -34,9 +34,9 @@ public static class InventoryShow
         yield return ("Weapons_Raised",        // by less than a level
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.RegistLevelUpItem(0));
         yield return ("Weapons_Gained", s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.panel
-            .ShowGained("1 → 2", ["76", "5%", "6.3", "34", "1.9"], ["78", "5.5%", "6.3", "34", "1.85"]));
+            .ShowRaised("2", ["76", "5%", "6.3", "34", "1.9"], ["78", "5.5%", "6.3", "34", "1.85"]));
         yield return ("Soldiers_Gained", s => ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp)).MercenaryLevelUp.panel
-            .ShowGained("7: 20% → 85%", ["590"], ["590"]));
+            .ShowPart("7", 20, 85));
         yield return ("Soldiers", s =>
         {
             ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven)).SelectSkin(Bolt);

@@ -243,8 +243,8 @@ public sealed class DemolitionTests : ServedMatch
         Wipe([.. Enemies]);
         Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
         Assert.Equal((2, 2), Score);
-        Until(() => Sight.Reads("ATTACK!"));
-        Until(() => Sight.Reads("The deciding round! Plant the bomb!"));
+        Until(() => Sight.Reads("ATTACK!") && Sight.Reads("Plant the bomb!"));
+        Until(() => Sight.Reads("The deciding round!"));
     }
 
     [Fact]

@@ -32,11 +32,11 @@ public sealed class LevelUpPanel : Component
     [Stored] public Label uiPercent, uiGold, uiLeft, uiLost, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
-    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained;
-    [Stored] public Label uiGained;
+    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained, objRaised;
+    [Stored] public Label uiGained, uiRaised, uiGains;       // a part of a level is told in a line, a whole one celebrated
     [Stored] public Toggle uiAutoLevelToggle;
 
-    const int LeftText = 23102, LostText = 23103;
+    const int LostText = 23103;
     const float GainedSeconds = 6;
 
     float gainedUntil;
@@ -46,14 +46,14 @@ public sealed class LevelUpPanel : Component
     {
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
-        if (pile.UsingItemList.Count > 0) objGained.Active = false;
+        if (pile.UsingItemList.Count > 0) HideGained();
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
         long left = Me.GOLD - pile.iGold;
         var lost = pile.iGold > 0 && left >= 0 ? GunInReach.LostBy(pile.iGold) : null;
-        uiLost.Text = lost is var (gun, price) ? Text(LostText, left.Written(), gun, price.Written()) : "";
-        uiLeft.Text = pile.iGold > 0 && left >= 0 && lost == null ? Text(LeftText, left.Written()) : "";
+        uiLost.Text = lost is var (gun, price) ? Text(LostText, left.Written(), gun, price.Written()) : Money.Warning(Money.Gold, pile.iGold);
+        uiLeft.Text = pile.iGold > 0 && left >= 0 && lost == null ? Money.LeftAfter(Money.Gold, pile.iGold) : "";
         bool isWorthIt = raises && lost == null;
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = isWorthIt ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
     }
@@ -82,16 +82,28 @@ public sealed class LevelUpPanel : Component
     }
 
     // What the level-up has brought, for a few seconds: the columns tell of the next one already.
-    public void ShowGained(string level, string[] before, string[] now)
-    {
-        var words = new List<string> { $"{CaptionOf(this.now.uiLevel)} {level}" };
-        for (int i = 0; i < before.Length; i++)
-            if (before[i] != now[i]) words.Add($"{CaptionOf(this.now.uiStats[i])} {before[i]} → {now[i]}");
-        uiGained.Text = string.Join("   ", words.ConvertAll(static word => word.Replace(' ', '\u00A0')));      // a line ends between two of them
-        (gainedUntil, objGained.Active) = (Clock.Now + GainedSeconds, true);
+    public void ShowPart(string level, int before, int now) => Show(objGained, uiGained, $"{CaptionOf(this.now.uiLevel)} {level}: {before}% → {now}%");
 
-        static string CaptionOf(Label value) => value.Object.Parent!.Find("Caption")!.Get<Label>()!.Text;
+    public void ShowRaised(string level, string[] before, string[] now)
+    {
+        var lines = new List<string>();
+        for (int i = 0; i < before.Length; i++)
+            if (before[i] != now[i]) lines.Add($"{CaptionOf(this.now.uiStats[i])}  {before[i]} → {UIUtil.BBColor(now[i], GLOBAL.UI.BB_HIGHLIGHT)}");
+        uiRaised.Text = level;
+        Show(objRaised, uiGains, string.Join('\n', lines));
     }
+
+    static string CaptionOf(Label value) => value.Object.Parent!.Find("Caption")!.Get<Label>()!.Text;
+
+    void Show(SceneObject shown, Label label, string text)
+    {
+        HideGained();
+        label.Text = text;
+        (gainedUntil, shown.Active) = (Clock.Now + GainedSeconds, true);
+    }
+
+    public void HideGained() => objGained.Active = objRaised.Active = false;
+    [Handler] public void HideRaised() => HideGained();
 
     public static void Play(SceneObject effect)
     {
@@ -103,7 +115,7 @@ public sealed class LevelUpPanel : Component
     {
         HideSpent(objLevelUpFx);
         HideSpent(objFinishFx);
-        if (objGained.Active && Clock.Now >= gainedUntil) objGained.Active = false;
+        if (Clock.Now >= gainedUntil) HideGained();
     }
 
     static void HideSpent(SceneObject effect)

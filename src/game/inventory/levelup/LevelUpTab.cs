@@ -52,7 +52,11 @@ public abstract class LevelUpTab : Component
         Visualizing();
     }
 
-    public void FxReset() => panel.objLevelUpFx.Active = panel.objFinishFx.Active = panel.objGained.Active = false;
+    public void FxReset()
+    {
+        panel.objLevelUpFx.Active = panel.objFinishFx.Active = false;
+        panel.HideGained();
+    }
 
     public virtual void RegistLevelUpItem(int slotindex)
     {
@@ -176,8 +180,8 @@ public abstract class LevelUpTab : Component
         if (!ok) RefreshLobby();
         var begun = before;
         InitOption();
-        if (ok) panel.ShowGained(before.Level > begun.Level ? $"{begun.Caption} → {before.Caption}" : $"{before.Caption}: {begun.Percent}% → {before.Percent}%",
-            begun.Stats, before.Stats);
+        if (ok && before.Level > begun.Level) panel.ShowRaised(before.Caption, begun.Stats, before.Stats);
+        else if (ok) panel.ShowPart(before.Caption, begun.Percent, before.Percent);
         else Refuse(LobbyUI.NotSavedText);
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class LobbyUI
     [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
     [Stored] public SceneObject objWeaponChoice, objSoldierInMail;
+    [Stored] public LobbyPlayGuide mailGuide;              // leads a new player to his first gifts, unless he has found them
     [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
     [Stored] public EventIconGrid rightLineIcons;
 
@@ -97,6 +98,7 @@ public sealed partial class LobbyUI
         bool mayShow = KnowsMatches, isChoice = WeaponChoice != null;
         Show(objWeaponChoice, mayShow && isChoice);
         Show(objSoldierInMail, mayShow && !isChoice && IsSoldierInMail);
+        if (mayShow && HasGiftsInMail && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Mail)) mailGuide.Open();
     }
 
     static bool HasGiftsInMail

@@ -94,7 +94,7 @@ public sealed partial class LobbyUI
         if (currentLobbyPage == null) return;
         if (GetCurrentPage() == ELobbyPage.Market) IsAtNewGun = false;
         // Who has pressed what a guide's frame shows needs no more words.
-        if (_isInitLobby) currentLobbyPage.Object.AllInChildren<LobbyPlayGuide>().ForEach(static guide => guide.Close());
+        if (_isInitLobby) currentLobbyPage.Object.AllInChildren<LobbyPlayGuide>(hidden: false).ForEach(static guide => guide.Close());
         currentLobbyPage.ClosePage();
         currentLobbyPage.Object.Active = false;
     }

@@ -15,6 +15,7 @@ public sealed class LobbyPlayGuide : Component
         WeaponChange = 7,
         CharacterChange = 8,
         Warehouse = 9,
+        Mail = 10,
     }
 
     [Stored] public SceneObject[] step = [];

@@ -87,10 +87,13 @@ public partial class DemolitionMode : Mode
         GameResume();
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
-        string task = Text(Util.IsOffenceTeam() ? AttackText : DefendText);
-        ShowNotice((IsDeciding ? $"{Text(DecidingText)}\n{task}" : task) + WhereMatesGo, NoticeSeconds);
+        string news = ((IsDeciding ? Text(DecidingText) : "") + WhereMatesGo).TrimStart('\n');
+        if (news != "") ShowNotice(news, NoticeSeconds);
         ShowStartUI();
     }
+
+    // What his team has to do in each round: the word that begins it says so.
+    public static string Task => Text(Util.IsOffenceTeam() ? AttackText : DefendText);
 
     // It is another site from round to round: one of them says so.
     static string WhereMatesGo

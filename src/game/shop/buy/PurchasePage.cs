@@ -39,7 +39,15 @@ public abstract class PurchasePage : PopUpPage
         uiMoney.Color = Money.CanPay(money, price) ? Theme.Paper : Theme.Ember;
         (uiMoneyIcon.SpriteName, uiIconName.Text) = free ? ("", "") : (Money.Emblem(money), Money.Name(money));
         (uiPaysIcon.SpriteName, uiPays.Text) = (uiMoneyIcon.SpriteName, free ? "" : uiMoney.Text);
-        uiPurse.Text = free ? "" : Text(24022, Money.Held(money).Written());
+        uiPurse.Text = free ? "" : Purse((long)price);
+    }
+
+    string Purse(long price)
+    {
+        string held = Text(24022, Money.Held(sellType).Written());
+        if (!Money.CanPay(sellType, price)) return held;
+        string warning = Money.Warning(sellType, price);
+        return $"{held} · {Money.LeftAfter(sellType, price)}" + (warning == "" ? "" : "\n" + UIUtil.BBColor(warning, GLOBAL.UI.BB_HIGHLIGHT));
     }
 
     // Asks whether he wants to get more; false for a money that the shop does not have.

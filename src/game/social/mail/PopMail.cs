@@ -55,6 +55,7 @@ public sealed partial class PopMail : PopUpPage
         Ad_Banner.HideShown();
         StopDispatch();
         (isReview, isdispatch, view_f, nowType) = (false, false, false, EMailType.None);
+        if (LobbyUI.instance != null) LobbyUI.instance.mailGuide.Close();
         objTooltip.Object.Active = false;
         ShowOpeningTab();
         Run(Open());
