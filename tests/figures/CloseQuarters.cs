@@ -29,26 +29,26 @@ sealed class CloseQuarters
     public int FoughtOut { get; private set; }
     public int Parted { get; private set; }
 
-    /// How long the computer's stood still in the open, an enemy close before them.
+    /// For how long the computer's have stood still between two covers, if that was long.
     readonly List<float> stands = [];
     readonly Dictionary<CharacterHuman, float> standsSince = [];
 
-    void LookAtStand(CharacterHuman one, List<CharacterHuman> soldiers)
+    void LookAtStand(CharacterHuman one)
     {
-        const float Close = 7, Glimpse = .5f;
-        bool stands = !one.IsDead() && one.IsAIPlayerActor() && one.bNotWayPoint && !one.IsMoving() && soldiers.Exists(other => other.TeamID != one.TeamID
-            && Vector3.Distance(one.position, other.position) < Close && LineOfSight.IsFreeToShoot(one.HeadPosition, other.HeadPosition));
+        const float Long = 1.5f;
+        bool stands = !one.IsDead() && one.IsAIPlayerActor() && one.bNotWayPoint && !one.IsMoving() && !one.Controller!.Pause;
         if (stands) standsSince.TryAdd(one, Clock.Now);
-        else if (standsSince.Remove(one, out float began) && Clock.Now > began + Glimpse) this.stands.Add(Clock.Now - began);
+        else if (standsSince.Remove(one, out float began) && Clock.Now > began + Long) this.stands.Add(Clock.Now - began);
     }
 
     /// Once a frame.
     public void Look()
     {
         if (Clock.Now < lookedAt + Often) return;
+        if (Clock.Now > lookedAt + Clinch) standsSince.Clear();      // between two rounds
         lookedAt = Clock.Now;
         var soldiers = Scene.All<CharacterHuman>().Where(one => one.CanBeHurt && !one.IsDead()).ToList();
-        if (Util.IsTeamPlay()) foreach (var one in Scene.All<CharacterHuman>()) LookAtStand(one, soldiers);
+        if (Util.IsTeamPlay()) foreach (var one in Scene.All<CharacterHuman>()) LookAtStand(one);
         foreach (var one in soldiers)
             foreach (var other in soldiers)
                 if (one.iActorID < other.iActorID && (Util.IsIndividualPlay() || one.TeamID != other.TeamID)) Follow(one, other);
@@ -91,5 +91,5 @@ sealed class CloseQuarters
 
     public override string ToString() => $"{Count} times enemies were friends, {Merged} times within each other ({string.Join(", ", places)}); "
         + $"{FoughtOut} fights at arm's length ended with a death, {Parted} without; "
-        + $"stood in the open before an enemy for {string.Join(' ', stands.Select(time => $"{time:0.0}"))} s";
+        + $"stood in the open for {string.Join(' ', stands.Select(time => $"{time:0.0}"))} s";
 }

@@ -101,6 +101,22 @@ public sealed class BombWatchTests : ServedMatch
         match.Until(() => Enemies[0].waypointTo == Point("P3"), 4.5f);
     }
 
+    [Fact]
+    public void Who_has_stopped_to_shoot_and_finds_both_ends_of_his_run_taken_takes_another_cover()
+    {
+        const float Longest = 1.5f;     // seconds in the open
+        LetMateWatch();
+        Enemies[0].WarpToWaypoint(Point("P6"));
+        Mate.MoveTo(Point("P4"));
+        match.Until(() => Vector3.Distance(Mate.position, Point("P4").position) < 3);
+        Mate.OnChangeActionState(ActionCommand.Fire);
+        Me.WarpToWaypoint(Point("P3"));
+        Enemies[1].WarpToWaypoint(Point("P4"));
+        match.Until(() => Mate.bNotWayPoint && !Mate.IsMoving(), 1);
+        match.Until(() => Mate.IsMoving(), Longest);
+        match.Until(() => !Mate.bNotWayPoint && !Mate.IsMoving(), 5);
+    }
+
     [Theory, InlineData(-1), InlineData(1)]
     public void Whoever_works_at_a_bomb_looks_past_it_on_that_side_from_which_enemies_come(int side)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.COMMAND_STATE;
 
 namespace Game;
@@ -112,14 +113,28 @@ public partial class MercenaryAIController
     }
 
     // Who has stopped between two points to shoot does not stand there like a post until one of them falls: he runs on, and shoots from cover.
+    // There any is better than none. Only whoever shoots at one who defuses a bomb stays: the shot counts now.
     void LeaveTheOpen()
     {
         const float Longest = 1.2f;     // seconds
-        bool stands = pHuman != null && pHuman.bNotWayPoint && !Body.IsMoving() && targetChar != null && Clock.Now > ranAt + Longest;
-        if (!stands || !Util.IsTeamPlay() || !bPvP_Play || catchesWorker || State(MoveState).bStateOccur || !HasWayOut()) return;
+        if (pHuman == null || !pHuman.bNotWayPoint || Body.IsMoving() || Clock.Now < ranAt + Longest || !Util.IsTeamPlay() || !bPvP_Play) return;
+        if (isinSkillstate || State(MoveState).bStateOccur || catchesWorker && Defuses(prey) && !pHuman.IsReloading) return;
         ForceStop();
         makesWay = true;
-        SetsOut();
+        if (SetsOut()) return;
+        if (HasWayOut()) SetOut(ways[Chance.Game.Range(0, ways.Count)]);
+        else if (!pHuman.IsBusy) Body.MoveTo(NearestCover());
+    }
+
+    // Where both ends of his run have been taken.
+    WayPoint? NearestCover()
+    {
+        const float Farthest = 12;      // metres
+        var (nearest, least) = ((WayPoint?)null, Farthest);
+        foreach (var place in AllPoints)
+            if (place.Get<WayPoint>() is var point && point != null && Vector3.Distance(point.position, Body.position) is var away && away < least && MayRunTo(point))
+                (nearest, least) = (point, away);
+        return nearest;
     }
 
     // Nobody shoots on at one far off while another stands beside him.

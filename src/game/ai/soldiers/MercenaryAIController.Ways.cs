@@ -30,14 +30,19 @@ public partial class MercenaryAIController
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];
             if (strays) walked.Add(here.Link(way)!);
-            commandInput[EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
-            movePressed = false;
-            Begin(MoveState, Tap, moveCoolTime);
+            SetOut(way);
         }
         else if (bRush && rushWayPoint != null) Body.MoveTo(rushWayPoint);
         if (bRush && rushWayPoint != null) Run(HoldForRush());
         (bRush, rushWayPoint) = (false, null);
         return setsOut;
+    }
+
+    void SetOut(EWayPointLinkDir way)
+    {
+        commandInput![EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
+        movePressed = false;
+        Begin(MoveState, Tap, moveCoolTime);
     }
 
     // Nobody runs to and fro between two covers before his enemies' eyes. Only who gets out of somebody's way goes straight back, or
