@@ -38,11 +38,12 @@ static class SoldierPicture
         for (int i = 0; i < Rig.Count; i++) turns[i] = motion.LastTurnOf(Rig.Names[i]);
         Rig.Skin(turns, motion.LastPlaceOf(Rig.Names[0]), bones);
         Bend(mesh.Vertices, bones);
+        if (weapon != null)
+            using (mesh.Place(Rig.Held(right: true) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandR]) * bones[(int)Bone.HandR]))
+                WeaponShape.Build(mesh, weapon.Figure, WeaponLook.Staged, named: false);
+        // The frame's corners, last: a weapon leaves no vertex that no triangle uses.
         foreach (int side in (int[])[-1, 1])
             mesh.Vertices.Add(new() { Position = right * side * frame.X / 2 + new Vector3(0, side > 0 ? frame.Y : 0, 0), Normal = Vector3.UnitY });
-        if (weapon == null) return mesh;
-        using (mesh.Place(Rig.Held(right: true) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandR]) * bones[(int)Bone.HandR]))
-            WeaponShape.Build(mesh, weapon.Figure, WeaponLook.Staged, named: false);
         return mesh;
     }
 

@@ -163,6 +163,10 @@ public static class HudShow
         }
         hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 13116, exp = 420 });
         s.Hud.ShowResultPage(true, true);
+        string[] best = ["Dune/Lynx", "Scout/Kestrel", "Onyx/Hornet"];       // these have neither skin nor weapon
+        var winners = s.Window<UIWnd_ResultWnd>().uiWinners;
+        for (int i = 0; i < best.Length; i++)
+            if (winners[i].figure.SpriteName != "") winners[i].figure.SpriteName = $"Figure/{best[i]}/{winners[i].figure.SpriteName.Split('/')[^1]}";
         s.Play(2.2f);
     }
 

@@ -91,6 +91,15 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal((words, words != ""), (Result.uiDeed.Text, Result.uiDeed.Object.ActiveInTree));
     }
 
+    /// Or the armed one is larger than the other, and sticks out of posters and into headings.
+    [Fact]
+    public void A_soldier_is_painted_in_one_scale_with_a_weapon_and_without()
+    {
+        static (int, int) SizeOf(string figure) => Sprites.Find("Figure/" + figure)!.Paint(152, 220, 1) is var art ? (art.Width, art.Height) : default;
+
+        Assert.Equal(SizeOf("Scout//WinUp"), SizeOf("Scout/Kestrel/WinUp"));
+    }
+
     [Fact]
     public void The_words_of_the_finish_stay_until_the_page_comes_whole()
     {

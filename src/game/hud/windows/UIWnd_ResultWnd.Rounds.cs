@@ -7,7 +7,7 @@ public sealed partial class UIWnd_ResultWnd
 {
     const int DefusedRoundText = 29010, BlastRoundText = 29011, EnemiesDownText = 29012, TeamDownText = 29013, TimeUpText = 29014, YouText = 29015;
     const int IPlantedText = 29016, IDefusedText = 29017, AttackedText = 29024, DefendedText = 29025;
-    const float BelowRounds = .83f;     // of the winners' size, so that the cheering one's arms do not lie over the rounds
+    const float BelowRounds = .8f;     // of the winners' size, so that the cheering one's arms do not lie over the rounds
 
     [Stored]
     public sealed class UI_Round : ControlHelper
