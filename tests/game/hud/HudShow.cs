@@ -18,16 +18,22 @@ public static class HudShow
         yield return new("Hud_Bomb", Normal_Team_Demolition_Mode, "", Bomb);
         yield return new("Hud_Training", Training_Mode, "", Training);
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
-            s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
+            s =>
+            {
+                Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath);
+                s.Play(1.5f);       // it comes late
+            });
         yield return new("Hud_Defused", Normal_Team_Demolition_Mode, "Banners", s =>
         {
             Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.BombDefused);
             s.Hud.TellWhoDecided(new(ETeam.Blue, DemolitionMode.eRoundResult.BombDefused, GameRegistry.Current!.BattleRoom.Players[9]));
+            s.Play(1.5f);
         });
         yield return new("Hud_WonAlone", Normal_Team_Demolition_Mode, "Banners", s =>
         {
             Ended(s).UIWnd_ShowRoundResult(true, 0, DemolitionMode.eRoundResult.AllDeath);
             s.Hud.TellLoneVictor(GameRegistry.Current!.BattleRoom.Players[4], 5);
+            s.Play(1.5f);
         });
         yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));
         yield return new("Hud_Finish", Normal_Team_DeathMatch_Mode, "Finish", s =>

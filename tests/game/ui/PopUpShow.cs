@@ -191,9 +191,10 @@ public static class PopUpShow
         _ = new ScriptedWeb();      // pays
         string[] gifts = ["FG05701", "TK05201", "FG05701", "KZ200001", "FG05701", "EW05301", "FJ05801", "FG05701", "TK05202", "FG05701", "KZ200005", "FG05701", "EW05302", "FJ05801",
             "FG05701", "TK05202", "FG05701", "KZ200006", "FG05701", "EW05302", "FJ05801", "FG05701", "TK05203", "FG05701", "KZ200007", "FP05501", "FP05502", "FJ05801"];
-        int[] counts = [2000, 5, 3000, 5, 4000, 3, 10, 3000, 4, 4000, 5, 5000, 2, 15, 4000, 6, 5000, 4, 6000, 3, 20, 5000, 4, 7000, 4, 1, 1, 50];
+        if (calendar == EPopUpMenu.POP_AttendanceContinue) gifts = ["FG05701", "AR01201", "TK05202", "FJ05801", "FP05501", "EW05302", "AS01111"];
+        int[] counts = calendar == EPopUpMenu.POP_AttendanceContinue ? [10_000, 1, 10, 30, 3, 5, 1] : [2000, 5, 3000, 5, 4000, 3, 10, 3000, 4, 4000, 5, 5000, 2, 15, 4000, 6, 5000, 4, 6000, 3, 20, 5000, 4, 7000, 4, 1, 1, 50];
         var data = Core.Presenter.Get<QZManager>()!;
-        for (int day = 1; day <= 28; day++)
+        for (int day = 1; day <= gifts.Length; day++)
         {
             var info = new AttendanceInfo
             {

@@ -33,6 +33,7 @@ public sealed class LevelUpPanel : Component
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
     [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained, objRaised;
+    [Stored] public SceneObject[] objMaterials = [];           // make room for the celebration
     [Stored] public Label uiGained, uiRaised, uiGains;       // a part of a level is told in a line, a whole one celebrated
     [Stored] public Toggle uiAutoLevelToggle;
 
@@ -100,9 +101,15 @@ public sealed class LevelUpPanel : Component
         HideGained();
         label.Text = text;
         (gainedUntil, shown.Active) = (Clock.Now + GainedSeconds, true);
+        foreach (var row in objMaterials) row.Active = !objRaised.Active;
     }
 
-    public void HideGained() => objGained.Active = objRaised.Active = false;
+    public void HideGained()
+    {
+        objGained.Active = objRaised.Active = false;
+        foreach (var row in objMaterials) row.Active = true;
+    }
+
     [Handler] public void HideRaised() => HideGained();
 
     public static void Play(SceneObject effect)

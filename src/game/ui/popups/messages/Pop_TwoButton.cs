@@ -51,7 +51,7 @@ public sealed partial class Pop_TwoButton : Component
         public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then modes and maps
     }
 
-    const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, UnlockedText = 20080;
+    const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, ForSaleText = 20080, NewModeText = 21010, NewMapText = 21099;
 
     static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -188, 0);      // where the right button lies
 
@@ -122,7 +122,7 @@ public sealed partial class Pop_TwoButton : Component
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
         if (parts.Length > 4) (layout.Money.SpriteName, layout.Price.Text) = (parts[3], parts[4]);
         if (parts.Length > 5 && parts[5] != "") layout.Ground.SpriteName = parts[5];
-        layout.Message.Text = Text(UnlockedText);
+        layout.Message.Text = Text(t switch { eType_pop.UnLock_Mode => NewModeText, eType_pop.UnLock_Map => NewMapText, _ => ForSaleText });
     }
 
     public partial void OnClickButton_L();
