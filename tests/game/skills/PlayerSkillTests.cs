@@ -225,6 +225,25 @@ public sealed class PlayerSkillTests
         Assert.True(me.fHealth_s > 400);
     }
 
+    /// Also with an enemy in the cross-hair.
+    [Fact]
+    public void Who_throws_a_grenade_on_a_run_runs_on_as_soon_as_his_hand_is_free()
+    {
+        using var yard = new SkillYard(item: 200001);
+        var (match, me, grenade) = (yard.Match, yard.Me, (ovSkillThrow)yard.Me.skillManager.skills[0]);
+        var goal = yard.Enemy.waypointCurrent;
+        yard.Enemy.bGodMode = true;
+        match.Hold(Key.W);
+        match.Play(.3f);
+        match.Hold(Key.Digit1);
+        match.Until(() => grenade.bThrowTargeting);
+        yard.AimAt(yard.Enemy.collisionCenter);
+        match.Hold(Key.MouseLeft);
+        match.Until(() => !grenade.IsPlaying);
+        match.Until(() => me.IsMoving(), .5f);
+        match.Until(() => me.waypointCurrent == goal, 6);
+    }
+
     [Fact]
     public void The_gauge_fills_by_time_hits_and_boxes_and_takes_nothing_while_it_drains()
     {

@@ -100,7 +100,8 @@ public sealed partial class CharacterHuman
         if (waypointCurrent == null) return null;
         if (slot == SlotRound) return waypointCurrent;
         if (!bDrawIndigatorMode) return waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
-        return DealWays()[slot] is var link && link != null ? link : LinkToward(slot);
+        var goal = DealWays()[slot] is var link && link != null ? link : LinkToward(slot);
+        return goal == null && slot == SlotToBox ? waypointCurrent : goal;
     }
 
     // What a key means is counted from the way that he faces. Where that lies aside of his view, another key might lead the opposite way:

@@ -41,7 +41,7 @@ public sealed partial class CharacterHuman
     void EnterFire()
     {
         HasJoinedIn = true;
-        runsOnHealed = false;
+        runsOnAfter = false;
         if (IsMine && !bMercenaryAIControlled && bNaviMoveStopByFire) GameUI.Learn(GameUI.ShotOnRun);
         _StartCameraTrasition(EActionState.Fire);
         AimWithHand();

@@ -9,7 +9,9 @@ public sealed partial class CharacterHuman
     public const float LongestDetour = 9, SureDetour = 3;       // metres; the latter also from either side of a cover, and where an enemy sees him
     const float BesideBox = 6, AtBox = .9f;         // metres: an enemy so near shoots whoever comes for it
 
-    GameItemBox? boxToTake;
+    const float AtHand = 4.5f;              // metres
+
+    GameItemBox? boxToTake, boxAtHand, boxToFetch;
     bool passesBox;
 
     // Through which his run still leads him.
@@ -45,8 +47,32 @@ public sealed partial class CharacterHuman
         return Agent.WayBetween(from, box.position) + Agent.WayBetween(box.position, to) - straight;
     }
 
+    // One lies a few steps from his cover, and no way leads there: the key that points to it takes him there and back.
+    int? SlotToBox => boxAtHand != null && boxAtHand.Object.ActiveInTree && eMovingState == EMovingState.CoverMove && !bNotWayPoint && SlotRound == null
+        ? SlotTowards(boxAtHand.position) : null;
+
+    GameItemBox? FindBoxAtHand()
+    {
+        bool isWhole = Status is not { } full || fHealth_s >= full.MaxHealth;
+        if (isWhole || IsMoving() || naviAgent == null || !Util.IsMultiPlay()) return null;
+        GameItemBox? found = null;
+        float least = AtHand;
+        foreach (var box in GameItemBox.Lying)
+            if (box.Heals && Vector3.Distance(box.position, position) is var away && away < least && naviAgent.WayTo(box.position) < AtHand && !IsGuarded(box))
+                (found, least) = (box, away);
+        return found;
+    }
+
+    void FetchBox()
+    {
+        boxToFetch = boxAtHand;
+        MoveRound(berthTaken);
+        boxToFetch = null;
+    }
+
     protected override int ChooseBox(WayPoint goal)
     {
+        if (boxToFetch != null) return (boxToTake = boxToFetch).iActorID;
         boxToTake = IsMine && !bMercenaryAIControlled && bFirstMoveArrived && FindAidOnRun(goal) is var (box, _) ? box : null;
         return boxToTake != null ? boxToTake.iActorID : 0;
     }

@@ -63,7 +63,8 @@ public sealed partial class CharacterHuman
         if (goal == null) return;
         iMoveCoverDirection = slot;
         if ((goal.position - position).Length() >= FarthestMove) return;
-        if (goal == waypointCurrent && MayGoRound) GoRound(saferSide!.Value);
+        if (goal == waypointCurrent && slot == SlotToBox) FetchBox();
+        else if (goal == waypointCurrent && MayGoRound) GoRound(saferSide!.Value);
         else MoveTo(goal);
         SetTargetWaypoint(PlaceAt(goal));
         SetShowTargetWaypoint(IsMoving());
@@ -116,7 +117,7 @@ public sealed partial class CharacterHuman
         }
         bool runs = eMovingState == EMovingState.MoveWayPoint;
         if (skill is not ovSkillBuff) StopToAct();
-        runsOnHealed = skill is ovSkillHealing && runs && bNaviMoveStopByFire;
+        runsOnAfter = skill is ovSkillHealing or ovSkillThrow && runs && bNaviMoveStopByFire;
         bool started = skillManager.CheckAndStartSkill(index, false, null);
         if (started) OnSkillStarted(index);
         else

@@ -89,7 +89,7 @@ public sealed partial class CharacterHuman
     {
         HasJoinedIn |= bFirstMoveArrived;
         run = RunStage.UnderWay;
-        crosses = edgeToTake != null;
+        crosses = edgeToTake != null && boxToFetch == null;       // on the way to a box he may fire
         stopsAt = null;
         LeaveWayPoint();
         if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);

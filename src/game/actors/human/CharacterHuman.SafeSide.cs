@@ -13,7 +13,7 @@ public sealed partial class CharacterHuman
     const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
 
     float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, facedAt, wentRoundAt = float.NegativeInfinity;
-    bool isHitHiding, runsOnHealed;         // the latter: he has stopped on a run to heal himself
+    bool isHitHiding, runsOnAfter;         // the latter: he has stopped on a run to heal himself or to throw
     CoverSide? saferSide;
 
     // He has just arrived, has ceased fire, or has been hit where he hides. A look round is no reason.
@@ -22,7 +22,7 @@ public sealed partial class CharacterHuman
     // As at the other edge, the trigger waits while he runs there.
     void DuckOnSafeSide()
     {
-        if (Clock.Now < ducksAt || IsHeldToFire || IsAboutToFire) return;
+        if (Clock.Now < ducksAt || IsHeldToFire || IsAboutToFire && !runsOnAfter) return;
         // Between two covers he keeps looking: whoever comes later sees him there, too.
         ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
         var cover = FindCoverOfBrokenRun();
@@ -51,7 +51,7 @@ public sealed partial class CharacterHuman
     WayPoint? FindCoverOfBrokenRun()
     {
         if (run != RunStage.Between || !IsFreeToDuck) return null;
-        if (runsOnHealed) return Ahead(virtualWayPoint);
+        if (runsOnAfter) return Ahead(virtualWayPoint);
         if (IsAnyoneUponHim) return null;
         WayPoint? best = null;
         if (backupBackward == null && Ahead(virtualWayPoint) is var own && own != null) return own;      // he was going round his cover
@@ -180,6 +180,7 @@ public sealed partial class CharacterHuman
         looksAgainAt = Clock.Now + Pace;
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole ? FindSaferSide() : null;
+        boxAtHand = FindBoxAtHand();
         if (saferSide == null) facedAt = Clock.Now;
         else if (float.IsInfinity(ducksAt) && Clock.Now > wentRoundAt + StaysOnSide) LeaveOpenSide();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
@@ -223,18 +224,16 @@ public sealed partial class CharacterHuman
 
     public Vector3 PlaceRound => berthPoint!.HidingPlace(saferSide!.Value);
 
-    int? SlotRound
+    int? SlotRound => MayGoRound ? SlotTowards(PlaceRound) : null;
+
+    int SlotTowards(Vector3 place)
     {
-        get
-        {
-            if (!MayGoRound) return null;
-            Vector3 way = PlaceRound - position, view = GetViewDirection();
-            var (slot, most) = (0, float.NegativeInfinity);
-            for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
-                if (Vector3.Dot(way, Vectors.Normalise(WayPoint.Axis((EWayPointLinkDir)other, view) with { Y = 0 })) is var along && along > most)
-                    (slot, most) = (other, along);
-            return slot;
-        }
+        Vector3 way = place - position, view = GetViewDirection();
+        var (slot, most) = (0, float.NegativeInfinity);
+        for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
+            if (Vector3.Dot(way, Vectors.Normalise(WayPoint.Axis((EWayPointLinkDir)other, view) with { Y = 0 })) is var along && along > most)
+                (slot, most) = (other, along);
+        return slot;
     }
 
     // From one side of his cover to another: that is no run on which he was sent.

@@ -315,4 +315,21 @@ public sealed class SoldierRunTests : Yard
         Tap(Key.W);
         ArrivesAt("Ahead");
     }
+
+    /// No way leads there, and he comes back to his cover.
+    [Fact]
+    public void Who_presses_towards_a_health_box_beside_his_cover_gets_it()
+    {
+        Enter();
+        Match.Play(1);
+        Bot.WarpPosition(new(0, 0, 40));
+        var place = Me.position;
+        Assert.Null(Me.WayPointInSlot((int)EWayPointLinkDir.BackWard));
+        var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place - Vector3.UnitZ * 3, Quaternion.Identity)!;
+        Me.SetCurrentHealth(Me.Status!.MaxHealth * .8f);
+        Match.Play(.5f);
+        Tap(Key.S);
+        Match.Until(() => box == null, 2);
+        Match.Until(() => !Me.IsMoving() && Vector3.Distance(Me.position, place) < .1f, 3);
+    }
 }
