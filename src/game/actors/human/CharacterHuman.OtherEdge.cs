@@ -38,9 +38,11 @@ public sealed partial class CharacterHuman
     // He was about to hide as the player pressed the trigger: whom he has at the cross-hair he shoots from where he saw him.
     void GoBackToFire()
     {
-        if (leftToHide is not { } left || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
-        var point = waypointCurrent!;
-        if (!Sees(berthTaken.Side) && (Sees(left.Side) || point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) MoveRound(left);
+        if (leftToHide is not { } left || berthPoint == null || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
+        var point = berthPoint;
+        if (Sees(berthTaken.Side) || !Sees(left.Side) && !(point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) return;
+        waypointCurrent = point;        // on a run he has one of his own
+        MoveRound(left);
 
         bool Sees(CoverSide side) => IsOpenFrom(point.EyeAt(side), enemy);
     }
