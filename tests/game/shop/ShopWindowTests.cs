@@ -35,7 +35,7 @@ public sealed class ShopWindowTests : IDisposable
 
     [Theory]
     [InlineData(128_450, "You have 128,450 · 98,450 left after that")]
-    [InlineData(40_000, "You have 40,000 · 10,000 left after that\n[e3a51a]That's more than half of what you have![-]")]
+    [InlineData(40_000, "You have 40,000 · 10,000 left after that\n[e3a51a]That takes most of what you have![-]")]
     [InlineData(20_000, "You have 20,000")]
     public void He_reads_what_a_purchase_leaves_him_and_is_warned_of_one_that_takes_most(int gold, string purse)
     {
