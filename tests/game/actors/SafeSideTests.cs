@@ -49,4 +49,44 @@ public sealed class SafeSideTests
         Assert.True(wrong.Count == 0, $"{wrong.Count} of {tried}:\n{string.Join('\n', wrong)}");
         Assert.True(tried > 7);
     }
+
+    /// Beside him lies the cross-hair, as a hand is that has just turned to him.
+    [Theory, InlineData("3vs3_whitenight"), InlineData("ffa_Desert")]
+    public void Who_turns_to_an_enemy_whom_he_sees_over_low_cover_and_fires_rises_where_he_is(string level)
+    {
+        const float Head = 1.5f, Aside = 4, Turns = .05f;     // metres, degrees
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 1800 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, left, tried) = (match.Me, match.Bots[0], new List<string>(), 0);
+        enemy.bGodMode = true;
+        var points = Scene.All<MultyCoverPoint>().ToList();
+        foreach (var point in points.Where(point => !point.IsCorner && point.FarSide != 0).Where((_, i) => i % 3 == 0))
+        {
+            var post = points.Find(post => Vector3.Distance(post.position, point.position) is > Near and < Far
+                && LineOfSight.IsFreeToShoot(point.position + Vector3.UnitY * Head, post.position + Vector3.UnitY * Head));
+            if (post == null) continue;
+            enemy.WarpPosition(post.position);
+            enemy.Object.Forward = Vectors.Normalise(point.position - post.position);
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.RotateViewLookAt(enemy.HeadPosition, true, false);
+            match.Hold(Key.MouseLeft, .2f);
+            var place = me.position;
+            for (float time = 0; time < 2; time += LocalMatch.Step)
+            {
+                var way = Vector3.Transform(enemy.HeadPosition - GameCamera.Current!.Object.Position, Rotations.About(Vector3.UnitY, Aside));
+                me.rViewRotation.FromLookDirection(way, Vector3.UnitY);
+                me.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(Turns, 0) });
+                Input.FeedKey(Key.MouseLeft, time > 1.5f);
+                match.Frames();
+            }
+            tried++;
+            if (me.IsMoving() || Vector3.Distance(me.position, place) > .3f) left.Add($"{LevelPlan.NameOf(point)}: {me.HidingSide}, enemy at {LevelPlan.NameOf(post)}");
+            Input.FeedKey(Key.MouseLeft, false);
+            match.Play(.5f);
+        }
+        Assert.True(left.Count == 0, $"{left.Count} of {tried}:\n{string.Join('\n', left)}");
+        Assert.True(tried > 7);
+    }
 }

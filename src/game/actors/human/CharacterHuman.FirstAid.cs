@@ -48,13 +48,12 @@ public sealed partial class CharacterHuman
     }
 
     // One lies a few steps from his cover, and no way leads there: the key that points to it takes him there and back.
-    int? SlotToBox => boxAtHand != null && boxAtHand.Object.ActiveInTree && eMovingState == EMovingState.CoverMove && !bNotWayPoint && SlotRound == null
+    int? SlotToBox => boxAtHand != null && boxAtHand.Object.ActiveInTree && eMovingState == EMovingState.CoverMove && !bNotWayPoint
         ? SlotTowards(boxAtHand.position) : null;
 
     GameItemBox? FindBoxAtHand()
     {
-        bool isWhole = Status is not { } full || fHealth_s >= full.MaxHealth;
-        if (isWhole || IsMoving() || naviAgent == null || !Util.IsMultiPlay()) return null;
+        if (IsWhole || IsMoving() || naviAgent == null || !Util.IsMultiPlay()) return null;
         GameItemBox? found = null;
         float least = AtHand;
         foreach (var box in GameItemBox.Lying)
@@ -73,9 +72,23 @@ public sealed partial class CharacterHuman
     protected override int ChooseBox(WayPoint goal)
     {
         if (boxToFetch != null) return (boxToTake = boxToFetch).iActorID;
-        boxToTake = IsMine && !bMercenaryAIControlled && bFirstMoveArrived && FindAidOnRun(goal) is var (box, _) ? box : null;
+        boxToTake = !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
         return boxToTake != null ? boxToTake.iActorID : 0;
     }
+
+    // He looks at one and runs that way: he means it, whoever sees him there.
+    GameItemBox? FindBoxAhead(WayPoint goal)
+    {
+        const float Farthest = 10, Aside = 20;      // metres, degrees
+        if (!Util.IsMultiPlay() || naviAgent == null || IsWhole || iMoveCoverDirection is < 0 or >= (int)EWayPointLinkDir.None) return null;
+        var way = Flat(WayPoint.Axis((EWayPointLinkDir)iMoveCoverDirection, GetViewDirection()));
+        foreach (var box in GameItemBox.Lying)
+            if (box.Heals && Flat(box.position - position) is var there && there.Length() < Farthest && Vectors.Angle(there, way) < Aside
+                && !IsGuarded(box) && DetourBy(box, position, PlaceToTakeAt(goal)) < LongestDetour) return box;
+        return null;
+    }
+
+    bool IsWhole => Status is not { } full || fHealth_s >= full.MaxHealth;
 
     void HearOfBox(float told)
     {

@@ -36,7 +36,10 @@ public sealed partial class CharacterHuman
             case EInputCommand.CoverToggle: CallOffShot(); break;
             case EInputCommand.Move: RequestMove(commandValue.iValue); break;
             case var _ when commandValue.strFsmCommand is { Length: > 0 } command: RequestAction(eCommand, command); break;
-            case EInputCommand.AxisRotation when !bLockAxisInput: LookAround(commandValue.vAxis.Y, commandValue.vAxis.X); break;
+            case EInputCommand.AxisRotation when !bLockAxisInput:
+                if (commandValue.vAxis != default) turnsViewUntil = Clock.Now + TurnsOn;
+                LookAround(commandValue.vAxis.Y, commandValue.vAxis.X);
+                break;
             case EInputCommand.SkillUse: UseSkill(commandValue.iValue); break;
             case EInputCommand.FastBackRotation when !bFastBackRotation: Run(FastBackRotation()); break;
             case EInputCommand.Interaction: HoldBomb(); break;

@@ -40,7 +40,8 @@ public sealed partial class CharacterHuman
     {
         if (leftToHide is not { } left || berthPoint == null || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
         var point = berthPoint;
-        if (Sees(berthTaken.Side) || !Sees(left.Side) && !(point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) return;
+        bool isAlmostRound = DistanceToGoal < Flat(point.HidingPlace(left) - position).Length();
+        if (isAlmostRound && Sees(berthTaken.Side) || !Sees(left.Side) && !(point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) return;
         waypointCurrent = point;        // on a run he has one of his own
         MoveRound(left);
 

@@ -332,4 +332,19 @@ public sealed class SoldierRunTests : Yard
         Match.Until(() => box == null, 2);
         Match.Until(() => !Me.IsMoving() && Vector3.Distance(Me.position, place) < .1f, 3);
     }
+
+    [Fact]
+    public void Who_looks_at_a_health_box_and_runs_that_way_takes_it()
+    {
+        Enter();
+        Match.Play(1);
+        Bot.WarpPosition(new(0, 0, 40));
+        var place = Me.position + new Vector3(2, 0, 4);
+        var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+        Me.SetCurrentHealth(Me.Status!.MaxHealth * .8f);
+        AimAt(place);
+        Tap(Key.W);
+        Match.Until(() => box == null, 3);
+        ArrivesAt("Ahead");
+    }
 }
