@@ -40,6 +40,19 @@ public sealed class ScopeTests
     }
 
     [Fact]
+    public void While_he_falls_the_mouse_turns_the_picture_as_far_as_ever()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        var match = Killed(duel, 18);
+        match.Play(.2f);
+        var (seen, meant) = (View.Object.Forward, match.Me.GetViewDirection());
+        for (int frame = 0; frame < 5; frame++, match.Frames()) Input.FeedMouse(new(15, 0));
+        float turned = Vectors.Angle(meant, match.Me.GetViewDirection());
+        Assert.True(View.IsSniperZoom && turned > 1);
+        Assert.InRange(Vectors.Angle(seen, View.Object.Forward), .7f * turned, 1.3f * turned);
+    }
+
+    [Fact]
     public void Who_turns_away_from_him_or_runs_is_not_kept_at_the_scope()
     {
         using var duel = new Duel(weapon: "AS01101");

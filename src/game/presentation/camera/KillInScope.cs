@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Whom he kills through his scope stays in its glass for a beat: it follows his fall instead of the kick, until the player turns away.
+// Whom he kills through his scope stays in its glass for a beat: it follows his fall instead of the kick, until the player turns away. His own
+// turns are added to that from the first: each moves the picture as far as any other.
 public sealed class KillInScope
 {
     const float Beat = .8f;                         // seconds
@@ -24,7 +25,7 @@ public sealed class KillInScope
     {
         if (victim == null) return lookPoint;
         if (!isScoped || Vectors.Angle(view, along) > TurnedAway) until = 0;
-        var (way, fallen) = (lookPoint - eye, Middle(victim) - eye);
+        var (way, fallen) = (lookPoint - eye, Vector3.Transform(Middle(victim) - eye, Rotations.Between(view, along)));
         bool follows = Lasts && Vectors.Angle(way, fallen) < Farthest;
         share = float.Lerp(share, follows ? 1 : 0, Clock.Closing(follows ? FollowRate : ReturnRate));
         if (!follows && share < .01f) Reset();
