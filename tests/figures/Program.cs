@@ -16,7 +16,7 @@ var words = Array.FindAll(args, a => a != "long");
 var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFigures.All, .. HangarFigures.All, .. WorldFigures.All,
     .. MatchFigures.All, .. ArsenalFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All,
     .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All, .. ActFigures.All, .. GoalFigures.All, .. DemolitionFigures.All, .. RestlessFigures.All,
-    .. MonthFigures.All, .. WeaponFigures.All, .. DifficultyFigures.All, .. DrumFigures.All, .. NewcomerFigures.All,
+    .. MonthFigures.All, .. WeaponFigures.All, .. DifficultyFigures.All, .. DrumFigures.All, .. NewcomerFigures.All, .. SniperFigures.All,
     .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All, .. ExposureFigures.Comebacks, .. SoundFigures.All],
     (Figures.Figure figure) => figure.Long == all
         && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));

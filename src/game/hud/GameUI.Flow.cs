@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float StartBannerTime = 2.2f;     // it has faded by then
-    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846, AttackText = 29063, DefendText = 29064;
+    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846, AttackText = 29063, DefendText = 29064, SnipeText = 29065;
 
     [Stored] public SceneObject objTutorial;
 
@@ -32,6 +32,7 @@ public sealed partial class GameUI
             banner.Get<Label>()!.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackText : DefendText;
             banner.Find("Task")!.Get<Label>()!.Text = DemolitionMode.Task;
         }
+        if (Util.IsSniperModePlay()) banner.Get<Label>()!.iLanguageTableIndex = SnipeText;
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

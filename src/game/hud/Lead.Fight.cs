@@ -164,12 +164,20 @@ public sealed partial class Lead
     // In metres of way, how much worse it is than the best; none if it is no post at all.
     static float? Lack(WayPoint point, CharacterHuman enemy, CharacterHuman me)
     {
-        const float Low = .8f, AboveHisCover = 10, Blind = 30, BesideDrum = 30;
+        const float Low = .8f, AboveHisCover = 10, Blind = 30, BesideDrum = 30, OnTheirSide = 60;
         var (nearest, farthest) = IsSniper(me) ? (14f, 50f) : (8f, 25f);
         float away = Vector3.Distance(point.position, enemy.position);
         if (away < nearest || away > farthest) return null;
-        return (Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind)
+        return (Util.IsSniperModePlay() && IsBeyondMiddle(point, me) ? OnTheirSide : 0) + (Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind)
             + (BurstsInBlast.Threatens(point.position) ? BesideDrum : 0);
+    }
+
+    // Among snipers whoever leaves his own side of the field runs before all their rifles.
+    static bool IsBeyondMiddle(WayPoint point, CharacterHuman me)
+    {
+        if (me.teamInfo is not { iTeamID: TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue } ours || GameInfo.Current == null) return false;
+        var theirs = GameInfo.Current.teamInfos[1 - ours.iTeamID];
+        return Vector3.Distance(point.position, ours.Home) > Vector3.Distance(point.position, theirs.Home);
     }
 
     static bool Sees(WayPoint point, CharacterHuman enemy, float height) =>

@@ -67,6 +67,27 @@ public sealed class BotTests
         match.Until(() => me.fHealth_s < health, 30);       // he has had his time
     }
 
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_sniper_shows_a_player_his_laser_then_fires_past_him_and_does_not_end_him_by_his_first_hit(int seed)
+    {
+        const float TimeToDuck = .5f;
+        using var duel = new Duel(seed, eDifficulty.VeryHard, his: "AS01101");
+        var (match, me, gun) = (duel.Match, duel.Match.Me, duel.Bot.currentWeapon!);
+        var laser = gun.Object.InChildren<LaserScope>(hidden: true)!;
+        float health = me.fHealth_s, warned = 0;
+        int rounds = gun.iRemainAmmun;
+        match.Until(() =>
+        {
+            warned += laser.Object.Active ? Clock.Delta : 0;
+            return gun.iRemainAmmun < rounds;
+        }, 20);
+        Assert.InRange(warned, TimeToDuck, 4);
+        match.Frames(3);
+        Assert.Equal((health, false), (me.fHealth_s, laser.Object.Active));
+        match.Until(() => me.fHealth_s < health, 40);
+        Assert.False(me.IsDead());
+    }
+
     [Fact]
     public void Where_all_are_enemies_whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit()
     {

@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.PVPBotDeathMatchTab;
 
 namespace Game.Tests;
@@ -12,11 +13,12 @@ sealed class Duel : IDisposable
     public CharacterHuman Bot => Match.Bots[0];
     public MercenaryAIController Mind => (MercenaryAIController)Bot.Controller!;
 
-    /// `point` is the bot's and `cover` stands on it; `scenery` stands in the level, whose origin is the player's point.
+    /// `point` is the bot's and `cover` stands on it, and `his` is the bot's weapon, if it matters; `scenery` stands in the level, whose origin is the player's point.
     public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal,
-        string point = "Plan/Low", string cover = "", string scenery = "", bool touch = false, string weapon = "AR00501", bool alone = false, int bots = 1)
+        string point = "Plan/Low", string cover = "", string scenery = "", bool touch = false, string weapon = "AR00501", bool alone = false, int bots = 1,
+        string? his = null)
     {
-        var plan = new BotMatchPlan { Bots = bots, Difficulty = difficulty, Weapons = [weapon, "AS01101"], Mode = alone ? eGameMode.AI_Individual_DeathMatch_Mode : bots > 1 ? eGameMode.AI_Team_DeathMatch_Mode : null };
+        var plan = new BotMatchPlan { Bots = bots, Difficulty = difficulty, Weapons = [weapon, "AS01101"], Prepare = Arm, Mode = alone ? eGameMode.AI_Individual_DeathMatch_Mode : bots > 1 ? eGameMode.AI_Team_DeathMatch_Mode : null };
         var level = ("Levels/Range.xml", $"""
             <Object name="Range">
               <Object tag="LevelInfo"><LevelInfo ActName="PvP 3v3" /></Object>
@@ -38,6 +40,11 @@ sealed class Duel : IDisposable
         Match = touch ? LocalMatch.ByTouch("Range", seed, plan, level) : new("Range", seed, plan, level);
         Match.Until(() => Match.Me.bFirstMoveArrived && Bot.bFirstMoveArrived, 3);
         Match.Mode.Time.Start -= Truce;
+
+        void Arm(BattleRoom room)
+        {
+            foreach (var bot in room.Players.Where(one => one.IsAI && his != null)) bot.EquippedWeapon = [InGameManager.TestWeapon(his!), InGameManager.TestWeapon(his!)];
+        }
     }
 
     /// Without the bot's interference.

@@ -117,7 +117,8 @@ public sealed partial class CharacterHuman
         if (bDisableAim) bUnderSnipeFireReady = true;
         if (bDisableAim || !weapon.IsOneShot) return;
         if (!IsPlayedByPerson)
-            Run(AI_Character_Delay_FireTimeCheck(Chance.Game.Range(AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime)));
+            Run(AI_Character_Delay_FireTimeCheck(Chance.Game.Range(AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime)
+                + (Controller is MercenaryAIController ai ? ai.SecondsToFind : 0)));
         if (weapon.eShotMode == EShotMode.Burst) Run(CheckBurstModeFireButton());
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 // Where he aims, and how steady his hand is.
 public partial class MercenaryAIController
 {
-    const float SniperSpread = .35f;        // of the usual: else no team of snipers reaches its goal in time
+    const float SniperSpread = .42f;        // of the usual: else no team of snipers reaches its goal in time
 
     float sawTargetAt;
     Vector3 placeToHit;                 // of the target, or where that was when he vanished
@@ -96,7 +96,7 @@ public partial class MercenaryAIController
 
     Vector3 PartToHit(GameCharacter target) =>
         targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position
-        : IsAtBomb(target) && OpenPart(target) is { } open ? open : target.GetAimTarget(-1);
+        : IsAtBomb(target) && OpenPart(target) is { } open ? open : target.GetAimTarget(SparesHeadOf(target) ? target.aimTargetTr.Length - 1 : -1);
 
     // For a moment he fires on where his enemy has vanished: he does not follow him through the wall. Round a bomb he keeps heads down for longer.
     // Then he is ready for whoever shows himself.

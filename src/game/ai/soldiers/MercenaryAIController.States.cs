@@ -134,7 +134,8 @@ public partial class MercenaryAIController
         if (!CheckCurrentState()) return;
         var current = (COMMAND_STATE)currentStateIndex;
         State(current).timeInc += timeDelta;
-        bool over = State(current).timeInc >= State(current).durationTime && !(current == AttackState && (IsUponTarget || catchesWorker && Defuses(targetChar)));
+        bool over = State(current).timeInc >= State(current).durationTime 
+            && !(current == AttackState && (IsUponTarget || TakesAim || catchesWorker && Defuses(targetChar)));
         if (commandInput != null && (!over || current == MoveState)) Press(current, commandInput);    // a slow frame must not eat a move
         if (over) End(current);
     }

@@ -17,9 +17,12 @@ public partial class MercenaryAIController
     {
         if (!bPvP_Play || target is not CharacterHuman { IsPlayedByPerson: true } player) return place;
         if (player != warned || Clock.Now > firedAtHimAt + Forgotten)
+        {
             (warned, warnsUntil) = (player, IsInPictureOf(player) ? 0 : Clock.Now + TimeToTurn * Mercy(player));
+            if (Snipes) BeginSnipingAt(player);
+        }
         firedAtHimAt = Clock.Now;
-        bool misses = Clock.Now < warnsUntil || FindsHisAim(player) || DistanceTo(player) > ArmsLength && (IsOverwhelmed(player) || HitsTooSoon(player));
+        bool misses = Clock.Now < warnsUntil || IsWarningShot || FindsHisAim(player) || DistanceTo(player) > ArmsLength && (IsOverwhelmed(player) || HitsTooSoon(player));
         return misses ? place + WayPast(player) : place;
     }
 

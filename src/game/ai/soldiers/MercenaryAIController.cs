@@ -7,7 +7,8 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 // what startles him.
 // What he is after: .Prey whom he hunts, .Posts where he waits, and about a bomb .Opening, .Bomb, .Siege, .Watch, .Hurry and,
 // for the last of his side, .LastMan.
-// What he spares others: .Sights the view of his mates, .Warning and .Drums the players who do not know of him, and .Answer those who do.
+// What he spares others: .Sights the view of his mates, .Warning, .Sniping and .Drums the players who do not know of him, and .Answer those
+// who do.
 public partial class MercenaryAIController : AIController
 {
     const float Truce = 3, LongestTruce = 10, ToLookRound = 2;          // seconds
@@ -103,6 +104,7 @@ public partial class MercenaryAIController : AIController
     public override void OnUpdate(float timeDelta)
     {
         base.OnUpdate(timeDelta);
+        if (controlledCharacter != null) PointLaser();
         if (!bActive || controlledCharacter == null || Body.IsDead()) return;
         UpdateInput();
         NoteSteadiness();
