@@ -6,7 +6,7 @@ namespace Game;
 // Where he aims, and how steady his hand is.
 public partial class MercenaryAIController
 {
-    const float SniperSpread = .55f;        // of the usual: else no team of snipers reaches its goal in time
+    const float SniperSpread = .45f;        // of the usual: else no team of snipers reaches its goal in time
 
     float sawTargetAt;
     Vector3 placeToHit;                 // of the target, or where that was when he vanished

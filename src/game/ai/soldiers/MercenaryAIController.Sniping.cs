@@ -30,7 +30,8 @@ public partial class MercenaryAIController
     // Who kills and does not fall is not always spared.
     void BeginSnipingAt(CharacterHuman player)
     {
-        sparesHim = Chance.Game.Range(0f, 1) < Mercy(player);
+        const float Least = .6f;
+        sparesHim = Chance.Game.Range(0f, 1) < MathF.Max(Least, Mercy(player));
         beganAfter = Body.currentWeapon!.fTimeLastShot;
     }
 
