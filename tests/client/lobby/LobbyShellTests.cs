@@ -152,7 +152,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 
         Assert.Empty(Sight.Find("Inventory/New"));
-        Change($"update accounts set gold = 4500 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
+        Change($"delete from mail; update accounts set gold = 4500 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
         Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
         client.Until(() => LobbyUI.instance != null && LobbyUI.instance != lobby);
         var again = LobbyUI.instance!;
