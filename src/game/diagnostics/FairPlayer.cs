@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Game;
 
 // Plays a scripted level by mouse and keys, about as well as a person who has understood the game: his hand wavers, he fires in
-// bursts and ducks between them, fetches first aid and obeys "Go!". Tests and drive scripts measure a level's difficulty with him.
+// bursts and ducks between them, fetches first aid and obeys "Go!". About a bomb he goes where the display leads him, and plants or defuses it.
+// Tests and drive scripts measure a level's difficulty with him.
 public sealed class FairPlayer : IDisposable
 {
     const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, SettingOff = .3f, Round = 14;       // seconds
@@ -27,7 +28,9 @@ public sealed class FairPlayer : IDisposable
         LetGo();
         if (Registry.MyCharacter is not CharacterHuman me || me == null || Camera.Main == null) return;
         bool isFree = !me.IsDead() && !me.bLockInput && !me.bCutsceneInputDisable && !me.bMercenaryAIControlled && !me.IsMoving();
-        Input.FeedKey(Key.MouseLeft, isFree && !Moves(me) && Clock.Now - stepped > SettingOff && Fires(me));
+        bool worksBomb = isFree && Util.IsDemolitionModePlay() && me.InteractionObject != null && Mark(me) == null;
+        if (worksBomb) Tap(Key.E);
+        Input.FeedKey(Key.MouseLeft, isFree && !worksBomb && !Moves(me) && Clock.Now - stepped > SettingOff && Fires(me));
     }
 
     public void Dispose()
@@ -58,9 +61,12 @@ public sealed class FairPlayer : IDisposable
         return true;
     }
 
+    static int? LeadOfDisplay => GameUI.instance != null && GameUI.instance.Advice == Advice.Run ? GameUI.instance.controller.LeadKey : null;
+
     int? WayToGo(CharacterHuman me, WayPoint here)
     {
         if (GameUI.instance != null && GameUI.instance.objGoMark.ActiveInTree) return 0;
+        if (Util.IsDemolitionModePlay() && LeadOfDisplay is int led) return led;
         if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && NearestBox(me) is GameItemBox box) return WayPast(me, here, box.position);
         bool isHitInCover = me.eActionState != EActionState.Fire && me.fHealth_s < healthInCover;
         healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;

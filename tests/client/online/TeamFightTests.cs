@@ -221,22 +221,26 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(spreads.Max(), most - .1f, most);
     }
 
-    [Theory, InlineData(0, 1), InlineData(1, .7f), InlineData(2, .5f)]
-    public void In_a_demolition_the_enemies_aim_better_with_each_round_that_they_are_behind(int behind, float most)
+    [Theory, InlineData(0, 1, 1), InlineData(1, .7f, .5f), InlineData(2, .5f, .4f)]
+    public void In_a_demolition_a_side_aims_better_with_each_round_that_it_is_behind_and_a_players_mates_from_the_first(int behind, float most, float mostOfMates)
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         GameRegistry.Current!.MyPlayer!.Experience = 1;
         (Player.Soldier.kill, Player.Soldier.death) = (9, 9);
-        GameInfo.Current!.teamInfos[Player.Soldier.TeamID].TeamScore = behind;
+        var (ours, theirs) = (Player.Soldier.teamInfo!, Enemies[0].controlledCharacter!.teamInfo!);
+        ours.TeamScore = behind;
         Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
+        (ours.TeamScore, theirs.TeamScore) = (0, behind);
+        var mate = (MercenaryAIController)Player.Bots.First(bot => bot.IsSameTeam(Player.Soldier)).Controller!;
+        Assert.InRange(Spreads(mate, Enemies[0].controlledCharacter).Max(), mostOfMates - .1f, mostOfMates);
     }
 
-    // Of his bursts at the player, as shares of his usual one.
-    float[] Spreads(MercenaryAIController enemy) => [.. Enumerable.Range(0, 60).Select(_ =>
+    // Of his bursts, as shares of his usual one; at the player, unless told otherwise.
+    float[] Spreads(MercenaryAIController shooter, GameCharacter? target = null) => [.. Enumerable.Range(0, 60).Select(_ =>
     {
-        enemy.TakeTarget(Player.Soldier);
-        enemy.ExcuteAttackState(true);
-        return enemy.controlledCharacter!.currentWeapon!.fSpreadAngle / enemy.spreadAngle;
+        shooter.TakeTarget(target != null ? target : Player.Soldier);
+        shooter.ExcuteAttackState(true);
+        return shooter.controlledCharacter!.currentWeapon!.fSpreadAngle / shooter.spreadAngle;
     })];
 
     [Fact]
