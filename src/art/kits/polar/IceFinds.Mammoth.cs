@@ -13,7 +13,9 @@ static partial class IceFinds
         (1.35f, .72f, .48f, -.18f), (1.68f, .46f, .36f, -.02f), (1.86f, .2f, .2f, .08f),
     ];
 
-    static readonly Paint tuft = new(0xC88448, 0, Glow: .12f);
+    // Of three browns: the wool below, the long hair, and what the sun has bleached.
+    static readonly Paint[] hair = [fur with { Rgb = 0x7C4428 }, fur with { Rgb = 0xA86438 }, fur with { Rgb = 0xCC8C50 }];
+    static readonly Paint tuft = fur with { Rgb = 0xD89850 }, glint = fur with { Rgb = 0xFFFFFF, Glow = .5f };
 
     // He walks towards +x, and has gone to sleep.
     static void Mammoth(MeshBuilder b)
@@ -26,47 +28,64 @@ static partial class IceFinds
         for (int i = 0; i < trunk.Length; i++) rings[i] = new(trunk[i].Y, trunk[i].Long, trunk[i].Broad, trunk[i].Middle);
         rings[^1] = new(1.92f, 0, 0, .1f);
         b.Loft(rings, 14);
-        b.Loft([new(.98f, .15f, .16f, .66f), new(1.25f, .27f, .28f, .56f), new(1.6f, .31f, .31f, .5f), new(1.86f, .27f, .27f, .46f),
-            new(2.04f, .16f, .17f, .44f), new(2.12f, 0, 0, .43f)], 14);
-        b.Hose([new(.72f, 1.25f, 0), new(.9f, .9f, 0), new(.9f, .5f, 0), new(1.02f, .26f, 0), new(1.12f, .34f, 0)], .15f, 9, 3, .06f);
+        b.Paint = fur.Tint(.94f);
+        b.Loft([new(.96f, .17f, .17f, .68f), new(1.2f, .3f, .31f, .58f), new(1.5f, .36f, .36f, .52f), new(1.78f, .33f, .32f, .48f),
+            new(2.02f, .22f, .23f, .46f), new(2.14f, 0, 0, .45f)], 14);
+        b.Hose([new(.74f, 1.25f, 0), new(.94f, .92f, 0), new(.94f, .52f, 0), new(1.04f, .27f, 0), new(1.15f, .36f, 0)], .17f, 10, 3, .065f);
         Coat(b);
         foreach (int side in LeftAndRight)
         {
             b.Paint = fur.Tint(.72f);
-            b.Ball(.34f, 1.5f, side * .33f, .12f, .19f, .05f, 8);
-            b.Paint = dark;
-            b.Ball(.735f, 1.5f, side * .2f, .05f, .075f, .065f, 8);
+            b.Ball(.34f, 1.5f, side * .38f, .13f, .2f, .05f, 8);
+            Eye(b, side);
             b.Paint = ivory;
-            b.Ball(.775f, 1.53f, side * .212f, .016f, .022f, .02f, 5);
-            b.Hose([new(.7f, 1.14f, side * .16f), new(.92f, .72f, side * .32f), new(1.1f, .78f, side * .42f), new(1.12f, 1.12f, side * .36f)],
-                .09f, 8, 4, .025f);
+            b.Hose([new(.6f, 1.24f, side * .14f), new(.82f, .94f, side * .3f), new(.98f, .74f, side * .42f), new(1.13f, .78f, side * .46f),
+                new(1.18f, 1, side * .41f), new(1.13f, 1.2f, side * .3f)], .105f, 10, 2, .012f);
         }
+    }
+
+    // Half shut under a heavy lid: he was tired.
+    static void Eye(MeshBuilder b, int side)
+    {
+        const float x = .775f, y = 1.46f, z = .235f;
+        b.Paint = ivory;
+        b.Ball(x, y, side * z, .05f, .07f, .06f, 9);
+        b.Paint = dark;
+        b.Ball(x + .014f, y - .012f, side * (z + .01f), .042f, .05f, .046f, 9);
+        b.Paint = glint;
+        b.Ball(x + .05f, y + .004f, side * (z + .022f), .01f, .014f, .012f, 5);
+        b.Paint = fur.Tint(.7f);
+        b.Ball(x - .004f, y + .045f, side * (z - .002f), .07f, .055f, .082f, 10);
+        b.Ball(x - .006f, y - .07f, side * z, .05f, .022f, .066f, 8);
     }
 
     // Long hair in layers, each over the one below it, combed down and back; the longest hangs from his belly.
     static void Coat(MeshBuilder b)
     {
         var chance = new Random(4);
-        ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.62f, .42f, 15), (.98f, .56f, 14), (1.36f, .6f, 12), (1.7f, .56f, 10)];
-        foreach (var (y, length, locks) in rows)
+        ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.7f, .5f, 15), (1.02f, .62f, 15), (1.38f, .66f, 13), (1.72f, .66f, 11)];
+        for (int row = 0; row < rows.Length; row++)
+        {
+            var (y, length, locks) = rows[row];
             for (int i = 0; i < locks; i++)
             {
-                float turn = (i + y * 7 % 1 * .5f) * MathF.Tau / locks;
-                if (MathF.Cos(turn) > .86f && y > .7f) continue;         // behind his head
-                float back = MathF.Sin(turn) * .16f;
-                Vector3 root = On(y + .06f, turn, .01f), knee = On(MathF.Max(y - length * .45f, .45f), turn + back * .4f, .05f);
-                Vector3 tip = On(MathF.Max(y - length * .8f, .45f), turn + back, .06f);
-                Lock(b, root, knee, tip with { Y = y - length * chance.Between(.85f, 1.1f) }, root - On(y, turn, -.2f), .32f, chance.Between(.86f, 1.24f));
+                float turn = (i + row % 2 * .5f) * MathF.Tau / locks;
+                if (MathF.Cos(turn) > .74f && y > .7f) continue;         // behind his head
+                float back = MathF.Sin(turn) * .12f, low = y - length * chance.Between(.92f, 1.08f);
+                Vector3 root = On(y + .08f, turn, -.01f), knee = On(MathF.Max(y - length * .35f, .42f), turn + back * .4f, .05f);
+                Vector3 tip = On(MathF.Max(low, .42f), turn + back, .05f) with { Y = low };
+                Lock(b, root, knee, tip, root - On(y, turn, -.2f), .3f, hair[(i * 2 + row) % 3]);
             }
+        }
         // And it falls over his brow.
         for (int row = 0; row < 2; row++)
             for (int i = -3; i <= 3; i++)
             {
-                float turn = i * .42f + row * .2f;
+                float turn = i * .4f + row * .2f;
                 var (sin, cos) = MathF.SinCos(turn);
-                Vector3 root = new(.44f + cos * .1f, 2.1f - row * .03f, sin * .1f);
-                Vector3 tip = new(.47f + cos * (.33f - row * .02f), 1.68f + row * .12f + i * i * .012f, sin * .33f);
-                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .17f, 1.1f + row * .12f, tuft);
+                Vector3 root = new(.46f + cos * .1f, 2.13f - row * .03f, sin * .1f);
+                Vector3 tip = new(.49f + cos * (.36f - row * .02f), 1.7f + row * .12f + i * i * .012f, sin * .36f);
+                Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .2f, row == 0 ? hair[2] : tuft);
             }
 
         static Vector3 On(float y, float turn, float off)
@@ -81,23 +100,31 @@ static partial class IceFinds
         }
     }
 
-    // Two strands that meet in a ridge, one in the light and one in its shade; both end in one tip.
-    static void Lock(MeshBuilder b, Vector3 root, Vector3 knee, Vector3 tip, Vector3 outward, float wide, float light, Paint? paint = null)
+    // A strand that lies round over the ones below it and closes towards its tip.
+    static void Lock(MeshBuilder b, Vector3 root, Vector3 knee, Vector3 tip, Vector3 outward, float wide, Paint paint)
     {
         var normal = Vector3.Normalize(outward);
         var aside = Vector3.Normalize(Vector3.Cross(tip - root, normal)) * (wide / 2);
+        var low = Vector3.Lerp(knee, tip, .6f);
         foreach (int side in LeftAndRight)
         {
             int first = b.Vertices.Count;
-            float tone = light * (side < 0 ? 1.06f : .84f);
-            foreach (var (at, shade) in (ReadOnlySpan<(Vector3, float)>)
-                [(root, .8f), (root + aside * side, .74f), (knee + aside * side, .84f), (knee + normal * .035f, 1), (tip, 1.12f)])
-            {
-                b.Paint = (paint ?? fur).Tint(tone * shade);
-                b.Add(at, Vector3.Normalize(normal + aside * (side * 1.5f)), default);
-            }
+            Add(root, .8f, 0);
+            Add(root + aside * (side * .8f), .76f, 1);
+            Add(knee + aside * side, .86f, 1);
+            Add(knee + normal * .04f, 1, 0);
+            Add(low + aside * (side * .66f), .96f, 1);
+            Add(low + normal * .03f, 1.1f, 0);
+            Add(tip, 1.12f, 0);
             b.Quad(first, first + 1, first + 2, first + 3);
-            b.Triangle(first + 3, first + 2, first + 4);
+            b.Quad(first + 3, first + 2, first + 4, first + 5);
+            b.Triangle(first + 5, first + 4, first + 6);
+
+            void Add(Vector3 at, float light, float turned)
+            {
+                b.Paint = paint.Tint(light);
+                b.Add(at, Vector3.Normalize(normal + aside * (side * turned * 3)), default);
+            }
         }
     }
 }

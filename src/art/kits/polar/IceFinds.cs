@@ -13,7 +13,7 @@ static partial class IceFinds
         heart = new(0x1C4870, 0, Glow: .12f), clear = heart with { Rgb = 0x4C94B0 }, thin = heart with { Rgb = 0xA8D4DC },
         frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
-        melted = new(0x4CA4D8, .2f, Glow: .05f), melting = new(0x2C74A8, .2f),
+        melted = new(0x4CA4D8, .2f, Glow: .05f), deep = new(0x34708C, 0),
         fur = new(0xB46C3C, 0, Glow: .12f), ivory = fur with { Rgb = 0xF0DCB0, Glow = .14f }, dark = fur with { Rgb = 0x2C1C1C };
 
     /// It fills its box.
@@ -23,8 +23,8 @@ static partial class IceFinds
         float high = size.Y - cap * .5f;
         Within(b, size with { Y = high - low }, low);
         int first = b.Vertices.Count;
-        // He turns his head to the way between the teams.
-        using (b.Place(0, low, 0, seed % 2 == 0 ? 150 : 0, scale: .96f))
+        // He turns his head to the way between the teams, between two of the block's edges.
+        using (b.Place(0, low, 0, seed % 2 == 0 ? 184 : 0, scale: .96f))
             if (seed % 2 == 0) Mammoth(b);
             else Saucer(b);
         Sink(b, first, low, high);
@@ -42,12 +42,14 @@ static partial class IceFinds
     {
         ReadOnlySpan<float> shares = b.Coarse ? [0, .5f, 1] : [0, .08f, .35f, .65f, .92f, 1];
         var middle = new Vector3(0, low + size.Y / 2, 0);
-        var chance = new Random(5);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 float wide = (turn % 180 == 0 ? size.X : size.Z) / 2 - .025f, deep = (turn % 180 == 0 ? size.Z : size.X) / 2 - .025f;
                 Side(shares, (u, v) => Bent(new((u * 2 - 1) * wide, low + v * size.Y, deep), wide, deep), 1);
+                if (b.Coarse) continue;
+                Plane(wide, deep - .02f, [(-.62f, .1f, 0), (-.2f, .52f, .2f), (-.34f, .97f, .16f), (-.78f, .9f, 0)]);
+                Plane(wide, deep - .03f, [(.1f, .06f, 0), (.66f, .3f, 0), (.5f, .74f, .22f), (.2f, .5f, .1f)]);
             }
         Side(b.Coarse ? shares : [0, .12f, .5f, .88f, 1], (u, v) => Level(u, v, low), 1);
         Side(shares, (u, v) => Level(u, v, low + size.Y - .02f), -1);
@@ -64,58 +66,46 @@ static partial class IceFinds
             return new(place.X, at.Y, place.Y);
         }
 
-        // Cut as the glacier is: clear planes, each with a light of its own.
+        // Smooth, as light goes in clear ice; only where it once split, a large plane catches some of it.
         void Side(ReadOnlySpan<float> shares, Func<float, float, Vector3> at, int up)
         {
-            int last = shares.Length - 1;
-            Span<Vector3> row = stackalloc Vector3[last + 1], before = stackalloc Vector3[last + 1];
-            for (int j = 0; j <= last; j++, row.CopyTo(before))
-                for (int i = 0; i <= last; i++)
-                {
-                    bool isInside = i > 0 && j > 0 && i < last && j < last && !b.Coarse;
-                    row[i] = at(shares[i] + (isInside ? chance.Within(.07f) : 0), shares[j] + (isInside ? chance.Within(.07f) : 0));
-                    if (i == 0 || j == 0) continue;
-                    if ((i + j) % 2 == 0)
-                    {
-                        Plane(row[i], row[i - 1], before[i - 1], up);
-                        Plane(row[i], before[i - 1], before[i], up);
-                    }
-                    else
-                    {
-                        Plane(row[i], row[i - 1], before[i], up);
-                        Plane(before[i], row[i - 1], before[i - 1], up);
-                    }
-                }
+            int first = b.Vertices.Count, row = shares.Length;
+            foreach (float v in shares)
+                foreach (float u in shares) Add(at(u, v), up, 0);
+            for (int j = 1; j < row; j++)
+                for (int i = 1; i < row; i++)
+                    b.Quad(first + j * row + i, first + j * row + i - 1, first + (j - 1) * row + i - 1, first + (j - 1) * row + i);
         }
 
-        void Plane(Vector3 one, Vector3 two, Vector3 three, int up)
+        void Plane(float wide, float deep, ReadOnlySpan<(float U, float V, float Lit)> outline)
         {
-            float light = chance.Between(-.16f, .2f);
             int first = b.Vertices.Count;
-            foreach (var place in (ReadOnlySpan<Vector3>)[one, two, three])
-            {
-                // Dark where it is deepest; day comes in from above and by the edges.
-                float high = (place.Y - low) / size.Y, edge = MathF.Min(MathF.Abs(place.X) / size.X, MathF.Abs(place.Z) / size.Z) * 2;
-                float day = Math.Clamp(.12f + .5f * high * high + .4f * edge * edge * edge + light, 0, 1);
-                b.Paint = day < .5f ? heart.Towards(clear, day * 2) : clear.Towards(thin, day * 2 - 1);
-                b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
-            }
-            b.Triangle(first, first + 1, first + 2);
+            foreach (var (u, v, lit) in outline) Add(new(u * wide, low + v * size.Y, deep), 1, lit);
+            b.Quad(first + 3, first + 2, first + 1, first);
+        }
+
+        void Add(Vector3 place, int up, float lit)
+        {
+            // Dark where it is deepest; day comes in from above and by the edges.
+            float high = (place.Y - low) / size.Y, edge = MathF.Min(MathF.Abs(place.X) / size.X, MathF.Abs(place.Z) / size.Z) * 2;
+            float day = Math.Clamp(.08f + .44f * high * high + .5f * edge * edge * edge + lit, 0, 1);
+            b.Paint = day < .5f ? heart.Towards(clear, day * 2) : clear.Towards(thin, day * 2 - 1);
+            b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
         }
     }
 
-    // The ice that one looks through towards -z: its edges have melted round and catch the light, and frost grows in from them in needles.
+    // The ice that one looks through towards -z: its edges have melted round and catch the light, and frost grows in from them.
     static void Face(MeshBuilder b, float wide, float high, float face, int seed)
     {
         const float round = .04f;
         var chance = new Random(seed);
         float half = wide / 2 - round;
-        int steps = b.Coarse ? 3 : 16;
+        int steps = b.Coarse ? 2 : 9;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(-Vector3.UnitZ, b.At), PolarDistance.ToSun) > 0;
         foreach (int side in LeftAndRight)
-            Needles(i => new(side * half, i * high), _ => new(-side, 0), i => .03f + .1f * (1 - i) * (1 - i), .13f, side * .5f);
-        Needles(i => new((i * 2 - 1) * half, high), _ => new(0, -1), _ => .1f, .1f, 0);
-        Needles(i => new((i * 2 - 1) * half, .02f), _ => new(0, 1), i => .4f + .18f * MathF.Abs(i * 2 - 1), .14f, 0);
+            Frost(i => new(side * half, i * high), _ => new(-side, 0), i => .09f + .1f * (1 - i) * (1 - i), side * .5f);
+        Frost(i => new((i * 2 - 1) * half, high), _ => new(0, -1), i => .14f + .06f * MathF.Abs(i * 2 - 1), 0);
+        Frost(i => new((i * 2 - 1) * half, .02f), _ => new(0, 1), i => .44f + .14f * MathF.Abs(i * 2 - 1), 0);
         Brink();
         if (b.Coarse) return;
         // Old air rises in strings, and stays there.
@@ -125,8 +115,9 @@ static partial class IceFinds
             for (int ball = 0; ball < 6; ball++, at += new Vector2(chance.Within(.06f), chance.Between(.05f, .17f)))
                 if (at.Y < high * .9f) b.Spot(bubble, at.X, at.Y, face - .006f, chance.Between(.006f, .02f), 6);
         }
-        Tear(new(-.34f * wide, high), new(.1f * wide, high * .24f));
-        Tear(new(.44f * wide, high * .8f), new(.14f * wide, high * .4f));
+        // What is in the middle stays free to see.
+        Tear(new(-.3f * wide, high * .97f), new(-.4f * wide, high * .4f));
+        Tear(new(.47f * wide, high * .62f), new(.27f * wide, high * .22f));
 
         // It has split from its brink down: a pale line over what lies behind, and small ones that leave it.
         void Tear(Vector2 from, Vector2 to)
@@ -136,9 +127,9 @@ static partial class IceFinds
             for (int part = 1; part <= parts; part++)
             {
                 float share = part / (float)parts;
-                var here = Vector2.Lerp(from, to, share) + aside * chance.Within(.06f);
-                Split(before, here, .007f * (1.15f - share), .007f * (1 - share) + .001f);
-                if (part % 2 == 0) Split(here, here + (way * .7f + aside * (part % 4 - 1)) * chance.Between(.12f, .3f), .004f, .001f);
+                var here = Vector2.Lerp(from, to, share) + aside * chance.Within(.04f);
+                Split(before, here, .013f * (1.15f - share), .013f * (1 - share) + .001f);
+                if (part % 2 == 0) Split(here, here + (way * .7f + aside * (part % 4 - 1)) * chance.Between(.1f, .2f), .008f, .001f);
                 before = here;
             }
 
@@ -149,20 +140,27 @@ static partial class IceFinds
             }
         }
 
-        void Needles(Func<float, Vector2> edge, Func<float, Vector2> inwards, Func<float, float> least, float more, float turned)
+        // White at the edge, then clearer and clearer.
+        void Frost(Func<float, Vector2> edge, Func<float, Vector2> inwards, Func<float, float> length, float turned)
         {
             int first = b.Vertices.Count;
+            float proud = turned == 0 ? face - .005f : face;         // it lies over what grows in from the sides
             for (int i = 0; i <= steps; i++)
             {
-                float share = i / (float)steps, wave = b.Coarse ? .4f : .4f + .4f * MathF.Sin(i * 1.3f + seed) + chance.Between(0, .3f);
-                float length = least(share) + more * wave;
-                Vector2 from = edge(share), to = from + inwards(share) * length;
-                float proud = turned == 0 ? face - .005f : face;         // it lies over what grows in from the sides
-                b.Paint = isSunny ? frost.Tint(.84f) : frost;
-                b.Add(new(from, proud), Vector3.Normalize(new(turned, 0, -1)), from);
-                b.Paint = isSunny ? melting : melted;
-                b.Add(new(to, proud), -Vector3.UnitZ, to);
-                if (i > 0) b.Quad(first + i * 2, first + i * 2 + 1, first + i * 2 - 1, first + i * 2 - 2);
+                float share = i / (float)steps, wave = 1 + .22f * MathF.Sin(share * 9 + seed) + .12f * MathF.Sin(share * 21 + seed * 2);
+                Vector2 from = edge(share), way = inwards(share) * length(share) * wave;
+                Corner(from, isSunny ? frost.Tint(.9f) : frost, turned);
+                Corner(from + way * .45f, melted.Towards(frost, .3f), turned / 2);
+                Corner(from + way, deep, 0);
+                if (i == 0) continue;
+                for (int band = 0; band < 2; band++)
+                    b.Quad(first + i * 3 + band, first + i * 3 + band + 1, first + i * 3 + band - 2, first + i * 3 + band - 3);
+            }
+
+            void Corner(Vector2 at, Paint paint, float turn)
+            {
+                b.Paint = paint;
+                b.Add(new(at, proud), Vector3.Normalize(new(turn, 0, -1)), at);
             }
         }
 
