@@ -41,7 +41,7 @@ vec3 burning(vec3 facing, float open, float now) {
 
 // One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .1 + .25 * isNear() : .1, fwidth(thick) * 1.5), thick);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .34 + .14 * isNear() : .1, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 
