@@ -38,7 +38,7 @@ sealed partial class WorldDrawer
     const float LightningRim = 2;
 
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
-    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 24;
+    const float UsualRim = 2, FlashingRim = 10, FlashStrength = 24;
 
     /// Close by, where it would be a white border, the light keeps to the outline and is weaker. Half the picture's height in metres.
     const float CloseRim = 5, CloseRimStrength = .55f, CloseFrom = 1, CloseTo = 6;
