@@ -58,7 +58,9 @@ public sealed partial class GameUI
         var off = part - from - aim * Vector3.Dot(part - from, aim);
         float right = Vector3.Dot(off, eye.Right), up = off.Y;
         if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? null : ShortBurstsText;
-        return MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;
+        float height = part.Y - up;
+        bool passesBesideHim = MathF.Abs(right) >= OnHim && height > enemy.position.Y && height < enemy.HeadPosition.Y + OnHim;
+        return passesBesideHim || MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;
     }
 
     void PlanToTell(string words)
