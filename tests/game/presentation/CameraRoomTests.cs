@@ -75,6 +75,35 @@ public sealed class CameraRoomTests
         Assert.True(views.TrueForAll(view => view.Share < MostBeforeHim), Worst(views));
     }
 
+    /// Turning presses the camera closer to him, and from there it draws back.
+    [Fact]
+    public void Whoever_turns_and_fires_gets_no_wall_before_the_lens_meanwhile()
+    {
+        const int Turn = 80, Frames = 10;
+        const float MostMore = .22f;
+        using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, more) = (match.Me, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int from in (int[])[Turn, -Turn])
+            {
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, from)));
+                match.Play(.6f);
+                for (int i = 0; i < Frames; i++, match.Frames()) me.RotateAxis(0, -from / Frames);
+                float before = NearShare();
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(.9f);
+                float after = NearShare();
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon!.Reload();
+                match.Play(.2f);
+                if (after > before + MostMore) more.Add($"{before:0.00}, then {after:0.00}: {LevelPlan.NameOf(point)} from {from} degrees");
+            }
+        Assert.True(more.Count == 0, string.Join('\n', more));
+    }
+
     static float Filled(List<(float Share, string Where)> views) => views.Count(view => view.Share > Most) / (float)views.Count;
 
     static string Worst(List<(float Share, string Where)> views) =>

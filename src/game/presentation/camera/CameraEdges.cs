@@ -9,7 +9,8 @@ public sealed class CameraEdges
 {
     const float Beside = 2.5f, Beyond = 8, Leap = 1.4f;     // metres of depth; a strip ends where the depth grows that much
     const float Widest = .34f, Narrow = .04f;               // shares of the picture's width: what is broader is a part of the picture
-    const int Columns = 9;
+    const float WidestBeforeHim = .6f, BeforeHim = .4f;     // unless it is so many metres nearer to the lens than he is
+    const int Columns = 16;
     const float Row = .55f;                                 // of the way to the upper and the lower edge
     const float Stride = .2f, Farthest = 1.25f, LeastRoom = 1.55f;   // metres; closer to him he fills the picture
     const float Price = .07f;                               // of a metre ahead, as a share of the picture's width
@@ -41,20 +42,22 @@ public sealed class CameraEdges
         for (float way = 0; way <= MathF.Min(most, Farthest) && way * Price < least; way += Stride)
         {
             var from = eye + view * way;
-            float strip = MathF.Max(Strip(from, view, right, above, walls), Strip(from, view, -right, above, walls));
+            float his = most + LeastRoom - way;
+            float strip = MathF.Max(Strip(from, view, right, above, his, walls), Strip(from, view, -right, above, his, walls));
             float loss = MathF.Max(0, strip - Narrow) + way * Price;
             if (loss < least) (best, least) = (way, loss);
         }
         return best;
     }
 
-    static float Strip(Vector3 eye, Vector3 view, Vector3 edge, Vector3 above, int walls)
+    // `his`: the soldier's depth.
+    static float Strip(Vector3 eye, Vector3 view, Vector3 edge, Vector3 above, float his, int walls)
     {
         float last = Depth(0);
         for (int column = 1; last < Beside && column < Columns; column++)
         {
-            float depth = Depth(column);
-            if (depth > last * Leap) return column * Widest / Columns;
+            float depth = Depth(column), strip = column * WidestBeforeHim / Columns;
+            if (depth > last * Leap) return strip < Widest || last < his - BeforeHim ? strip : 0;
             last = depth;
         }
         return 0;
@@ -62,7 +65,7 @@ public sealed class CameraEdges
         // Of most of what is seen there.
         float Depth(int column)
         {
-            var way = view + edge * (1 - (column + .5f) * 2 * Widest / Columns);
+            var way = view + edge * (1 - (column + .5f) * 2 * WidestBeforeHim / Columns);
             float low = At(way - above), middle = At(way), top = At(way + above);
             return MathF.Max(MathF.Min(low, middle), MathF.Min(MathF.Max(low, middle), top));
         }

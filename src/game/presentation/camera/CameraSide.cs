@@ -206,7 +206,8 @@ public sealed class CameraSide
         return along is > 0 and < 1 && Vector3.Distance(nearer, way * along) < covers;
     }
 
-    static float Filled(Vector3 eye, Vector3 view, float begin, int walls)
+    // The share of the picture that is taken by what is near the lens.
+    internal static float Filled(Vector3 eye, Vector3 view, float begin, int walls)
     {
         Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)), above = Vector3.Cross(view, right);
         float filled = 0;

@@ -30,6 +30,8 @@ public sealed class CutAway
         camera.LeavesOutCut = true;
     }
 
+    public bool Cuts => camera.Near > usual;
+
     public void Reset() => (camera.Near, untilLook, left, isAtScope) = (usual, 0, 0, false);
 
     // An edge close before a scope would fill much of its glass, hugely. All that is so near goes, unless it stands in the way of his shots

@@ -241,7 +241,7 @@ public sealed partial class GameCamera : Component
             heldEye.Reset();
             return shift;
         }
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, steadyAim.TurnOf(gunner), cameraConflictLayermask);
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask);
         return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 

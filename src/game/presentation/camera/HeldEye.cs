@@ -11,10 +11,13 @@ public sealed class HeldEye
     const float Begin = 1.5f, CloseBy = 3, Edge = .15f;             // metres: a shot begins so far before the lens; beyond him; beside its line
     const float Gap = .09f, Least = .01f;                           // metres: from a wall behind it; a way that is none
     const float FreeOfHead = .75f, AtHead = .2f;                    // metres beside his head: nearer it would look over his helmet; behind it
+    const float MostFilled = .08f;                                  // more of the picture than before, by what is near the lens
     const float Crossing = 1.2f;                                    // metres a second: it was on its way to the other shoulder
 
     Vector3 shown;          // where its arm begins beside him, as he sees it from his place
     float shorter;          // metres that a wall takes from its arm there
+    float distance;         // metres of its arm: it does not draw back to where something fills the picture
+    float? filled;          // a share of the picture, when he pressed the trigger
     bool crosses;           // when he pressed the trigger
     bool rested;            // before he pressed the trigger: who has just come there sees the place for the first time
 
@@ -23,7 +26,8 @@ public sealed class HeldEye
     public void Reset() => IsHeld = rested = false;
 
     // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
-    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, float turned, int walls)
+    // `isCut`: the view is still that of his run, which leaves out what is before the lens.
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, float turned, bool isCut, int walls)
     {
         var heading = Rotations.Look(view with { Y = 0 });
         Vector3 arm = LowArm.For(view), ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
@@ -31,11 +35,11 @@ public sealed class HeldEye
         var usual = Vector3.Transform(way + arm * reach, Quaternion.Inverse(heading));
         bool fires = SteadyAim.ChoosesHisTarget(soldier), stands = !soldier.IsMoving();
         IsHeld |= stands && fires && rested;
-        rested = stands && (rested || !fires);
+        rested = stands && !isCut && (rested || !fires);
         if (!IsHeld)
         {
             crosses = MathF.Abs(usual.X - shown.X) > Crossing * Clock.Delta;
-            shown = usual;
+            (shown, distance, filled) = (usual, reach, null);
             return default;
         }
         float left = Vector3.Distance(shown, usual), share = MathF.Min(1, turned / Turn);
@@ -46,7 +50,9 @@ public sealed class HeldEye
         shown = Vectors.Towards(shown, usual, fires ? step : MathF.Max(step, RestingSpeed * Clock.Delta));
         if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null)
             StepFromBehind(Vector3.Transform(head - soldier.position, Quaternion.Inverse(heading)).X);
-        if (Vector3.Distance(shown, usual) < Least)
+        filled ??= CameraSide.Filled(Pivot() - arm * distance, view, 0, walls);
+        if (!stands || !fires || reach < distance || CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled) distance = reach;
+        if (Vector3.Distance(shown, usual) < Least && reach - distance < Least)
         {
             IsHeld = fires && stands;
             return default;
@@ -54,7 +60,7 @@ public sealed class HeldEye
         // On the run walls pass behind it, and it is on its way to the usual place.
         shorter = stands ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.Closest))
             : shorter * (1 - Clock.Closing(Rate));
-        return Vector3.Transform(shown - usual, heading) + arm * shorter;
+        return Vector3.Transform(shown - usual, heading) + arm * MathF.Max(shorter, reach - distance);
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
 
