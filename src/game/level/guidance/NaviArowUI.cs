@@ -1,7 +1,7 @@
 namespace Game;
 
 // An arrow on a way point. The one of the point where the player stands, or to which he runs, lights those of its neighbours.
-// While he has an enemy in view the sign would hang before him: it is not drawn.
+// While he has an enemy in view the sign would hang before him, and in a blast amid its smoke: it is not drawn.
 public sealed class NaviArowUI : Component
 {
     [Stored] public ClipPlayer? arrowAnim;
@@ -18,7 +18,7 @@ public sealed class NaviArowUI : Component
     protected override void Created()
     {
         (wayPoint, particleSys) = (Object.InParents<WayPoint>(), Object.Get<Particles>());
-        if (arrowAnim != null) signs = [.. arrowAnim.Object.AllInChildren<Renderer>(true)];
+        signs = [.. Object.AllInChildren<Renderer>(true)];
         PlayOnOff(false, true);
     }
 
@@ -27,7 +27,7 @@ public sealed class NaviArowUI : Component
     protected override void Tick()
     {
         var hud = GameUI.instance;
-        bool isCalm = hud == null || hud.IsWayCalm;
+        bool isCalm = (hud == null || hud.IsWayCalm) && !Trace.BurnsAt(Object.Position);
         if (isCalm == isDrawn) return;
         isDrawn = isCalm;
         foreach (var sign in signs) sign.Visible = isDrawn;

@@ -5,11 +5,32 @@ namespace Game;
 // Sets down a mark where an effect is shown. The mark stays there after the effect itself has been hidden, and moves on with the next.
 public sealed class Trace : Component
 {
+    const float Burns = 1.7f, Reach = 3.5f;         // seconds; metres across a blast's smoke, from its middle
+
+    static readonly List<Trace> shown = [];
+    static readonly bool reset = Statics.OnReset(shown.Clear);
+
     [Stored] public SceneObject mark;
     bool due;
+    float since;
+
+    // Whether fire and smoke of a blast are there now: a sign would hang in their midst.
+    public static bool BurnsAt(Vector3 place)
+    {
+        foreach (var trace in shown)
+            if (Clock.Now < trace.since + Burns && Vector3.DistanceSquared(trace.Object.Position, place) < Reach * Reach) return true;
+        return false;
+    }
 
     protected override void Created() => mark.Active = false;
-    protected override void Activated() => due = true;
+
+    protected override void Activated()
+    {
+        (due, since) = (true, Clock.Now);
+        shown.Add(this);
+    }
+
+    protected override void Deactivated() => shown.Remove(this);
 
     // An effect is also shown for a moment while it is made, elsewhere: no frame passes then.
     protected override void Tick()
