@@ -248,7 +248,10 @@ sealed partial class SoldierShape
         using var leaning = b.Place(.03f, 1.4f, -.19f, 0, 0, 134, 1.1f);
         (b.Paint, b.Edge) = (new(0x6A6468, .4f, Grain.Rust, .7f), metal.Tint(1.3f));
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
-            b.Plate(Near ? toothed : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .024f, .006f);
+            b.Plate(Near ? toothed : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .042f, .014f);
+        if (Near)
+            using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
+                foreach (float at in (float[])[-.16f, .1f]) In(o.Leather).Box(-.004f, at, 0, .19f, .05f, .06f, .01f);      // loops that hold it
         b.Edge = null;
         In(stripe).Bar(new(.03f, .28f, 0), new(.03f, .5f, 0), .03f, .026f, 7, true);
     }

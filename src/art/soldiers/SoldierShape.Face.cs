@@ -418,7 +418,7 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (1.08f, .0026f), _ => (1, .004f) };
+        var (bulk, arch) = o.Brows switch { Brows.Fine => (.66f, .0075f), Brows.Heavy => (.94f, .0032f), _ => (.88f, .0046f) };
         float thick = (o.Slim ? .0108f : .0146f) * bulk,
             middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);

@@ -174,7 +174,7 @@ sealed partial class SoldierShape
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
-            ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : 1, Jaw = (.02f, 1.62f) })
+            ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .88f : 1, Jaw = (.02f, 1.62f) })
                 .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
@@ -239,7 +239,7 @@ sealed partial class SoldierShape
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
         const float Crown = 1.794f;
         var size = Masked ? new Vector3(1.3f, 1.26f, 1.28f) : new Vector3(1.41f, 1.25f, 1.39f) * HeadBuild;      // masks are large by themselves
-        float top = (Masked ? Girth(1.8334f, 1.8374f, 1.8194f) : Girth(1.8404f, 1.8534f, 1.8353f)) + (o.Collar ? .01f : 0);
+        float top = (Masked ? Girth(1.8334f, 1.8374f, 1.8194f) : Girth(1.8224f, 1.8364f, 1.8183f)) + (o.Collar ? .01f : 0);
         using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, top - Crown * size.Y, -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
@@ -302,7 +302,7 @@ sealed partial class SoldierShape
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.
     void Neck()
     {
-        float half = Girth(.051f, .07f, .063f);
+        float half = Girth(.062f, .079f, .073f);
         int first = b.Vertices.Count;
         In(o.Flushed(.25f).Tint(.86f)).Loft(Fine
             ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.06f, 0, -.018f), new(1.54f, half * .96f, half, 0, -.016f),

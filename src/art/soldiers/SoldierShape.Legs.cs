@@ -123,10 +123,10 @@ sealed partial class SoldierShape
     /// Where cloth gathers: at the groin, around the knee, and over the boot.
     static readonly Bump[] legCreases =
     [
-        new(14, .9f, 50, .021f, -.008f), new(52, .855f, 50, .02f, -.006f), new(110, .8f, 50, .02f, -.005f),
-        new(40, .66f, 46, .02f, -.008f), new(108, .63f, 54, .02f, -.008f), new(56, .602f, 50, .018f, -.006f), new(150, .57f, 56, .018f, -.007f),
-        new(158, .528f, 60, .018f, -.008f), new(134, .49f, 62, .018f, -.007f), new(62, .466f, 46, .018f, -.007f), new(110, .436f, 50, .018f, -.006f),
-        new(30, .355f, 66, .018f, -.006f), new(130, .325f, 66, .018f, -.006f),
+        new(14, .9f, 50, .021f, -.0112f), new(52, .855f, 50, .02f, -.0084f), new(110, .8f, 50, .02f, -.007f),
+        new(40, .66f, 46, .02f, -.0112f), new(108, .63f, 54, .02f, -.0112f), new(56, .602f, 50, .018f, -.0084f), new(150, .57f, 56, .018f, -.0098f),
+        new(158, .528f, 60, .018f, -.0112f), new(134, .49f, 62, .018f, -.0098f), new(62, .466f, 46, .018f, -.0098f), new(110, .436f, 50, .018f, -.0084f),
+        new(30, .355f, 66, .018f, -.0084f), new(130, .325f, 66, .018f, -.0084f),
     ];
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
@@ -139,6 +139,13 @@ sealed partial class SoldierShape
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
         return cloth.Tint(1.07f + MathF.Max(deep, -.008f) * 66);
+    }
+
+    /// Some steps away folds are light and dark bands that run aslant round the leg, most of them at the knee and over the boot.
+    static Paint Gathered(Paint cloth, float bearing, float y)
+    {
+        float deep = y < .58f ? .2f : y > .82f ? .12f : .06f;
+        return cloth.Tint(1.03f + deep * MathF.Sin(y * 52 + 1.8f * MathF.Sin(float.DegreesToRadians(bearing) + .6f)));
     }
 
     void Folds(int side)
@@ -164,7 +171,7 @@ sealed partial class SoldierShape
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
         else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
-        else (InBoots(trousers) with { Sides = 17 }).BuildExactly(In(o.Trousers));
+        else (InBoots(trousers) with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)

@@ -10,7 +10,7 @@ sealed partial class SoldierShape
     [
         new(1, .158f, .123f, Square: 2.5f),             // in the belt
         new(1.04f, .164f, .13f, Square: 2.4f),          // hanging over it
-        new(1.085f, .15f, .114f, Square: 2.5f),         // waist
+        new(1.085f, .156f, .118f, Square: 2.5f),        // waist
         new(1.16f, .166f, .121f, Square: 2.6f),
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
         new(1.415f, .221f, .132f, 0, -.012f, 3.1f),
@@ -27,8 +27,8 @@ sealed partial class SoldierShape
         [
             new(1, .166f, .124f, Square: 2.4f),
             new(1.04f, .167f, .127f, Square: 2.4f),         // hanging over the belt
-            new(1.09f, .13f, .103f, Square: 2.3f),          // waist
-            new(1.16f, .141f, .111f, Square: 2.3f),
+            new(1.09f, .143f, .111f, Square: 2.3f),         // waist
+            new(1.16f, .15f, .116f, Square: 2.3f),
             new(1.25f, .165f, .13f, 0, .004f, 2.5f),
             new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
             new(1.415f, .192f, .127f, 0, -.013f, 3),
