@@ -174,7 +174,8 @@ sealed partial class SoldierShape
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
-            ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .88f : 1, Jaw = (.02f, 1.62f) })
+            ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with
+                { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .88f : 1, Jaw = (.02f, 1.62f) })
                 .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
