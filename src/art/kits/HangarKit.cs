@@ -82,8 +82,8 @@ public static class HangarKit
                     for (int i = 0; i < 24; i++) Ray(i * MathF.PI / 12, 1.66f, 1.72f, .012f, .012f);
                     break;
                 case "AM":      // a belt of cartridges
-                    for (int i = 0; i < 4; i++)
-                        foreach (int s in LeftAndRight) Cartridge(s * (1.28f + i * .27f));
+                    for (int i = 0; i < 3; i++)
+                        foreach (int s in LeftAndRight) Cartridge(s * (1.34f + i * .36f));
                     break;
                 case "AK":      // a blast
                     for (int i = 0; i < 16; i++) Ray((i + .5f) * MathF.PI / 8, 1.08f, i % 2 == 0 ? 2.6f : 1.6f, .09f, i % 2 == 0 ? .24f : .02f);
@@ -108,11 +108,22 @@ public static class HangarKit
         void Stroke(Vector2 foot, Vector2 top, float width, uint rgb) =>
             Patch(rgb, foot, foot with { X = foot.X + width }, top with { X = top.X + width }, top);
 
+        // From its rim over the case, with a bright band, to a round nose; all lean as they fly past, or they would be a fence.
         void Cartridge(float x)
         {
-            const float Half = .09f, Foot = -.42f, Neck = .16f, Tip = .46f;
-            Patch(0x4E8DA6, new(x - Half, Foot), new(x + Half, Foot), new(x + Half, Neck), new(x - Half, Neck));
-            Patch(0x6AA8BE, new(x - Half * .8f, Neck + .03f), new(x + Half * .8f, Neck + .03f), new(x + Half * .16f, Tip), new(x - Half * .16f, Tip));
+            const int Steps = 6;
+            const float Half = .1f, Band = .02f, Neck = .16f, Tip = .36f, Lean = .34f;
+            Slice(0x5A9AB2, -.42f, Half * 1.14f, -.37f, Half * 1.14f);
+            Slice(0x4488A0, -.37f, Half * .86f, -.33f, Half * .86f);
+            Slice(0x4E8DA6, -.33f, Half, Band, Half);
+            Slice(0x84BCCC, Band, Half, Band + .05f, Half);
+            Slice(0x4E8DA6, Band + .05f, Half, Neck, Half * .9f);
+            for (int i = 0; i < Steps; i++) Slice(0x6AA8BE, float.Lerp(Neck, Tip, i / (float)Steps), Bow(i), float.Lerp(Neck, Tip, (i + 1f) / Steps), Bow(i + 1));
+
+            static float Bow(int step) => Half * .9f * MathF.Sqrt(1 - MathF.Pow(step / (float)Steps, 2));
+
+            void Slice(uint rgb, float foot, float below, float top, float above) =>
+                Patch(rgb, new(x - below + foot * Lean, foot), new(x + below + foot * Lean, foot), new(x + above + top * Lean, top), new(x - above + top * Lean, top));
         }
 
         // Well before the wall, where that has not yet bent to become the floor.

@@ -167,7 +167,7 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            .. Row(3, i => Bent(Resin, 81.2f, 18, 25.8f, 36.6f, 13 + i * 6.6f, 15 + i * 6.6f, 6.5f)),      // its ribs
+            .. Row(3, i => Bent(Resin, 81.2f, 18, 25.5f, 36.9f, 11.4f + i * 7.4f, 14.8f + i * 7.4f, 7.4f)),      // its ribs
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
             .. Wound(Umber, kestrelGrip, 21, 30.5f), .. Pins(5.4f, 25),      // a strap round the grip, and the butt plate's screw
@@ -524,19 +524,24 @@ public static partial class Arsenal
         Can(Dark, 3.4f, 29, 14.7f, 2.6f, .6f), Can(Dark, 17.9f, 29, 14.7f, 2.6f, .6f),
         L(Dark, 29, 14.4f, 42, 14.4f, 4) with { Central = true },                           // the arm that carries them
         Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip
-        B(Gun, 38, 10, 28, 10, 2),                                                          // body
+        Stock(Gun, 38, 8.6f, 21.4f, 8.4f, 44, 8.4f, 21.6f, 9, 56, 9.4f, 20.6f, 8.2f, 66.6f, 11.2f, 18.6f, 6.4f),     // body, slimmer to the front
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
-        T(Gun, 90, 9, 8, 12, 2))                                                           // nozzle
+        Turned(Gun, 15, 87.4f, 11.6f, 90, 9.8f, 94, 9.4f, 98, 7.8f),                        // nozzle, a mouth that opens
+        T(Brass, 62, 20.6f, 32, 1.9f, .6f))                                                 // the pilot flame's pipe
     {
         Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =
         [
-            Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
+            Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98.2f, 15, 5.6f), .. Pins(40, 18, 63.6f, 12.6f, 63.6f, 17.6f),
             D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),     // pressure gauge
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
              // grip
-            Can(Brass, 9.4f, -.6f, 2.8f, 2.4f, .4f), Can(Brass, 23.8f, -.6f, 2.8f, 2.4f, .4f),          // the valves' wheels
+            Can(Brass, 6.6f, -1.4f, 8.4f, 1.5f, .6f), Can(Brass, 21, -1.4f, 8.4f, 1.5f, .6f),           // the valves' wheels
+            Can(Steel, 9.8f, -2.4f, 2, 1.2f, .4f), Can(Steel, 24.2f, -2.4f, 2, 1.2f, .4f),              // and their nuts
+            T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f), T(Dark, 91.6f, 9.2f, 1.2f, 11.6f, .4f),             // soot round its mouth
+            L(Dark, 90.4f, 21.4f, 93.6f, 18.8f, 1.6f) with { Central = true },                          // the pilot flame's tip
+            L(Steel, 22.6f, 15.4f, 25.2f, 16.8f, .6f), L(Steel, 23.4f, 24, 27, 23, .6f), L(Steel, 26, 25.6f, 28, 25.2f, .5f),     // scratches
             P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
         ],
