@@ -7,6 +7,7 @@ namespace Play.Tests;
 /// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
 /// VIEW_TOPS=1 looks down on each point's cover, as whoever has just run past it does.
 /// VIEW_AIM=5 turns to the right. VIEW_SKIN=Ranger shows another soldier.
+/// VIEW_ANGLE=15 looks through a scope.
 /// VIEW_NEAR=1.9 leaves out what is nearer than that, as the player's camera does where something is in its way.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
@@ -31,7 +32,7 @@ public sealed class PointViewTests
             if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
         if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air) PlacePictureTests.ShowAir(template, air);
         var camera = new SceneObject("Photographer").Add<Camera>();
-        camera.FieldOfView = 55;
+        camera.FieldOfView = float.Parse(Environment.GetEnvironmentVariable("VIEW_ANGLE") ?? "55");
         if (Environment.GetEnvironmentVariable("VIEW_NEAR") is { } near) (camera.Near, camera.LeavesOutCut) = (float.Parse(near), true);
         if (Environment.GetEnvironmentVariable("VIEW_EYES") is { } eyes)
         {

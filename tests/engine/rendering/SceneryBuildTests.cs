@@ -35,6 +35,7 @@ public class SceneryBuildTests
         Assert.Equal((Detail.Near, Detail.Near), (planks.Version(1, Smallest), slats.Version(1, Smallest)));
         Assert.Equal((Detail.Near, Detail.Far), (planks.Version(12, Smallest), slats.Version(12, Smallest)));
         Assert.Equal(Detail.Distant, slats.Version(30, Smallest));
+        Assert.Equal((Detail.Near, Detail.Far), (slats.Version(12, Smallest, enlarges: 4), slats.Version(30, Smallest, enlarges: 4)));      // through a scope
 
         static void Boards(MeshBuilder b, int count)
         {

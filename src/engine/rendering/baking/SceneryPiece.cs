@@ -21,9 +21,10 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
     public Bounds[] Layers { get; private init; } = [];
 
     /// <param name="smallest">What a detail must measure in a metre's distance to be worth its triangles.</param>
-    public Detail Version(float distance, float smallest) =>
-        Fine >= smallest * distance || distance < Quality.FineTo ? Detail.Near
-        : Plain >= smallest * distance || distance < Quality.ShownTo ? Detail.Far
+    /// <param name="enlarges">How many times nearer a scope brings it.</param>
+    public Detail Version(float distance, float smallest, float enlarges = 1) =>
+        Fine >= smallest * distance || distance < Quality.FineTo * enlarges ? Detail.Near
+        : Plain >= smallest * distance || distance < Quality.ShownTo * enlarges ? Detail.Far
         : Detail.Distant;
 
     /// <param name="builds">The near, the far and the distant version of all pieces, each with the first triangle of every piece and those that nobody sees.</param>

@@ -34,9 +34,9 @@ sealed partial class WorldDrawer
         {
             if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
             program = UseLit(programs.Scenery[(near ? 0 : 2) + (sunny ? 0 : 1)], seen[i].Bounds, program, view, air);
-            DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
-            DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
-            DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest);
+            DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest, view.Enlarges);
+            DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest, view.Enlarges);
+            DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest, view.Enlarges);
         }
         // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
         if (program != null) GpuCalls.Flush();
@@ -54,7 +54,7 @@ sealed partial class WorldDrawer
         {
             ref readonly var piece = ref pieces[i];
             if (piece.Long) continue;
-            versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
+            versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest, view.Enlarges) : null;
             if (!view.LeavesOutCut) continue;
             if (versions[i] == null)
             {
@@ -73,7 +73,7 @@ sealed partial class WorldDrawer
         view.CutsMuchOf(piece.Bounds, [piece.Bounds], out filled) && view.CutsMuchOf(piece.Bounds, piece.Layers, out filled);
 
     /// Those that are to be seen in this version, neighbours in one go: small ones between them that are out of sight cost less than a call.
-    void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest)
+    void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest, float enlarges)
     {
         const int Small = 600;
         foreach (var mesh in meshes)
@@ -82,7 +82,7 @@ sealed partial class WorldDrawer
             foreach (var range in mesh.Pieces)
             {
                 ref readonly var piece = ref pieces[range.Piece];
-                var here = piece.Long ? piece.Version(distance, smallest) : versions[range.Piece];
+                var here = piece.Long ? piece.Version(distance, smallest, enlarges) : versions[range.Piece];
                 if (here == null && range.First == free) free += range.Count;
                 if (here != version) continue;
                 if (range.First != free || free - end > Small || first == end)
