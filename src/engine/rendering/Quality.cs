@@ -51,7 +51,7 @@ public static class Quality
     internal static float ShownBodiesTo => Level < 3 ? 10 : 20;
 
     /// Shares of half the picture's height that a detail of the scenery must measure on average to be drawn.
-    internal static float SmallestDetail => Level switch { < 3 => .068f, 3 => .012f, _ => .0075f };
+    internal static float SmallestDetail => Level switch { < 3 => .074f, 3 => .012f, _ => .0075f };
 
     /// Metres within which scenery has all of its details however small, and those within which it never is at its plainest.
     internal static float FineTo => Level switch { < 3 => 5, 3 => 20, _ => 32 };

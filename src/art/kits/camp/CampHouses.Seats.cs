@@ -71,7 +71,11 @@ static partial class CampHouses
     static void Fountain(MeshBuilder b, District district, Paint stone, float deep)
     {
         const float tile = .24f, rim = .34f;
-        for (int i = 0; i < 12; i++)
+        b.Paint = stone.Tint(.84f);
+        b.Loft([new(-.46f, .19f, .14f), new(-.36f, .12f, .09f), new(-.1f, .12f, .09f)], b.Coarse ? 8 : 12, 0, false, false);     // its foot
+        if (b.Distant)
+            for (int row = 0; row < 3; row++) b.Patch(district.Stripe(row + 1), 0, rim + .04f + row * tile, -.04f, 4 * tile, tile);
+        for (int i = 0; i < 12 && !b.Distant; i++)
         {
             var glaze = district.Stripe(i + i / 4).Tint(i % 3 == 0 ? .9f : 1) with { Grain = Grain.None, Gloss = .4f };
             b.Patch(glaze, (i % 4 - 1.5f) * tile, rim + .04f + i / 4 * tile, deep - .015f, tile - .015f, tile - .015f);

@@ -43,10 +43,17 @@ sealed class RugStack
         if (b.Coarse)
         {
             b.Slab(field, 0, y, 0, wide, thick, deep);
+            float half = wide / 2, face = -deep / 2 - .008f, up = y + thick * .42f;
             b.BothSides(_ =>
             {
-                b.Patch(field.Tint(.45f), 0, y, -deep / 2 - .008f, wide, thick * .16f);
-                b.Patch(figures, 0, y + thick * .36f, -deep / 2 - .008f, wide, thick * .3f);
+                // Round as a fold is: dark below, light above.
+                b.Blend(-Vector3.UnitZ, (new(-half, y, face), figures.Tint(.4f)), (new(half, y, face), figures.Tint(.4f)),
+                    (new(half, up, face), figures), (new(-half, up, face), figures));
+                for (int i = number % 2; i < 8 && !b.Distant; i += 2)
+                {
+                    float x = (i - 3.5f) * wide / 8.4f;
+                    b.Decal(figures, face, [new(x - .12f, up), new(x + .12f, up), new(x, y + thick * .86f)]);
+                }
             });
             return;
         }
@@ -177,7 +184,14 @@ sealed class RugStack
             using (b.Place(end * half, 0, 0, end * -90))
             {
                 b.Spot(field.Towards(thread, .5f).Tint(.78f), 0, 0, 0, Roll, b.Coarse ? 8 : 16);
-                if (b.Coarse) continue;
+                if (b.Coarse)
+                {
+                    for (int turn = 0; turn < 3 && !b.Distant; turn++)
+                        b.Spot(turn % 2 == 0 ? figures.Towards(field, .45f).Tint(.8f) : field.Towards(thread, .5f).Tint(.9f), 0, 0,
+                            -.006f * (turn + 1),
+                            Roll * (.8f - turn * .28f), 8);
+                    continue;
+                }
                 const int turns = 3, pieces = 10;
                 int last = -1;
                 for (int i = 0; i <= turns * pieces; i++)

@@ -24,7 +24,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         b.Slab(Palette.WoodDark, 0, 0, 0, 1.8f, .1f, .6f);
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .665f, .08f, 0)) b.OpenSack(sacking, Spice(i + 1), i + 1);
-        if (b.Coarse) return;
+        if (b.Distant) return;
         b.BothSides(side =>
         {
             var spice = Spice(side + 1);
@@ -194,7 +194,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             b.Patch(edge, 0, y, -.03f, width, length);
             b.Patch(pale, 0, y + .1f, -.042f, width - .2f, length - .2f);
             b.Patch(field, 0, y + .2f, -.054f, width - .4f, length - .4f);
-            for (int i = -1; i <= 1; i++) Figure(i, 1, saffron, 0);
+            for (int i = -1; i <= 1; i++)
+            {
+                Figure(i, 1, saffron, 0);
+                if (!b.Distant) Figure(i, .5f, field, .01f);
+            }
             return;
         }
         for (int column = 1; column < folds.Length; column++)
@@ -245,7 +249,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             float middle = y + length / 2 + number * length * .24f, high = length * .1f * share;
             if (b.Coarse)
             {
-                b.Decal(paint, -.066f, [new(-width * .18f, middle), new(0, middle - high), new(width * .18f, middle), new(0, middle + high)]);
+                b.Decal(paint, -.066f - above, [new(-width * .18f * share, middle), new(0, middle - high),
+                    new(width * .18f * share, middle), new(0, middle + high)]);
                 return;
             }
             foreach (int side in LeftAndRight)
@@ -273,7 +278,15 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             else for (int column = 1; column < softFolds.Length; column++)
                 Hung(b, softFolds, column, width, length, y, stripes[i - 1], stripes[i], column is 1 or 16 ? paint.Towards(fringe, .42f) : paint);
         }
-        if (b.Coarse) return;
+        if (b.Coarse)
+        {
+            float middle = y + length / 2;
+            foreach (var (size, paint) in (ReadOnlySpan<(float, Paint)>)[(1, Cloth), (.62f, saffron)])
+                if (!b.Distant) b.Decal(paint, -.03f - .012f / size, [new(-width * .46f * size, middle),
+                    new(0, middle - length * .155f * size),
+                    new(width * .46f * size, middle), new(0, middle + length * .155f * size)]);
+            return;
+        }
         foreach (var (size, paint, above) in (ReadOnlySpan<(float, Paint, float)>)[(1, Cloth, .006f), (.74f, OtherCloth, .011f), (.56f, saffron, .016f), (.24f, Dado, .021f)])
             Lozenge(size * .46f, size * length * .155f, paint with { Gloss = .05f, Grain = Grain.Cloth, Rough = .3f }, above);
         Hems(b, softFolds, width, length, y, Dado);
@@ -379,7 +392,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             for (int i = 0; i < 5; i++)
             {
                 b.Paint = i % 2 == 0 ? sacking.Tint(.9f + i * .05f) : Woven(i == 1 ? 0x8A4A70u : 0xE4CC98u);
-                b.Ball(-.95f + i * .48f, .98f + i % 2 * .1f, (i % 2 - .5f) * .36f, .34f, .36f, .44f, 7, 2.6f);          // bundles
+                b.Ball(-.95f + i * .48f, .98f + i % 2 * .1f, (i % 2 - .5f) * .36f, .34f, .36f, .44f, b.Coarse ? 11 : 7,      // bundles
+                    b.Coarse ? 2 : 2.6f);
             }
         }
         using (b.Place(-.2f, wheel, -.72f)) CampStores.Wheel(b, wheel);
@@ -404,7 +418,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         using (b.Place(4.6f, 0, 17.4f, 50))
         {
             DroppedSack(b, Spice(0), 0);
-            using (b.Place(.06f, 0, -.6f)) Spilt(b, Spice(0), .56f, 0);
+            using (b.Place(.06f, 0, -.74f)) Spilt(b, Spice(0), .8f, 0);        // so high that it is seen over the sack, too
         }
     }
 
@@ -444,11 +458,13 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
         const float steep = .66f;
-        int sides = b.Coarse ? 14 : 22;
+        int sides = b.Coarse ? 10 : 22;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.25f, -.1f, .6f), (1.08f, .04f, .66f), (.8f, .2f, .8f), (.54f, .48f, .96f),
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = b.Coarse
+            ? [(1.08f, -.02f, .66f), (.6f, .42f, .95f), (0, 1, 1.3f)] : [(1.25f, -.1f, .6f), (1.08f, .04f, .66f), (.8f, .2f, .8f),
+                (.54f, .48f, .96f),
             (.3f, .78f, 1.12f), (.12f, .96f, 1.24f), (0, 1, 1.3f)];
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)

@@ -149,6 +149,7 @@ static partial class DockCargo
             for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.74f), 0, board * step, face + .0065f, w - .1f, .034f);
             if (mark != "") b.Words(ink, mark, 0, h / 2, face, LettersOf(mark, w, h));
             else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
+            if (!b.Distant) FromSomeStepsAway(b, w, h, face - .01f, mark == " " || w < 1 || mark != "" && w < 1.5f);
             return;
         }
         int split = isBraced ? -1 : chance.Next((int)boards);        // one has lost an end
@@ -180,6 +181,18 @@ static partial class DockCargo
         if (h < 1.6f) return;
         foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
             b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
+    }
+
+    // The irons at its corners, and what is pasted on it.
+    static void FromSomeStepsAway(MeshBuilder b, float w, float h, float z, bool isBare)
+    {
+        float arm = h > 1.6f ? .24f : .15f;
+        Paint iron = Palette.Steel.Tint(h > 1.6f ? .5f : .62f);
+        foreach (int side in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[0, h - arm]) b.Patch(iron, side * (w - arm) / 2, y, z, arm + .008f, arm);
+        if (isBare) return;
+        b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, z, .34f, .25f);
+        b.Patch(Palette.Blue with { Rgb = 0x2C5C84 }, w / 2 - .42f, BattenWidth + .2f, z - .006f, .34f, .1f);
     }
 
     // What a side without letters carries, in the corners that its brace leaves free: the way up, and who gets it.

@@ -235,15 +235,19 @@ static partial class DockCargo
     static void Sack(MeshBuilder b, float wide, float thick, int number, bool isOnTop, string name)
     {
         const float squareness = .6f, half = .4f, sewn = .945f;
-        if (b.Coarse)
-        {
-            b.Block(0, -.01f, 0, wide, thick + .01f, .8f, 0, .96f, .94f);
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn)) b.Patch(Palette.Blue, 0, thick * .34f, -.404f, .3f, .08f);
-            return;
-        }
         float high = thick / 2 + .014f;
         Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
+        if (b.Coarse)
+        {
+            b.Vessel(12, [(-1, 1, tape.Tint(.8f)), (-.6f, 1, cloth), (.6f, 1, cloth), (1, 1, tape.Tint(.8f))], Filled);
+            if (b.Distant) return;
+            foreach (int turn in FrontAndBack)          // from some steps away its letters are strokes
+                using (b.Place(0, 0, 0, turn))
+                    for (int letter = 0; letter < name.Length; letter++)
+                        b.Patch(Palette.Blue, (letter + .5f - name.Length / 2f) * .1f, thick * .4f, -half - .012f, .07f,
+                            letter % 2 == 0 ? .09f : .075f);
+            return;
+        }
         int first = b.Vertices.Count;
         int sides = isOnTop ? 14 : 10;
         b.Vessel(sides, [(-sewn, 1, cloth), (-.89f, 1, cloth), (-.74f, 1, cloth), (-.45f, 1, cloth), (.45f, 1, cloth), (.74f, 1, cloth), (.89f, 1, cloth),
@@ -376,7 +380,11 @@ static partial class DockCargo
         Paint board = pressed.Tint(.9f + number * 5 % 4 * .06f), steel = Palette.Steel.Tint(1.1f) with { Gloss = .5f };
         if (b.Coarse)
         {
-            b.Drum(board, colour, radius, high, 8);
+            b.Vessel(9, [(0, radius, board.Tint(.7f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
+                (to, radius, board.Tint(.84f)),
+                (high - .07f, radius, board), (high - .07f, radius + fold, steel), (high, radius + fold, steel.Tint(1.2f))],
+                    arc: isCorner ? .8f : .56f);
+            if (!b.Distant && number % 3 != 0) b.Patch(Palette.Cream, 0, .1f, -radius - .004f, .16f, .16f);
             return;
         }
         Paint lid = (number % 4) switch { 0 => colour.Tint(.9f), 2 => board.Tint(1.1f), _ => steel.Tint(.9f) }, filled = Palette.Cream.Tint(.9f);
@@ -387,15 +395,14 @@ static partial class DockCargo
                 .. isOpen ? [(high, radius - .02f, board.Tint(1.2f)), (high - .09f, radius - .03f, board.Tint(.4f)), (high - .09f, radius - .03f, filled.Tint(.7f)),
                     (high - .03f, 0, filled)] : (ReadOnlySpan<(float, float, Paint)>)[(high - .02f, 0, lid.Tint(.85f))]], at => Dented(at, number), isCorner ? .8f : .56f);
         float face = -radius - .008f;
-        float turned = number * 7 % 9 * 9 - 36;
-        if (number % 3 != 1) using (b.Place(0, 0, 0, turned)) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
+        float turned = column == 3 ? -30 : number * 7 % 9 * 3 - 12;        // that at the corner is read from both aisles
+        if (column == 3 || number % 3 != 1) using (b.Place(0, 0, 0, turned)) RoundWords(b, Palette.Cream, name, .53f, face, .1f);
         if (number % 3 != 0)
             using (b.Place(0, 0, 0, number % 3 == 1 ? turned : turned * .4f))
             {
                 b.Patch(Palette.Cream, 0, .08f, face, .17f, .17f);                               // where it goes
                 for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .12f + line * .036f, face - .004f, .12f - line * .02f, .013f);
             }
-        if (column == 3) using (b.Place(0, 0, 0, -90)) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
     }
 
     // As from a fork's heel, on some.
@@ -481,8 +488,12 @@ static partial class DockCargo
         const float planed = .05f, bearing = .3f;
         if (b.Coarse)
         {
-            b.Spot(Batten, 0, 0, -.012f, .7f, 14);
-            b.Spot(Palette.Steel, 0, 0, -.03f, bearing, 10);
+            b.Spot(weathered.Tint(.84f), 0, 0, -.012f, .72f, 16);
+            b.Spot(Palette.Steel.Tint(.8f), 0, 0, -.03f, bearing, 12);
+            b.Spot(Palette.Black, 0, 0, -.04f, bore, 8);
+            if (b.Distant) return;
+            for (int bolt = 0; bolt < 6; bolt++)
+                using (b.Place(0, 0, 0, 0, 0, bolt * 60)) b.Patch(Palette.SteelDark, 0, .58f, -.018f, .05f, .05f);
             return;
         }
         b.Hoop(Batten, 0, 0, 0, .52f, .2f, planed, 24);

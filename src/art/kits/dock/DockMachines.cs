@@ -144,7 +144,15 @@ static class DockMachines
                 b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .32f, .74f, wall - .047f, .24f, .13f);         // display
                 if (b.Coarse)
                 {
-                    b.Slab(engine, -.5f, .3f, -.2f, .56f, .4f, .2f);
+                    b.Slab(engine.Tint(.8f), -.5f, .25f, -.2f, .62f, .25f, .2f);
+                    if (b.Distant) continue;
+                    for (int cylinder = 0; cylinder < 3; cylinder++)
+                        b.Patch(Palette.SteelBright.Tint(.9f), -.7f + cylinder * .2f, .5f, -.29f, .13f, .26f);
+                    b.Spot(iron.Tint(1.5f), -.72f, .36f, -.31f, .1f, 8);                // a wheel of its belt
+                    foreach (float x in (ReadOnlySpan<float>)[.57f, .74f]) b.Spot(DockCargo.Paper, x, .81f, wall - .042f, .062f, 8);
+                    for (int socket = 0; socket < 3; socket++)
+                        b.Patch(socket == 1 ? Palette.Blue.Tint(1.2f) : Palette.Yellow, .3f + socket * .17f, .55f, wall - .042f, .1f, .1f);
+                    b.Words(Palette.Black, "POWER", .36f, .28f, wall - .02f, .1f);
                     continue;
                 }
                 b.Words(Palette.Black, "POWER", .36f, .28f, wall - .02f, .1f);

@@ -212,17 +212,21 @@ static class DockShip
         const int pleats = 10;
         Paint dark = cloth.Tint(.66f), light = cloth.Tint(1.16f), stripe = cloth.Towards(Palette.Cream, .62f);
         float foot = low + (high - low) * .42f, head = foot + .11f;
-        b.Vessel(pleats * 4, b.Coarse ? [(0, 1, dark), (foot, 1, cloth), (foot, 1, stripe), (head, 1, stripe), (head, 1, cloth), (h * .9f, 1, cloth), (h, .9f, light),
-                (h, 0, light)]
+        b.Vessel(b.Coarse ? 24 : pleats * 4, b.Coarse ? [(0, 1, dark), (hem, 1, cloth), (low - .1f, 1, cloth), (low, 1, dark),
+            (foot, 1, cloth), (foot, 1, stripe), (head, 1, stripe), (head, 1, light),
+                (high, 1, dark), (h * .94f, 1, light), (h, .9f, light), (h, 0, light)]
             : [(0, 1.02f, dark), (hem, 1.012f, cloth), (hem, 1.012f, dark), (hem + .015f, 1, cloth), (low - .13f, 1, light), (low - .05f, 1, cloth), (low, 1, dark),
                 (low + .05f, 1, cloth), (foot, 1, light), (foot, 1, stripe), (head, 1, stripe), (head, 1, light),
                 (high - .05f, 1, cloth), (high, 1, dark), (high + .05f, 1, cloth),
                 (h - .14f, 1, light), (h - .04f, .985f, light.Tint(1.1f)), (h, .9f, light), (h + .004f, .4f, cloth),
                 (h + .004f, 0, cloth)], Drawn, tone: at => b.Coarse ? 1 : 1.08f - .2f * Creased(at));
         foreach (float at in (ReadOnlySpan<float>)[low, high])
-            if (b.Coarse) b.Vessel(32, [(at - .03f, 1.02f, rope), (at + .03f, 1.02f, rope)], Drawn);
+            if (b.Coarse) b.Vessel(24, [(at - .02f, 1.03f, rope), (at + .02f, 1.03f, rope)], Drawn);
             else b.Vessel(32, [(at - .03f, .99f, rope.Tint(.6f)), (at - .015f, 1.035f, rope), (at, 1.01f, rope.Tint(.5f)), (at + .015f, 1.035f, rope.Tint(1.2f)),
                 (at + .03f, .99f, rope.Tint(.6f))], Drawn);
+        if (b.Coarse && !b.Distant)
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn)) b.Patch(DockCargo.Paper, w * .24f, foot - .28f, d * -.5f - .006f, .25f, .2f);
         for (int side = 0; side < 4 && !b.Coarse; side++)
         {
             using var _ = b.Place(0, 0, 0, side * 90);
@@ -289,7 +293,7 @@ static class DockShip
             float radius = MathF.Sqrt(at.X * at.X + at.Z * at.Z);
             if (radius < .001f) return at;
             float x = at.X / radius, z = at.Z / radius, corner = MathF.Pow(MathF.Pow(MathF.Abs(x), square) + MathF.Pow(MathF.Abs(z), square), -1 / square);
-            float outward = radius * corner * (b.Coarse ? .97f : 1 - tight * Near(at.Y) - pleat * Creased(at));
+            float outward = radius * corner * (b.Coarse ? 1 - tight * Near(at.Y) : 1 - tight * Near(at.Y) - pleat * Creased(at));
             return new(x * outward * w / 2, at.Y, z * outward * d / 2);
         }
 

@@ -119,8 +119,13 @@ static partial class DockStorage
         Paint low = IsPale(paint) ? Palette.Blue.Tint(.9f) : paint, crest = low.Towards(Palette.Teal.Tint(1.5f), .6f);
         if (b.Coarse)
         {
-            Bands(0, length, .05f, 1);                                                                          // side
-            for (int i = 0; i < count; i++) Bands((i + .9f) * pitch - length / 2, pitch * .24f, 0, .78f);       // fold
+            Bands(0, length, .05f, 1, 1);                                                                       // side
+            for (int i = 0; i < count; i++) Bands((i + .68f) * pitch - length / 2, pitch * .52f, 0, .62f, .92f);        // fold
+            if (low == paint || b.Distant) return;
+            float left = -length / 2, step = length / 4;
+            b.Decal(crest, -.006f, [new(left, Band - .02f), new(-left, Band - .02f), new(-left, Band + .05f),
+                new(left + step * 3, Band + .13f),
+                new(0, Band + .04f), new(left + step, Band + .13f), new(left, Band + .05f)]);
             return;
         }
         for (int i = 0; i < count; i++)
@@ -152,10 +157,17 @@ static partial class DockStorage
         Vector3 At(int i, (float X, float Z) corner) => new((i + corner.X) * pitch - length / 2, 0, corner.Z);
         float Wave(float x, int line) => Band - .1f + line * .13f + (.1f + line * .035f) * MathF.Sin(x * 2.6f + line * .5f);
 
-        void Bands(float x, float wide, float z, float tint)
+        // From its left edge to its right one the light changes as on a bent sheet.
+        void Bands(float x, float wide, float z, float leftLight, float rightLight)
         {
-            if (low != paint) b.Patch(low.Tint(tint), x, Post, z, wide, Band - Post);
-            b.Patch(paint.Tint(tint), x, low == paint ? Post : Band, z, wide, Height - Post - (low == paint ? Post : Band));
+            if (!b.Shows(wide)) return;
+            float top = Height - Post, from = low == paint ? Post : Band;
+            if (low != paint) Lit(low, low, Post, Band);
+            Lit(SheetAt(paint, from), paint, from, top);
+
+            void Lit(Paint below, Paint above, float foot, float head) => b.Blend(-Vector3.UnitZ,
+                (new(x - wide / 2, foot, z), below.Tint(leftLight)), (new(x + wide / 2, foot, z), below.Tint(rightLight)),
+                (new(x + wide / 2, head, z), above.Tint(rightLight)), (new(x - wide / 2, head, z), above.Tint(leftLight)));
         }
 
         void Strip(Vector3 from, Vector3 to, Vector3 normal, Vector3 nextNormal, float fromFoot, float toFoot, float fromHead, float toHead, Paint below, Paint above)

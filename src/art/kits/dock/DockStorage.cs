@@ -126,7 +126,15 @@ static partial class DockStorage
         float sheet = length - 2 * Post;
         Vent(b, paint, sheet / 2 - .26f);
         Weathered(b, paint, sheet, number);
-        if (b.Coarse) return;
+        if (b.Coarse)
+        {
+            if (b.Distant) return;
+            b.Patch(zinc, -.62f, 1.02f, -.018f, .46f, .3f);
+            b.Patch(navy, -.62f, 1.2f, -.026f, .36f, .08f);
+            b.Decal(Palette.Yellow, -.018f, [new(.62f, 1f), new(.79f, 1.17f), new(.62f, 1.34f), new(.45f, 1.17f)]);
+            b.Patch(Palette.Black, .62f, 1.1f, -.026f, .05f, .14f);
+            return;
+        }
         var ink = Lettering(paint);
         Chipped(b, paint, sheet, number);
         using (b.Place(-.62f, 1.02f, -.036f))
@@ -243,9 +251,17 @@ static partial class DockStorage
     // Rust that runs from the upper rail's seam, and eats its way in from the posts.
     static void Weathered(MeshBuilder b, Paint paint, float length, int seed)
     {
-        if (b.Coarse) return;
         const float top = Height - Post - .075f, stain = -.008f;
         var chance = new Random(seed);
+        if (b.Coarse)
+        {
+            for (int run = 0; run < 3 && !b.Distant; run++)
+            {
+                float x = (run - 1) * length * .4f + chance.Within(.12f), down = chance.Between(.35f, .9f);
+                b.Decal(paint.Towards(rust, .6f), -.009f, [new(x - .05f, top), new(x + .05f, top), new(x + .01f, top - down)]);
+            }
+            return;
+        }
         float half = length / 2 - .01f;
         float foot = IsPale(paint) ? Band + .16f : Post + .08f;
         for (float x = .05f - half; x < half - .05f; x += chance.Between(.16f, .42f))

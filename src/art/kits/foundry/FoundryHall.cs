@@ -217,25 +217,66 @@ static class FoundryHall
             b.Strut(new(x + cable, low + high, -.1f), new(x + cable, Dado - .2f, -.1f), .032f);
     }
 
-    // It hangs from its peg: a rake, tongs, a ladle or a hammer.
+    // It hangs from its peg: a rake, tongs, a ladle or a shovel.
     static void Tool(MeshBuilder b, float x, int kind)
     {
         const float peg = 2.44f;
-        float length = 1 + kind * .1f, foot = peg - length;
-        b.Patch(kind == 1 ? Soot : Iron, x, foot, -.06f, .055f, length);
-        if (kind == 1) b.Patch(Soot, x + .1f, foot, -.06f, .055f, length);
-        switch (kind)
+        float length = .86f + kind * .07f;
+        Paint ash = Palette.Wood.Tint(1.12f), steel = Palette.SteelBright.Tint(.86f), edge = Palette.SteelBright.Tint(1.25f),
+            black = Soot.Tint(.8f);
+        using var _ = b.Place(x, peg - length, 0);
+        if (!b.Coarse)
+            using (b.Place(.055f, -.05f, -.05f)) Drawn(_ => Palette.WoodDark.Tint(.45f), 0);            // its shadow on the board
+        Drawn(paint => paint, b.Coarse ? .07f : .085f);
+        if (!b.Coarse) b.Slab(Soot, 0, length - .03f, -.07f, .03f, .03f, .07f);                         // peg
+
+        // Its handle ends at the origin.
+        void Drawn(Func<Paint, Paint> lit, float z)
         {
-            case 0:
-                b.Patch(Soot, x, foot - .05f, -.075f, .28f, .08f);
-                foreach (int tooth in LeftAndRight) b.Patch(Soot, x + tooth * .11f, foot - .15f, -.075f, .05f, .12f);
-                break;
-            case 2:
-                b.Spot(Palette.Yellow, x, foot, -.075f, .12f, 8);
-                break;
-            case 3:
-                b.Patch(Palette.Yellow, x, foot, -.075f, .26f, .15f);
-                break;
+            switch (kind)
+            {
+                case 0:         // a rake for slag: an iron rod with a broad blade across it
+                    b.Patch(lit(steel), 0, -.04f, -z, .04f, length + .04f);
+                    b.Decal(lit(black), -z - .006f, [new(-.17f, -.17f), new(.17f, -.17f), new(.15f, -.02f), new(-.15f, -.02f)]);
+                    b.Patch(lit(edge), 0, -.175f, -z - .012f, .33f, .026f);
+                    Ring(lit(steel));
+                    break;
+                case 1:         // tongs: two legs that cross at a rivet, and bent jaws
+                    foreach (int side in LeftAndRight)
+                    {
+                        b.Decal(lit(side > 0 ? steel : steel.Tint(.78f)), -z - side * .004f,
+                            [new(side * .11f, length), new(side * .075f, length), new(side * -.05f, .1f), new(side * -.01f, .1f)]);
+                        Vector2 outside = new(side * -.12f, -.02f), inside = new(side * -.07f, -.02f);
+                        b.Decal(lit(black), -z - .01f, [new(side * -.01f, .14f), new(side * -.05f, .12f), outside, inside]);
+                        b.Decal(lit(black), -z - .01f, [outside, new(side * -.03f, -.17f), new(side * -.01f, -.13f), inside]);
+                    }
+                    b.Spot(lit(edge), 0, .17f, -z - .016f, .034f, 8);
+                    break;
+                case 2:         // a ladle with a lip, burnt where it was dipped
+                    b.Patch(lit(steel), 0, .02f, -z, .04f, length - .02f);
+                    b.Decal(lit(black), -z - .006f, [new(-.16f, .05f), new(-.145f, -.09f), new(-.08f, -.18f), new(.08f, -.18f),
+                        new(.145f, -.09f), new(.16f, .05f)]);
+                    b.Decal(lit(steel.Tint(1.1f)), -z - .012f, [new(-.17f, .04f), new(.17f, .04f), new(.225f, .085f), new(.15f, .09f),
+                        new(-.17f, .08f)]);
+                    b.Decal(lit(Palette.Orange.Tint(.62f)), -z - .012f, [new(-.1f, -.1f), new(-.06f, -.15f), new(.06f, -.15f),
+                        new(.1f, -.1f), new(.02f, -.07f)]);
+                    Ring(lit(steel));
+                    break;
+                default:        // a shovel: its handle of ash, its blade bright at the tip
+                    b.Patch(lit(ash), 0, .03f, -z, .048f, length - .03f);
+                    b.Patch(lit(ash.Tint(.8f)), 0, length - .05f, -z - .006f, .17f, .05f);
+                    b.Decal(lit(steel.Tint(.8f)), -z - .006f, [new(-.03f, .14f), new(-.125f, .07f), new(-.13f, -.14f), new(0, -.25f),
+                        new(.13f, -.14f), new(.125f, .07f), new(.03f, .14f)]);
+                    b.Decal(lit(edge), -z - .012f, [new(-.13f, -.14f), new(0, -.25f), new(.13f, -.14f), new(0, -.2f)]);
+                    b.Patch(lit(steel.Tint(.5f)), 0, -.1f, -z - .012f, .02f, .2f);
+                    break;
+            }
+
+            // By which it hangs.
+            void Ring(Paint paint)
+            {
+                if (!b.Coarse) b.Hoop(paint, 0, length - .03f, -z, .03f, .018f, .006f, 8);
+            }
         }
     }
 

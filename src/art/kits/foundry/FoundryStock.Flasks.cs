@@ -95,7 +95,15 @@ static partial class FoundryStock
         const float radius = .52f, wheel = .27f;
         b.Spot(Iron.Tint(.62f), 0, y, face - .03f, radius, 24);
         b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, 24);
-        if (b.Coarse) return;
+        if (b.Distant) return;
+        if (b.Coarse)
+        {
+            b.Spot(Iron.Tint(1.2f), 0, y, face - .06f, wheel + .05f, 14);
+            b.Spot(Iron.Tint(.5f), 0, y, face - .068f, wheel - .02f, 14);
+            for (int spoke = 0; spoke < 180; spoke += 60)
+                using (b.Place(0, y, 0, 0, 0, spoke)) b.Patch(Iron.Tint(1.2f), 0, -wheel, face - .076f, .05f, wheel * 2);
+            return;
+        }
         for (int bolt = 0; bolt < 8; bolt++)
         {
             var at = Around(bolt + .5f, 8) * (radius + .065f);

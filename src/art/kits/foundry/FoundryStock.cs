@@ -20,7 +20,7 @@ static partial class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = RawIron with { Rgb = metal.Towards(coldIron, .7f).Tint(.5f).Rgb, Gloss = .3f, Grain = Grain.Concrete, Rough = 1 };
+        metal = RawIron with { Rgb = metal.Towards(coldIron, .64f).Tint(.57f).Rgb, Gloss = .3f, Grain = Grain.Concrete, Rough = 1 };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -95,7 +95,11 @@ static partial class FoundryStock
         foreach (int turn in FrontAndBack)
             using (b.Place(0, high * .5f, 0, turn))
             using (b.Place(0, 0, -.388f, 0, 4.9f))
-                if (b.Coarse) b.Patch(Palette.Cream.Tint(.5f), 0, -.05f, -.01f, .16f, .1f);
+                if (b.Coarse)
+                {
+                    for (int digit = -1; digit <= 1; digit += 2) b.Patch(Palette.Cream.Tint(.72f), digit * .045f, -.05f, -.01f, .055f, .1f);
+                    b.Patch(cast.Tint(1.5f), 0, high * .5f - .03f, -.01f, wide - .03f, .024f);
+                }
                 else b.Words(Palette.Cream.Tint(.72f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
         if (!isTop || b.Coarse) return;
         using var _ = b.Place(0, high + .004f, 0, number % 2 * 180, 90);
@@ -318,13 +322,14 @@ static partial class FoundryStock
     // In courses, each begun half a brick later. Some stand out from the others. Chalk strokes count them.
     static void Courses(MeshBuilder b, float width, float height, float face, int seed, bool hooded)
     {
-        int courses = (int)MathF.Round(height / (b.Coarse ? .21f : .118f)), across = b.Coarse ? 1 : (int)MathF.Round(width / .25f);
+        int courses = (int)MathF.Round(height / (b.Coarse ? .21f : .118f)),
+            across = b.Distant ? 1 : (int)MathF.Round(width / (b.Coarse ? .42f : .25f));
         float course = height / courses, brick = width / across;
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)
             {
-                if (b.Coarse && i > 0) continue;
-                float shift = b.Coarse ? 0 : row % 2 * .5f;
+                if (b.Distant && i > 0) continue;
+                float shift = b.Distant ? 0 : row % 2 * .5f;
                 float begin = MathF.Max(0, (i - shift) * brick), end = MathF.Min(width, (i + 1 - shift) * brick);
                 if (end - begin < .05f) continue;
                 int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire

@@ -18,15 +18,25 @@ static class OldTownMarket
     /// The same with lengths of cloth in the colour of a trade.
     public static void Bunting(MeshBuilder b, Trade trade, float length) => Line(b, length, 1.1f, (at, i) =>
     {
-        float drop = 1 + i * 3 % 4 * .15f;
-        Paint cloth = i % 3 == 1 ? Plaster with { Grain = Grain.Cloth } : trade.Cloth.Tint(1.05f + i % 2 * .3f);
+        // Sheets, towels and scarves, as they came out of the tub: no two beside each other are alike, and one has been taken in.
+        var (wide, drop) = lengths[i % lengths.Length];
+        if (wide == 0) return;
+        bool isPale = i % 3 == 1;
+        Paint cloth = isPale ? Plaster with { Grain = Grain.Cloth } : trade.Cloth.Tint(1.05f + i % 2 * .3f);
+        Paint figures = isPale ? trade.Cloth : Gold with { Gloss = .05f, Grain = Grain.Cloth };
         foreach (int side in LeftAndRight)
             using (b.Place(0, at.Y, at.Z, side * 90, side * (i % 3 - 1) * 5))
             {
-                b.Hang(cloth, i % 3 == 1 ? trade.Cloth : Gold with { Gloss = .05f, Grain = Grain.Cloth }, .74f, drop, i);
-                foreach (int end in LeftAndRight) b.Patch(Bamboo, end * .345f, -.07f, -.035f, .035f, .11f);        // pegs
+                b.Hang(cloth, figures, wide, drop, i);
+                if (i % 2 == 0 && !b.Distant) using (b.Place(0, drop * -.5f - .05f, -.085f, scale: wide * .62f)) trade.Emblem(b, figures);
+                else foreach (float down in (ReadOnlySpan<float>)[.3f, .42f])
+                    b.Patch(figures, 0, -down * drop - .08f, -.075f, wide * .93f, .05f);
+                foreach (int end in LeftAndRight) b.Patch(Bamboo, end * (wide / 2 - .025f), -.07f, -.035f, .035f, .11f);        // pegs
             }
     });
+
+    static readonly (float Wide, float Drop)[] lengths = [(.6f, .8f), (.96f, 1.25f), (.5f, .62f), (0, 0), (.84f, 1.4f), (.62f, .9f),
+        (1, 1.05f)];
 
     static void Line(MeshBuilder b, float length, float spacing, Action<Vector3, int> hang)
     {

@@ -21,8 +21,13 @@ static class Drapery
         {
             cloth = cloth with { Glow = .07f };
             int smooth = b.Coarse ? 1 : 2, columns = (b.Distant ? 1 : b.Coarse ? 2 : Math.Clamp((int)(width / .19f), 3, 12)) * smooth;
-            float sag = MathF.Min(.09f, width * .1f), deep = .045f;
-            if (b.Coarse) Rows(cloth, [0, 1]);
+            float sag = MathF.Min(.12f, width * .13f), deep = .045f;
+            if (b.Distant) Rows(cloth, [0, 1]);
+            else if (b.Coarse)
+            {
+                Rows(cloth, [0, .86f]);
+                Rows(hem with { Glow = .07f }, [.86f, 1]);
+            }
             else
             {
                 Rows(cloth, drop > 1.6f ? [0, .4f, .88f] : [0, .88f]);
@@ -37,7 +42,8 @@ static class Drapery
                     {
                         float across = column / (float)columns, pleat = column * 2.2f / smooth, fold = MathF.Sin(pleat + number * 1.7f + down * .7f);
                         b.Paint = paint.Tint(1.04f + fold * (b.Coarse ? .06f : .17f) - down * .08f);
-                        float slack = sag * 4 * across * (1 - across) * (1 - down * .4f), uneven = down * .035f * MathF.Sin(pleat * .6f + number);
+                        float slack = sag * 4 * across * (1 - across) * (1 - down * .4f),
+                            uneven = down * .06f * MathF.Sin(pleat * .6f + number);
                         Vector3 at = new((across - .5f) * width * (1 - .07f * MathF.Sin(down * MathF.PI)), -drop * down - slack - uneven,
                             -.012f - deep * (.25f + down) * (.5f + fold * .5f));
                         b.Add(at, Vector3.Normalize(new(MathF.Cos(pleat + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));

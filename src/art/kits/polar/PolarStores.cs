@@ -22,7 +22,11 @@ static class PolarStores
         }
         b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
         var cloth = b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .14f };
-        if (b.Coarse) b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                      // load
+        if (b.Coarse)
+        {
+            b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                                // load
+            foreach (int turn in FrontAndBack) using (b.Place(-.245f, 0, 0, turn)) b.Words(White, "MAIL", 0, .84f, -.39f, .13f);
+        }
         else
             for (int sack = 0; sack < 4; sack++)        // it bulges between the straps
             {
@@ -118,7 +122,17 @@ static class PolarStores
                     b.Paint = (row + side) % 3 == 0 ? Curtain with { Glow = 0 } : Flame.Tint(.8f + row * .04f);
                     b.Block(0, 0, 0, .98f, height, .76f, .03f);                                             // case
                     b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);                                    // lid's seam
-                    if (b.Coarse || row == 0) continue;         // the lowest are snowed in
+                    if (b.Distant || row == 0) continue;        // the lowest are snowed in
+                    if (b.Coarse)
+                    {
+                        foreach (int turn in FrontAndBack)
+                            using (b.Place(0, 0, 0, turn))
+                            {
+                                b.Patch(Palette.SteelDark, .2f, height * .5f, -.4f, .08f, .13f);
+                                b.Patch(Navy.Tint(.7f), -.2f, .1f, -.386f, .34f, .07f);
+                            }
+                        continue;
+                    }
                     b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.2f, .14f, -.39f, .09f);
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn))

@@ -103,13 +103,13 @@ sealed class PressedCar
         if (b.Coarse)
         {
             using var _ = b.Place(0, belt, -Before, 0, lean);
-            if (b.Distant || isFront == (kind % 3 == 1)) b.Mirroring(Pane, 0, 0, 0, Foot + Top, high);
-            else
-            {
-                b.Decal(inside.Tint(.6f), 0, [new(-Foot, 0), new(Foot, 0), new(Top, high), new(-Top, high)]);
-                foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .4f);
-                using (b.Place(0, 0, -.024f)) Broken(high);
-            }
+            b.Decal(inside.Tint(.6f), 0, [new(-Foot, 0), new(Foot, 0), new(Top, high), new(-Top, high)]);
+            if (b.Distant) return;
+            foreach (int side in LeftAndRight) b.Patch(leather, side * Foot * .47f, 0, -.01f, Foot * .6f, high * .4f);
+            if (isFront == (kind % 3 == 1))      // the sky in what is left of the pane
+                b.Decal(PressedCar.pane.Tint(.9f), -.024f, [new(-Foot * .3f, 0), new(Foot * .5f, 0), new(Top * .95f, high * .8f),
+                    new(Top * .2f, high * .96f)]);
+            else using (b.Place(0, 0, -.024f)) Broken(high);
             return;
         }
         foreach (int side in LeftAndRight)
@@ -158,6 +158,11 @@ sealed class PressedCar
     {
         bool hasDoors = deep > .5f;
         float x = hasDoors ? -.2f : 0;
+        if (!hasDoors)
+        {
+            Crumpled();
+            return;
+        }
         if (b.Coarse)
         {
             b.Spot(Tread, x, Wheel, -.03f, Wheel, 10);
@@ -174,7 +179,6 @@ sealed class PressedCar
             b.Quad(Lip(step, Arch, .02f), Lip(step + 1, Arch, .02f), Lip(step + 1, Arch + .035f, .012f), Lip(step, Arch + .035f, .012f));
             b.Quad(Lip(step, Arch + .035f, .012f), Lip(step + 1, Arch + .035f, .012f), Lip(step + 1, Arch + .05f, -.03f), Lip(step, Arch + .05f, -.03f));
         }
-        if (!hasDoors) return;
         const int folds = 7;
         const float from = .15f, pitch = .04f, high = .045f;
         for (int fold = 0; fold < folds; fold++)
@@ -185,6 +189,33 @@ sealed class PressedCar
             b.Flat(new(rises ? -.5f : .5f, 0, -1), new(left, Sill + .06f, before), new(right, Sill + .06f, after), new(right, belt - .06f, after), new(left, belt - .06f, before));
         }
         b.Slab(chrome, from + .1f, belt - .17f, -.045f, .12f, .035f, .03f);
+
+        // Pressed to a bale: doors and wings lie in folds, and between them looks out what was a wheel.
+        void Crumpled()
+        {
+            const float low = Sill + .02f, flat = .15f;
+            int count = b.Coarse ? 3 : 7;
+            float from = -deep * .84f, pitch = deep * 1.68f / count;
+            for (int fold = 0; fold < count; fold++)
+            {
+                float left = from + fold * pitch, right = left + pitch, middle = left + pitch * (.38f + fold * 3 % 4 * .09f),
+                    high = belt - .03f - fold * 5 % 3 * .03f;
+                float ridge = Inwards(middle) - .05f - fold * 7 % 3 * .012f, lean = (fold * 5 % 4 - 1.5f) * .022f;
+                b.Paint = paint.Tint(.5f);
+                b.Flat(new(-.6f, 0, -1), new(left, low, Inwards(left)), new(middle, low, ridge), new(middle + lean, high, ridge),
+                    new(left, high, Inwards(left)));
+                b.Paint = paint.Tint(1.14f);
+                b.Flat(new(.6f, 0, -1), new(middle, low, ridge), new(right, low, Inwards(right)), new(right, high, Inwards(right)),
+                    new(middle + lean, high, ridge));
+            }
+            using var _ = b.Place(.05f, .2f, -.068f, 0, 0, 9);
+            b.Decal(Tread, 0, [new(-.27f, -.1f), new(-.18f, -flat), new(.17f, -flat), new(.27f, -.08f), new(.26f, .07f), new(.15f, flat),
+                new(-.14f, flat * .9f), new(-.26f, .06f)]);
+            b.Decal(chrome.Tint(.62f), -.008f, [new(-.13f, -.05f), new(-.05f, -.08f), new(.1f, -.07f), new(.14f, .02f), new(.06f, .08f),
+                new(-.09f, .06f)]);
+            if (!b.Coarse) b.Decal(Hollow, -.016f, [new(-.05f, -.01f), new(0, -.035f), new(.05f, -.01f), new(.02f, .03f),
+                new(-.03f, .03f)]);
+        }
 
         // How far the skin has come in where it runs round the corner.
         float Inwards(float along) => wide * (1 - MathF.Pow(1 - MathF.Pow(MathF.Min(MathF.Abs(along) / deep, .96f), Square), 1 / Square));

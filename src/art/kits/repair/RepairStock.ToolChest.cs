@@ -35,7 +35,11 @@ static partial class RepairStock
                 b.Spot(Zinc.Tint(1.3f), x + .36f, y + .1f, face - .006f, .02f, 6);                              // lock
             }
             x = way * -.46f;
-            if (b.Coarse) b.Patch(sheet, x, .17f, front - .03f, .86f, .91f);
+            if (b.Coarse)
+            {
+                b.Patch(sheet, x, .17f, front - .03f, .86f, .91f);
+                if (!b.Distant) b.Spot(Butter, x - .16f, .86f, front - .038f, .11f, 8);
+            }
             else
             {
                 b.Lath(dirt, x, .17f, front, .86f, .91f, .024f);
@@ -47,8 +51,14 @@ static partial class RepairStock
         });
         foreach (int end in LeftAndRight)
             using (b.Place(end * .98f, 0, 0, end * -90)) Pegs(b, sheet);
-        if (b.Coarse) return;
         const float top = 1.2f;
+        if (b.Coarse)
+        {
+            if (b.Distant) return;
+            b.Slab(grip, -.72f, top, .06f, .2f, .13f, .26f);                                                    // a vice, and an oiler
+            b.Slab(Butter, .5f, top, .16f, .12f, .13f, .12f);
+            return;
+        }
         b.Pool(Hollow.Tint(.8f), -.06f, top + .012f, 0, .8f, .56f);                                             // a rubber mat
         using (b.Place(-.1f, top + .04f, .02f, -62, 90, scale: 1.45f)) Spanner(b);
         using (b.Place(.5f, top, .16f, 35)) Oiler(b);

@@ -92,17 +92,25 @@ static partial class RepairVehicles
         b.Chunk(Ivory with { Grain = Grain.Plates, Rough = .5f }, -.9f, 1.25f, 0, 4.2f, 1.65f, Width);           // box
         b.BothSides(way =>
         {
-            b.Patch(paint, way * -.9f, 1.3f, Side - .01f, 4.12f, .56f); // stripe
+            // Its stripe, dark towards the road with what the wheels throw up.
+            float from = way * -.9f - 2.06f, to = from + 4.12f;
+            Paint dirt = paint.Towards(Rust.Tint(.5f), .62f);
+            b.Blend(-Vector3.UnitZ, (new(from, 1.3f, Side - .01f), dirt), (new(to, 1.3f, Side - .01f), dirt),
+                (new(to, 1.56f, Side - .01f), paint),
+                (new(from, 1.52f, Side - .01f), paint));
+            b.Blend(-Vector3.UnitZ, (new(from, 1.52f, Side - .01f), paint), (new(to, 1.56f, Side - .01f), paint),
+                (new(to, 1.86f, Side - .01f), paint),
+                (new(from, 1.86f, Side - .01f), paint));
             b.Words(paint.Tint(.75f), firm, way * -.9f + .42f, 2.36f, Side - .0135f, .46f);
             Lemon(b, way * -.9f - 1.5f, 2.36f, Side - .0135f);
             if (b.Coarse) return;
             Pressed(b, way * -.9f, Side - .0045f);
             using var _ = b.Place(way * -.9f, 1.36f, Side - .022f);
-            // Being mended: one sheet is off its ribs, the next is in primer between strips of tape.
-            b.Patch(Hollow, 1.2f, 0, 0, 1.2f, .44f);
-            for (int rib = 0; rib < 4; rib++) b.Patch(Zinc, .75f + rib * .3f, 0, -.012f, .07f, .44f);
-            b.Patch(Primer, -.2f, .02f, 0, 1, .4f);
-            foreach (int end in LeftAndRight) b.Patch(Butter.Tint(1.2f), end * .5f - .2f, -.02f, -.012f, .07f, .5f);
+            Grille(b, paint, 1.2f);
+            // One sheet is being mended: in primer between strips of tape.
+            b.Patch(Primer.Tint(.86f), -.2f, .02f, 0, 1, .4f);
+            foreach (int end in LeftAndRight) b.Patch(Butter.Tint(1.1f), end * .5f - .2f, -.02f, -.012f, .07f, .5f);
+            for (int rivet = 0; rivet < 17; rivet++) b.Spot(paint.Tint(.55f), rivet * .25f - 2, .475f, -.004f, .014f, 5);
         });
         Rear(b, -3, Width);
         using (b.Place(-3, 0, 0, 90))
@@ -129,6 +137,25 @@ static partial class RepairVehicles
             b.Spot(Ivory.Tint(1.2f), .75f, 2.36f, -.042f, .125f, 18);
             b.Words(Hollow, "80", .75f, 2.36f, -.05f, .12f);
         }
+    }
+
+    // The door before the cold store's engine: slats that throw the rain off, on two hinges, with a lock.
+    static void Grille(MeshBuilder b, Paint paint, float x)
+    {
+        const float wide = 1.24f, high = .46f, pitch = .062f;
+        b.Lath(paint.Tint(.7f), x, -.01f, .01f, wide, high, .03f);
+        b.Patch(Hollow.Tint(.7f), x, .025f, -.026f, wide - .09f, high - .07f);
+        for (int slat = 0; slat < 6; slat++)
+        {
+            float low = .035f + slat * pitch, left = x - wide / 2 + .05f, right = x + wide / 2 - .05f;
+            b.Blend(new(0, .4f, -1), (new(left, low, -.048f), paint.Tint(1.12f)), (new(right, low, -.048f), paint.Tint(1.12f)),
+                (new(right, low + pitch * .7f, -.03f), paint.Tint(.5f)), (new(left, low + pitch * .7f, -.03f), paint.Tint(.5f)));
+        }
+        // Hinges.
+        foreach (float y in (ReadOnlySpan<float>)[.05f, .33f]) b.Slab(Zinc.Tint(.8f), x - wide / 2, y, -.03f, .1f, .07f, .05f);
+        // Lock.
+        b.Slab(Zinc.Tint(1.2f), x + wide / 2 - .03f, .19f, -.04f, .045f, .12f, .05f);
+        b.Decal(Rust.Tint(.6f), -.004f, [new(x - .42f, -.01f), new(x - .34f, -.01f), new(x - .37f, -.06f)]);
     }
 
     // Half of one, as the sun has left it.

@@ -115,11 +115,16 @@ static partial class ShipDeck
     // It begins under bollards, coils and scuppers, and the water draws it towards the rail.
     static void Rusted(MeshBuilder b)
     {
+        // Brown, with an edge: soft and orange it would be the light of some lamp.
+        Paint old = rust.Towards(plate, .3f).Tint(.62f);
         foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(12.2f, -17.6f, .62f, 1.1f), (-12.2f, -7.5f, .62f, 1.1f), (-12.1f, -17.8f, .7f, .75f),
             (-12.1f, -12.3f, .7f, .7f), (12.1f, -5.7f, .7f, .7f), (9.5f, -18.6f, .4f, 1.1f), (-9.5f, -18.6f, .42f, 1), (9.5f, -7.8f, .4f, 1), (-9.5f, -7.8f, .4f, 1.2f)])
-            Spread(b, x, Rust, z, wide, deep, 0, [(1, rust, 0), (.78f, rust, .45f), (.5f, rust, .8f), (0, rust.Tint(.7f), .85f)]);
+            Eaten(x, z, wide * .8f, deep * .8f);
         foreach (int side in LeftAndRight)
-            for (float z = -24; z < -3; z += 3) Spread(b, side * 6.86f, Rust, z, .34f + .1f * MathF.Sin(z), .27f, 0, [(1, rust, 0), (.6f, rust, .55f), (0, rust, .8f)]);
+            for (float z = -24; z < -3; z += 3) Eaten(side * 6.86f, z, .34f + .1f * MathF.Sin(z), .27f);
+
+        void Eaten(float x, float z, float wide, float deep) =>
+            Spread(b, x, Rust, z, wide, deep, 0, [(1, old, .5f), (.8f, old, .56f), (.78f, old.Tint(.8f), .8f), (0, old.Tint(.7f), .85f)]);
     }
 
     // The sea comes in through the rail: wet steel is dark and shows the sky, as far as each wave has run.
