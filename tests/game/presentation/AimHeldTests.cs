@@ -234,6 +234,30 @@ public sealed class AimHeldTests
         float Beside() => Vector3.Cross(enemy.GetAimTarget(0) - View.Object.Position, View.Object.Forward).Length();
     }
 
+    /// The lens goes round him as he turns: whoever is near him would stay behind the hand.
+    [Theory, InlineData(4), InlineData(9)]
+    public void While_he_fires_an_enemy_moves_in_the_picture_by_as_much_as_the_hand_turns(float ahead)
+    {
+        using var duel = new Duel(weapon: "AK02301");
+        var (match, me, enemy) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        me.rViewRotation = Rotator.zero;
+        enemy.WarpPosition(me.position + Vector3.UnitZ * ahead);
+        match.Play(1);
+        me.RotateAxis(0, Beside());
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1);
+        foreach (float turn in (float[])[-4, 3, -5, 4])
+        {
+            float before = Beside();
+            me.RotateAxis(0, turn);
+            match.Frames(5);
+            Assert.Equal(before - turn, Beside(), .5f);
+        }
+
+        float Beside() => Yaw(enemy.GetAimTarget(0) - View.Object.Position) - Yaw(View.Object.Forward);
+        static float Yaw(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+    }
+
     /// Few aim at the middle of a man who moves. On his way to the other edge of tall cover the eye goes metres aside: a cross-hair that kept
     /// to the wall behind the enemy would leave him.
     [Fact]

@@ -41,7 +41,9 @@ public sealed class SteadyAim
         {
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
-            chosen = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection()));
+            // The lens goes round him with each turn, and would fall short of an enemy near by: there it is the lens that turns as far as the hand.
+            var middle = EnemyAt(soldier, MeantFor) != null ? eye : spine;
+            chosen = middle + Vector3.Transform(target - middle, Rotations.Between(view, soldier.GetViewDirection()));
             chosen += runner.Step(soldier, from, chosen, chosen - target);
             var wanted = chosen - from;
             if (Vectors.Angle(along, wanted) < Largest)
