@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 
 namespace Game;
@@ -6,8 +5,8 @@ namespace Game;
 // Behind tall cover my player sees past both edges. If he shoots at what is past the one where he does not stand, he goes there first.
 public sealed partial class CharacterHuman
 {
-    const float AtCrossHair = 5, Nearest = 3;                   // degrees beside his body, metres
-    const float StrikesCover = WayPoint.OwnCover, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f, OfLate = 2;        // metres; seconds
+    const float AtCrossHair = 5, Nearest = 3;                   // degrees, metres
+    const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f, OfLate = 2;        // metres; seconds
 
     Berth? edgeToTake;
     bool crosses;
@@ -16,7 +15,7 @@ public sealed partial class CharacterHuman
 
     public bool CrossesToFire => crosses && underWay;
 
-    bool MayCross => IsMine && !bMercenaryAIControlled && IsAtCorner && currentWeapon != null;
+    bool MayCross => IsMine && !bMercenaryAIControlled && IsAtCorner && !bInverseWP && currentWeapon != null;
 
     // While he runs there the trigger waits.
     bool CrossToFire()
@@ -38,12 +37,9 @@ public sealed partial class CharacterHuman
     // He was about to hide as the player pressed the trigger: whom he has at the cross-hair he shoots from where he saw him.
     void GoBackToFire()
     {
-        if (leftToHide is not { } left || berthPoint == null || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
-        var point = berthPoint;
-        bool isAlmostRound = DistanceToGoal < Flat(point.HidingPlace(left) - position).Length();
-        if (isAlmostRound && Sees(berthTaken.Side) || !Sees(left.Side) && !(point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) return;
-        waypointCurrent = point;        // on a run he has one of his own
-        MoveRound(left);
+        if (leftToHide is not { } left || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
+        var point = waypointCurrent!;
+        if (!Sees(berthTaken.Side) && (Sees(left.Side) || point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) MoveRound(left);
 
         bool Sees(CoverSide side) => IsOpenFrom(point.EyeAt(side), enemy);
     }
@@ -88,15 +84,11 @@ public sealed partial class CharacterHuman
         return true;
     }
 
-    // From where he can hit him, if only when the enemy rises behind a crate of his own. Who has gone round his cover to hide from him comes back.
+    // From where he can hit him, if only when the enemy rises behind a crate of his own.
     CoverSide? EdgeFor(GameActor enemy, bool isBlocked)
     {
-        var (point, berth, target) = (waypointCurrent!, BerthAt(waypointCurrent!), enemy.GetAimTarget(0));
-        if (point.EdgeFor(this, berth, target, isBlocked) is { } edge && (WasAimedAt(enemy) || IsOpenFrom(point.EyeAt(edge), enemy))) return edge;
-        if (berth.IsBesideOthers || !isBlocked && !point.IsShutOff(berth.Side, target)) return null;
-        foreach (var across in (ReadOnlySpan<CoverSide>)[CoverSide.Beyond, CoverSide.Beyond | CoverSide.OtherEdge])
-            if ((berth.Side ^ across) is var side && point.MayCrossTo(side, this) && IsOpenFrom(point.EyeAt(side), enemy)) return side;
-        return null;
+        if (waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), isBlocked) is not { } edge) return null;
+        return WasAimedAt(enemy) || IsOpenFrom(waypointCurrent.EyeAt(edge), enemy) ? edge : null;
     }
 
     // He has just gone on behind it.
@@ -115,19 +107,10 @@ public sealed partial class CharacterHuman
         foreach (var enemy in teamInfo?.enemies ?? [])
         {
             if (enemy == null || !enemy.CanBeSeen) continue;
-            float angle = AngleBeside(enemy, eye, way);
-            if (angle < least && Vector3.Distance(enemy.GetAimTarget(0), eye) > Nearest) (found, least) = (enemy, angle);
+            var chest = enemy.GetAimTarget(0) - eye;
+            float angle = Vectors.Angle(chest, way);
+            if (angle < least && chest.Length() > Nearest) (found, least) = (enemy, angle);
         }
         return found;
-    }
-
-    // From close by his legs and shoulders are many degrees from his chest.
-    static float AngleBeside(GameActor enemy, Vector3 eye, Vector3 way)
-    {
-        const float Shoulder = .3f;     // metres
-        Vector3 feet = enemy.position - eye, flat = Flat(feet);
-        float height = Math.Clamp(way.Y / MathF.Max(Flat(way).Length(), .01f) * flat.Length(), feet.Y, feet.Y + StandingEye);
-        var nearest = flat with { Y = height };
-        return Vectors.Angle(nearest, way) - float.RadiansToDegrees(MathF.Atan(Shoulder / nearest.Length()));
     }
 }

@@ -41,10 +41,8 @@ public sealed partial class CharacterHuman
     // Also while he reloads: whoever keeps the trigger pressed wants to go on from here.
     bool IsHeldToFire => IsMine && !bMercenaryAIControlled && run != RunStage.Between && GameInput != null && GameInput.GetButton(EInputCommand.Fire1);
 
-    // He has somebody at the cross-hair or beside it, or turns to one: he does not run out of his sight, unless that one is the quicker.
-    bool IsAboutToFire => !isHitHiding && !Lead.IsBadlyHurt(this)
-        && (AimedAt != null || Clock.Now < turnsViewUntil || IsMine && currentWeapon != null && EnemyInSights(currentWeapon) is var enemy && enemy != null
-            && IsOpenFrom(position + Vector3.UnitY * StandingEye, enemy));
+    // He has somebody at the cross-hair, or turns to one: he does not run out of his sight, unless that one is the quicker.
+    bool IsAboutToFire => (AimedAt != null || Clock.Now < turnsViewUntil) && !isHitHiding && !Lead.IsBadlyHurt(this);
     const float TurnsOn = .4f;              // seconds after his hand has moved the view
     float turnsViewUntil;
 

@@ -7,7 +7,7 @@ public partial class WayPoint
 {
     const float Widest = 3.6f, FromEdge = .4f;              // metres
     const float LeaningOut = 1, EyeHeight = 1.5f;           // from where he stands to where he looks past the edge
-    public const float OwnCover = 3.5f;                     // what stands farther off is the enemy's
+    const float OwnCover = 3.5f;                            // what stands farther off is the enemy's
 
     readonly float?[] otherEdges = new float?[2];       // on this side of the cover and beyond it
 
@@ -25,18 +25,11 @@ public partial class WayPoint
     {
         var side = berth.Side;
         if (!IsCorner || berth.IsBesideOthers || Vector3.Dot(target - PlaceOf(side), Outward(side)) > 0) return null;
-        if (!isBlocked && !IsShutOff(side, target)) return null;
+        if (!isBlocked && !(IsBehindCover(side, target, 0) && IsBehindCover(side, target, LeaningOut))) return null;
         var other = side ^ CoverSide.OtherEdge;
         bool isFree = HasOtherEdge(side) && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
         return isFree && !IsBehindCover(other, target, LeaningOut) ? other : null;
     }
-
-    // By his own cover, from whoever stands there or leans out.
-    public bool IsShutOff(CoverSide side, Vector3 target) => IsBehindCover(side, target, 0) && IsBehindCover(side, target, LeaningOut);
-
-    // To one of the edges on the other side of tall cover.
-    public bool MayCrossTo(CoverSide side, CharacterHuman soldier) =>
-        IsCorner && (!IsAtOtherEdge(side) || HasOtherEdge(side)) && MayGoRoundTo(side, soldier);
 
     bool IsBehindCover(CoverSide side, Vector3 target, float leaningOut)
     {

@@ -60,40 +60,4 @@ public sealed class SeenPastEdgeTests
         Assert.True(barred.Count <= Most * tried, $"{barred.Count} of {tried}:\n{string.Join('\n', barred)}");
         Assert.True(tried > 5);
     }
-
-    /// Also where he aims past an enemy's body, turns to him as he fires, or has gone round his cover to hide from him.
-    [Theory]
-    [InlineData("ffa_Desert", "South/B4", -56, 3, 3)]
-    [InlineData("ffa_Desert", "South/B4", -116, 6, 0, true)]
-    [InlineData("3vs3_freighter", "South/B3", -116, 10, 0, true)]
-    [InlineData("3vs3_whitenight", "South/B3", 106, 6, 0, true)]
-    public void He_does_not_go_on_shooting_into_his_own_cover(string level, string name, float angle, float away, float aside, bool turns = false)
-    {
-        const float OwnCover = 3.5f;        // metres
-        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 600 });
-        match.PauseBots();
-        match.Until(() => match.Me.bFirstMoveArrived);
-        var (me, enemy, point) = (match.Me, match.Bots[0], Scene.All<MultyCoverPoint>().Single(point => LevelPlan.NameOf(point) == name));
-        enemy.bGodMode = true;
-        var place = point.position + Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, angle)) * away;
-        FightViewTests.Stand(match, point, turns ? point.forward : place - point.position);
-        for (float time = 0; time < 4; time += LocalMatch.Step)
-        {
-            enemy.WarpPosition(place);
-            if (time > 1) Input.FeedKey(Key.MouseLeft, true);
-            if (time > 1 || !turns) Turn();
-            match.Frames();
-        }
-        Assert.True(me.AimedAt == enemy || me.StruckScenery is not { } struck || Vector3.Distance(struck, me.position) > OwnCover,
-            $"stands {me.HidingSide} and strikes {me.StruckScenery}");
-
-        void Turn()
-        {
-            const float Fastest = 10;
-            var way = Vectors.Normalise(Vector3.Transform(place + Vector3.UnitY * Chest - View.Object.Position, Rotations.About(Vector3.UnitY, aside)));
-            Vector3 view = me.GetViewDirection(), wanted = view + way - View.Object.Forward;
-            if (Vectors.Angle(wanted, view) > Fastest) wanted = Vector3.Transform(view, Rotations.About(Vector3.UnitY, Fastest * MathF.Sign(angle)));
-            me.rViewRotation.FromLookDirection(wanted, Vector3.UnitY);
-        }
-    }
 }
