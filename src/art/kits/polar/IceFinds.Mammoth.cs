@@ -14,7 +14,7 @@ static partial class IceFinds
     ];
 
     // Of three browns: the wool below, the long hair, and what the sun has bleached.
-    static readonly Paint[] hair = [fur with { Rgb = 0x7C4428 }, fur with { Rgb = 0xA86438 }, fur with { Rgb = 0xCC8C50 }];
+    static readonly Paint[] hair = [fur with { Rgb = 0x8E5430 }, fur with { Rgb = 0xA66638 }, fur with { Rgb = 0xBC8046 }];
     static readonly Paint tuft = fur with { Rgb = 0xD89850 }, glint = fur with { Rgb = 0xFFFFFF, Glow = .5f };
 
     // He walks towards +x, and has gone to sleep.
@@ -63,7 +63,7 @@ static partial class IceFinds
     static void Coat(MeshBuilder b)
     {
         var chance = new Random(4);
-        ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.7f, .5f, 15), (1.02f, .62f, 15), (1.38f, .66f, 13), (1.72f, .66f, 11)];
+        ReadOnlySpan<(float Y, float Long, int Locks)> rows = [(.7f, .5f, 17), (1.02f, .62f, 17), (1.38f, .66f, 15), (1.72f, .66f, 13)];
         for (int row = 0; row < rows.Length; row++)
         {
             var (y, length, locks) = rows[row];
@@ -74,7 +74,7 @@ static partial class IceFinds
                 float back = MathF.Sin(turn) * .12f, low = y - length * chance.Between(.92f, 1.08f);
                 Vector3 root = On(y + .08f, turn, -.01f), knee = On(MathF.Max(y - length * .35f, .42f), turn + back * .4f, .05f);
                 Vector3 tip = On(MathF.Max(low, .42f), turn + back, .05f) with { Y = low };
-                Lock(b, root, knee, tip, root - On(y, turn, -.2f), .3f, hair[(i * 2 + row) % 3]);
+                Lock(b, root, knee, tip, root - On(y, turn, -.2f), .27f, hair[(i * 2 + row) % 3]);
             }
         }
         // And it falls over his brow.
@@ -105,17 +105,17 @@ static partial class IceFinds
     {
         var normal = Vector3.Normalize(outward);
         var aside = Vector3.Normalize(Vector3.Cross(tip - root, normal)) * (wide / 2);
-        var low = Vector3.Lerp(knee, tip, .6f);
+        var low = Vector3.Lerp(knee, tip, .66f);
         foreach (int side in LeftAndRight)
         {
             int first = b.Vertices.Count;
-            Add(root, .8f, 0);
-            Add(root + aside * (side * .8f), .76f, 1);
-            Add(knee + aside * side, .86f, 1);
+            Add(root, .86f, 0);
+            Add(root + aside * (side * .8f), .82f, 1);
+            Add(knee + aside * side, .9f, 1);
             Add(knee + normal * .04f, 1, 0);
-            Add(low + aside * (side * .66f), .96f, 1);
-            Add(low + normal * .03f, 1.1f, 0);
-            Add(tip, 1.12f, 0);
+            Add(low + aside * (side * .68f), .98f, 1);
+            Add(low + normal * .03f, 1.06f, 0);
+            Add(tip, 1.06f, 0);
             b.Quad(first, first + 1, first + 2, first + 3);
             b.Quad(first + 3, first + 2, first + 4, first + 5);
             b.Triangle(first + 5, first + 4, first + 6);
@@ -123,7 +123,7 @@ static partial class IceFinds
             void Add(Vector3 at, float light, float turned)
             {
                 b.Paint = paint.Tint(light);
-                b.Add(at, Vector3.Normalize(normal + aside * (side * turned * 3)), default);
+                b.Add(at, Vector3.Normalize(normal + aside * (side * turned * 2)), default);
             }
         }
     }
