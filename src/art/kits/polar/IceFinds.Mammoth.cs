@@ -27,7 +27,7 @@ static partial class IceFinds
         var rings = new Ring[trunk.Length + 1];
         for (int i = 0; i < trunk.Length; i++) rings[i] = new(trunk[i].Y, trunk[i].Long, trunk[i].Broad, trunk[i].Middle);
         rings[^1] = new(1.92f, 0, 0, .1f);
-        b.Loft(rings, 14);
+        b.Loft(rings, 9);         // little of it shows
         b.Paint = fur.Tint(.94f);
         b.Loft([new(.96f, .17f, .17f, .68f), new(1.2f, .3f, .31f, .58f), new(1.5f, .36f, .36f, .52f), new(1.78f, .33f, .32f, .48f),
             new(2.02f, .22f, .23f, .46f), new(2.14f, 0, 0, .45f)], 14);
@@ -40,7 +40,7 @@ static partial class IceFinds
             Eye(b, side);
             b.Paint = ivory;
             b.Hose([new(.6f, 1.24f, side * .14f), new(.82f, .94f, side * .3f), new(.98f, .74f, side * .42f), new(1.13f, .78f, side * .46f),
-                new(1.18f, 1, side * .41f), new(1.13f, 1.2f, side * .3f)], .105f, 10, 2, .012f);
+                new(1.18f, 1, side * .41f), new(1.13f, 1.2f, side * .3f)], .105f, 9, b.Coarse ? 1 : 2, .012f);
         }
     }
 
@@ -48,15 +48,16 @@ static partial class IceFinds
     static void Eye(MeshBuilder b, int side)
     {
         const float x = .775f, y = 1.46f, z = .235f;
-        b.Paint = ivory;
-        b.Ball(x, y, side * z, .05f, .07f, .06f, 9);
+        b.Paint = b.Coarse ? fur.Tint(.6f) : ivory;
+        b.Ball(x, y, side * z, .05f, .07f, .06f, 7);
         b.Paint = dark;
-        b.Ball(x + .014f, y - .012f, side * (z + .01f), .042f, .05f, .046f, 9);
+        b.Ball(x + .014f, y - .012f, side * (z + .01f), .042f, .05f, .046f, 7);
+        if (b.Coarse) return;
         b.Paint = glint;
         b.Ball(x + .05f, y + .004f, side * (z + .022f), .01f, .014f, .012f, 5);
         b.Paint = fur.Tint(.7f);
-        b.Ball(x - .004f, y + .045f, side * (z - .002f), .07f, .055f, .082f, 10);
-        b.Ball(x - .006f, y - .07f, side * z, .05f, .022f, .066f, 8);
+        b.Ball(x - .004f, y + .045f, side * (z - .002f), .07f, .055f, .082f, 8);
+        b.Ball(x - .006f, y - .07f, side * z, .05f, .022f, .066f, 6);
     }
 
     // Long hair in layers, each over the one below it, combed down and back; the longest hangs from his belly.
@@ -117,6 +118,11 @@ static partial class IceFinds
             Add(low + normal * .03f, 1.06f, 0);
             Add(tip, 1.06f, 0);
             b.Quad(first, first + 1, first + 2, first + 3);
+            if (b.Coarse)
+            {
+                b.Triangle(first + 3, first + 2, first + 6);
+                continue;
+            }
             b.Quad(first + 3, first + 2, first + 4, first + 5);
             b.Triangle(first + 5, first + 4, first + 6);
 

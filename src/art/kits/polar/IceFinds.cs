@@ -100,7 +100,7 @@ static partial class IceFinds
         const float round = .04f;
         var chance = new Random(seed);
         float half = wide / 2 - round;
-        int steps = b.Coarse ? 2 : 9;
+        int steps = b.Coarse ? 2 : 7;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(-Vector3.UnitZ, b.At), PolarDistance.ToSun) > 0;
         foreach (int side in LeftAndRight)
             Frost(i => new(side * half, i * high), _ => new(-side, 0), i => .09f + .1f * (1 - i) * (1 - i), side * .5f);
