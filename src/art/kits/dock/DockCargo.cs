@@ -98,7 +98,7 @@ static partial class DockCargo
                 // Beside whoever kneels before it.
                 b.Patch(painted.Tint(.72f), .5f, .07f, -.376f, .74f, .21f);
                 b.Words(Palette.Cream, "PARTS", .5f, .175f, -.382f, .135f);
-                b.Words(Palette.Cream.Tint(.82f), "7-04", -.5f, .175f, -.376f, .12f);
+                if (!b.Coarse) b.Words(Palette.Cream.Tint(.82f), "7-04", -.5f, .175f, -.376f, .12f);
                 b.Words(Palette.Cream, turn == 0 ? "7" : "12", turn == 0 ? .6f : .4f, .815f, -.376f, .2f);
             }
     }
@@ -121,7 +121,7 @@ static partial class DockCargo
                 b.Block(x + side * (w / 2 - .055f), y + high - .1f, end * (deep - .055f), .11f, .1f, .11f, .018f);              // corner iron
                 b.Edge = null;
             }
-        if (y > 0 || b.At.M42 > 0) Lid(b, paint, x, y + high + .004f, w);
+        if (!b.Coarse && (y > 0 || b.At.M42 > 0)) Lid(b, paint, x, y + high + .004f, w);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(x, y, 0, turn))
@@ -239,13 +239,12 @@ static partial class DockCargo
         Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
         if (b.Coarse)
         {
-            b.Vessel(12, [(-1, 1, tape.Tint(.8f)), (-.6f, 1, cloth), (.6f, 1, cloth), (1, 1, tape.Tint(.8f))], Filled);
+            b.Vessel(isOnTop ? 12 : 10, [(-1, 1, tape.Tint(.8f)), (-.6f, 1, cloth), (.6f, 1, cloth), (1, 1, tape.Tint(.8f))], Filled);
             if (b.Distant) return;
             foreach (int turn in FrontAndBack)          // from some steps away its letters are strokes
                 using (b.Place(0, 0, 0, turn))
-                    for (int letter = 0; letter < name.Length; letter++)
-                        b.Patch(Palette.Blue, (letter + .5f - name.Length / 2f) * .1f, thick * .4f, -half - .012f, .07f,
-                            letter % 2 == 0 ? .09f : .075f);
+                    for (int letter = 0; letter < 3; letter++)
+                        b.Patch(Palette.Blue, (letter - 1) * .13f, thick * .4f, -half - .012f, letter == number % 3 ? .07f : .1f, .085f);
             return;
         }
         int first = b.Vertices.Count;
@@ -380,10 +379,10 @@ static partial class DockCargo
         Paint board = pressed.Tint(.9f + number * 5 % 4 * .06f), steel = Palette.Steel.Tint(1.1f) with { Gloss = .5f };
         if (b.Coarse)
         {
-            b.Vessel(9, [(0, radius, board.Tint(.7f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
-                (to, radius, board.Tint(.84f)),
-                (high - .07f, radius, board), (high - .07f, radius + fold, steel), (high, radius + fold, steel.Tint(1.2f))],
-                    arc: isCorner ? .8f : .56f);
+            b.Vessel(isCorner ? 9 : 6, [(0, radius, board.Tint(.7f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
+                (to, radius, board.Tint(.84f)), (high - .06f, radius, board), (high - .06f, radius, steel),
+                    (high, radius, steel.Tint(1.2f))],
+                arc: isCorner ? .8f : .56f);
             if (!b.Distant && number % 3 != 0) b.Patch(Palette.Cream, 0, .1f, -radius - .004f, .16f, .16f);
             return;
         }

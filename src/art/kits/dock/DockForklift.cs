@@ -56,7 +56,7 @@ static class DockForklift
     // Over the upper half of a wheel.
     static void Mudguard(MeshBuilder b)
     {
-        const int steps = 7;
+        int steps = b.Coarse ? 4 : 7;
         const float inner = .375f, outer = .425f;
         Span<Vector2> outline = stackalloc Vector2[steps * 2 + 2];
         for (int i = 0; i <= steps; i++)
@@ -263,7 +263,8 @@ static class DockForklift
         Paint tyre = Palette.Rubber, rim = body.Tint(.92f), dark = rim.Tint(.45f);
         using (b.Place(0, 0, 0, 0, -90))
             if (b.Coarse)
-                b.Vessel(16, [(.3f, .36f, tyre), (.57f, .36f, tyre), (.57f, .36f, tyre), (.6f, .21f, tyre), (.6f, .21f, rim), (.6f, 0, rim)]);
+                b.Vessel(13, [(.3f, .36f, tyre), (.57f, .36f, tyre), (.57f, .36f, tyre), (.6f, .21f, tyre), (.6f, .21f, rim),
+                    (.6f, 0, rim)]);
             else
             {
                 b.Vessel(22, [(.33f, .36f, tyre), (.54f, .36f, tyre.Tint(1.2f)), (.58f, .325f, tyre.Tint(1.5f)), (.585f, .23f, tyre)]);

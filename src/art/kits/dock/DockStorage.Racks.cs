@@ -112,7 +112,7 @@ static partial class DockStorage
             {
                 bool lacks = i == rows - 1 && kind == 5;
                 float y = deck + i * row;
-                if (b.Shows(.03f))
+                if (b.Shows(.03f) && (fromAbove || !b.Coarse))
                     for (int k = lacks ? 1 : 0; k < across; k++)
                         DockCartons.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f,
                             face, named: fromAbove);
@@ -138,6 +138,7 @@ static partial class DockStorage
         // A band on both ends of the load, or a piece of one.
         void OnEnds(Paint paint, float y, float deep, float h, float aside = 0, float proud = 0)
         {
+            if (b.Coarse) return;
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (wide / 2 + .008f + proud), y, 0, side * -90)) b.Patch(paint, aside, 0, 0, deep, h);
         }

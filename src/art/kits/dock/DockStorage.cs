@@ -68,6 +68,11 @@ static partial class DockStorage
             foreach (float y in (ReadOnlySpan<float>)[.004f, Height - .184f])
             {
                 b.Lath(steel, end * (length / 2 - .108f), y, wall, .2f, .18f, .018f);
+                if (b.Coarse)
+                {
+                    b.Patch(Palette.Black, end * (length / 2 - .108f), y + .035f, wall - .024f, .09f, .11f);
+                    continue;
+                }
                 b.Pool(steel.Tint(1.5f), end * (length / 2 - .108f), y + .18f, wall - .009f, .2f, .018f);
                 using (b.Place(end * (length / 2 - .108f), y + .09f, wall - .024f, scale: .05f)) b.Decal(Palette.Black, 0, eye);
             }

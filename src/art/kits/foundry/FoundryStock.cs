@@ -97,7 +97,7 @@ static partial class FoundryStock
             using (b.Place(0, 0, -.388f, 0, 4.9f))
                 if (b.Coarse)
                 {
-                    for (int digit = -1; digit <= 1; digit += 2) b.Patch(Palette.Cream.Tint(.72f), digit * .045f, -.05f, -.01f, .055f, .1f);
+                    b.Patch(Palette.Cream.Tint(.64f), 0, -.05f, -.01f, .14f, .1f);
                     b.Patch(cast.Tint(1.5f), 0, high * .5f - .03f, -.01f, wide - .03f, .024f);
                 }
                 else b.Words(Palette.Cream.Tint(.72f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
@@ -194,7 +194,7 @@ static partial class FoundryStock
     // Of cast iron, on an axle along y: its flange from that height on, then the tread, worn bright, and a dished disc around the hub.
     static void Wheel(MeshBuilder b, float y)
     {
-        const int sides = 16;
+        int sides = b.Coarse ? 9 : 16;
         const float flange = .215f, tread = .175f, web = .125f, hub = .05f;
         Paint iron = DarkIron.Tint(.75f), worn = Iron.Tint(.62f);
         b.Shell(iron, y, flange, y + .035f, tread, sides);
@@ -323,7 +323,7 @@ static partial class FoundryStock
     static void Courses(MeshBuilder b, float width, float height, float face, int seed, bool hooded)
     {
         int courses = (int)MathF.Round(height / (b.Coarse ? .21f : .118f)),
-            across = b.Distant ? 1 : (int)MathF.Round(width / (b.Coarse ? .42f : .25f));
+            across = b.Distant ? 1 : (int)MathF.Round(width / (b.Coarse ? .56f : .25f));
         float course = height / courses, brick = width / across;
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)

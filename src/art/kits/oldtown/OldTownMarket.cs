@@ -31,7 +31,8 @@ static class OldTownMarket
                 if (i % 2 == 0 && !b.Distant) using (b.Place(0, drop * -.5f - .05f, -.085f, scale: wide * .62f)) trade.Emblem(b, figures);
                 else foreach (float down in (ReadOnlySpan<float>)[.3f, .42f])
                     b.Patch(figures, 0, -down * drop - .08f, -.075f, wide * .93f, .05f);
-                foreach (int end in LeftAndRight) b.Patch(Bamboo, end * (wide / 2 - .025f), -.07f, -.035f, .035f, .11f);        // pegs
+                // Pegs.
+                foreach (int end in LeftAndRight) if (!b.Coarse) b.Patch(Bamboo, end * (wide / 2 - .025f), -.07f, -.035f, .035f, .11f);
             }
     });
 

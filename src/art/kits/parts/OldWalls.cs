@@ -47,9 +47,10 @@ static class OldWalls
             }
             if (b.Distant) return;
             Paint coat = plaster.Tint(1.1f);
-            for (int i = 0; i < corners; i++)
+            int pace = b.Coarse ? 2 : 1;
+            for (int i = 0; i < corners; i += pace)
             {
-                int next = (i + 1) % corners;
+                int next = Math.Min(i + pace, corners) % corners;
                 Vector2 p = broken[i], q = broken[next], inwards = new Vector2(x, y) - (p + q) / 2;
                 b.Blend(Vector3.Normalize(new(-inwards * .5f, -1)), (new(edge[i], wall - .002f), plaster), (new(edge[next], wall - .002f), plaster),
                     (new(q, wall - thick), coat), (new(p, wall - thick), coat));

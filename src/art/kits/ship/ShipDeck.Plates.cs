@@ -124,7 +124,7 @@ static partial class ShipDeck
             for (float z = -24; z < -3; z += 3) Eaten(side * 6.86f, z, .34f + .1f * MathF.Sin(z), .27f);
 
         void Eaten(float x, float z, float wide, float deep) =>
-            Spread(b, x, Rust, z, wide, deep, 0, [(1, old, .5f), (.8f, old, .56f), (.78f, old.Tint(.8f), .8f), (0, old.Tint(.7f), .85f)]);
+            Spread(b, x, Rust, z, wide, deep, 0, [(1, old, .5f), (.7f, old.Tint(.8f), .78f), (0, old.Tint(.7f), .85f)]);
     }
 
     // The sea comes in through the rail: wet steel is dark and shows the sky, as far as each wave has run.
