@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Net;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
@@ -34,9 +35,20 @@ public static class PageServer
         foreach (string line in Lists.Lines("Pages"))
             if (line.StartsWith("page ", StringComparison.Ordinal))
                 read[name = line["page ".Length..]] = "<!DOCTYPE html><meta charset=\"utf-8\">";
+            else if (line[0] == '*') read[name] = End(read[name]) + BeginArticle(line[1..].Trim().Split(' '));
             else read[name] += Write(line);
+        foreach (string page in read.Keys) read[page] = End(read[page]);
         return read;
     }
+
+    static string BeginArticle(string[] parts)
+    {
+        var written = Season.At(DateTime.UtcNow).Start.AddDays(-int.Parse(parts[1], CultureInfo.InvariantCulture));
+        return string.Create(CultureInfo.InvariantCulture, $"<article><img src=\"{parts[0]}\"><time datetime=\"{written:yyyy-MM-dd}\"></time>");
+    }
+
+    // An article ends where the next one begins.
+    static string End(string page) => page.Contains("<article>") ? page + "</article>" : page;
 
     static string Write(string line) => line[0] switch
     {

@@ -29,6 +29,33 @@ public static class Posters
         .Put("Figure/Onyx/Heron/WinCalm/-30", 112, 62, 240, 348)
         .Put("Figure/Vega/Kestrel/WinUp", -42, 32, 346, 500));
 
+    // What the news tell of, the first one large.
+    public static readonly SpriteArt Season = Poster("Poster/Season", 428, 240, art => art
+        .Put("View/Quarter", 0, 0, 428, 241)
+        .Shade(.1f, .25f)
+        .Put("Figure/Wasp/Hornet/WinCalm/30", 14, 26, 190, 276)
+        .Put("Figure/Flint/Badger/WinCalm/-14", 222, 20, 194, 281)
+        .Put("Figure/Juno/Kestrel/WinUp", 104, 4, 220, 319));
+    public static readonly SpriteArt Gifts = Poster("Poster/Gifts", 208, 117, art => art
+        .Put("View/Warehouse", -30, -12, 268, 151)
+        .Shade(.35f, .35f)
+        .Put("Goods/Gift", 112, 26, 88, 70)
+        .Put("Goods/Treasure", 12, 8, 126, 101));
+    public static readonly SpriteArt Range = Poster("Poster/Range", 208, 117, art => art
+        .Put("View/TrainingGround", -10, -8, 228, 128)
+        .Shade(.1f, .2f)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -30, -34, 152, 220));
+    public static readonly SpriteArt Clans = Poster("Poster/Clans", 208, 117, art => art
+        .Put("View/Whitenight", -10, -8, 228, 128)
+        .Shade(.15f, .25f)
+        .Put("Figure/Ember/Badger/WinCalm/24", 8, 6, 112, 162)
+        .Put("Figure/Onyx/Heron/WinCalm/-24", 92, 6, 112, 162)
+        .Put("Figure/Vega/Kestrel/WinUp", 40, -6, 128, 186));
+    public static readonly SpriteArt Weekend = Poster("Poster/Weekend", 208, 117, art => art
+        .Put("View/Desertcamp", -10, -8, 228, 128)
+        .Shade(.2f, .3f)
+        .Put("Goods/Coins", 40, 6, 128, 102));
+
     static SpriteArt Poster(string name, float width, float height, System.Action<Sheet> paint) =>
         new(name, SpriteFit.Whole, new(width, height), (boxWidth, boxHeight, scale) =>
         {

@@ -194,6 +194,7 @@ public class ControlTests
         var answers = new Dictionary<string, Answer>
         {
             ["a"] = new("<html><head><title>no</title></head><body><h1>Terms &amp; [u]more</h1><p>One\n  two<br>three<script>no<b></script><ul><li>point</ul></body>"),
+            ["c"] = new("<p>First<article><img src=\"Poster/A\"><time datetime=\"2027-01-31\"></time><h2>One &amp; two</h2><p>Text<p>more</article><ARTICLE>Bare"),
             ["b"] = new("", "404"),
         };
         PageArea.Fetch = address => answers[address];
@@ -215,6 +216,10 @@ public class ControlTests
         area.Back();
         world.Frames(2);
         Assert.Equal((3, false, "a"), (loaded, page.Find("Terms/Failed")!.ActiveInTree, area.Address));
+        answers["c"].Done = true;
+        area.Open("c");
+        world.Frames(2);
+        Assert.Equal([new("Poster/A", "2027-01-31", "One & two", "Text\nmore"), new("", "", "Bare", "")], area.Articles);
         Assert.Empty(world.Problems);
     }
 }

@@ -163,7 +163,15 @@ public sealed class PopUpStage : IDisposable
         public bool Done => true;
         public string? Error => null;
         public string Text =>
-            "<h1>Season 4</h1><p>The league begins on Monday. Everybody starts with the points of the last season's end, cut by a third.<h1>New map</h1><p>The hangar is open to all modes.";
+            Article("Season", 28, "Welcome to the front line", "The season has begun. Win matches, climb the ranks and take your rewards when it ends.")
+            + Article("Gifts", 26, "A gift every day", "Come back every day: the calendar has a gift for every day.")
+            + Article("Range", 19, "The firing range", "There you can practise skills and weapons without losing anything.")
+            + Article("Clans", 12, "Better in a clan", "A clan makes everything more fun. Find one with free places, or create your own.")
+            + Article("Weekend", 4, "Golden weekends", "At weekends, all matches bring more gold.");
+
+        static string Article(string poster, int day, string heading, string text) =>
+            $"<article><img src=\"Poster/{poster}\"><time datetime=\"2026-10-{day:00}\"></time><h2>{heading}</h2><p>{text}</article>";
+
         public void Abandon() { }
     }
 }

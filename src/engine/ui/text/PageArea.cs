@@ -14,6 +14,9 @@ public sealed class PageArea : Component
     readonly List<string> visited = [];
     IWebCall? call;
 
+    /// What the page has of articles, besides its text; for those who show them in their own way.
+    public IReadOnlyList<PageArticle> Articles { get; private set; } = [];
+
     /// Asks for pages; tests may give them.
     public static System.Func<string, IWebCall> Fetch = HttpCall.Get;
     static readonly bool reset = Statics.OnReset(() => Fetch = HttpCall.Get);
@@ -61,6 +64,7 @@ public sealed class PageArea : Component
         yield return Wait.For(current);
         if (this == null || call != current) yield break;   // gone, or another page was asked for meanwhile
         call = null;
+        Articles = current.Error == null ? PageText.Articles(current.Text) : [];
         if (lines != null && current.Error == null)
         {
             lines.Clear();

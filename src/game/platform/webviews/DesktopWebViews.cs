@@ -22,7 +22,7 @@ public sealed class DesktopWebViews : IWebViewManager
     {
         RemoveWebView(key);
         var frame = new SceneObject(key, Root()) { Active = false };      // the page takes its size before it is shown
-        var page = pages[key] = Scene.Create(Assets.Get<SceneObject>("Common/WebPage")!, frame);
+        var page = pages[key] = Scene.Create(Assets.Get<SceneObject>("WebView/WebPage")!, frame);
         page.Get<PageArea>()!.Loaded += () =>
         {
             var listener = Scene.FindAny(objectName);

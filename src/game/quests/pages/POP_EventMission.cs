@@ -5,7 +5,6 @@ public sealed class POP_EventMission : PopUpPage
 {
     const int AboutText = 7175, NoEventText = 7176, NamelessText = 7177, DailyText = 7179, OnceText = 7180;
     const int PaidText = 142, RefusedText = 109;
-    const int JanuaryText = 27141;          // the other months follow
 
     [Stored] public Label uiTitle, uiDescription, uiStartDate, uiEndDate;
     [Stored] public JX_ScrollView uiScrollview;
@@ -51,8 +50,7 @@ public sealed class POP_EventMission : PopUpPage
         return true;
     }
 
-    // Each month has its text: numbers with units make a date in Korean only, and a duration in the other languages.
-    public static string GetDateToString(DateTime date) => Text(JanuaryText + date.Month - 1, date.Day);
+    public static string GetDateToString(DateTime date) => UIUtil.DayOfYear(date);
 
     public void Refresh() => uiScrollview.Refill(Manager.nowList.Count);
 
