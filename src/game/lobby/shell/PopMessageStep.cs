@@ -9,6 +9,7 @@ public sealed class PopMessageStep : PopUpPage
     [Stored] public Label uiText, uiText_BB;
     [Stored] public Label uiCancelText, uiOKText;
     [Stored] public TouchArea cancleButtonCollider, closeButtonCollider;
+    [Stored] MessageFrame frame;
 
     public int msgtype;
 
@@ -25,27 +26,39 @@ public sealed class PopMessageStep : PopUpPage
         ActionFunc = Func;
         SetButtons(OK);
         SetText(type);
+        frame.Show(Topic.Of(28411, "Sign/Next"));
     }
 
     public void SetText(int msgType)
     {
         msgtype = msgType;
-        var (message, ok) = msgType switch
+        var (message, ok, heading, picture) = msgType switch
         {
-            1 => (7079, OK),
-            4 => (7080, OK),
-            5 => (7081, OK),
-            6 => (7082, OK),
-            AfterMatch => (0, 513),
-            TakeBuff => (7151, 434),
-            BuyBuff => (7152, 221),
-            _ => (0, OK),
+            1 => (7079, OK, 28411, "Sign/Next"),
+            4 => (7080, OK, 25524, "Emblem/Jewel"),
+            5 => (7081, OK, 25522, "Emblem/Coin"),
+            6 => (7082, OK, 459, "Sign/Soldier"),
+            AfterMatch => (0, 513, 26059, "Sign/Friends"),
+            TakeBuff => (7151, 434, 434, "Sign/Clock"),
+            BuyBuff => (7152, 221, 221, "Sign/Clock"),
+            _ => (0, OK, 28411, "Sign/Next"),
         };
         SetButtons(ok);
         MessageLabels.Show(message == 0 ? "" : MessageLabels.Lines(Text(message)), false, uiText, uiText_BB);
+        frame.Show(Topic.Of(heading, picture));
     }
 
-    public void SetText(string msg) => MessageLabels.Show(MessageLabels.Lines(msg), msg.Contains("[-]"), uiText, uiText_BB);
+    public void SetText(string msg)
+    {
+        MessageLabels.Show(MessageLabels.Lines(msg), msg.Contains("[-]"), uiText, uiText_BB);
+        frame.Fit();
+    }
+
+    // Says what the question that was just opened is about.
+    public static void About(Topic topic)
+    {
+        if (PopUps.FindPopup(EPopUpMenu.POP_MessageStep) is PopMessageStep question) question.frame.Show(topic);
+    }
 
     void SetButtons(int ok)
     {

@@ -73,7 +73,9 @@ public sealed class SendTroopItem : JX_ScrollObject
     [Handler]
     public void Click_PassReward()
     {
-        if (Dispatch is { } slot) PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _Click_PassReward, Text(PassText, slot.PassPrice));
+        if (Dispatch is not { } slot) return;
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _Click_PassReward, Text(PassText, slot.PassPrice));
+        PopMessageStep.About(Topic.Of(27106, Money.Emblem(Money.Jewels)));
     }
 
     public void _Click_PassReward() => Claim(pass_f: true);

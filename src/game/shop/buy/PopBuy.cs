@@ -78,8 +78,13 @@ public sealed class PopBuy : PurchasePage
 
     public override void BuyBtnClick()
     {
-        if (Util.IsBuffItem(itemcode)) PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _BuyBtnClick, BuffStartsAtOnce);
-        else _BuyBtnClick();
+        if (!Util.IsBuffItem(itemcode))
+        {
+            _BuyBtnClick();
+            return;
+        }
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _BuyBtnClick, BuffStartsAtOnce);
+        if (GameFactory.FindItem(itemcode) is var item && item != null) PopMessageStep.About(Topic.Of(item));
     }
 
     public void _BuyBtnClick()

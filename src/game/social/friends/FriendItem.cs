@@ -101,6 +101,7 @@ public sealed class FriendItem : Component
         long usn = item.usn;
         string question = Text(7094, item.nick, Main_Friend.MAX_DELETE_CNT - Me.del_cnt, Main_Friend.MAX_DELETE_CNT);
         PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, () => Page.Click_Delete(Page.IndexOf(usn)), question);
+        PopMessageStep.About(Topic.Of(26060, UIUtil.GetCharIcon(item.itemcode, "Slot"), isLoss: true));
     }
 
     [Handler]

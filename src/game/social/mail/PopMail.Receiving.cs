@@ -28,8 +28,13 @@ public sealed partial class PopMail
             return;
         }
         (sendcategoryindex, isdispatch) = (index, true);
-        if (Util.IsBuffItem(item.itemcode)) PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, StartGetItem, BuffQuestion);
-        else StartGetItem();
+        if (!Util.IsBuffItem(item.itemcode))
+        {
+            StartGetItem();
+            return;
+        }
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, StartGetItem, BuffQuestion);
+        PopMessageStep.About(Topic.Of(item));
     }
 
     // What starts to run out, or has to be opened, is taken one by one.

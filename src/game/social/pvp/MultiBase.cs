@@ -3,7 +3,7 @@ namespace Game;
 // A page on the way to a match.
 public class MultiBase : LobbyPage
 {
-    const int NoSniperRifleText = 9172, SwapWeaponsText = 25528, EquipRifleText = 25537, OpenInventoryText = 25529, UnusableSkillText = 9086;
+    const int NoSniperRifleText = 9172, SwapWeaponsText = 25528, EquipRifleText = 25537, OpenInventoryText = 25529, UnusableSkillText = 9086, SniperMatchText = 31505;
 
     [Stored] public SceneObject objNewInvenMark;
 
@@ -45,6 +45,7 @@ public class MultiBase : LobbyPage
             : (Text(OpenInventoryText), (PopUpPage.ProcessAction)(() => OnClick_Inven(ELobbyPage.Inventory)));
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, answer, $"{Text(NoSniperRifleText)}\n{question}");
+        PopMessageStep.About(Topic.Of(SniperMatchText, rifle.isn != 0 ? QZManager.GetWeaponSpec(rifle.isn, 0).weaponImage : "Sign/Scope"));
     }
 
     void Arm(Func<QZManager.OnWebNetworkComplete, Steps> request) => swapping.Start(request, ok =>

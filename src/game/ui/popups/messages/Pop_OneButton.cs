@@ -18,6 +18,7 @@ public sealed partial class Pop_OneButton : Component
 
     [Stored] public Label uiMessage, uiMessageBB;
     [Stored] public Label Button;
+    [Stored] MessageFrame frame;
 
     public eType_pop typePopup = eType_pop.Max;
 
@@ -30,8 +31,17 @@ public sealed partial class Pop_OneButton : Component
         Button.Text = t is >= 0 and < eType_pop.Max ? Text(buttonTexts[(int)t]) : "팝업 종류 오류";
         Button.Object.Parent!.Active = t != eType_pop.NonButton;
         MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
+        frame.Show(About(t));
         Object.Active = true;
     }
+
+    static Topic About(eType_pop t) => t switch
+    {
+        eType_pop.Quit => new(Text(10110), "Sign/BrokenShield", "Cell_Ember"),
+        eType_pop.Restart => Topic.Of(22902, "Sign/Reload"),
+        eType_pop.NetworkDisconnected or eType_pop.RetryConnectLobbyServer => Topic.Of(10111, "Sign/Signal"),
+        _ => Topic.Of(25065, "Sign/Bell"),
+    };
 
     public void ClosePopup() => Object.Active = false;
 

@@ -62,6 +62,7 @@ public sealed partial class Pop_TwoButton : Component
     [Stored] public UnlockMessage_Character uiUnlockMessage_Character = new();
 
     [Stored] public SceneObject objToShop;
+    [Stored] MessageFrame frame;
 
     public string _linkURL = "";
     public eType_pop typePopup = eType_pop.Max;
@@ -80,18 +81,21 @@ public sealed partial class Pop_TwoButton : Component
         var (leftText, rightText) = ButtonTexts(t);
         Button_L.Text = Text(leftText);
         Button_R.Text = Text(rightText);
-        (right.Get<Sprite>()!.SpriteName, Button_R.Color) = t == eType_pop.DropOut
-            ? ("Button_Danger", Theme.Paper) : ("Button_Go", Theme.Umber);
         NormalObj.Active = !news;
         uiUnlockMessage.obj.Active = uiUnlockMessage_Character.obj.Active = false;      // so that each picture springs up anew
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
         objToShop.Active = t == eType_pop.UnLock_Weapon;
-        if (news) ShowUnlocked(t, msg.Split('&'));
+        if (news)
+        {
+            frame.Release();
+            ShowUnlocked(t, msg.Split('&'));
+        }
         else
         {
             MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
             _linkURL = LinkURL;
+            frame.Show(About(t));
         }
         Object.Active = true;
     }
@@ -107,6 +111,20 @@ public sealed partial class Pop_TwoButton : Component
         eType_pop.Guest or eType_pop.ClanDonation or eType_pop.UnLock_Recource => (Cancel, OK),
         eType_pop.TrainingRestart => (Close, 5077),
         _ => (OK, OK),
+    };
+
+    static Topic About(eType_pop t) => t switch
+    {
+        eType_pop.StoreUpdate => Topic.Of(7128, "Sign/Reload"),
+        eType_pop.DropOut => Topic.Of(22147, "Sign/Cross", isLoss: true),
+        eType_pop.WaitDropOut => Topic.Of(22147, "Sign/Clock"),
+        eType_pop.LogOut => Topic.Of(459, "Sign/Soldier"),
+        eType_pop.AccountLoad => Topic.Of(10113, "Sign/Soldier"),
+        eType_pop.ExitGame => Topic.Of(10112, "Sign/BrokenShield", isLoss: true),
+        eType_pop.Guest => Topic.Of(22002, "Sign/Soldier"),
+        eType_pop.TrainingRestart => Topic.Of(28846, "Sign/Target"),
+        eType_pop.ClanDonation => Topic.Of(26022, "Sign/Clan"),
+        _ => Topic.Of(21025, "Sign/Reload"),
     };
 
     // The parts: what it is, its name, its picture, the emblem of its money, its price and the ground in its grade's colour.
