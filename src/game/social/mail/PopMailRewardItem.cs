@@ -12,6 +12,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     [Stored] public Label uiItemCnt;
     [Stored] public Sprite? uiGrade;
     [Stored] public Label? uiItemName;
+    [Stored] Label? uiBestCnt;                  // the number of the best, on its plinth
     [Stored] public SceneObject? objActive, objEffect;      // shown when the thing is revealed
     [Stored] public SceneObject[] objCountType = [];
     [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
@@ -84,12 +85,21 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         Appraise(info);
         uiGrade.Show(info.Ground());
         uiItemImg.SpriteName = info.itemimage;
-        Write(uiItemCnt, cnt == 1 && IsPiece(info) ? "" : ShopRows.Amount(info, cnt));
+        string amount = cnt == 1 && IsPiece(info) ? "" : ShopRows.Amount(info, cnt);
+        Write(uiItemCnt, amount);
+        ShowBestCount(amount);
         Write(uiItemName, info.strRepresentName);
+    }
+
+    void ShowBestCount(string amount)
+    {
+        Write(uiBestCnt, amount);
+        if (uiBestCnt != null) uiBestCnt.Object.Parent!.Active = amount != "";
     }
 
     public void SetCartridge(long isn)
     {
+        ShowBestCount("");
         ChangeObject(objCountType, CartridgeLevel);
         var cartridge = Me.GetCartridgeFromIsn(isn);
         uiGrade.Show(UIUtil.GetWeaponGradeColorString(cartridge.cgrade));
