@@ -18,6 +18,7 @@ public sealed class MainWarehouse : LobbyPage
     [Stored] public stOrderInfo[] orderInfo = [];
     [Stored] public Listing weaponScrollView, itemsScrollView;
     [Stored] public LobbyGrid objSkinGrid;
+    [Stored] Snug weaponRoom, itemRoom, skinRoom;
     [Stored] public Label uiWeaponTotalCount, uiWeaponCurrentCount;
     [Stored] public Gauge uiWeaponCountGage;
 
@@ -108,6 +109,7 @@ public sealed class MainWarehouse : LobbyPage
     void SortWeaponIsIdx()
     {
         var owned = Me.WeaponInvenData.FindAll(weapon => !weapon.IsOver() && IsOfShownType(weapon.itemcode));
+        weaponRoom.Fit(owned.Count);
         weaponScrollView.Show(WeaponOrder.ForWarehouse(owned), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.ShowsDetail);
@@ -120,6 +122,7 @@ public sealed class MainWarehouse : LobbyPage
     void SortWeaponIsInfo()
     {
         var sortWeaponInfo = GetWeaponInfoForGiveOrder().FindAll(item => !Util.IsExpiryItem(item) && IsOfShownType(item.itemcode));
+        weaponRoom.Fit(sortWeaponInfo.Count);
         weaponScrollView.Show(WeaponOrder.ForCollection(sortWeaponInfo), (WH_WeaponItem cell, ovItemInfo item) =>
         {
             cell.SetItem(item);
@@ -139,8 +142,12 @@ public sealed class MainWarehouse : LobbyPage
     // The next sorting of the player's own weapons comes back to where the list stands now.
     public void StayWeaponView() => weaponScrollView.KeepPlace();
 
-    public void AddItemGrid() =>
-        itemsScrollView.Show(Me.ItemInvenData.FindAll(IsListed), (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));
+    public void AddItemGrid()
+    {
+        var items = Me.ItemInvenData.FindAll(IsListed);
+        itemRoom.Fit(items.Count);
+        itemsScrollView.Show(items, (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));
+    }
 
     static bool IsListed(ItemInven held)
     {
@@ -149,7 +156,12 @@ public sealed class MainWarehouse : LobbyPage
         return WH_Item.IsNameChange(item) || item.itemcode[..2] is "FD" or "FV" or "FA" or "KZ" or "TK" or "EW";
     }
 
-    public void AddSkinGrid() => objSkinGrid.Refill(Belongings.Characters(Belongings.Soldiers), objSkinGrid.AddWarehouseSkin);
+    public void AddSkinGrid()
+    {
+        var soldiers = Belongings.Characters(Belongings.Soldiers);
+        skinRoom.Fit(soldiers.Count);
+        objSkinGrid.Refill(soldiers, objSkinGrid.AddWarehouseSkin);
+    }
 
     [Handler] public void ClickWeaponBatchProcessing() => PopUps.PopUpClick(EPopUpMenu.POP_WeaponBatchProcess);
 }

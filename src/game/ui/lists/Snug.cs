@@ -10,5 +10,5 @@ public sealed class Snug : Component
     [Stored] int most = 3;              // lines seen at once
 
     public void Fit(int cells) =>
-        window.Height = around + Math.Clamp((cells + grid.PerLine - 1) / grid.PerLine, 1, most) * grid.CellHeight;
+        window.Height = around + Math.Clamp((cells + grid.PerLine - 1) / grid.PerLine, cells == 0 ? Math.Min(2, most) : 1, most) * grid.CellHeight;
 }
