@@ -19,6 +19,7 @@ public sealed partial class GameUI
     [Stored] public int iSelectWeaponIndex;                     // which effect the fire button has
 
     public readonly WeaponSlotData[] weaponSlotData = new WeaponSlotData[2];
+    bool canChangeWeapon;
     public int iCurrentWeaponIndex;                             // the key of my weapon in its table
 
     public void SetWeaponSlot(EWeaponSlot slot, string weaponName, int weaponType, int weaponImage)
@@ -26,7 +27,9 @@ public sealed partial class GameUI
         int index = (int)slot;
         if (index < 0 || index >= uiWeaponSlot.Length) return;
         uiWeaponSlot[index].SetWeaponSlot(weaponName, weaponType, weaponImage);
-        if (index < weaponSlotData.Length) weaponSlotData[index] = new() { strWeaponName = weaponName, iWeaponImage = weaponImage };
+        if (index >= weaponSlotData.Length) return;
+        weaponSlotData[index] = new() { strWeaponName = weaponName, iWeaponImage = weaponImage };
+        ShowOtherWeapon();
     }
 
     public void SetUI_BulletRemain(int currentRemain, int fullAmmo) => uiWeaponSlot[0].SetUI_BulletRemain(currentRemain, fullAmmo);
@@ -55,8 +58,16 @@ public sealed partial class GameUI
 
     public void SetShowChangeWeaponSlot(bool bShow)
     {
-        uiGunSlotB.Enabled = uiGunSlotB.Object.Active = bShow;
-        uiChangeWeapon.Enabled = uiChangeWeapon.Object.Active = bShow;
+        canChangeWeapon = bShow;
+        ShowOtherWeapon();
+    }
+
+    // Who carries a single weapon has no empty cell for another.
+    void ShowOtherWeapon()
+    {
+        bool isThere = canChangeWeapon && weaponSlotData[0].iWeaponImage != 0 && weaponSlotData[1].iWeaponImage != 0;
+        uiGunSlotB.Enabled = uiGunSlotB.Object.Active = isThere;
+        uiChangeWeapon.Enabled = uiChangeWeapon.Object.Active = isThere;
     }
 
     public void InitAimUIPosition() => objAim.Position = default;

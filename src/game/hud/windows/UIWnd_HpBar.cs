@@ -26,12 +26,14 @@ public sealed class UIWnd_HpBar : UIWndBase
     public void SetHP(float currentHP, float fullHP)
     {
         const float Densest = .85f;         // of the rim: he still has to see what comes from the side
-        QZManager.SetImageFont(digit, (int)MathF.Ceiling(Math.Max(currentHP, 0)), EImageFontSize.Health);
+        int shown = (int)MathF.Ceiling(Math.Max(currentHP, 0));
+        QZManager.SetImageFont(digit, shown, EImageFontSize.Health);
         gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
         ShowHurt(currentHP * 100 < warningPercent * fullHP);
         rim.Alpha = Densest * Lead.NearDeath(currentHP, fullHP);
         CloseInWith(currentHP);
         WarnOfDeath(currentHP > 0 && currentHP * 5 < fullHP);
+        FitNumber(shown);
         gageTail.Object.Active = !SpectatingHelper.IsSpectating;
         if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
     }
@@ -48,10 +50,19 @@ public sealed class UIWnd_HpBar : UIWndBase
     // Below a fifth a narrow rim beats slowly, so that he need not look at the bar, and the number is larger.
     void WarnOfDeath(bool isNear)
     {
+        if (peril.Active != isNear) peril.Active = isNear;
+    }
+
+    // There is room for four digits beside the bar; longer numbers are smaller.
+    void FitNumber(int number)
+    {
         const float Larger = 1.25f;
-        if (peril.Active == isNear) return;
-        peril.Active = isNear;
-        digit[0].Object.Parent!.LocalScale = new(isNear ? Larger : 1);
+        const int Room = 4;
+        int digits = 1;
+        for (; number >= 10; number /= 10) digits++;
+        float scale = digits > Room ? (float)Room / digits : peril.Active && digits < Room ? Larger : 1;
+        var home = digit[0].Object.Parent!;
+        if (home.LocalScale.X != scale) home.LocalScale = new(scale);
     }
 
     // The broad red at the edges tells of a hit, and is soon gone.

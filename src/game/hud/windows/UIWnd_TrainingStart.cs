@@ -7,6 +7,8 @@ public sealed class UIWnd_TrainingStart : UIWnd_Timer
 
     [Stored] public SceneObject startLabel, stopLabel, objCount, objGate;
     [Stored] public SceneObject[] objCountNum = [];     // from the highest number down
+    [Stored] Panel[] bar = [];
+    [Stored] SceneObject objHint;                       // how to bring the pointer
 
     int iStartCount;
 
@@ -14,6 +16,15 @@ public sealed class UIWnd_TrainingStart : UIWnd_Timer
     {
         ShowStopLabel(false);
         objGate.Active = RangeGate.Current != null;
+    }
+
+    // Who shoots sees the range; the buttons come with the pointer that can press them.
+    protected override void Tick()
+    {
+        base.Tick();
+        bool isPointing = !Input.MouseCaptured;
+        foreach (var part in bar) part.Alpha = isPointing ? 1 : 0;
+        objHint.Active = !isPointing;
     }
 
     public void OnStartLabel(bool bOn)
