@@ -43,7 +43,7 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(new(1, 0, 0)), At(1.5f, -3));
         Assert.Equal(Written(tones.beyond), At(11, 5));
         Assert.Equal(Written(tones.built), At(11, 0));
-        Assert.Equal(Written(tones.dark), At(24, 0));
+        Assert.InRange(At(24, 0).Y, Written(tones.dark).Y + 5, Written(tones.beyond).Y - 5);      // dim, and no hole in the map
         var wagon = At(-5, 5);
         Assert.True(wagon.X > 2 * wagon.Z, $"{wagon}");     // as red as it is
 

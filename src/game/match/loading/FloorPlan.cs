@@ -4,7 +4,7 @@ namespace Game;
 
 // The ground of the minimap, drawn on the card of this object from what stands in the level. Whoever glances at it must find his way at the size of a
 // thumb: the floor where soldiers can walk is light, large things have the colour in which he sees them from the ground, others hardly show, and a few
-// landmarks have their own form too. What lies around has two quiet tones, such as the sea and the rest of the ship, and soon fades into the dark.
+// landmarks have their own form too. What lies around has two quiet tones, such as the sea and the rest of the ship, and soon grows dim.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
@@ -16,6 +16,7 @@ public sealed class FloorPlan : Component
     const float Outskirts = 26;             // metres from any way point: as far as the small map ever shows
     const float Broad = 16;                 // metres: what is larger is the wall round the level, and dark
     const float Shallow = 2, Fades = 8;     // metres from the floor: how far out the level's surroundings begin to fade, and are gone
+    const float Dusk = .45f;                // how dark it becomes there: black would be a hole in the small map
     const float WorthShowing = 2.6f;        // metres long: smaller cover would be confetti
     const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
     const float Rim = .35f, Foot = 1.2f;    // metres of floor: the light edge round what is large, and the darker strip along all that stands there
@@ -222,7 +223,8 @@ public sealed class FloorPlan : Component
     {
         int across = width / Fine, down = height / Fine;
         var tones = new Vector4[(int)Ground.Colored + colors.Count];
-        var night = new Vector4(dark.R, dark.G, dark.B, dark.A);
+        var around = ToneOf(Ground.None);
+        var night = Vector4.Lerp(around, new(dark.R, dark.G, dark.B, dark.A), Dusk);
         for (int kind = 0; kind < tones.Length; kind++) tones[kind] = ToneOf((Ground)kind);
         var pixels = new byte[across * down * 4];
         for (int y = 1; y < down - 1; y++)
