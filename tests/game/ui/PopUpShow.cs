@@ -51,7 +51,11 @@ public static class PopUpShow
 
         yield return ("Stop", s => s.Ui.PopUpClick(EPopUpMenu.POP_Stop));
         yield return ("AlphaStop", s => s.Ui.PopUpClick(EPopUpMenu.POP_AlphaStop));
-        yield return ("Search", s => s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking));
+        yield return ("Search", s =>
+        {
+            GameRegistry.Current!.ModeInfo = GameFactory.Find<ovModeInfo>((int)eGameMode.Normal_Team_DeathMatch_Mode);
+            s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking);
+        });
         yield return ("Search_Party", s =>
         {
             s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking);

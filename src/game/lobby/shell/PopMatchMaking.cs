@@ -6,6 +6,8 @@ public sealed class PopMatchMaking : PopUpPage
     [Stored] public Sprite uiWaitTime_10, uiWaitTime_1;
     [Stored] public Button[] uiCancel_btn = [];
     [Stored] public SceneObject uiBG_Solo, uiBG_Party;
+    [Stored] Sprite mode;
+    [Stored] Label modeName;
 
     public float fWaitTime;
     public float fTickTime;      // the last second that was heard
@@ -24,6 +26,8 @@ public sealed class PopMatchMaking : PopUpPage
         fWaitTime = fTickTime = 0;
         SetEnableCancelButton(true);
         SetBG(!Util.IsInParty_onServer());
+        if (Registry.ModeInfo is var wanted && wanted != null)
+            (mode.SpriteName, modeName.Text) = ("Mode_pop" + wanted.iFactoryIndex, Text(wanted.strRepresentNameLanguageTable));
     }
 
     public void SetEnableCancelButton(bool bEnable)

@@ -134,7 +134,12 @@ public sealed partial class Pop_TwoButton : Component
         var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
         layout.Init();
         if (layout == uiUnlockMessage)
+        {
             layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
+            bool isPlace = t is eType_pop.UnLock_Mode or eType_pop.UnLock_Map;      // its picture is as high as the ground
+            layout.Image.Size = isPlace ? layout.Ground.Size - new Vector2(4) : new(420, 158);
+            layout.Image.Object.LocalPosition = layout.Ground.Object.LocalPosition + (isPlace ? default : new(0, 14, 0));
+        }
         layout.Message_info.Text = parts[0];
         if (parts.Length > 1) layout.Message_title.Text = parts[1].Replace("[", "").Replace("]", "");     // the name comes in brackets
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
