@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Game.PopClan_MemberManagement.eButtonInfo;
 
 namespace Game;
@@ -57,7 +56,7 @@ public sealed class PopClan_MemberManagement : ClanPlayerMenu
     {
         if (MemberInfo is not { } member) return;
         line.Show(member.nickname, member.level, member.charItemCode, member.vip_Level);
-        joinDate.Text = member.joinDate.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        joinDate.Text = ClanUtil.GetDateString(member.joinDate);
         string[] names = [Clan.masterName, Clan.admin1Name, Clan.admin2Name, Clan.admin3Name];
         for (int i = 0; i < names.Length; i++) holders[i].Text = ClanUtil.HasClan() && names[i] != "" ? names[i] : Text(NobodyText);
     }

@@ -14,7 +14,12 @@ public sealed class NewsCards : Component
 
     readonly List<SceneObject> shown = [];
 
-    protected override void Created() => page.Loaded += Show;
+    // The page may have come before it was first shown.
+    protected override void Created()
+    {
+        page.Loaded += Show;
+        Show();
+    }
 
     void Show()
     {
