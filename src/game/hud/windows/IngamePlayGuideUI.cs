@@ -3,7 +3,10 @@ namespace Game;
 // The pages that explain the controls before the first match against bots. All wait meanwhile.
 public sealed class IngamePlayGuideUI : Component
 {
+    const int NextText = 28429, StartText = 25506;
+
     [Stored] public SceneObject[] step = [];
+    [Stored] Label next;
 
     public int currStepIndex;
 
@@ -34,5 +37,6 @@ public sealed class IngamePlayGuideUI : Component
     {
         currStepIndex = index;
         for (int i = 0; i < step.Length; i++) step[i].Active = i == index;
+        next.Text = Text(index < step.Length - 1 ? NextText : StartText);
     }
 }
