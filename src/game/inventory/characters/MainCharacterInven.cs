@@ -16,6 +16,7 @@ public sealed class MainCharacterInven : LobbyPage
     [Stored] public Button uiWearBtn;
     [Stored] public SceneObject objOthers;                          // after the player's soldiers: whom the shop has
     [Stored] public LobbyGrid objMercenaryInventoryGrid;
+    [Stored] Snug mercenaryRoom;
     [Stored] public CharacterLevelUpTab MercenaryLevelUp;
 
     public int iGateWay;
@@ -107,7 +108,9 @@ public sealed class MainCharacterInven : LobbyPage
     void SetMercenaryInventory()
     {
         iSelectedMercenaryIsn = 0;
-        objMercenaryInventoryGrid.Refill(Belongings.Characters(Belongings.Mercenaries), objMercenaryInventoryGrid.AddMercenaryItem);
+        var mercenaries = Belongings.Characters(Belongings.Mercenaries);
+        mercenaryRoom.Fit(mercenaries.Count);
+        objMercenaryInventoryGrid.Refill(mercenaries, objMercenaryInventoryGrid.AddMercenaryItem);
     }
 
     // The one who is shown first, then the oldest.
