@@ -26,6 +26,12 @@ readonly struct CameraView
     /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
     public readonly Vector2 Depths;
 
+    /// Whether its picture begins so near that it cuts next to nothing.
+    public bool IsWhole => Depths.Y != 0 && Begin < Nearest;
+    const float Nearest = .3f;      // metres
+
+    float Begin => -Depths.Y / (1 + Depths.X);
+
     /// See Camera.Film.
     public bool IsFilm { get; init; }
 
@@ -97,8 +103,8 @@ readonly struct CameraView
     public bool CutsMuchOf(in Bounds box, ReadOnlySpan<Bounds> parts, out float filled)
     {
         const int Columns = 16, Rows = 9;
-        const float Much = .35f, Nearest = .3f;        // a share; metres, as a usual beginning cuts next to nothing
-        float begin = -Depths.Y / (1 + Depths.X);
+        const float Much = .35f;        // a share
+        float begin = Begin;
         var ahead = Forward;
         filled = 0;
         if (begin < Nearest || !Reaches(-ahead.X, -ahead.Y, -ahead.Z, Vector3.Dot(ahead, Eye) + begin, box, default)) return false;

@@ -54,7 +54,7 @@ public static class Quality
     internal static float SmallestDetail => Level switch { < 3 => .074f, 3 => .012f, _ => .0075f };
 
     /// Metres within which scenery has all of its details however small, and those within which it never is at its plainest.
-    internal static float FineTo => Level switch { < 3 => 5, 3 => 20, _ => 32 };
+    internal static float FineTo => Level switch { < 3 => 8, 3 => 20, _ => 32 };
     internal static float ShownTo => Level switch { < 3 => 12.5f, 3 => 50, _ => 70 };
 
     /// Metres within which scenery shines and has grain: that costs by the pixel, and less of it shows far away than of its shape.

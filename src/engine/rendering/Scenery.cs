@@ -14,7 +14,7 @@ namespace Engine;
 /// </summary>
 public sealed class Scenery : Component, IOperation
 {
-    const string Ending = ".light";
+    const string Ending = ".light", ShownEnding = ".shown";
 
     /// Where baked light is looked for: beside the packed content, with which it travels, and in the data folder.
     /// More is put into the checkout that the program was built in, else into the last of these.
@@ -65,7 +65,8 @@ public sealed class Scenery : Component, IOperation
     Bounds changed = Bounds.Empty;
 
     /// Whether the light is there in full. Loading screens can wait for it.
-    public bool Done => !Window.IsOpen || (work is { IsCompleted: true } && finished == null);
+    public bool Done => !Window.IsOpen || ((isLit || work is { IsCompleted: true }) && finished == null);
+    volatile bool isLit;
 
     /// How much of the full light is cast, 0 to 1, while that goes on.
     public float Share => build?.Share ?? 0;
@@ -76,7 +77,7 @@ public sealed class Scenery : Component, IOperation
     public bool Shows => Look != null;
 
     /// Has the light cast anew, after the level has been rebuilt.
-    public void Renew() => work = null;
+    public void Renew() => (work, isLit) = (null, false);
 
     /// Called before each drawing.
     internal void Prepare()
@@ -153,15 +154,33 @@ public sealed class Scenery : Component, IOperation
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {
             finished = look;
+            isLit = true;
+            FindHidden(build, names, look, eyes);
             return;
         }
         this.build = build;
         var rough = build.Bake(null, end.Token);
         finished = build.Cut(rough);
         var light = build.Bake(rough, end.Token);
-        finished = build.Cut(light);
+        var lit = build.Cut(light);
+        finished = lit;
+        isLit = true;
         BakedFiles.Write(names[0] + Ending, light.Write());
         this.build = null;
+        if (lit != null) FindHidden(build, names, lit, eyes);
+    }
+
+    // Nothing waits for it: until it is known, what is hidden is drawn as well.
+    void FindHidden(SceneryBuild build, List<string> names, SceneryLook look, in Bounds eyes)
+    {
+        if (ShownFrom.Read(BakedFiles.Read(names, ShownEnding), look.Pieces.Length, eyes) is { } known)
+        {
+            look.ShownFrom = known;
+            return;
+        }
+        if (build.ShownFrom(end.Token) is not { } found) return;
+        look.ShownFrom = found;
+        BakedFiles.Write(names[0] + ShownEnding, found.Write());
     }
 
     /// Casts the light of a level that nobody plays yet, so that it is there when somebody does; and the shade of what moves in it.
@@ -183,7 +202,8 @@ public sealed class Scenery : Component, IOperation
     {
         shown[piece] = show;
         if (models[piece] != null) models[piece].InScenery = show;
-        foreach (var list in (List<SceneryBlock>[])[Look!.Blocks, Look.Ground, Look.Hidden])
+        if (Look!.Pieces[piece].Bounds.Size.Y >= ShownFrom.LeastScreen) Look.Gaps += show ? -1 : 1;
+        foreach (var list in (List<SceneryBlock>[])[Look.Blocks, Look.Ground, Look.Hidden])
             foreach (var block in list)
                 foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far, block.Distant])
                     foreach (var mesh in meshes)

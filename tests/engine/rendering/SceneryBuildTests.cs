@@ -35,13 +35,40 @@ public class SceneryBuildTests
         Assert.Equal((Detail.Near, Detail.Near), (planks.Version(1, Smallest), slats.Version(1, Smallest)));
         Assert.Equal((Detail.Near, Detail.Far), (planks.Version(12, Smallest), slats.Version(12, Smallest)));
         Assert.Equal(Detail.Distant, slats.Version(30, Smallest));
-        Assert.Equal((Detail.Near, Detail.Far), (slats.Version(12, Smallest, enlarges: 4), slats.Version(30, Smallest, enlarges: 4)));      // through a scope
+        Assert.Equal((Detail.Near, Detail.Far), (slats.Version(12, Smallest, enlarges: 4), slats.Version(40, Smallest, enlarges: 4)));      // through a scope
 
         static void Boards(MeshBuilder b, int count)
         {
             if (b.Coarse) count = b.MinSize > .05f ? 1 : count / 2;
             for (int i = 0; i < count; i++) b.Box((i + .5f) / count * 4 - 2, 1, 0, 4f / count * .9f, 2, .05f, bevel: 0);
         }
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(1.2f, false)]       // one looks over it, and it may be shot to pieces
+    public void What_stands_behind_a_high_wall_is_hidden_from_those_before_it_alone(float height, bool hides)
+    {
+        using var world = new World();
+        Shapes.Add("Wall", (b, _) => b.Box(0, height / 2, 0, 12, height, .3f, bevel: 0));
+        Shapes.Add("Crate", (b, _) => b.Box(0, .5f, 0, 1, 1, 1, bevel: 0));
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Wall", new(), Matrix4x4.Identity), new("Crate", new(), Matrix4x4.CreateTranslation(0, 0, 3))],
+            new() { ToSun = Vector3.UnitY }, area, area);
+        build.Cut(build.Bake(null, default));
+        var found = build.ShownFrom(default)!;
+        var kept = ShownFrom.Read(found.Write(), pieces: 2, area)!;
+
+        foreach (var shown in (ShownFrom[])[found, kept])
+        {
+            Assert.Equal(hides, IsHidden(shown, new(0, 1.9f, -6)));
+            Assert.False(IsHidden(shown, new(16, 1.9f, -6)));       // past its end
+            Assert.False(IsHidden(shown, new(0, 1.9f, 9)));
+            Assert.False(IsHidden(shown, new(0, 8, -6)));           // from above
+        }
+        Assert.Null(ShownFrom.Read(found.Write(), pieces: 20, area));
+
+        static bool IsHidden(ShownFrom shown, Vector3 eye) => shown.HiddenFrom(eye) is [var bits, ..] && (bits & 2) != 0;
     }
 
     [Fact]

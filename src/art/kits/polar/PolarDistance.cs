@@ -17,7 +17,7 @@ static class PolarDistance
     static readonly Vector3 averted = Vector3.Normalize(new(-.375f, .95f, .08f));
 
     static readonly Paint
-        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0, Grain.Winters, .9f), plain = shaded.Towards(sunlit, .55f),
+        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
         surf = new(0xC8E8E4, 0), bright = new(0x70BCBC, 0), shallow = new(0x3C90A0, 0), water = new(0x2C7088, 0), deep = new(0x245878, 0),
         gleam = new(0xFFC080, 0);
 

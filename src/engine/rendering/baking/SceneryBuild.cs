@@ -206,6 +206,9 @@ sealed class SceneryBuild
         return look;
     }
 
+    /// Which pieces are hidden from where. Known once the scenery is cut.
+    public ShownFrom? ShownFrom(CancellationToken end) => Engine.ShownFrom.Cast(near, nearPieces, sizes, eyes, end);
+
     bool IsWater(int triangle) => ground.CornersOf(triangle).Item1.Baked >> 28 == (uint)Grain.Water;
 
     bool Fits(BakedLight light) =>

@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Engine;
 
@@ -16,9 +18,18 @@ sealed class SceneryLook
     /// By their numbers in the meshes.
     public SceneryPiece[] Pieces = [];
 
+    /// Which of them stand behind others; none until that is known.
+    public volatile ShownFrom? ShownFrom;
+
+    /// Pieces that may hide others, and are gone.
+    public int Gaps;
+
     public GroundPicture GroundPicture;
     public LightGrid Light;
     public Bounds Bounds = Bounds.Empty;
+
+    /// What is hidden from an eye, a bit a piece; nothing when all may be seen.
+    public ReadOnlySpan<byte> HiddenFrom(Vector3 eye) => Gaps == 0 && ShownFrom is { } shown ? shown.HiddenFrom(eye) : [];
 
     public void Free()
     {

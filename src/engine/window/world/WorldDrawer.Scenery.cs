@@ -23,6 +23,13 @@ sealed partial class WorldDrawer
         seenCount = ListSeen(scenery, view);
         if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
         ChooseVersions(scenery.Pieces, view, SmallestFor(view));
+        if (view.IsWhole && !view.IsThroughScope && (!view.LeavesOutCut || leftOut.Count == 0)) LeaveOutHidden(scenery.HiddenFrom(view.Eye));
+    }
+
+    void LeaveOutHidden(ReadOnlySpan<byte> hidden)
+    {
+        for (int i = 0; i < hidden.Length * 8; i++)
+            if ((hidden[i / 8] & 1 << i % 8) != 0) versions[i] = null;
     }
 
     /// The sunny and the shady faces apart, as each kind has its own shader.
