@@ -26,7 +26,11 @@ public sealed partial class GameUI
             yield break;
         }
         var banner = objFunctional.Find("Start")!;
-        if (RangeGate.Current is var range && range != null && range.IsForRange) banner.Get<Label>()!.iLanguageTableIndex = RangeText;      // nobody fights there
+        if (RangeGate.Current is var range && range != null)
+        {
+            if (!range.IsForRange) yield break;                             // the act's film opens it
+            banner.Get<Label>()!.iLanguageTableIndex = RangeText;           // nobody fights there
+        }
         if (Rules is DemolitionMode)
         {
             banner.Get<Label>()!.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackText : DefendText;
