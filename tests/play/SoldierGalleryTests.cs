@@ -15,12 +15,13 @@ public sealed class SoldierGalleryTests
     /// The heavy carry heavy ones, the light light ones.
     static string GunOf(string skin, int number)
     {
+        if (Environment.GetEnvironmentVariable("GUN") is { } chosen) return chosen;
         var outfit = Wardrobe.Find(skin);
         string[] guns = outfit.Slim ? ["Hornet", "Lynx", "Heron"] : outfit.Broad ? ["Mammoth", "Boar", "Bison"] : ["Kestrel", "Jackal", "Badger", "Osprey"];
         return guns[number % guns.Length];
     }
 
-    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle, and his head from near.
+    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle or the GUN of that name, and his head from near.
     [Fact]
     public void In_the_lobby()
     {

@@ -90,6 +90,9 @@ public static partial class Arsenal
         return Handle(White, cuts) with { Across = (3.2f, 0) };
     }
 
+    /// A spike on the rear edge of a bow's arm, which points up or down with it.
+    static FigurePart Spike(float x, float y, int way) => P(Bone, x + 1.6f, y - 1.5f, x + 1.6f, y + 1.5f, x - 3.2f, y - way * 1.2f) with { Across = (0, 1.5f) };
+
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
     static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
     static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>

@@ -36,7 +36,7 @@ public static partial class Arsenal
         Guard(Dark, 30.6f, 20, 4.6f, 2.9f),                                                             // trigger guard
         Handle(Dark, 13.6f, 8, 24.4f, 5, 16.6f, 7.2f, 23.4f, 5.8f, 21, 6.4f, 21.6f, 6.6f, 26.6f, 4.4f, 21, 7,
             32, 3.8f, 19.6f, 6.6f, 37, 3.2f, 20.2f, 6.4f),                                              // grip, which fills the palm
-        P(Wood, 8.8f, 20.4f, 19.6f, 20.4f, 19.4f, 26, 17.8f, 31, 18, 34.8f, 5.6f, 34.8f, 5.8f, 31, 7, 26),  // its scales
+        Handle(Wood, 19.8f, 8, 20.2f, 9.6f, 23, 7.2f, 20.2f, 9.8f, 27, 5.8f, 19.6f, 9.8f, 31.6f, 4.8f, 18.4f, 9.8f, 35.6f, 4.8f, 18.4f, 9.6f),     // its scales
         P(Dark, 4, 11, 54.6f, 11, 54.6f, 14.6f, 51, 17, 30, 18, 10, 17, 4, 14) with { Across = (0, 6.4f) },      // frame
         T(Steel, 46, 5.7f, 12, 4.6f, .6f), T(Brass, 52.6f, 5.3f, 1.8f, 5.4f, .4f),                          // barrel and its ring
         Stock(Dark, 1.6f, 4.4f, 7, 2.6f, 3.4f, 4, 9, 3, 6, 6, 11, 3),                                       // hammer
@@ -55,7 +55,7 @@ public static partial class Arsenal
             B(Steel, 25, 13, 9, 1.7f, .6f), D(Steel, 37.4f, 14.6f, 1.2f),                       // slide stop, take-down pin
             B(Brass, 31.4f, 6, 8.4f, 2.2f, .5f), B(Gun, 40, 15, 11, 1.9f, .3f),            // barrel in the port, rail
             P(Steel, 5, 11.3f, 50, 11.1f, 50, 11.7f, 5, 11.7f),                                 // an edge worn bare
-            .. Row(3, i => P(Copper, 41.4f + i * 2.8f, 10.2f, 42.4f + i * 2.8f, 8, 44.6f + i * 2.8f, 6.8f, 43.8f + i * 2.8f, 9.2f)),     // a wing's feathers
+            .. Row(3, i => P(Copper, 29 - i * 2.6f, 10.8f, 26.4f - i * 2.6f, 10.2f - i * .5f, 23.4f - i * 2.6f, 6.4f, 27 - i * 2.6f, 7.4f)),     // a wing's feathers
         ],
     },
 
@@ -138,9 +138,11 @@ public static partial class Arsenal
         ],
     },
 
-    Kestrel = new("Kestrel", 100, 42,
+    Kestrel = new("Kestrel", 100, 42, [
         T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
-        P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                           // gas block, hardly wider than it
+        Stock(Amber, 83.6f, 8, 13, 5.4f, 86.4f, 8.6f, 14.6f, 5.2f, 88.6f, 10.2f, 16.8f, 4, 90, 12.8f, 19.4f, 2),        // a falcon's beak
+        Stock(Gun, 76.8f, 7, 16.6f, 5, 78.6f, 5, 17.8f, 7, 81, 4.2f, 18, 7.8f, 83.6f, 5.2f, 17.4f, 7.4f, 86, 7.6f, 16, 5.6f),   // on his head: the gas block
+        .. Post(81.4f, 5.2f, 3.4f),                                                                     // front sight
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
@@ -154,22 +156,23 @@ public static partial class Arsenal
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
         T(Gun, 73, 7.6f, 8, 2.8f, 1),                                                                   // gas tube
         Turned(Gun, 13.7f, 93, 12, 98.6f, 10.6f, 99.4f, 10.8f),                              // muzzle, wider to the front
-        Handle(Gun, 5.6f, 88.4f, 90, 1.4f, 15.6f, 87, 91.2f, 3.6f),                                   // front sight, a slim post
-        P(Dark, 51.6f, 7.4f, 53, 4.4f, 59.4f, 5.4f, 59.4f, 7.4f) with { Across = (0, 4.4f) })                                          // rear sight
+        P(Dark, 51.6f, 7.4f, 53, 4.4f, 59.4f, 5.4f, 59.4f, 7.4f) with { Across = (0, 4.4f) }])                  // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
         Fittings =
         [
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
-            P(Dark, 52.6f, 2.2f, 54, 2.2f, 54.6f, 5.4f, 52.4f, 5.4f) with { Across = (1.7f, 1) },    // the rear sight's notch
+            P(Dark, 52.6f, 2.8f, 54, 2.8f, 55, 5.4f, 52.2f, 5.4f) with { Across = (1.5f, 1.2f) },    // the rear sight's notch
             .. Well(Gun, 45, 17.2f, 9), .. Pins(56.6f, 17),
             B(Hollow, 33.6f, 10.4f, 20, 3.4f, 1.6f), Stock(Steel, 37, 10.8f, 13.2f, 5.6f, 53, 10.8f, 13.2f, 5.6f),     // its long bolt
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            .. Row(3, i => Bent(Resin, 81.2f, 18, 25.5f, 36.9f, 11.4f + i * 7.4f, 14.8f + i * 7.4f, 7.4f)),      // its ribs
+            .. Row(4, i => Bent(Resin, 81.2f, 18, 25.75f, 36.65f, 9 + i * 6.2f, 11.6f + i * 6.2f, 6.9f)),      // its ribs
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
+            D(Bone, 82, 9.4f, 2.7f), D(Hollow, 82, 9.4f, 2.2f), D(Amber, 82.1f, 9.4f, 1.8f), D(Hollow, 82.6f, 9.5f, .9f),     // his eye,
+            L(Dark, 79.6f, 6.6f, 84.6f, 8, 1.3f), L(Hollow, 82.4f, 12, 81.4f, 16, 1.3f),               // a frown, and a falcon's dark tear
             .. Wound(Umber, kestrelGrip, 21, 30.5f), .. Pins(5.4f, 25),      // a strap round the grip, and the butt plate's screw
         ],
     },
@@ -360,9 +363,9 @@ public static partial class Arsenal
             L(Orange, 31, 17.8f, 34.4f, 17, 1.2f), D(Steel, 31, 17.8f, 1.5f),               // safety
             .. Rail(32, 8.7f, 28),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
-            .. Slits(Dark, 3, 78, 13.6f, 2.8f, 1.2f, 3.8f),                                  // flutes
+            .. Slits(Hollow, 3, 73, 14, 4.4f, 1.3f, 5.8f),                                   // flutes
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
-            .. Grooves(Dark, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
+            .. Grooves(Hollow, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
         ],
     },
 
@@ -375,8 +378,8 @@ public static partial class Arsenal
         Stock(Olive, ospreyFore),                                                               // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
-        T(Orange, 78.6f, 11.4f, 2.6f, 5.2f, .4f),                                               // a ring before it
-        T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
+        T(Orange, 78.6f, 10.6f, 2.8f, 6.4f, .4f),                                               // a ring before it
+        T(Steel, 70, 11.4f, 42, 4.8f, 1),                                                       // barrel
         B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
         B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                   // its ports
         T(Dark, 76, 17.2f, 30, 1.9f, .8f, 1.7f), B(Dark, 73, 15, 5, 4.6f, 1),                   // the bipod, folded
@@ -393,7 +396,7 @@ public static partial class Arsenal
             Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Pins(44, 19.4f, 72, 17.6f), .. Rail(40, 9.8f, 32),
             .. Well(Gun, 50, 18, 10), .. Bolt(45, 11.6f, 20, 6),
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
-            .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
+            .. Row(3, i => T(Gun, 86 + i * 7, 10.7f, 2.6f, 6.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
             T(Steel, 103, 16.8f, 3.4f, 2.7f, .8f, 1.7f), D(Steel, 75.5f, 17.4f, 1.3f),              // the bipod's feet and hinge
             .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
             Slice(Sand, ospreyFore, 62.6f, 65.5f, .3f),                                             // tape over a crack,
@@ -547,27 +550,32 @@ public static partial class Arsenal
         ],
     },
 
-    Mantis = new("Mantis", 98, 48,
+    Mantis = new("Mantis", 98, 48, [
         Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
         Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),   // grip
         Guard(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
-        L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),                          // string
-        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),                                // bow
-        B(Gun, 30, 17, 50, 8, 2),                                                               // rail
+        L(White, 64, 1.6f, 44, 20, 1.2f), L(White, 64, 46.4f, 44, 20, 1.2f),                    // string
+        Handle(Violet, .6f, 62, 64.6f, 1.8f, 5, 67, 71.4f, 3.4f, 10.6f, 71, 76.6f, 4.6f, 17, 72.4f, 79, 5.2f),           // the bow: forelegs that
+        Handle(Violet, 31, 72.4f, 79, 5.2f, 37.4f, 71, 76.6f, 4.6f, 43, 67, 71.4f, 3.4f, 47.4f, 62, 64.6f, 1.8f),        // taper, and have spikes
+        .. Row(3, i => Spike(72.2f - i * 1.9f - i * i * .6f, 11.4f - i * 3.6f, 1)),
+        .. Row(3, i => Spike(72.2f - i * 1.9f - i * i * .6f, 36.6f + i * 3.6f, -1)),
+        P(Gun, 70.6f, 15, 80, 15, 81.4f, 24, 80, 33, 70.6f, 33, 69.4f, 24),                     // the block that holds them
+        B(Gun, 30, 17, 44, 8, 2),                                                               // rail
         L(Steel, 40, 16, 88, 16, 2),                                                            // bolt
         Turned(Steel, 16, 86, 12.6f, 96, 16),                                                   // its head
         P(Red, 36, 12, 46, 16, 36, 20),                                                         // its fletching
         T(Dark, 40, 5, 18, 5, 2),                                                               // scope
-        B(Dark, 46, 9, 4, 6))                                                                   // mount
+        B(Dark, 46, 9, 4, 6)])                                                                  // mount
     {
         Held = new(.95f, 38, 25, 60, 26),
         Fittings =
         [
-            Trigger(46, 30), .. Pins(32, 23, 48, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
-            D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
+            Trigger(46, 30), .. Pins(32, 23, 48, 21, 20, 22), D(Steel, 64.4f, 2.6f, 2.6f), D(Steel, 64.4f, 45.4f, 2.6f),  // cams
+            D(Dark, 64.4f, 2.6f, 1.1f), D(Dark, 64.4f, 45.4f, 1.1f), D(Hollow, 76, 22, 3.3f), D(Amber, 76, 22, 2.8f), D(Hollow, 76.8f, 21.4f, 1.1f),     // his eye
+            .. Pins(73.4f, 17.4f, 73.4f, 30.6f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
             .. Grooves(Hollow, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f),
             T(Gun, 54.4f, 4.3f, 3.4f, 6.4f, 1), T(Glass, 57.4f, 5.1f, 1, 4.8f, .4f),
-            T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
+            T(Dark, 38, 4.2f, 4, 6.6f, 1), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
     },
 

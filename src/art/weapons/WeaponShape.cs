@@ -148,7 +148,7 @@ static partial class WeaponShape
     /// <param name="fromBehind">Seen from its shaded side all the time: dark steel would be a black stick there.</param>
     public static void BuildHeld(MeshBuilder mesh, Figure figure, float light, bool fromBehind = false)
     {
-        var held = new MeshBuilder { MinSize = .004f, MinBevel = .0015f, Roundness = fromBehind ? 1 : 2 };
+        var held = new MeshBuilder { MinSize = .004f, MinBevel = fromBehind ? .0015f : .0025f, Roundness = fromBehind ? 1 : 2 };
         Build(held, figure, WeaponLook.Held, pale: fromBehind);
         foreach (var vertex in held.Vertices) mesh.Vertices.Add(vertex.Tint(light));
         mesh.Indices.AddRange(held.Indices);
@@ -224,7 +224,7 @@ static partial class WeaponShape
             if (complete && part.Finish == Arsenal.Glass) Shade(mesh, first, corner, Vector3.UnitY, lens, cut: true);
             if (complete && !isHole && part.Finish != Arsenal.Glass) Darken(mesh, first, part, parts, place);
             if (small < .034f) continue;
-            if (complete && material.IsMetal && part.Form != FigureForm.Drum) Polish(mesh, first, corner, part, figure, place);
+            if ((complete || held && !pale) && material.IsMetal && part.Form != FigureForm.Drum) Polish(mesh, first, corner, part, figure, place);
             else if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             else if (complete && (material.IsMoulded || part.Form == FigureForm.Drum) && small > .06f) Shade(mesh, first, corner, Vector3.UnitY, soft, cut: false);
             else if (!material.IsMoulded && part.Form != FigureForm.Drum)
@@ -273,7 +273,8 @@ static partial class WeaponShape
     /// What is wound round a grip.
     static bool IsInFist(FigurePart part) => part.Form == FigureForm.Handle && part.Shape.Bounds.H < 3.4f && !part.Central && part.Across == default;
 
-    static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F);
+    /// From behind, and on the lobby's stage, where steel is to be told from polymer across the room.
+    static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F), stageSteel = new(0x62758A), stagePolymer = new(0x343A42);
 
     /// Whoever follows a soldier looks along his gun, where full gloss would make everything white.
     static Paint Held(Material material, bool pale)
@@ -284,7 +285,7 @@ static partial class WeaponShape
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
         bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
         if (!isSteel || dark == 0) return !pale ? paint : paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
-        return paint.Mixed(material.IsMetal ? paleSteel : palePolymer, dark);
+        return pale ? paint.Mixed(material.IsMetal ? paleSteel : palePolymer, dark) : paint.Mixed(material.IsMetal ? stageSteel : stagePolymer, MathF.Min(1, dark * 2));
     }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
