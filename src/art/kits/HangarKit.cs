@@ -168,6 +168,12 @@ public static class HangarKit
         (2.1f, 1.2f, 3.4f), (3.2f, 1, 3.2f), (4.3f, 1.3f, 3.05f), (5.9f, .14f, 5.2f), (5.6f, 2.1f, 3.25f), (6.4f, .7f, 3.6f),
     ];
 
+    /// Clouds over it: middle, lower edge, length and height.
+    static readonly (float X, float Y, float Length, float Height)[] clouds =
+    [
+        (3.4f, 4.4f, 4.6f, .12f), (5.7f, 5.15f, 4, .15f), (1.9f, 5.75f, 5.4f, .2f), (-2.6f, 5.6f, 5, .15f), (-1.4f, 6.7f, 5.6f, .2f), (4.9f, 6.6f, 5, .24f),
+    ];
+
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
     /// The hangar, from 8 m behind the origin to the shut gate 20 m before it. Behind the plinth only the evening in its windows is bright.
@@ -243,6 +249,8 @@ public static class HangarKit
             }
             if (i > 0) b.Quad(made - 3, made - 1, made, made - 2);
         }
+        b.Paint = new(0x22363E, .2f);
+        for (float y = 1.05f; y < Sill - .1f; y += .35f) b.Block(0, y, GateAt - .17f, Width, .035f, .02f, 0);        // its slats
         for (int i = -3; i <= 3; i++)
         {
             float x = i * 3.2f + .6f;
@@ -275,12 +283,32 @@ public static class HangarKit
         for (int side = 0; side < Sides; side++)
             b.Triangle(Sky(sunset, 0xFFC060, glow: .16f), Sky(OnSun(side + 1), 0xFF9C40, glow: .16f), Sky(OnSun(side), 0xFF9C40, glow: .16f));
         z -= .01f;
+        foreach (var cloud in clouds) Cloud(cloud.X, cloud.Y, cloud.Length, cloud.Height);
+        z -= .01f;
         foreach (var (x, width, top) in skyline) Patch(x - width / 2, x + width / 2, Sill, top);
         Patch(4.9f, 6.75f, 4.95f, 5.05f);           // a crane's arm
         Patch(5.2f, 5.22f, 4.3f, 4.95f);
         Patch(5.08f, 5.34f, 4.14f, 4.3f);
         b.Paint = Palette.SteelDark;
         for (int row = 0; row <= rows; row++) b.Block(.6f, Sill - .04f + row * PaneHeight, GateAt - .2f, To - From, .07f, .06f, 0);
+
+        // Long and flat, lit from below where the sun is near: its upper edge fades into the sky.
+        void Cloud(float x, float y, float length, float height)
+        {
+            const int Steps = 14;
+            int before = 0;
+            for (int i = 0; i <= Steps; i++)
+            {
+                float share = i / (float)Steps, thick = MathF.Sin(share * MathF.PI) * (1 + .25f * MathF.Sin(share * 13 + x * 3));
+                float at = x + (share - .5f) * length, nearness = Nearness(new(at, y));
+                int here = Sky(new(at, y - .12f * height * thick), 0x4C7C94, 0xFFB468, nearness, .09f);
+                Sky(new(at, y + height * thick * .5f), 0x34587C, 0xD0604C, nearness, .06f);
+                Sky(new(at, y + height * thick), 0x28446C, 0x70385C, nearness, .05f);
+                if (i > 0)
+                    for (int row = 0; row < 2; row++) b.Quad(before + row, here + row, here + row + 1, before + row + 1);
+                before = here;
+            }
+        }
 
         static Vector2 OnSun(int side) => sunset + Radius * new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides));
 

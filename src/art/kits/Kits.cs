@@ -106,6 +106,7 @@ static class Kits
     {
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
         Shapes.Add("Hangar/GunStage", (b, o) => HangarKit.GunStage(b, o.Seed, o.Mark));
+        Shapes.Add("Ground/Hangar", (b, _) => HangarFloor.Build(b));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
     }
 

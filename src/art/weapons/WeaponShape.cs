@@ -274,7 +274,7 @@ static partial class WeaponShape
     static bool IsInFist(FigurePart part) => part.Form == FigureForm.Handle && part.Shape.Bounds.H < 3.4f && !part.Central && part.Across == default;
 
     /// From behind, and on the lobby's stage, where steel is to be told from polymer across the room.
-    static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F), stageSteel = new(0x62758A), stagePolymer = new(0x343A42);
+    static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F), stageSteel = new(0x5C7690), stagePolymer = new(0x343A42);
 
     /// Whoever follows a soldier looks along his gun, where full gloss would make everything white.
     static Paint Held(Material material, bool pale)
