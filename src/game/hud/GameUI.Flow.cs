@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float StartBannerTime = 2.2f;     // it has faded by then
-    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, RangeText = 28846, AttackText = 29063, DefendText = 29064, SnipeText = 29065;
+    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184, GoText = 28408, AttackText = 29063, DefendText = 29064, SnipeText = 29065;
 
     [Stored] public SceneObject objTutorial;
 
@@ -29,7 +29,8 @@ public sealed partial class GameUI
         if (RangeGate.Current is var range && range != null)
         {
             if (!range.IsForRange) yield break;                             // the act's film opens it
-            banner.Get<Label>()!.iLanguageTableIndex = RangeText;           // nobody fights there
+            banner.Get<Label>()!.iLanguageTableIndex = GoText;              // nobody fights there
+            banner.LocalPosition = Vector3.UnitY * 112;                     // below what the operator says
         }
         if (Rules is DemolitionMode)
         {

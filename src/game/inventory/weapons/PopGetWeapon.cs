@@ -55,11 +55,17 @@ public sealed class PopGetWeapon : PopUpPage
         if (canEquip) Commend(guns.IsBetter);
     }
 
-    // Only what is better than his own shines.
+    // What is better than his own is to be equipped; with anything else he goes on.
     void Commend(bool isBetter)
     {
-        objEquip.Get<Sprite>()!.SpriteName = isBetter ? "Button_Go" : "Button_Plain";
-        objEquip.Find("Label")!.Get<Label>()!.Color = isBetter ? Theme.Umber : Theme.Paper;
+        Light(objEquip, isBetter);
+        Light(objLater, !isBetter);
+    }
+
+    static void Light(SceneObject button, bool isNext)
+    {
+        button.Get<Sprite>()!.SpriteName = isNext ? "Button_Go" : "Button_Plain";
+        button.Find("Label")!.Get<Label>()!.Color = isNext ? Theme.Umber : Theme.Paper;
     }
 
     [Handler]

@@ -38,7 +38,10 @@ public sealed class PvPInfomationTab : Component
     const int RanksText = 25546, LeaguesText = 25547;
 
     [Stored] public UI_MyInfo uiMyInfo = new();
+    const float GaugeHeight = 16, ArrowHeight = 4;
+
     [Stored] Label classesTitle;
+    [Stored] Label leagueGoal;          // the points that the next league takes
 
     public void Init()
     {
@@ -81,7 +84,7 @@ public sealed class PvPInfomationTab : Component
         UIUtil.ShowRank(Me.Level, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
         UIUtil.ShowRank(Me.Level + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
         int percent = QZManager.GetExpPercentFromExp(EExpType.User, Me.UserEXP);
-        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{percent}%", percent * .01f);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount, ui.rankArrow.Height, leagueGoal.Text) = ($"{percent}%", percent * .01f, GaugeHeight, "");
     }
 
     // Points move him between leagues, not between ranks.
@@ -90,7 +93,8 @@ public sealed class PvPInfomationTab : Component
         var ui = uiMyInfo;
         Show(tier, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
         Show(tier + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
-        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{Me.EloPointPVP.Written()} PT", 1);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount, ui.rankArrow.Height) = ($"{Me.EloPointPVP.Written()} PT", 1, ArrowHeight);     // no gauge
+        leagueGoal.Text = GameFactory.Find<ovTierInfo>((int)tier + 1) is var next && next != null && next.iTierPT > 0 ? $"{next.iTierPT.Written()} PT" : "";
 
         static void Show(eRankTier tier, Sprite icon, Sprite subIcon, Label name) =>
             (icon.SpriteName, subIcon.SpriteName, name.Text) = (UIUtil.GetTierIconString(tier), "", UIUtil.GetRankTierString(tier));
