@@ -57,7 +57,7 @@ public sealed class Atmosphere : Component
     /// How much of lamps shows in the air and on the ground: 0 on a dry day, 1 in the rain.
     [Stored("wet")] public float Wet;
 
-    /// It snows: whoever is out in it has some on his hat and shoulders.
+    /// It snows: whoever is out in it has some on his hat and shoulders, and ice in the air throws a ring around the sun.
     [Stored("snows")] public bool Snows;
 
     [Stored("exposure")] public float Exposure = 1;

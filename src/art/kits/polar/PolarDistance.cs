@@ -19,7 +19,7 @@ static class PolarDistance
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
         surf = new(0xC8E8E4, 0), bright = new(0x70BCBC, 0), shallow = new(0x3C90A0, 0), water = new(0x2C7088, 0), deep = new(0x245878, 0),
-        gleam = new(0xFFC080, 0);
+        gleam = new(0xFFC080, 0), clear = new(0x2C7CB4, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -50,7 +50,7 @@ static class PolarDistance
             // The mountains have their own.
             float away = new Vector2(vertex.Position.X, vertex.Position.Z).Length();
             if (vertex.Position.Y > SeaLevel + .5f && away is > 55 and < 180)
-                vertex.Color = IceFinds.Veiled(vertex.Color, PolarMountains.Air, .42f * Smoothing.Step(55, 120, away));
+                vertex.Color = IceFinds.Veiled(vertex.Color, PolarMountains.Air, .3f * Smoothing.Step(55, 120, away));
         }
     }
 
@@ -172,8 +172,8 @@ static class PolarDistance
     {
         float up = at.Y / height, side = normal.Y < -.1f ? 0 : MathF.Max(Side(Vector3.TransformNormal(normal, b.At), b.At.Translation) * 1.5f - .5f, 0);
         if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
-        var face = ice.Tint(normal.Y < -.1f ? .4f : .5f).Towards(shaded, .08f + up * .22f).Towards(sunlit, side * .8f);
-        return face.Towards(shallow, up < .1f ? .5f : 0);
+        var face = clear.Tint(normal.Y < -.1f ? .62f : .8f).Towards(bright, up * .3f).Towards(sunlit, side * .8f);
+        return face.Towards(shallow, up < .1f ? .5f : 0) with { Glow = side * .05f };
     };
 
     // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, and a dark line where it stands in the water.

@@ -1,7 +1,7 @@
 // Paints the whole sky into a picture: the zenith in the middle, the horizon a circle that touches its sides.
 in vec2 at; out vec4 result;
 uniform vec3 toSun, skyTop, skyLow, fog, fogSun, sun;
-uniform float exposure, heaped;
+uniform float exposure, heaped, icy;
 
 float dots(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
 
@@ -61,6 +61,12 @@ void main() {
             vec3 tone = mix(shade, bright, .25 + .35 * smoothstep(.3, .42, sunny) + .4 * smoothstep(.62, .74, sunny));
             c = mix(c, mix(c, tone, .45 + .5 * smoothstep(.0, .14, up)), clamp(ball.x / max(fwidth(ball.x) * 2, .03), 0, 1) * smoothstep(.005, .06, up) * heaped);
         }
+    }
+    if (icy > 0) {
+        // Fine ice in the air: a ring around the sun, red within and fading outwards, with a false sun on either side.
+        float away = acos(clamp(dot(d, toSun), -1, 1)) - .384, beside = (d.y - toSun.y) * 20;
+        float ring = smoothstep(-.012, .006, away) * exp2(-max(away, 0) * 55);
+        c += icy * ring * smoothstep(0, .12, up) * (.34 + 2.2 * exp2(-beside * beside)) * mix(vec3(1.1, .62, .3), vec3(.62, .78, 1), clamp(away * 30 + .1, 0, 1));
     }
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
     c *= exposure;

@@ -6,7 +6,7 @@ namespace Engine;
 /// The sky stands still, so it is painted once; each frame only looks at the picture.
 sealed partial class WorldDrawer
 {
-    readonly record struct SkyLook(Vector3 ToSun, Vector3 Sun, Vector3 Top, Vector3 Low, Vector3 Haze, Vector3 HazeToSun, float Exposure, float Heaped);
+    readonly record struct SkyLook(Vector3 ToSun, Vector3 Sun, Vector3 Top, Vector3 Low, Vector3 Haze, Vector3 HazeToSun, float Exposure, float Heaped, float Icy);
 
     const int SkyPixels = 1024;
 
@@ -27,10 +27,10 @@ sealed partial class WorldDrawer
 
     SkyLook SkyOf(Atmosphere? air)
     {
-        if (air == null) return new(day.ToSun, day.Sun, new(.1f, .3f, .6f), new(.5f, .65f, .75f), plainHaze, plainHazeToSun, 1, 0);
+        if (air == null) return new(day.ToSun, day.Sun, new(.1f, .3f, .6f), new(.5f, .65f, .75f), plainHaze, plainHazeToSun, 1, 0, 0);
         var tint = air.SkyMaterial == null ? Vector3.One : Daylight.Linear(air.SkyMaterial.Color);
         return new(day.ToSun, day.Sun, tint * Daylight.Linear(air.SkyTop), tint * Daylight.Linear(air.SkyLow),
-            Daylight.Linear(air.Haze), Daylight.Linear(air.HazeToSun), air.Exposure, air.HeapedClouds);
+            Daylight.Linear(air.Haze), Daylight.Linear(air.HazeToSun), air.Exposure, air.HeapedClouds, air.Snows ? 1 : 0);
     }
 
     void PaintSky(Atmosphere? air)
@@ -51,6 +51,7 @@ sealed partial class WorldDrawer
         program.Set("fogSun", sky.HazeToSun);
         program.Set("exposure", sky.Exposure);
         program.Set("heaped", sky.Heaped);
+        program.Set("icy", sky.Icy);
         Cover(program);
     }
 
