@@ -39,6 +39,7 @@ public static class Palette
         Lamp = new(0xFFF2D8, 0, Glow: 1),
         // desert
         Sand = new(0xD8B084, .08f, Grain.Drift, .8f),
+        SandGolden = new(0xE8B27A, .08f, Grain.Drift, .8f),        // below rose and white houses
         Stone = new(0xC08E5E, .08f, Grain.Stone, .9f),
         StoneDark = new(0x94663F, .08f, Grain.Stone, .9f),
         Lime = new(0xE2CBA4, .06f, Grain.Plaster, .7f);

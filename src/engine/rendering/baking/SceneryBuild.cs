@@ -47,9 +47,14 @@ sealed class SceneryBuild
     public float Stains { get; init; } = 1;
 
     /// How much lighter deep shade is than the rays say; half light gains less. So an eye sees it that has got used to it.
-    public float Lift { init => lifted = Lifts(value); }
+    public float Lift { init => lifted = [Lifts(value), Lifts(value), Lifts(value)]; }
 
-    byte[] lifted = Lifts(0);           // by light as it is stored
+    byte[][] lifted = [Lifts(0), Lifts(0), Lifts(0)];           // of red, green and blue, by light as it is stored
+
+    /// The same for the ground, which fills the lower half of each picture: its shade would be mud, and takes some of the sky's blue instead.
+    public float GroundLift { init => groundLifted = [Lifts(value * .7f), Lifts(value * .8f), Lifts(value * 2.4f)]; }
+
+    byte[][] groundLifted = [Lifts(0), Lifts(0), Lifts(0)];
 
     /// How far the warm light of fires and lamps dyes paint and steel: 1 as it was cast. An eye that has got used to it sees them in
     /// their own colours, and they mirror the dark hall, not the fire beside them. Brick and whatever else is dull take most of it.
@@ -176,7 +181,7 @@ sealed class SceneryBuild
         Light(far, light.Far);
         Light(distant, light.Distant);
         Parallel.ForEach((MeshBuilder[])[near, far, distant], FaceWear.Mark);
-        var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p), PaintOnFloors).Light) };
+        var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, p => Undyed(Lifted(p, groundLifted), PaintOnFloors).Light) };
         var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose,
             new(day.ToSun.X, day.ToSun.Z), ground.Relief);
         if (Lamps.Length > 0) light.Grid.Add(Lamps, new(far, ground));
@@ -223,8 +228,8 @@ sealed class SceneryBuild
 
     float GroundBlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? GroundBlockSize : FarBlockSize;
 
-    uint Lifted(uint light) =>
-        lifted[light & 255] | (uint)lifted[light >> 8 & 255] << 8 | (uint)lifted[light >> 16 & 255] << 16 | light & 0xFF000000;
+    static uint Lifted(uint light, byte[][] by) =>
+        by[0][light & 255] | (uint)by[1][light >> 8 & 255] << 8 | (uint)by[2][light >> 16 & 255] << 16 | light & 0xFF000000;
 
     static byte[] Lifts(float lift)
     {
@@ -241,7 +246,7 @@ sealed class SceneryBuild
     void Light(MeshBuilder mesh, uint[] light)
     {
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
-        for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | Lifted(light[i]);
+        for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | Lifted(light[i], lifted);
     }
 
     // A corner as the eye sees it under the light that was cast on it.
