@@ -37,8 +37,9 @@ public sealed class Scenery : Component, IOperation
     /// How much lighter than cast the deep shade is: 0 as it is, 1 twice as light.
     [Stored("lift")] public float Lift;
 
-    /// The same for the ground; below 0 as for all else.
+    /// The same for the ground, and the tint that its shade takes from it; below 0 as for all else.
     [Stored("groundLift")] public float GroundLift = -1;
+    [Stored("groundShade")] public Color GroundShade = Color.White;
 
     /// How far warm light dyes paint and steel: 1 as cast, 0 not at all.
     [Stored("dye")] public float Dye = 1;
@@ -152,7 +153,8 @@ public sealed class Scenery : Component, IOperation
     void Build(List<StillPiece> pieces, in Daylight day)
     {
         Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
-        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, GroundLift = GroundLift < 0 ? Lift : GroundLift, Dye = Dye, Lamps = stillLamps };
+        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, Lamps = stillLamps,
+            GroundLift = GroundLift < 0 ? new(Lift) : GroundLift * new Vector3(GroundShade.R, GroundShade.G, GroundShade.B), Dye = Dye };
         var names = build.Names();
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {

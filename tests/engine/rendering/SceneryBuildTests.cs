@@ -83,7 +83,7 @@ public class SceneryBuildTests
         float Light(float sky, float lift)
         {
             var day = new Daylight { ToSun = Vector3.UnitY, SkyTop = new(sky), SkyLow = new(sky) };
-            var build = new SceneryBuild([new("Ground/Bare", new(), Matrix4x4.Identity)], day, area, area) { Lift = lift, Stains = 0 };
+            var build = new SceneryBuild([new("Ground/Bare", new(), Matrix4x4.Identity)], day, area, area) { GroundLift = new(lift), Stains = 0 };
             var picture = build.Cut(build.Bake(null, default))!.GroundPicture;
             return picture.Pixels[picture.Width * picture.Height / 2 + picture.Width / 2] & 255;
         }

@@ -51,8 +51,8 @@ sealed class SceneryBuild
 
     byte[][] lifted = [Lifts(0), Lifts(0), Lifts(0)];           // of red, green and blue, by light as it is stored
 
-    /// The same for the ground, which fills the lower half of each picture: its shade would be mud, and takes some of the sky's blue instead.
-    public float GroundLift { init => groundLifted = [Lifts(value * .7f), Lifts(value * .8f), Lifts(value * 2.4f)]; }
+    /// The same for red, green and blue on the ground, which fills the lower half of each picture: in its shade brown sand would be mud.
+    public Vector3 GroundLift { init => groundLifted = [Lifts(value.X), Lifts(value.Y), Lifts(value.Z)]; }
 
     byte[][] groundLifted = [Lifts(0), Lifts(0), Lifts(0)];
 
