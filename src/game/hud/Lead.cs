@@ -74,7 +74,7 @@ public sealed partial class Lead
         NoteRun(me, runs, here);
         NoteLook(me);
         if (!runs) RunsTo = beyondBox = null;
-        else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
+        else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site || FetchesBox(me) ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || HasPassed(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
         if (RunsTo != null && Aim == Aims.Box && MustHide(me)) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
         bool hasMovedOn = here != from || next != null && RunsTo == null && me.SlotTo(next) == null && !IsLinked(here, next);
@@ -88,6 +88,9 @@ public sealed partial class Lead
         }
         Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
     }
+
+    // He may end that run elsewhere.
+    bool FetchesBox(CharacterHuman me) => Aim == Aims.Box && Box is GameItemBox box && me.BoxAhead == box;
 
     // Nobody is sent to and fro round his cover, unless he is hit there.
     bool HasJustGoneRound => Clock.Now < wentRoundAt + TimeToStaySide && hitAt < wentRoundAt;
@@ -161,7 +164,7 @@ public sealed partial class Lead
     void Choose(CharacterHuman me, WayPoint here, GameActor? foe)
     {
         if (from != null && from != here) from.ShowLead(null);
-        var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
+        var before = here == from && (next == here || IsLinked(here, next)) ? next : null;        // where he stops on a run, the links change
         var (aim, box, boxOnWay, leadsRound) = (Aim, Box, BoxOnWay, LeadsRound);
         hasAwaited |= HasAwaited;
         (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
@@ -198,7 +201,7 @@ public sealed partial class Lead
         const float TimeToHeed = 4;     // seconds
         bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < shownSince + TimeToHeed;
         if (!isRead || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
-        return told == from ? me.IsSafeRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
+        return told == from ? me.MayGoRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)

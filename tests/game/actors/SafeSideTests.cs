@@ -12,7 +12,9 @@ public sealed class SafeSideTests
     public void Whoever_runs_to_a_cover_ends_up_hidden_from_an_enemy_there(string level) => Check(level, isLate: false);
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Whoever_is_badly_hurt_goes_round_his_cover_before_the_enemy_who_comes_up_has_shot(string level) => Check(level, isLate: true);
+    public void Where_an_enemy_comes_up_on_his_open_side_he_stays_until_a_key_takes_him_round(string level) => Check(level, isLate: true);
+
+    static readonly Key[] keys = [Key.W, Key.A, Key.D, Key.S];
 
     static void Check(string level, bool isLate)
     {
@@ -40,6 +42,10 @@ public sealed class SafeSideTests
                 match.Play(1);
                 enemy.WarpPosition(post.position);
                 enemy.Object.Forward = Vectors.Normalise(goal.position - post.position);
+                var place = me.position;
+                match.Play(TimeToGoRound);
+                if (Vector3.Distance(me.position, place) > .3f) wrong.Add($"He leaves {LevelPlan.NameOf(goal)} by himself");
+                if (me.MayGoRound) match.Hold(keys[me.SlotTo(goal)!.Value]);
             }
             match.Play(TimeToGoRound);
             bool isHidden = WayPoint.Sides.Any(side => goal.MayGoRoundTo(side, me) && !me.IsSeenAt(goal.HidingPlace(side)));

@@ -262,7 +262,50 @@ public sealed class LeadTests
         match.Me.WarpToWaypoint(Scene.All<MultyCoverPoint>().Where(point => Vector3.Distance(point.position, place) > 16)
             .MinBy(point => Vector3.Distance(point.position, place))!);
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 3);      // also from afar
+        match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 5);      // also from afar, and back the way that he has just come
+    }
+
+    /// It lies aside of the way that the key means. It was what he came for.
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
+    public void With_the_green_box_he_stops_at_the_nearest_cover(string level)
+    {
+        const float Aside = 4, Short = 12, AsNear = 2;
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        var (me, tried) = (match.Me, 0);
+        List<string> wrong = [];
+        List<Vector3> way = [];
+        var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint)).ToList();
+        foreach (var from in points)
+        {
+            var to = from.LinkWayPoints().MaxBy(link => link.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint) ? Vector3.Distance(link.position, from.position) : 0)!;
+            me.fHealth_s = me.Status!.MaxHealth * .5f;
+            me.WarpToWaypoint(from);
+            me.RotateViewLookAt(to.position, true, false);
+            match.Play(.3f);
+            Vector3 run = to.position - me.position, place = me.position + run / 2 + Vector3.Normalize(Vector3.Cross(run, Vector3.UnitY)) * Aside;
+            if (me.SlotTo(to) is not { } slot || !me.naviAgent!.FindPath(place, way) || Vector3.Distance(way[^1], place) > .5f) continue;
+            var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+            match.Play(.1f);
+            match.Hold(keys[slot]);
+            bool isFetched = me.BoxAhead == box;
+            float length = 0, passed = float.PositiveInfinity;
+            for (var last = me.position; me.IsMoving(); last = me.position)
+            {
+                match.Frames();
+                length += Vector3.Distance(last, me.position);
+                passed = MathF.Min(passed, Vector3.Distance(me.position, place));
+            }
+            if (isFetched) tried++;
+            float nearest = points.Min(point => Vector3.Distance(point.position, place)), stop = Vector3.Distance(me.waypointCurrent!.position, place);
+            if (isFetched && (passed > box.Object.Get<SphereCollider>()!.Radius || length > Short && stop > nearest + AsNear))
+                wrong.Add($"{LevelPlan.NameOf(from)} to {LevelPlan.NameOf(to)}: {length:0} m, {passed:0.0} m past it, stops {stop:0} m from it, not {nearest:0}");
+            box.Destroy();
+        }
+        Assert.True(wrong.Count == 0, $"{wrong.Count} of {tried}:\n{string.Join('\n', wrong)}");
+        Assert.True(tried > 3, $"{tried}");
     }
 
     // Past the middle he runs to the far sides of the covers.

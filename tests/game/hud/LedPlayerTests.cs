@@ -20,7 +20,7 @@ public sealed class LedPlayerTests
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
-        const float Heeded = 4;         // seconds
+        const float Heeded = 4, Unread = .1f;       // seconds
         const int Seldom = 2;           // an enemy may see him whole for a moment
         WayPoint? toldTo = null;
         float toldToAt = 0;
@@ -51,7 +51,7 @@ public sealed class LedPlayerTests
             if (me.IsMoving() || me.IsDead()) toldTo = null;
             else if (Hud.Advice == Advice.Run && Hud.lead.Slot != null && Hud.lead.Next is WayPoint next && next != null)
             {
-                if (toldTo != null && next != toldTo && Clock.Now < toldToAt + Heeded && hitAt < toldToAt
+                if (toldTo != null && next != toldTo && Clock.Now > toldToAt + Unread && Clock.Now < toldToAt + Heeded && hitAt < toldToAt
                     && !Lead.MeetsAnEnemy(me, me.position, toldTo.position))        // one has come up on that way
                     takenBack.Add($"{Clock.Now:0.0} s: to {toldTo.Object.Name}, and {Clock.Now - toldToAt:0.0} s later to {next.Object.Name}, {Hud.lead.Aim}");
                 if (next != toldTo) (toldTo, toldToAt) = (next, Clock.Now);

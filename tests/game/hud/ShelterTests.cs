@@ -96,7 +96,7 @@ public sealed class ShelterTests : Yard
     [Fact]
     public void WhoeverIsHitFromBehindWhileHeAimsIsToldToTurnRoundAndIsOutOfThatSightOnceHeLetsGo()
     {
-        Enter();
+        Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
         Place(Me, "Far");
         AimAt(new(0, 1, 5));
         Bot.WarpPosition(new(0, 0, 5));
@@ -128,7 +128,7 @@ public sealed class ShelterTests : Yard
     [Fact]
     public void WhoeverFiresOnTheOpenSideOfHisCoverReadsSoAndDucksOnTheOther()
     {
-        Enter();
+        Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
         Place(Me, "Far");
         new SceneObject { Position = new(0, .715f, 27), Layer = GameRayCheckLayer.LevelObjectLayer }.Add<BoxCollider>().Size = new(3, 1.43f, .4f);
         Bot.WarpPosition(new(0, 0, 29));
@@ -145,9 +145,9 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
-    public void WhoeverHoldsTheTriggerWhileHeReloadsGoesRoundHisCoverOnlyOnceHeLetsGo()
+    public void WhoeverReloadsOnTheOpenSideOfHisCoverStaysThere()
     {
-        Enter();
+        Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
         Place(Me, "Far");
         AimAt(new(0, 1, 5));
         Bot.WarpPosition(new(0, 0, 29));
@@ -159,7 +159,9 @@ public sealed class ShelterTests : Yard
         Match.Play(1);
         Assert.Equal((EActionState.Reload, place), (Me.eActionState, Me.position));
         Input.FeedKey(Key.MouseLeft, false);
-        Match.Until(() => Me.GoesRound, 1);
+        IsIn(EActionState.Idle, 5);
+        Match.Play(2);
+        Assert.Equal(place, Me.position);
     }
 
     [Fact]

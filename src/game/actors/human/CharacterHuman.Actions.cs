@@ -194,6 +194,7 @@ public sealed partial class CharacterHuman
 
     void ExitReload()
     {
+        reloadedAt = Clock.Now;
         if (reloadWeapon != null) reloadWeapon.StopSoundQZ(SoundTag.Reload);
         ExitUpperBodyAction("Reload");
     }

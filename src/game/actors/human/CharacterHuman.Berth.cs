@@ -36,10 +36,13 @@ public sealed partial class CharacterHuman
         int SeeingAt(CoverSide side) => CountSeeing(point.HidingPlace(side));
     }
 
-    // Who fights alone minds those who would see him hide there, and else where the nearest is.
+    // Who fights alone minds those who would see him hide there, and else where the nearest is. So does my player in a team: he stays where
+    // he has stopped. At a bomb all may come who are not there yet.
     Vector3 OpenSideOf(WayPoint point)
     {
-        if (!Util.IsIndividualPlay() || point.FarSide == 0) return TowardsEnemy(point.position);
+        bool mindsEach = Util.IsIndividualPlay()
+            || IsMine && !bMercenaryAIControlled && !(Util.IsDemolitionModePlay() && Util.IsOffenceTeam(this));
+        if (!mindsEach || point.FarSide == 0) return TowardsEnemy(point.position);
         int before = CountSeeing(point.HidingPlace(CoverSide.Near)), beyond = CountSeeing(point.HidingPlace(CoverSide.Beyond));
         return before == beyond ? TowardsEnemy(point.position) : before < beyond ? point.forward : -point.forward;
     }

@@ -99,6 +99,7 @@ public sealed partial class CharacterHuman
     {
         if (waypointCurrent == null) return null;
         if (slot == SlotRound) return waypointCurrent;
+        if (IsKeyBack(slot)) return cameFrom;
         if (!bDrawIndigatorMode) return waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
         var goal = DealWays()[slot] is var link && link != null ? link : LinkToward(slot);
         return goal == null && slot == SlotToBox ? waypointCurrent : goal;

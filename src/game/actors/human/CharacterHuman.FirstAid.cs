@@ -62,18 +62,54 @@ public sealed partial class CharacterHuman
         return found;
     }
 
-    void FetchBox()
+    protected override int ChooseBox(WayPoint goal)
     {
-        boxToFetch = boxAtHand;
+        boxToTake = boxToFetch != null ? boxToFetch : FindBoxOnRun(goal);
+        return boxToTake != null ? boxToTake.iActorID : 0;
+    }
+
+    // The computer's soldiers leave them to players, also the one that plays for me.
+    GameItemBox? FindBoxOnRun(WayPoint goal) =>
+        !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
+
+    // And back to his cover.
+    void FetchBox(GameItemBox box)
+    {
+        boxToFetch = box;
         MoveRound(berthTaken);
         boxToFetch = null;
     }
 
-    protected override int ChooseBox(WayPoint goal)
+    // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box, which
+    // may be his own.
+    void FetchBox(GameItemBox box, ref WayPoint goal)
     {
-        if (boxToFetch != null) return (boxToTake = boxToFetch).iActorID;
-        boxToTake = !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
-        return boxToTake != null ? boxToTake.iActorID : 0;
+        const float Short = 11;         // metres: as far as the next cover is anywhere
+        var start = waypointCurrent!;
+        float least = WayFrom(box, goal);
+        if (naviAgent!.WayTo(box.position) + least > Short)
+            foreach (var point in (ReadOnlySpan<WayPoint?>)[start, .. start.LinkWayPoints(), .. goal.LinkWayPoints()])
+            {
+                if (point == null || point == virtualWayPoint || !point.IsOpenTo(pvp_CheckTeamID_UseWaypoint)) continue;
+                if (WayFrom(box, point) is var way && way < least) (goal, least) = (point, way);
+            }
+        if (goal == start) FetchBox(box);
+        else
+        {
+            boxToFetch = box;
+            MoveTo(goal);
+            boxToFetch = null;
+        }
+    }
+
+    float WayFrom(GameItemBox box, WayPoint point)
+    {
+        const float Open = 50, Seen = 5;            // metres that another way may be longer; the latter for each metre in an enemy's sight
+        var place = point == berthPoint ? HidingPlace : PlaceToTakeAt(point);
+        float straight = Vector3.Distance(box.position, place), way = Agent.WayBetween(box.position, place) + (IsSeenAt(place) ? Open : 0);
+        for (float gone = 1; gone < straight; gone++)
+            if (IsSeenAt(Vector3.Lerp(box.position, place, gone / straight), StandingEye)) way += Seen;
+        return way;
     }
 
     // He looks at one and runs that way: he means it, whoever sees him there.

@@ -39,6 +39,7 @@ public sealed partial class CharacterHuman
             case EInputCommand.AxisRotation when !bLockAxisInput:
                 if (commandValue.vAxis != default) turnsViewUntil = Clock.Now + TurnsOn;
                 LookAround(commandValue.vAxis.Y, commandValue.vAxis.X);
+                NoteTurnOfView();
                 break;
             case EInputCommand.SkillUse: UseSkill(commandValue.iValue); break;
             case EInputCommand.FastBackRotation when !bFastBackRotation: Run(FastBackRotation()); break;
@@ -66,8 +67,9 @@ public sealed partial class CharacterHuman
         if (goal == null) return;
         iMoveCoverDirection = slot;
         if ((goal.position - position).Length() >= FarthestMove) return;
-        if (goal == waypointCurrent && slot == SlotToBox) FetchBox();
+        if (goal == waypointCurrent && slot == SlotToBox) FetchBox(boxAtHand!);
         else if (goal == waypointCurrent && MayGoRound) GoRound(saferSide!.Value);
+        else if (!underWay && FindBoxOnRun(goal) is var box && box != null) FetchBox(box, ref goal);
         else MoveTo(goal);
         SetTargetWaypoint(PlaceAt(goal));
         SetShowTargetWaypoint(IsMoving());

@@ -38,7 +38,7 @@ public sealed partial class CharacterHuman
     void GoBackToFire()
     {
         if (leftToHide is not { } left || currentWeapon == null || EnemyInSights(currentWeapon) is not GameActor enemy) return;
-        var point = waypointCurrent!;
+        var point = berthPoint!;        // on the run his way point is the one that goes with him
         if (!Sees(berthTaken.Side) && (Sees(left.Side) || point.HasOtherEdge(left.Side) && Sees(left.Side ^ CoverSide.OtherEdge))) MoveRound(left);
 
         bool Sees(CoverSide side) => IsOpenFrom(point.EyeAt(side), enemy);
@@ -69,7 +69,7 @@ public sealed partial class CharacterHuman
     {
         leftToHide = null;
         edgeToTake = berth;
-        MoveTo(waypointCurrent);
+        MoveTo(IsOnVirtualWayPoint ? berthPoint : waypointCurrent);
         edgeToTake = null;
     }
 

@@ -20,6 +20,7 @@ public sealed partial class CharacterHuman
     enum RunStage { Over, UnderWay, CutShort, Between }
     RunStage run;
 
+    WayPoint? cameFrom, runsTo;
     float backupRotationSpeed;
 
     bool underWay => run == RunStage.UnderWay;                          // also beyond its moving state
@@ -91,6 +92,7 @@ public sealed partial class CharacterHuman
         run = RunStage.UnderWay;
         crosses = edgeToTake != null && boxToFetch == null;       // on the way to a box he may fire
         stopsAt = null;
+        RememberStart(goal);
         LeaveWayPoint();
         if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);
         if (goal == waypointCurrent) (backupFoward, backupBackward) = (goal, null);       // should he stop on his way round it, that is where he can go
@@ -107,6 +109,27 @@ public sealed partial class CharacterHuman
         ShowPace();         // else his first step would be one of his last run
         InverseWayPointRoutine(GetViewDirection());
         if (!bAIControlled) MoveGUICheck();
+    }
+
+    // On a run that is the point to which he was sent before.
+    void RememberStart(WayPoint goal)
+    {
+        var from = IsOnVirtualWayPoint ? runsTo : waypointCurrent;
+        if (from != goal) cameFrom = from;
+        else if (!IsOnVirtualWayPoint) cameFrom = null;     // round his cover
+        runsTo = goal;
+    }
+
+    // The opposite of the key that sent him off, and whichever points back: the run was a mistake.
+    bool IsKeyBack(int slot)
+    {
+        const int Opposites = (int)EWayPointLinkDir.Forward + (int)EWayPointLinkDir.BackWard;
+        const float Back = 45, Roughly = 80;        // degrees
+        if (!IsMine || !underWay || !bFirstMoveArrived || !Util.IsPVPModePlay()) return false;
+        if (cameFrom == null || waypointTo == null || cameFrom == waypointTo) return false;
+        float off = Vectors.Angle(Flat(position - (BoxAhead is var box && box != null ? box.position : PlaceAt(waypointTo))),
+            WayPoint.Axis((EWayPointLinkDir)slot, Flat(GetViewDirection())));
+        return off < Back || off < Roughly && slot == Opposites - iMoveCoverDirection;
     }
 
     void RotateByCoverPoint(WayPoint goal)
@@ -150,7 +173,6 @@ public sealed partial class CharacterHuman
         if (naviAgent != null && !bConflictBetweenCharacter) naviAgent.Enabled = false;
         if (!firing) FaceAtOnce(ArrivalFront(goal));
         frontTold = null;
-        DuckSoon();
     }
 
     // My player keeps his back to the camera where he may look all round. His copies do not know his view: they are told.

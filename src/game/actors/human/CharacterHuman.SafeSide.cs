@@ -3,20 +3,22 @@ using System.Numerics;
 
 namespace Game;
 
-// An enemy may come up on the open side of his cover. When my player's soldier ducks there, he does it on another side, and where he has stopped
-// in the open to shoot, he runs on to cover.
+// An enemy may come up on the open side of his cover. A key takes my player's soldier to another side. By himself he goes there only between
+// teams, to duck after a burst or where he is hit; but where he has stopped in the open to shoot, he always runs on to cover.
 public sealed partial class CharacterHuman
 {
     const float TooCloseToHide = 5;         // metres
     const float BetweenBursts = .5f;        // seconds after his last shot
 
-    const float StaysOnSide = 4;            // seconds: two who look from two sides do not drive him round and round
+    const float LooksRound = 15, Settles = .7f;     // degrees, seconds: who turns his view or has just reloaded chooses his side himself
 
-    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil, facedAt, wentRoundAt = float.NegativeInfinity;
-    bool isHitHiding, runsOnAfter;         // the latter: he has stopped on a run to heal himself or to throw
+    float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil;
+    float hitHidingAt = float.NegativeInfinity, turnedAt = float.NegativeInfinity, reloadedAt = float.NegativeInfinity;
+    Vector3 calmView;
+    bool runsOnAfter;                       // he has stopped on a run to heal himself or to throw
     CoverSide? saferSide;
 
-    // He has just arrived, has ceased fire, or has been hit where he hides. A look round is no reason.
+    // He has ceased fire, has been hit where he hides, or has come to rest on a broken run.
     void DuckSoon(float seconds = 0) => ducksAt = Clock.Now + seconds;
 
     // As at the other edge, the trigger waits while he runs there.
@@ -27,22 +29,33 @@ public sealed partial class CharacterHuman
         ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
-        else if (FindSaferSide(byHimself: true) is { } side) GoRound(side);
-        isHitHiding = false;
+        else if (MayGoRoundByHimself && FindSaferSide(byHimself: true) is { } side) GoRound(side);
+    }
+
+    // Against all, who sees him changes with every step of somebody: he would never be where his player left him.
+    bool MayGoRoundByHimself => !Util.IsIndividualPlay() && (HasJustFired || IsHitHiding)
+        && eActionState != EActionState.Reload && Clock.Now > MathF.Max(turnedAt, reloadedAt) + Settles;
+
+    void NoteTurnOfView()
+    {
+        var view = GetViewDirection();
+        if (calmView == default || Vectors.Angle(view, calmView) > LooksRound) (calmView, turnedAt) = (view, Clock.Now);
     }
 
     // That side does not hide him: any that is less open will do.
     void LeaveWhereHeIsHit()
     {
-        isHitHiding = true;
+        hitHidingAt = Clock.Now;
         DuckSoon();
     }
+
+    bool IsHitHiding => Clock.Now < hitHidingAt + 2 * BetweenBursts;
 
     // Also while he reloads: whoever keeps the trigger pressed wants to go on from here.
     bool IsHeldToFire => IsMine && !bMercenaryAIControlled && run != RunStage.Between && GameInput != null && GameInput.GetButton(EInputCommand.Fire1);
 
     // He has somebody at the cross-hair, or turns to one: he does not run out of his sight, unless that one is the quicker.
-    bool IsAboutToFire => (AimedAt != null || Clock.Now < turnsViewUntil) && !isHitHiding && !Lead.IsBadlyHurt(this);
+    bool IsAboutToFire => (AimedAt != null || Clock.Now < turnsViewUntil) && !IsHitHiding && !Lead.IsBadlyHurt(this);
     const float TurnsOn = .4f;              // seconds after his hand has moved the view
     float turnsViewUntil;
 
@@ -85,7 +98,7 @@ public sealed partial class CharacterHuman
         const int Clearly = 2;
         if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
         var here = waypointCurrent!.HidingPlace(berthTaken);
-        bool isSeen = IsSeenAt(here), isWary = isHitHiding || isSeen && Lead.IsBadlyHurt(this);
+        bool isSeen = IsSeenAt(here), isWary = IsHitHiding || isSeen && Lead.IsBadlyHurt(this);
         int least = DangerAt(here) - (byHimself && !isWary ? Clearly : 1);
         if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !isSeen) return null;
         CoverSide? safest = null;
@@ -163,12 +176,26 @@ public sealed partial class CharacterHuman
     // He turns round because somebody is there: he is to answer from behind his cover, and not with his back to it.
     void TurnBehindCover()
     {
-        if (eActionState is EActionState.Idle or EActionState.Reload && !IsHeldToFire && FindSaferSide() is { } side) GoRound(side);
+        if (eActionState is not (EActionState.Idle or EActionState.Reload) || IsHeldToFire) return;
+        if ((FindSideFacing(-Flat(GetViewDirection())) ?? FindSaferSide()) is { } side) GoRound(side);
+    }
+
+    // Where his cover lies before him when he looks that way, if that is no more open to those he knows.
+    CoverSide? FindSideFacing(Vector3 view)
+    {
+        const float Before = .5f;       // the cosine
+        if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint || IsAnyoneUponHim) return null;
+        view = Vectors.Normalise(view);
+        var (found, most, danger) = ((CoverSide?)null, Before, DangerAt(waypointCurrent!.HidingPlace(berthTaken)));
+        if (Vector3.Dot(waypointCurrent.FrontOf(berthTaken.Side), view) > Before) return null;
+        foreach (var side in WayPoint.Sides)
+            if (Vector3.Dot(waypointCurrent.FrontOf(side), view) is var before && before > most && waypointCurrent.MayGoRoundTo(side, this)
+                && DangerAt(waypointCurrent.HidingPlace(side)) <= danger) (found, most) = (side, before);
+        return found;
     }
 
     void GoRound(CoverSide side)
     {
-        wentRoundAt = Clock.Now;
         var left = berthTaken;
         MoveRound(side);
         leftToHide = left;
@@ -183,30 +210,17 @@ public sealed partial class CharacterHuman
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole ? FindSaferSide() : null;
         boxAtHand = FindBoxAtHand();
-        if (saferSide == null) facedAt = Clock.Now;
-        else if (float.IsInfinity(ducksAt) && Clock.Now > wentRoundAt + StaysOnSide) LeaveOpenSide();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
-    }
-
-    // The first burst would kill the badly hurt. Others may turn and shoot, and whom they look at does not drive them away.
-    void LeaveOpenSide()
-    {
-        const float TimeToTurn = 1;         // seconds
-        if (!IsSeenWholeAt(HidingPlace, fromAside: true)) facedAt = Clock.Now;
-        if (Lead.IsBadlyHurt(this) || Clock.Now > facedAt + TimeToTurn) DuckSoon();
     }
 
     // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
     public bool IsSeenWhole => Clock.Now < seenWholeUntil && !IsMoving();
 
-    // `fromAside`: by one who is not in his picture.
-    bool IsSeenWholeAt(Vector3 place, bool fromAside = false)
+    bool IsSeenWholeAt(Vector3 place)
     {
         const float Foot = .35f;        // metres above the ground
-        const float HalfPicture = 45;   // degrees
         foreach (var enemy in VisibleEnemies)
-            if ((!fromAside || Vectors.Angle(Flat(enemy.position - position), Flat(GetViewDirection())) > HalfPicture)
-                && enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
+            if (enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
         return false;
     }
 

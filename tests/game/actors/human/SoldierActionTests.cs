@@ -17,38 +17,6 @@ public sealed class SoldierActionTests : Yard
         Assert.InRange(Height(Me), .9f, 1.14f);
     }
 
-    /// Two others are near its other side, where a wall is still between them and him.
-    [Theory, InlineData(false), InlineData(true)]
-    public void WhereHeDucksAndIsHitHeDoesNotStayIfAnotherSideIsLessOpen(bool isHit)
-    {
-        Enter(bots: 3);
-        new SceneObject { Position = new(0, 2, 12), Layer = GameRayCheckLayer.LevelObjectLayer }.Add<BoxCollider>().Size = new(20, 4, .4f);
-        Place(Me, "Far");
-        TurnView(180);
-        Vector3[] places = [new(0, 0, 28), new(-2, 0, 8), new(2, 0, 8)];
-        for (int i = 0; i < places.Length; i++) Match.Bots[i].WarpPosition(places[i]);
-        Bot.Object.Forward = Vector3.UnitZ;
-        Match.Play(1);
-        Assert.Equal(20, Me.position.Z, .1f);
-        if (isHit) Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
-        Match.Play(3);
-        Assert.Equal(isHit, Me.position.Z < 19);
-    }
-
-    [Theory, InlineData(false), InlineData(true)]
-    public void AnEnemyWhoComesUpOnTheOpenSideDrivesHimRoundItUnlessHeLooksAtHim(bool looks)
-    {
-        Enter();
-        Place(Me, "Far");
-        TurnView(looks ? 0 : 180);
-        Match.Play(2);
-        Assert.Equal(20, Me.position.Z, .1f);
-        Bot.WarpPosition(new(0, 0, 28));
-        Bot.Object.Forward = -Vector3.UnitZ;
-        Match.Play(3);
-        Assert.Equal(!looks, Me.position.Z < 19);
-    }
-
     [Theory, InlineData(0, 0), InlineData(70, 25), InlineData(-100, -30)]
     public void TheBarrelIsAsHighAsTheCrossHairAndNotFarBesideIt(float yaw, float pitch)
     {

@@ -133,16 +133,4 @@ public sealed class SoldierHitTests : Yard
         Match.Play(1);
         Assert.False(Bot.Animator!.State(Bot.iDamageAnimLayerIndex).Is("HitAgain"));
     }
-
-    [Fact]
-    public void HitBetweenTwoWhoSeeBothSidesOfHisCoverHeHidesFromOne()
-    {
-        Enter(bots: 2);
-        Place(Me, "Far");
-        Match.Bots[0].WarpPosition(new(12, 0, 19));
-        Match.Bots[1].WarpPosition(new(-12, 0, 19));
-        Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
-        Match.Until(() => MathF.Abs(Me.position.X) > 1.2f && !Me.IsMoving(), 4);
-        Assert.Equal(1, Me.CountSeeing(Me.position));
-    }
 }

@@ -252,38 +252,6 @@ public sealed class SoldierRunTests : Yard
         ArrivesAt("Home");
     }
 
-    [Theory, InlineData("is hit"), InlineData("fires"), InlineData("turns to him")]
-    public void AnEnemyOnTheOpenSideOfHisCoverMakesHimDuckOnTheOtherWhenHe(string does)
-    {
-        Place(Me, "Far");
-        TurnView(180);
-        Bot.WarpPosition(new(0, 0, 28));
-        Bot.Object.Forward = Vector3.UnitZ;     // had he come up with his eyes on him, that would be cause enough
-        Match.Play(1);
-        Assert.Equal(20, Me.position.Z, .1f);
-        if (does == "is hit") Hit(Me);
-        else if (does == "fires") Match.Hold(Key.MouseLeft, .5f);
-        else TurnView(180);
-        Match.Until(() => Me.position.Z < 19 && !Me.IsMoving(), 4);
-        Assert.Equal(Point("Far"), Me.waypointCurrent);
-        Match.Play(2);
-        Assert.True(Me.position.Z < 19);
-    }
-
-    [Theory, InlineData(1), InlineData(-1)]
-    public void AnEnemyWhoSeesBothSidesOfHisCoverMakesHimDuckBehindItsEnd(int side)
-    {
-        Place(Me, "Far");
-        Bot.WarpPosition(new(12 * side, 0, 19));
-        Hit(Me);
-        Match.Until(() => Me.position.X * side < -1.2f && !Me.IsMoving(), 4);
-        Assert.Equal((19, Point("Far")), (MathF.Round(Me.position.Z, 1), Me.waypointCurrent));
-        AimAt(Bot.position);
-        Assert.False(Me.bInverseWP, "His cover is before him.");
-        Match.Play(2);
-        Assert.True(Me.position.X * side < -1.2f);
-    }
-
     [Fact]
     public void HisCopiesStandBehindTheSameEndOfTheCover()
     {
@@ -292,8 +260,6 @@ public sealed class SoldierRunTests : Yard
         Assert.Equal(19, Bot.position.Z, .1f);
         Assert.True(Vector3.Dot(Bot.position - Point("Far").position, Point("Far").right) > 1.2f && Bot.forward.X > .9f);
     }
-
-    void Hit(CharacterHuman soldier) => soldier.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
 
     [Fact]
     public void AKeyThatLeadsSomewhereIsLitAlsoBetweenTwoWays()
@@ -314,6 +280,17 @@ public sealed class SoldierRunTests : Yard
         Assert.Equal((int)EWayPointLinkDir.Left, Me.SlotTo(Point("Ahead")));
         Tap(Key.W);
         ArrivesAt("Ahead");
+    }
+
+    /// He sees that he has pressed the wrong one, or that somebody waits there.
+    [Theory, InlineData(Key.W, Key.S), InlineData(Key.A, Key.D), InlineData(Key.D, Key.A)]
+    public void TheOppositeKeyTakesHimBackFromARun(Key there, Key back)
+    {
+        Tap(there);
+        Match.Play(.5f);
+        Assert.True(Me.IsMoving());
+        Tap(back);
+        ArrivesAt("Home");
     }
 
     /// No way leads there, and he comes back to his cover.
