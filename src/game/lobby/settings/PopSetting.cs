@@ -44,7 +44,7 @@ public sealed class PopSetting : PopUpPage
         isFilling = true;
         Show(ui_aim_sensitivity, ui_aim_number, option.AimSensitivity);
         Show(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number, option.zoomInAimSensitivity);
-        ShowStep(ui_graphic_quality, ui_graphic_number, option.GraphicLevel);
+        ShowStep(ui_graphic_quality, ui_graphic_number, GraphicStep);
         ShowStep(ui_frameRate, ui_frameRate_number, option.FrameLevel);
         ui_chatting.Value = option.Chatting;
         ui_posteffect.Value = option.PostEffect;
@@ -69,6 +69,9 @@ public sealed class PopSetting : PopUpPage
         slider.Value = value / (float)AimSteps;
         number.Text = value.ToString();
     }
+
+    // A quality between two steps shows as the lower one.
+    int GraphicStep => option.GraphicLevel > 0 ? option.GraphicLevel : (int)option._graphicInfoManager.eCurrentGraphicDefaultQuality / 2 + 1;
 
     static void ShowStep(Slider slider, Label name, int step)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Game;
 
@@ -49,11 +50,13 @@ public sealed class NewsCard : Component
 {
     [Stored] Sprite picture;
     [Stored] Label date, heading, text;
+    [Stored] float gap;         // from the heading to the text, where the heading may take two lines
 
     public void Show(PageArticle article)
     {
         picture.SpriteName = article.Picture;
         (heading.Text, text.Text) = (article.Heading, article.Text);
+        if (gap > 0) text.Object.LocalPosition = heading.Object.LocalPosition - Vector3.UnitY * (heading.TextSize.Y + gap);
         date.Text = DateTime.TryParseExact(article.Date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
             ? UIUtil.DayOfYear(day) : "";
     }

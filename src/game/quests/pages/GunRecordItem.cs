@@ -3,6 +3,8 @@ namespace Game;
 // A category in the list of the weapons' records.
 public sealed class GunRecordItem : JX_ScrollObject
 {
+    const float AboveClass = 15;
+
     [Stored] public Label uiTitle, uiWeaponClassName;
     [Stored] public Sprite uiImage, uiWeaponClass;
     [Stored] public SceneObject uiAlarmMark, chosenMark;
@@ -25,6 +27,7 @@ public sealed class GunRecordItem : JX_ScrollObject
         uiTitle.Text = record.Title;
         uiImage.SpriteName = record.image + "_m";
         uiWeaponClassName.Text = UIUtil.GetWeaponTypeToString(record.guntype);
+        uiTitle.Object.LocalPosition = uiTitle.Object.LocalPosition with { Y = uiWeaponClassName.Text == "" ? 0 : AboveClass };
         uiWeaponClass.SpriteName = uiWeaponClassName.Text == "" ? "" : UIUtil.GetWeaponTypeIconName(record.guntype);
         chosenMark.Active = Window != null && Window.selectIndex == key;
         MarkMissions(map.MissionsOf(key));
