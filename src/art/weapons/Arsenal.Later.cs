@@ -62,7 +62,7 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 31), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Coated(Ember),
+        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 87, 0, 14, 13.4f), "Mammoth II", Coated(Ember),
             [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [

@@ -363,7 +363,9 @@ public static partial class Arsenal
             L(Orange, 31, 17.8f, 34.4f, 17, 1.2f), D(Steel, 31, 17.8f, 1.5f),               // safety
             .. Rail(32, 8.7f, 28),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
-            .. Slits(Hollow, 3, 73, 14, 4.4f, 1.3f, 5.8f),                                   // flutes
+            .. Slits(Hollow, 2, 79, 14.2f, 4.2f, 1.2f, 5.6f),                                // flutes
+            P(Hollow, 60.4f, 11.4f, 66, 12, 77, 14.6f, 66, 15, 60.4f, 14),                  // a heron's dark stripe before his eye
+            D(Bone, 64, 13, 2.3f), D(Amber, 64, 13, 1.9f), D(Hollow, 64.4f, 13, .9f),
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
             .. Grooves(Hollow, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
         ],
@@ -416,12 +418,17 @@ public static partial class Arsenal
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
         T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // a barrel that needs cooling,
-        .. Row(2, i => T(Steel, 67 + i * 4.6f, 7.2f, 2.6f, 12, .5f)), T(Olive, 76.4f, 7.2f, 6.2f, 12, 1),      // with fins as large as plates, and a collar
+        T(Steel, 67, 7.2f, 2.6f, 12, .5f),      // with a fin as large as a plate,
+        .. Row(3, i => T(Steel, 88.4f + i * 4.4f, 9.9f - i * .2f, 2.2f, 6.6f + i * .4f, .8f)),                 // a mammoth's trunk,
+        Stock(Bone, 80, 16, 20, 4, 84, 18.8f, 23, 4, 89, 20.9f, 24.9f, 3.6f, 94, 21.4f, 24.9f, 3.2f, 99, 20, 23.1f, 2.7f,
+            103.4f, 16.8f, 19.6f, 2, 106.4f, 12.6f, 14.6f, 1.3f, 107.8f, 9.4f, 10.4f, .6f)
+            with { Across = (6.2f, 0) },                                                                // his tusks,
+        Stock(Umber, 70, 4.6f, 19.6f, 8, 73, 1.8f, 21, 11.4f, 76.6f, .8f, 21.6f, 12.4f, 80, 2.2f, 21.4f, 12, 83.4f, 5.4f, 20.4f, 10.4f, 87, 9, 18, 7.4f),    // head
+        Handle(Umber, 4, 68, 73, 1.6f, 8, 65, 74.6f, 2.4f, 13, 64, 74.4f, 2.6f, 17.4f, 65.6f, 73, 2.2f, 21, 69, 71.6f, 1.2f) with { Across = (6.8f, 0) },       // and ears
         Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
-        L(Dark, 86, 17.8f, 107, 20.6f, 2.4f),                                                           // the bipod, folded
         B(Gun, 45.6f, 8.2f, 20.4f, 3.6f, .5f) with { Across = (0, 10.8f) },                                    // the tray that the belt runs into
-        .. Carry(69, 7.8f, 15, 6.6f), .. Notch(32, 7.4f, 4.4f), .. Post(95, 11.8f, 6)])                     // sights, and a handle between them
+        .. Notch(32, 7.4f, 4.4f), .. Post(96, 10.6f, 5)])                                                // sights
     {
         Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
@@ -432,7 +439,8 @@ public static partial class Arsenal
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
             .. Grooves(Hollow, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
-            B(Dark, 105, 19.4f, 4, 2.6f, .8f),
+            D(Hollow, 80.6f, 10.4f, 2.4f), D(Amber, 80.8f, 10.5f, 1.9f), D(Hollow, 81.4f, 10.6f, .9f), L(Hollow, 77.8f, 7.6f, 83.4f, 9, 1.2f),      // his eye
+            .. Row(3, i => L(Tawny, 74.4f + i * 2.6f, 3.4f + i * .5f, 76 + i * 2.6f, 7 - i * .3f, 1)),     // and his fringe
         ],
     },
 
@@ -502,11 +510,13 @@ public static partial class Arsenal
         T(Dark, 35.4f, 4.4f, 3.6f, 24.2f, 1),                                                       // the plate that it turns on
         Chambers(Olive, 38, 5, 25, 23, 6),                                                          // drum
         Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),    // foregrip
+        D(Olive, 43, 5, 4.4f) with { Across = (6.2f, 5.4f) }, D(Amber, 43.4f, 4.8f, 3.2f) with { Across = (6.2f, 6.2f) },      // a toad's eyes
         .. Notch(30, 4.8f, 4.2f), .. Post(69, 8.4f, 6.4f)])                                          // sights
     {
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
         [
+            B(Hollow, 41, 4, 4.8f, 1.7f, .8f) with { Across = (6.2f, 6.8f) },                       // half shut
             Trigger(40, 27), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
             // The muzzle is a ring; a grenade's nose stands in its dark.
             Turned(Steel, 14, 83.4f, 7.8f, 86.8f, 7.8f, 87.4f, 8.4f, 87.4f, 9.4f, 84.4f, 9.8f, 84.3f, 14),

@@ -75,7 +75,7 @@ static partial class WeaponShape
     [
         ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(50.6f, 13, 1.9f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
         ("Lynx", new(50, 14, 2.4f)), ("Jackal", new(49.6f, 17.3f, 1.8f)), ("Bison", new(33, 17.6f, 1.6f)), ("Boar", new(9.6f, 20, 2)),
-        ("Heron", new(12, 19, 2)), ("Heron", new(69.4f, 13.6f, 1.8f)), ("Osprey", new(13.4f, 19, 1.9f)), ("Mammoth", new(37.6f, 12.8f, 1.8f)),
+        ("Heron", new(12, 19, 2)), ("Heron", new(69.4f, 18.6f, 1.6f)), ("Osprey", new(13.4f, 19, 1.9f)), ("Mammoth", new(37.6f, 12.8f, 1.8f)),
         ("Comet", new(63.8f, 14.1f, 2)), ("Toad", new(9.4f, 12.6f, 1.6f)), ("Cyclone", new(14.8f, 31.6f, 1.7f)),
     ];
 
