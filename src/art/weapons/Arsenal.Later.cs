@@ -62,8 +62,9 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 31), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 87, 0, 14, 13.4f), "Mammoth II", Coated(Ember),
-            [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
+        Mammoth2 = From(Less(Less(Mammoth, 45, 22, 26, 20), 88.2f, 0, 13, 13.4f), "Mammoth II", [(Olive, Ember)],
+            [D(Dark, 58, 31, 11.4f), D(Gun, 58, 31, 9.4f), D(Orange, 58, 31, 5.6f), D(Dark, 58, 31, 3), T(Dark, 88.6f, 9.6f, 13, 7.4f, 1),
+            .. Row(3, i => T(Orange, 90.6f + i * 3.6f, 9.2f, 1.6f, 8.2f, .4f))]),
         RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [
             .. Hood(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
@@ -71,7 +72,7 @@ public static partial class Arsenal
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
         Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Coated(Ice), (Red, Orange)], [.. Finder(54, 8)]),
         RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Notch(54, 8, 6), .. Post(72, 8.4f, 6.4f)]),
-        Toad2 = From(Less(Less(Toad, 28, 0, 8, 4.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f), .. Window(30, 5),
+        Toad2 = From(Less(Less(Toad, 66, 2, 8, 6.4f), 0, 5, 20, 25), "Toad II", fourth, [.. Skeleton(27, 9.6f),
             .. Carry(45, 6, 17, 7)]),        // an open stock, and a handle over the drum
         BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Hood(29, 5)]);
 

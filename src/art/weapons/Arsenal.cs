@@ -417,12 +417,10 @@ public static partial class Arsenal
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
-        T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // a barrel that needs cooling,
-        T(Steel, 67, 7.2f, 2.6f, 12, .5f),      // with a fin as large as a plate,
+        T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // its barrel is
         .. Row(3, i => T(Steel, 88.4f + i * 4.4f, 9.9f - i * .2f, 2.2f, 6.6f + i * .4f, .8f)),                 // a mammoth's trunk,
-        Stock(Bone, 80, 16, 20, 4, 84, 18.8f, 23, 4, 89, 20.9f, 24.9f, 3.6f, 94, 21.4f, 24.9f, 3.2f, 99, 20, 23.1f, 2.7f,
-            103.4f, 16.8f, 19.6f, 2, 106.4f, 12.6f, 14.6f, 1.3f, 107.8f, 9.4f, 10.4f, .6f)
-            with { Across = (6.2f, 0) },                                                                // his tusks,
+        Stock(Bone, 80, 16, 20, 4, 84.6f, 19.2f, 23.3f, 3.9f, 90, 21.2f, 25, 3.5f, 96, 21, 24.3f, 3, 101.6f, 18.2f, 21.1f, 2.3f,
+            105.6f, 13.6f, 15.8f, 1.5f, 107.8f, 9.4f, 10.4f, .6f) with { Across = (6.2f, 0) },                                                                // his tusks,
         Stock(Umber, 70, 4.6f, 19.6f, 8, 73, 1.8f, 21, 11.4f, 76.6f, .8f, 21.6f, 12.4f, 80, 2.2f, 21.4f, 12, 83.4f, 5.4f, 20.4f, 10.4f, 87, 9, 18, 7.4f),    // head
         Handle(Umber, 4, 68, 73, 1.6f, 8, 65, 74.6f, 2.4f, 13, 64, 74.4f, 2.6f, 17.4f, 65.6f, 73, 2.2f, 21, 69, 71.6f, 1.2f) with { Across = (6.8f, 0) },       // and ears
         Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
@@ -440,7 +438,7 @@ public static partial class Arsenal
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
             .. Grooves(Hollow, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
             D(Hollow, 80.6f, 10.4f, 2.4f), D(Amber, 80.8f, 10.5f, 1.9f), D(Hollow, 81.4f, 10.6f, .9f), L(Hollow, 77.8f, 7.6f, 83.4f, 9, 1.2f),      // his eye
-            .. Row(3, i => L(Tawny, 74.4f + i * 2.6f, 3.4f + i * .5f, 76 + i * 2.6f, 7 - i * .3f, 1)),     // and his fringe
+            .. Row(3, i => P(Tawny, 73 + i * 2.8f, 3 + i * .5f, 75.6f + i * 2.8f, 3 + i * .8f, 76.6f + i * 2.6f, 7.2f)),     // and his fringe
         ],
     },
 
@@ -524,8 +522,7 @@ public static partial class Arsenal
             Turned(Brass, 14, 84.6f, 11.2f, 85.6f, 11.5f, 86.4f, 12.6f, 86.8f, 14),
             T(Steel, 39.2f, 4.6f, 1.6f, 23.8f, .4f),       // the ring that turns it,
             D(Steel, 36.9f, 16.5f, 1.3f),                                                           // and its catch
-            .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
-            T(Gun, 70, 7.6f, 2, 12.8f),
+            .. Grooves(Hollow, 4, 28.7f, 22.6f, 5.1f, 3, .5f), .. Grooves(Gun, 3, 67.5f, 22.6f, 4, 2.6f, .2f),
         ],
     },
 
