@@ -9,7 +9,8 @@ namespace Art;
 static partial class FoundryFloor
 {
     const float Tile = Bay / 2, Track = -13.75f, ClearWest = -12.75f, ClearEast = -10.6f,
-        WalkwayEdge = Tile + .16f;       // beside the joint
+        WalkwayEdge = Tile + .16f,       // beside the joint
+        Aisle = Tile * 6;
 
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
@@ -32,13 +33,14 @@ static partial class FoundryFloor
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x585654, Rough = .45f },
+        slab = Palette.Floor with { Rgb = 0x505862, Rough = .45f },
+        painted = slab with { Rgb = 0x3A5654 },         // where people walk and goods stand, along the walls
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD87C3C),
         crust = Palette.Floor with { Rgb = 0x241E20, Gloss = 0, Glow = .02f },
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
-        yellow = Palette.Floor with { Rgb = 0xA8945C };
+        yellow = Palette.Floor with { Rgb = 0xA8945C }, edge = Palette.Floor with { Rgb = 0xA8A490 };
 
     public static void Build(MeshBuilder b)
     {
@@ -48,12 +50,13 @@ static partial class FoundryFloor
             {
                 float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
+                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? painted : slab;
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
                 {
                     float west = x + i % parts * part, south = z + i / parts * part;
-                    b.Quad(Corner(b, west, south, tint), Corner(b, west + part, south, tint), Corner(b, west + part, south + part, tint),
-                        Corner(b, west, south + part, tint));
+                    b.Quad(Corner(b, coat, west, south, tint), Corner(b, coat, west + part, south, tint), Corner(b, coat, west + part, south + part, tint),
+                        Corner(b, coat, west, south + part, tint));
                 }
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
@@ -196,9 +199,9 @@ static partial class FoundryFloor
     }
 
     // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.
-    static int Corner(MeshBuilder b, float x, float z, float tint)
+    static int Corner(MeshBuilder b, Paint coat, float x, float z, float tint)
     {
-        b.Paint = Warmed(slab, x, z).Tint(tint);
+        b.Paint = Warmed(coat, x, z).Tint(tint);
         return b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
     }
 
@@ -207,6 +210,8 @@ static partial class FoundryFloor
         float heat = Heat(x, z), beside = Beside(x, z);
         return paint.Towards(firelight, heat * .22f + beside * .5f) with { Glow = .02f + .05f * heat + .34f * beside };
     }
+
+    static bool IsAisle(float x, float z) => MathF.Abs(x) > Aisle || MathF.Abs(z) > Length / 2 - Tile * 2;
 
     static bool IsUneven(float x, float z)
     {
@@ -252,6 +257,9 @@ static partial class FoundryFloor
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
         foreach (var (low, high) in keptClear) b.KeepClear(yellow.Tint(.85f), ClearWest, low, ClearEast, high);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
+        {
             b.Patch(yellow, -WalkwayEdge, z + .3f, 0, .16f, Tile - .6f);
+            b.Patch(edge, -Aisle, z, 0, .14f, Tile);
+        }
     }
 }
