@@ -136,7 +136,7 @@ static partial class IceFinds
             void Split(Vector2 one, Vector2 other, float thick, float end)
             {
                 var across = Vector2.Normalize(new(one.Y - other.Y, other.X - one.X));
-                b.Decal(bubble, face - .008f, [one - across * thick, one + across * thick, other + across * end, other - across * end]);
+                b.Decal(bubble, face - .01f, [one - across * thick, one + across * thick, other + across * end, other - across * end]);
             }
         }
 
