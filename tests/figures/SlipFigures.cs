@@ -18,19 +18,19 @@ static class SlipFigures
 
     public static IEnumerable<Figure> All => PvpLevels.All().Select(map => new Figure($"slips.{map.Level}", "% of the presses take the view off an enemy who stands still",
         () => Enumerable.Range(1, seeds).Select(seed => Play(map.Level, seed)).Aggregate((a, b) => (a.Slips + b.Slips, a.Presses + b.Presses)) is var (slips, presses)
-            ? 100.0 * slips / presses : 0, Long: true) { Most = 5 });
+            ? 100.0 * slips / presses : 0, Long: true) { Most = 2 });
 
     static (int Slips, int Presses) Play(string level, int seed)
     {
         MatchFigures.OpenMatch(window: false, level, new() { Difficulty = eDifficulty.Easy, Seconds = Longest }, seed);
         var (me, mode, watch) = ((CharacterHuman)GameRegistry.Current!.MyCharacter!, InGameScene.Current!.GameMode!, new SlipWatch());
         var player = new QuickHand();
-            while (mode.GameResult == eResult.None)
-            {
-                player.Act(me);
-                Loop.Step(Step);
-                watch.Look(me);
-            }
+        while (mode.GameResult == eResult.None)
+        {
+            player.Act(me);
+            Loop.Step(Step);
+            watch.Look(me);
+        }
         System.Console.WriteLine($"  {level} {seed}: {watch}");
         MatchFigures.End();
         return (watch.Slips, watch.Presses);
@@ -39,24 +39,23 @@ static class SlipFigures
 
 sealed class SlipWatch
 {
-    const float Near = 6, Off = 2.5f, Watched = 1.2f, Strayed = .4f;      // degrees from the cross-hair, and off his place in the picture; seconds; metres
+    const float Near = 6, Off = 2.5f, Watched = 1.2f, Least = .25f;     // degrees from the cross-hair, and off his place in the picture; seconds
+    const float Strayed = .2f, Chosen = 8;      // metres; degrees: who turns so far means somebody else
 
     readonly List<string> slips = [];
     CharacterHuman? enemy;
-    Vector3 place, foot, mine, eye;
+    Vector3 place, foot;
     Vector2 before, turned;
-    float pressedAt, most, mostAt;
-    Vector2 most2;
-    string trace = "";
-    bool wasPressed, goneRound, crossed, moved;
-    string at = "";
+    float pressedAt, most;
+    string at = "", way = "";
+    bool wasPressed;
 
     public int Slips => slips.Count;
     public int Presses { get; private set; }
 
     public void Look(CharacterHuman me)
     {
-        bool pressed = Input.Held(Key.MouseLeft) && !me.IsDead();
+        bool pressed = Input.Held(Key.MouseLeft) && !me.IsDead() && !me.AwaitsStart;
         if (pressed && !wasPressed && enemy == null) Begin(me);
         else if (enemy != null) Follow(me, pressed);
         wasPressed = pressed;
@@ -65,41 +64,35 @@ sealed class SlipWatch
     void Begin(CharacterHuman me)
     {
         var camera = Camera.Main!.Object;
+        float least = Near;
         foreach (var one in me.VisibleEnemies)
-            if (one.OpenPart(camera.Position) is { } part && Vectors.Angle(part - camera.Position, camera.Forward) is var off && off < Near
-                && (enemy == null || off < Vectors.Angle(place - camera.Position, camera.Forward))) (enemy, place) = (one, part);
+            if (one.OpenPart(camera.Position) is { } part && Vectors.Angle(part - camera.Position, camera.Forward) is var off && off < least)
+                (enemy, place, least) = (one, part, off);
         if (enemy == null) return;
-        (foot, mine, eye, before, turned, pressedAt, most, goneRound, crossed, moved) = (enemy.position, me.position, camera.Position, Offset(), default, Clock.Now, 0, false, false, false);
-        at = $"{LevelPlan.NameOf(me.waypointCurrent!)}{(me.bNotWayPoint ? " between" : "")}{(me.IsMoving() ? " moving" : "")}";
+        (foot, before, turned, pressedAt, most, way) = (enemy.position, Offset(), default, Clock.Now, 0, "");
+        at = $"{LevelPlan.NameOf(me.waypointCurrent!)}{(me.IsMoving() ? " on the run" : "")}, {Vector3.Distance(place, me.position):0} m";
     }
 
     Vector2 Offset()
     {
         var camera = Camera.Main!.Object;
-        var way = Rotations.ToEuler(Rotations.Look(place - camera.Position)) - Rotations.ToEuler(Rotations.Look(camera.Forward));
-        return new(Rotations.Signed(way.Y), -Rotations.Signed(way.X));
+        var seen = Rotations.ToEuler(Rotations.Look(place - camera.Position)) - Rotations.ToEuler(Rotations.Look(camera.Forward));
+        return new(Rotations.Signed(seen.Y), -Rotations.Signed(seen.X));
     }
 
     void Follow(CharacterHuman me, bool pressed)
     {
         turned += new Vector2(Input.Axis("Mouse X"), Input.Axis("Mouse Y"));
-        goneRound |= me.GoesRound;
-        crossed |= me.CrossesToFire;
-        moved |= me.IsMoving();
         var off = Offset() - before + turned;
-        float slip = MathF.Abs(off.X) - .45f * MathF.Abs(turned.X);
-        if (slip > most) (most, mostAt, most2) = (slip, Clock.Now - pressedAt, off);
-        trace += $" {off.X:0.0},{off.Y:0.0}";
-        if (pressed && !me.IsDead() && !enemy!.IsDead() && Vector3.Distance(enemy.position, foot) < Strayed && Clock.Now < pressedAt + Watched) return;
-        if (Clock.Now > pressedAt + .25f)
+        most = MathF.Max(most, MathF.Abs(off.X) - .45f * MathF.Abs(turned.X));
+        way += $" {off.X:0.0}{(me.eActionState == EActionState.Fire ? "" : "-")}";
+        if (pressed && !enemy!.IsDead() && Vector3.Distance(enemy.position, foot) < Strayed && turned.Length() < Chosen && Clock.Now < pressedAt + Watched) return;
+        if (Clock.Now > pressedAt + Least)
         {
             Presses++;
-            if (most > Off)
-                slips.Add($"{most2} turned {turned} after {mostAt:0.00} s: {at}, enemy {Vector3.Distance(place, mine):0} m, he went {Vector3.Distance(mine, me.position):0.0} m, "
-                    + $"the eye {Vector3.Distance(eye, Camera.Main!.Object.Position):0.0} m{(crossed ? ", crosses" : "")}{(goneRound ? ", goes round" : "")}{(moved ? ", moved" : "")}\n        {trace}");
+            if (most > Off) slips.Add($"{most:0.0} degrees: {at}:{way}");
         }
         enemy = null;
-        trace = "";
     }
 
     public override string ToString() => $"{Slips} of {Presses}\n    {string.Join("\n    ", slips)}";

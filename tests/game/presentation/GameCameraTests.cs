@@ -28,7 +28,7 @@ public sealed class GameCameraTests
         Assert.Equal(z == Unhindered ? -.9f * View.currentCamSet.fDistanceFromTarget : z, place.Z, .06f);
     }
 
-    [Theory, InlineData(LocalMatch.Warehouse, 7), InlineData(LocalMatch.Warehouse, 10), InlineData(LocalMatch.Desert, 7), InlineData(LocalMatch.Desert, 8)]
+    [Theory, InlineData(LocalMatch.Warehouse, 7), InlineData(LocalMatch.Warehouse, 10), InlineData(LocalMatch.Desert, 7), InlineData(LocalMatch.Desert, 8), InlineData("3vs3_whitenight", 1)]
     public void It_never_shows_a_wall_that_it_is_in_nor_leaps_while_the_player_runs_fires_and_looks_round(string level, ulong seed)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1 });

@@ -174,7 +174,7 @@ public sealed class SteadyEyeTests
     }
 
     // On the ground, with nothing in between.
-    static Vector3? PlaceBeside(MultyCoverPoint point, float turn, float away)
+    internal static Vector3? PlaceBeside(MultyCoverPoint point, float turn, float away)
     {
         const float Waist = .5f, Head = 1.5f, Body = .3f;
         var way = Vector3.Transform(Vectors.Normalise(point.forward with { Y = 0 }), Rotations.About(Vector3.UnitY, turn));

@@ -25,6 +25,7 @@ public sealed partial class CharacterHuman
 
     void StepAside(SceneObject figure)
     {
+        looksAlongWall = IsAlongWall();
         var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? step
             : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
             : ThrownFromCorner is var thrown && thrown != null ? StepToThrow(thrown)
@@ -97,15 +98,24 @@ public sealed partial class CharacterHuman
     public bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
 
     // Nothing shelters him then from whom he faces.
-    public bool HasBackToWall => IsAtCorner && bInverseWP && !LooksAlongWall;
+    public bool HasBackToWall => IsAtCorner && bInverseWP && !looksAlongWall;
 
     // On the player's own screen either step would take him into the camera's way.
-    bool LooksAlongWall => IsMine && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) is > AlongWall and < AwayFromIt;
+    bool looksAlongWall;
+
+    // A step turns his view to whom he aims at, which is no reason for the next one: he would go to and fro.
+    bool IsAlongWall()
+    {
+        const float Stays = 12;         // degrees more
+        if (!IsMine || !IsAtCorner) return false;
+        float more = looksAlongWall ? Stays : 0, angle = Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!));
+        return angle > AlongWall - more && angle < AwayFromIt + more;
+    }
 
     // Then the lane past its edge is what there is to see.
     public bool LooksAtWall => IsAtCorner && !bInverseWP && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) < AtWall;
 
     // Not the computer's soldiers: each screen looks for their next enemies by itself, and would lose sight of others at other moments.
-    bool IsSheltered => !bMercenaryAIControlled && IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !LooksAlongWall
+    bool IsSheltered => !bMercenaryAIControlled && IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !looksAlongWall
         && eActionState is EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon;
 }

@@ -38,7 +38,8 @@ public sealed class CameraFraming
     }
 
     // How far to move the eye across its view. `share`: what the walls have left of its distance; `shape`: the picture's width for its height.
-    public Vector3 Shift(GameCharacter soldier, Vector3 standing, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped, int walls)
+    public Vector3 Shift(GameCharacter soldier, Vector3 standing, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped,
+        float enemysCloseness, int walls)
     {
         aspect = shape;
         var frame = Rotations.Look(view);
@@ -68,7 +69,7 @@ public sealed class CameraFraming
         widened = Ease(widened, widerForHim);
         Widening = MathF.Max(Widening, widened);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
-        var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z), walls);
+        var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, enemysCloseness), walls);
         return Free(eye, shift, walls);
 
         static float Ease(float from, float to) => float.Lerp(from, to, Clock.Closing(SpreadRate));
@@ -109,10 +110,10 @@ public sealed class CameraFraming
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
     // so that it stays there when he gets up to fire.
-    float Lift(GameCharacter soldier, Vector3 eye, float depth)
+    float Lift(GameCharacter soldier, Vector3 eye, float depth, float enemysCloseness)
     {
         bool hasBackToCover = soldier is CharacterHuman human && human.AwayFromLowCover != default;
-        float most = hasBackToCover ? LiftOverCover : MostLift;
+        float most = (hasBackToCover ? LiftOverCover : MostLift) * (1 - enemysCloseness / 2);
         Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * most;
         bool helps = !soldier.IsMoving() && !soldier.IsDead() && !LineOfSight.IsFree(eye, chest)
             && LineOfSight.IsFree(eye + high, chest with { Y = soldier.position.Y + DuckedHead });

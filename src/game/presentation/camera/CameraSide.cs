@@ -31,7 +31,8 @@ public sealed class CameraSide
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const float ArmsLength = 3.5f, CloseBy = 6;                     // metres
+    const float ArmsLength = 3.5f, Upon = 2.2f, CloseBy = 6;         // metres
+    const float ClosingSpeed = 3;                                   // a second
     const float LeastWidth = .5f, ShareOfWay = .45f;                // metres; of the way to an enemy at arm's length
     const float Covers = .4f, WorthOfEnemy = .4f;                   // metres; an enemy behind him is not to hide him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
@@ -52,12 +53,15 @@ public sealed class CameraSide
     float leansOut, worthOfAhead;
     float toEnemy = float.PositiveInfinity;         // metres, if he is at arm's length
 
+    // Of an enemy at arm's length before him, from 0 to 1. Then the camera stays low behind his shoulder.
+    public float Closeness { get; private set; }
+
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
 
     public void Reset()
     {
-        (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
+        (chosen, untilLook, across, rise, sinceCrossing, Closeness) = (0, 0, 0, 0, Settled, 0);
         (last, boss, behind, shooter, Drift, toEnemy) = (null, null, null, null, default, float.PositiveInfinity);
     }
 
@@ -80,6 +84,7 @@ public sealed class CameraSide
             untilLook = Interval;
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
+        Closeness = Step(Closeness, Math.Clamp((ArmsLength - toEnemy) / (ArmsLength - Upon), 0, 1), Rate, ClosingSpeed);
         var place = places[chosen];
         across = Step(across, (HoldsStill(soldier) ? Beside(width + across) : MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders)) - width, Rate, TopSpeed);
         rise = Step(rise, place.Rise, Rate, TopSpeed);
@@ -93,12 +98,14 @@ public sealed class CameraSide
         soldier is CharacterHuman gunner && gunner.AimedAt != null && !gunner.IsMoving() && SteadyAim.ChoosesHisTarget(gunner);
 
     // Not behind his head.
-    static float Beside(float aside) => MathF.CopySign(MathF.Max(MathF.Abs(aside), LeastWidth), aside);
+    float Beside(float aside) => MathF.CopySign(Math.Clamp(MathF.Abs(aside), LeastWidth, MostBeside), aside);
 
     // On his weapon's side it leaves room for him to lean out.
     // An enemy who is nearer than the camera is aside could not be aimed at: the closer he is, the closer it stands.
     float WidthOf(Place place, float shoulder) =>
-        MathF.Min(shoulder * MathF.Abs(place.Shoulders) + (place.Shoulders > 0 ? leansOut : 0), MathF.Max(LeastWidth, toEnemy * ShareOfWay));
+        MathF.Min(shoulder * MathF.Abs(place.Shoulders) + (place.Shoulders > 0 ? leansOut : 0), MostBeside);
+
+    public float MostBeside => MathF.Max(LeastWidth, toEnemy * ShareOfWay);
 
     // This frame's, of a way that ends gently.
     internal static float Step(float from, float to, float rate, float topSpeed)
@@ -111,7 +118,7 @@ public sealed class CameraSide
     {
         var close = EnemyAtArmsLength(soldier);
         behind = close != null && Vector3.Dot(close.position - soldier.position, view) < 0 ? close : null;
-        toEnemy = close != null && behind == null ? Vector3.Distance(close.position, soldier.position) : float.PositiveInfinity;
+        toEnemy = close != null && behind == null ? ((close.position - spine) with { Y = 0 }).Length() : float.PositiveInfinity;
         boss = Boss();
         shooter = ShooterAhead(soldier, view);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;

@@ -178,13 +178,13 @@ public sealed partial class GameCamera : Component
         var view = Vectors.Normalise(AutoTargeting(soldier.GetViewDirection()));
         var stand = soldier.position + stepIntoView.Take(soldier, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(soldier, stand);
-        float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther);
+        float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther * (1 - side.Closeness));
         var head = SteadyHead(soldier, stand);
         var across = bCheckCameraByWall ? side.Across(soldier, stand, shoulder, view, usual, cameraConflictLayermask) : default;
         pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
         float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall, looksPastHim = mindsWalls && !bSniperZoom && !soldier.IsDead();
-        var arm = looksPastHim ? LowArm.For(view) : view;
+        var arm = looksPastHim ? LowArm.For(view, side.Closeness) : view;
         float reach = ReachBehind(soldier, pivot, arm, distance, mindsWalls, out bool isInWall);
         var eye = pivot - arm * reach;
         var lowered = (view - arm) * reach;
@@ -192,7 +192,7 @@ public sealed partial class GameCamera : Component
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + lowered + aim * LookAhead + ShakeOffset;
         var covered = eye - across + view * UsualRange;
-        var shift = mindsWalls ? ShiftAcross(soldier, head, eye, view, reach / (ShareOfRoom * (usual + backRecoil))) : default;
+        var shift = mindsWalls ? ShiftAcross(soldier, head, eye, view, arm, reach / (ShareOfRoom * (usual + backRecoil))) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (looksPastHim) lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
@@ -204,7 +204,7 @@ public sealed partial class GameCamera : Component
         if (soldier is CharacterHuman gunner)
         {
             gunner.ShowWeaponTo(eye, view);
-            lookPoint = eye + Vector3.Transform(lookPoint - eye, steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye)));
+            lookPoint = eye + Vector3.Transform(lookPoint - eye, steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye), side.Closeness));
             Object.LookAt(lookPoint);
         }
         BowToBody(soldier);
@@ -233,15 +233,15 @@ public sealed partial class GameCamera : Component
             : soldier.IsDead() ? MathF.Max(0, ahead - FastestToFallen * Clock.Delta) : 0;
 
     // `share`: what the walls have left of its distance.
-    Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, float share)
+    Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float share)
     {
-        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask);
+        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, side.Closeness, cameraConflictLayermask);
         if (bSniperZoom || Steered is not CharacterHuman gunner)
         {
             heldEye.Reset();
             return shift;
         }
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask);
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask);
         return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 

@@ -26,11 +26,12 @@ public sealed class HeldEye
     public void Reset() => IsHeld = rested = false;
 
     // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
+    // `arm`: from the camera to him.
     // `isCut`: the view is still that of his run, which leaves out what is before the lens.
-    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, float turned, bool isCut, int walls)
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, int walls)
     {
         var heading = Rotations.Look(view with { Y = 0 });
-        Vector3 arm = LowArm.For(view), ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
+        Vector3 ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
         float reach = -Vector3.Dot(way, ahead) / Vector3.Dot(arm, ahead);
         var usual = Vector3.Transform(way + arm * reach, Quaternion.Inverse(heading));
         bool fires = SteadyAim.ChoosesHisTarget(soldier), stands = !soldier.IsMoving();
@@ -48,10 +49,13 @@ public sealed class HeldEye
             share = MathF.Max(share, Clock.Closing(Rate));
         float step = MathF.Min(left * share, TopSpeed * Clock.Delta);
         shown = Vectors.Towards(shown, usual, fires ? step : MathF.Max(step, RestingSpeed * Clock.Delta));
-        if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null)
-            StepFromBehind(Vector3.Transform(head - soldier.position, Quaternion.Inverse(heading)).X);
+        float his = Vector3.Transform(head - soldier.position, Quaternion.Inverse(heading)).X;
+        if (MathF.Abs(shown.X - his) > side.MostBeside)
+            shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(side.MostBeside, shown.X - his), Rate, TopSpeed);
+        if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null) StepFromBehind();
         filled ??= CameraSide.Filled(Pivot() - arm * distance, view, 0, walls);
-        if (!stands || !fires || reach < distance || CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled) distance = reach;
+        if (!stands || !fires || reach < distance || CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled)
+            distance = MathF.Min(reach, distance + TopSpeed * Clock.Delta);
         if (Vector3.Distance(shown, usual) < Least && reach - distance < Least)
         {
             IsHeld = fires && stands;
@@ -65,7 +69,7 @@ public sealed class HeldEye
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
 
         // To the nearer shoulder.
-        void StepFromBehind(float his)
+        void StepFromBehind()
         {
             float beside = shown.X - his;
             if (MathF.Abs(beside) >= FreeOfHead) return;

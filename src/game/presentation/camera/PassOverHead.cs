@@ -8,7 +8,7 @@ public sealed class PassOverHead
     const float MiddleOfHead = .1f, HeadRadius = .19f;      // metres above the joint; with his helmet
     const float FreePicture = .135f, FreeInMelee = .095f;    // of its height round the cross-hair
     const float Run = 1.4f;                                 // the arc is that much broader than what it avoids
-    const float Highest = 1, Least = .001f;                 // metres
+    const float Highest = 1, HighestInMelee = .35f, Least = .001f;      // metres
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc
 
     readonly CameraBoom boom = new(clearance: .07f, share: 1);
@@ -26,7 +26,7 @@ public sealed class PassOverHead
         float overHim = Over(head, eye, aimedAt, free, free * Run);
         if (soldier is not CharacterHuman { eActionState: EActionState.Fire })
             overHim = MathF.Max(overHim, Over(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead, eye, aimedAt, free, free * Run));
-        float wanted = MathF.Min(Highest, overHim);
+        float wanted = MathF.Min(isClose ? HighestInMelee : Highest, overHim);
         if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
         boom.Reset();
         return 0;

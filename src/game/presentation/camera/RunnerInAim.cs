@@ -35,7 +35,7 @@ public sealed class RunnerInAim
         risen = 0;
         if (soldier.bTargetAimed)
         {
-            Hold(soldier.AimedAt, soldier.currentWeapon!.vFireDest);
+            Hold(soldier.AimedAt, eye + way * Vector3.Dot(soldier.currentWeapon!.vFireDest - eye, way));      // over an edge he strikes him beside the cross-hair
             aimedAt = Clock.Now;
             if (leans) held = Vectors.Towards(Vector3.UnitY * held.Y, held, Middle);
         }

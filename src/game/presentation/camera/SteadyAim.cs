@@ -8,8 +8,8 @@ namespace Game;
 public sealed class SteadyAim
 {
     const float OwnCover = 3, Farthest = 60, Usual = GameCamera.UsualRange;      // metres: what is so near to him he looks past, unless it is an enemy
-    const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
-    const float MeantFor = 2;                   // the same as he begins to fire: a burst beside an enemy stays as far beside him
+    const float Beyond = .5f, Beside = .7f;     // metres: an enemy's least way beyond him, and how far from the middle of that one one aims
+    const float MeantFor = 2, MeantAside = .14f;        // the same as he begins to fire, or for each metre of depth: a burst beside an enemy stays as far beside him
     const float Largest = 12;                   // degrees: more than the camera's own way to a new place
     const float MostTurned = 3;                 // times that
 
@@ -32,7 +32,7 @@ public sealed class SteadyAim
     public float TurnOf(CharacterHuman soldier) => way == default ? 0 : Vectors.Angle(view, soldier.GetViewDirection());
 
     // `from`, `along`: the line of the cross-hair now. Answers how this picture has to turn for it, since the soldier turns for the next one.
-    public Quaternion Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
+    public Quaternion Keep(CharacterHuman soldier, Vector3 from, Vector3 along, float closeness)
     {
         var turn = Quaternion.Identity;
         runner.Choose(soldier, EnemyAt(soldier, Beside), eye, way);
@@ -42,7 +42,7 @@ public sealed class SteadyAim
             var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
             // The lens goes round him with each turn, and would fall short of an enemy near by: there it is the lens that turns as far as the hand.
-            var middle = EnemyAt(soldier, MeantFor) != null ? eye : spine;
+            var middle = EnemyMeant(soldier) != null ? eye : spine;
             chosen = middle + Vector3.Transform(target - middle, Rotations.Between(view, soldier.GetViewDirection()));
             chosen += runner.Step(soldier, from, chosen, chosen - target);
             var wanted = chosen - from;
@@ -51,7 +51,7 @@ public sealed class SteadyAim
                 // The eye goes round him as he turns: so he has to turn farther for what is near him.
                 float more = Math.Clamp(wanted.Length() / Vector3.Distance(chosen, spine), 1, MostTurned);
                 Vector3 lacks = Vectors.Normalise(wanted) - along, right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, along));
-                var swings = LowArm.IsHeld(soldier.GetViewDirection()) ? right * Vector3.Dot(lacks, right) : lacks;
+                var swings = LowArm.IsHeld(soldier.GetViewDirection(), closeness) ? right * Vector3.Dot(lacks, right) : lacks;
                 var corrected = soldier.GetViewDirection() + lacks + swings * (more - 1);
                 soldier.rViewRotation.FromLookDirection(corrected, Vector3.UnitY);
                 turn = Rotations.Between(along, wanted);
@@ -69,14 +69,17 @@ public sealed class SteadyAim
     float? ToEnemy(CharacterHuman soldier, float beside) =>
         EnemyAt(soldier, beside) is var enemy && enemy != null ? Vector3.Dot(enemy.GetAimTarget(0) - eye, way) : null;
 
-    GameActor? EnemyAt(CharacterHuman soldier, float least)
+    GameActor? EnemyMeant(CharacterHuman soldier) => EnemyAt(soldier, MeantFor, MeantAside);
+
+    GameActor? EnemyAt(CharacterHuman soldier, float most, float mostAside = 0)
     {
-        GameActor? nearest = null;
+        var (nearest, least) = ((GameActor?)null, float.PositiveInfinity);
+        float near = MathF.Max(0, Vector3.Dot(soldier.position - eye, way with { Y = 0 })) + Beyond;
         foreach (var enemy in soldier.teamInfo?.enemies ?? [])
         {
             var chest = enemy.GetAimTarget(0) - eye;
             float depth = Vector3.Dot(chest, way), beside = Vector3.Distance(chest, way * depth);
-            if (depth > Near && beside < least && enemy.CanBeSeen && !enemy.IsDead()) (nearest, least) = (enemy, beside);
+            if (depth > near && beside < least && beside < MathF.Max(most, depth * mostAside) && enemy.CanBeSeen && !enemy.IsDead()) (nearest, least) = (enemy, beside);
         }
         return nearest;
     }
@@ -95,15 +98,17 @@ public sealed class SteadyAim
         return isNew ? ToWhatIsMeant(soldier, weapon) : Vector3.Distance(eye, chosen);
     }
 
+    // Past what he sees an enemy by, that one is meant.
     float ToWhatIsMeant(CharacterHuman soldier, Weapon weapon)
     {
-        float? scenery = IsOfHisCover(soldier, weapon.vFireDest) ? null : MathF.Min(Vector3.Distance(eye, weapon.vFireDest), Farthest);
-        return ToEnemy(soldier, MeantFor) is { } enemy && !(enemy > scenery) ? enemy : scenery ?? Usual;
+        float? scenery = IsCloseTo(soldier, weapon.vFireDest) ? null : MathF.Min(Vector3.Distance(eye, weapon.vFireDest), Farthest);
+        var enemy = EnemyMeant(soldier);
+        if (enemy == null) return scenery ?? Usual;
+        float range = Vector3.Dot(enemy.GetAimTarget(0) - eye, way);
+        return range > scenery && enemy is GameCharacter one && one.OpenPart(eye) == null ? scenery.Value : range;
     }
 
-    // Who has stopped in the open has none.
-    static bool IsOfHisCover(CharacterHuman soldier, Vector3 place) =>
-        !soldier.bNotWayPoint && ((place - soldier.position) with { Y = 0 }).Length() < OwnCover;
+    static bool IsCloseTo(CharacterHuman soldier, Vector3 place) => ((place - soldier.position) with { Y = 0 }).Length() < OwnCover;
 
     // Also on the last step of a run, which he finishes first.
     static bool MayHold(CharacterHuman soldier) =>
