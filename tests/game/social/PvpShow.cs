@@ -105,6 +105,7 @@ public static class PvpShow
 
     static void Gather(PopUpStage stage, bool leads)
     {
+        stage.AddTables("CharacterInfo");
         Util.InitPartyInfo();
         var party = Registry.PartyInviteInfo;
         for (byte i = 0; i < 3; i++)

@@ -17,12 +17,14 @@ public sealed class PopPackageItemBuy : PopUpPage
     [Stored] public PackSlotItem[] PackSlot = [];
     [Stored] public SceneObject[] objMoneyIcon = [];        // by the kind of sale, from 1 on
     [Stored] public Label uiMoney;
+    [Stored] Label heading;
 
     public readonly List<PackItem> PackData = [];
 
     public override void EnterPopUp()
     {
         var row = Data.GetBuyItemShopInfo()!;
+        if (GameFactory.FindItem(row.strItemCode) is var pack && pack != null) heading.Text = pack.strRepresentName;
         PackData.Clear();
         foreach (var item in ShopRows.Contents(row.strItemCode)) PackData.Add(new(item.itemcode, item.count));
         for (int i = 0; i < objItem.Length; i++)

@@ -1,3 +1,5 @@
+using Art;
+
 namespace Game;
 
 // A place in the party's room, and who has taken it.
@@ -7,7 +9,7 @@ public sealed class PartyItem : Component
     public sealed class UI_PartyInfo : ControlHelper
     {
         [RunTime] public SceneObject closed, taken, roomMaster, ready, vip;
-        [RunTime] public Sprite faceIcon, mainIcon, subIcon, gunIcon;
+        [RunTime] public Sprite figure, mainIcon, subIcon, gunIcon;
         [RunTime] public Label nickname, gunName, gunLevel, vip_level;
         [RunTime] public ClanBadge clan;
 
@@ -16,7 +18,7 @@ public sealed class PartyItem : Component
             (closed, taken) = (Part("Closed"), Part("Taken"));
             (roomMaster, ready) = (Part("Taken/RoomMaster"), Part("Taken/Ready"));
             (vip, vip_level) = (Part("Taken/VIP_Bg"), Part<Label>("Taken/VIP_Bg/Label"));
-            (faceIcon, gunIcon) = (Part<Sprite>("Taken/Face_Icon"), Part<Sprite>("Taken/Gun_Icon"));
+            (figure, gunIcon) = (Part<Sprite>("Taken/Figure"), Part<Sprite>("Taken/Gun_Icon"));
             (mainIcon, subIcon) = (Part<Sprite>("Taken/Rank_Icon"), Part<Sprite>("Taken/Rank_Icon/Sub_Rank"));
             nickname = Part<Label>("Taken/Name_Txt");
             (gunName, gunLevel) = (Part<Label>("Taken/GunName_Txt"), Part<Label>("Taken/GunLevel_Txt"));
@@ -44,12 +46,23 @@ public sealed class PartyItem : Component
     void ShowPerson(PartyMemberInfo member)
     {
         var ui = uiPartyInfo;
-        ui.faceIcon.SpriteName = UIUtil.GetCharIcon(member.charItemCode, "Slot");
+        ui.figure.SpriteName = FigureOf(member);
         UIUtil.GetCurrRankTierAuto(Util.IsRankMatchPlay(), member.level, 0, (int)member.elo_point, (int)member.elo_ranking,
             ui.mainIcon, ui.subIcon, null, null, null, false);
         ui.nickname.Text = UIUtil.BBColor(member.nickname, member.nickname == Me.NickName ? GLOBAL.UI.BB_NICKNAME : GLOBAL.UI.BB_WHITE);
         (ui.vip.Active, ui.vip_level.Text) = (member.vip_Level != 0, "VIP " + member.vip_Level);
         ui.clan.Show(member.clanName, member.clanMark);
+    }
+
+    // With his own weapon in his hands.
+    static string FigureOf(PartyMemberInfo member)
+    {
+        const string Thing = "Thing/", Nobody = "Ranger";
+        var soldier = GameFactory.Find<ovCharacterInfo>(Util.GetFactoryIndexFromItemCode(member.charItemCode));
+        if (soldier != null) soldier.OnLoad();
+        var body = soldier == null || soldier.objPrefab == null ? null : soldier.objPrefab.Get<Soldier>();
+        string gun = UIUtil.GetGunIcon(member.gunItemCode, "");
+        return $"Figure/{(body == null ? Nobody : body.Skin)}/{(gun.StartsWith(Thing, StringComparison.Ordinal) ? gun[Thing.Length..] : "")}/WinCalm";
     }
 
     void ShowGun(PartyMemberInfo member)
