@@ -68,7 +68,9 @@ public sealed class FriendInfoPage : LobbyPage
         if (profile.eProfileSlot is EUIProfileSlot.User or EUIProfileSlot.Character) profile.SetCharacterProfile(Host, Shown);
     }
 
-    void ChangeCharacterImage() => uiCharacterImage.SpriteName = UIUtil.GetCharIcon(ShownIndex, "Inven");
+    // With the weapon that he carries.
+    void ChangeCharacterImage() => uiCharacterImage.SpriteName =
+        UIUtil.GetFigure(Shown?.CharacterInvenData?.itemcode, GetWeaponSpec(Master?.GetEquippedWeaponISN(EUIWeaponSlot.SlotA) ?? 0, 0).itemcode);
     void SetCharacterSlotImage() => uiCharacterSlotImage[0].SpriteName = Master == null ? "" : "C_Slot_" + ShownIndex;
 
     public static void Clear(ProfileSlotInfo profile) => profile.Init();

@@ -1,5 +1,3 @@
-using Art;
-
 namespace Game;
 
 // A place in the party's room, and who has taken it.
@@ -46,23 +44,12 @@ public sealed class PartyItem : Component
     void ShowPerson(PartyMemberInfo member)
     {
         var ui = uiPartyInfo;
-        ui.figure.SpriteName = FigureOf(member);
+        ui.figure.SpriteName = UIUtil.GetFigure(member.charItemCode, member.gunItemCode);
         UIUtil.GetCurrRankTierAuto(Util.IsRankMatchPlay(), member.level, 0, (int)member.elo_point, (int)member.elo_ranking,
             ui.mainIcon, ui.subIcon, null, null, null, false);
         ui.nickname.Text = UIUtil.BBColor(member.nickname, member.nickname == Me.NickName ? GLOBAL.UI.BB_NICKNAME : GLOBAL.UI.BB_WHITE);
         (ui.vip.Active, ui.vip_level.Text) = (member.vip_Level != 0, "VIP " + member.vip_Level);
         ui.clan.Show(member.clanName, member.clanMark);
-    }
-
-    // With his own weapon in his hands.
-    static string FigureOf(PartyMemberInfo member)
-    {
-        const string Thing = "Thing/", Nobody = "Ranger";
-        var soldier = GameFactory.Find<ovCharacterInfo>(Util.GetFactoryIndexFromItemCode(member.charItemCode));
-        if (soldier != null) soldier.OnLoad();
-        var body = soldier == null || soldier.objPrefab == null ? null : soldier.objPrefab.Get<Soldier>();
-        string gun = UIUtil.GetGunIcon(member.gunItemCode, "");
-        return $"Figure/{(body == null ? Nobody : body.Skin)}/{(gun.StartsWith(Thing, StringComparison.Ordinal) ? gun[Thing.Length..] : "")}/WinCalm";
     }
 
     void ShowGun(PartyMemberInfo member)

@@ -10,6 +10,18 @@ public static partial class UIUtil
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
     public static string GetCharIcon(string? code, string type) =>
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
+
+    // All of a soldier, with a gun in his hands; his face while no more is known of him.
+    public static string GetFigure(string? code, string? gunCode)
+    {
+        const string Thing = "Thing/";
+        var soldier = GameFactory.Find<ovCharacterInfo>(Util.GetFactoryIndexFromItemCode(code));
+        if (soldier != null) soldier.OnLoad();
+        var body = soldier == null || soldier.objPrefab == null ? null : soldier.objPrefab.Get<Art.Soldier>();
+        string gun = GetGunIcon(gunCode, "");
+        return body == null ? GetCharIcon(code, "Inven") : $"Figure/{body.Skin}/{(gun.StartsWith(Thing, StringComparison.Ordinal) ? gun[Thing.Length..] : "")}/WinCalm";
+    }
+
     // Of what tables name as the ground of a thing.
     public static Color GradeColor(string ground) => ground switch
     {

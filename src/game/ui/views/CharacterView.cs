@@ -4,7 +4,9 @@ namespace Game;
 // reload speed, item power and speed, in this order; a short view has health and speed alone.
 public sealed class CharacterView : ItemView
 {
-    [Stored] public string pictureKind = "Inven";
+    const string Figure = "Figure", UsualGun = "AR00501";
+
+    [Stored] public string pictureKind = "Inven";       // or all of him
     [Stored] public Label? uiDesc;
     [Stored] public StatRow? health, speed;
 
@@ -32,7 +34,7 @@ public sealed class CharacterView : ItemView
     {
         var info = Util.ItemCodeToFactoryItem<ovCharacterInfo>(itemcode);
         ShowGround(itemcode);
-        uiImage.Show(info == null ? "" : UIUtil.GetCharIcon(info.iFactoryIndex, pictureKind));
+        uiImage.Show(info == null ? "" : pictureKind == Figure ? UIUtil.GetFigure(itemcode, UsualGun) : UIUtil.GetCharIcon(info.iFactoryIndex, pictureKind));
         uiName.Show(info == null ? "" : info.strCharacterName);
         uiDesc.Show(GameFactory.FindItem(itemcode) is var item && item != null ? item.strDescription : "");
         ShowLevel(info, onLevel);
