@@ -46,7 +46,7 @@ public static partial class Arsenal
         .. Row(5, i => P(Hollow, 5.6f + i * 2.2f, 10.4f, 6.3f + i * 2.2f, 10.4f, 7.3f + i * 2.2f, 5.4f, 6.6f + i * 2.2f, 5.4f)),     // serrations
         .. Notch(5.4f, 3.2f, 3), Blade(39, 3.2f, 5.4f, 2.4f)])                                           // sights
     {
-        Held = new(.33f, 14, 17, 19, 33),
+        Held = new(.33f, 14, 17, 16, 35),
         Fittings =
         [
             Trigger(30.6f, 19.6f), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
@@ -527,11 +527,11 @@ public static partial class Arsenal
     },
 
     Salamander = new("Salamander", 108, 50,
-        Bow(Dark, 30, 20, 9.4f, 3, new(30, 20, 14, 14), 0, 90),                             // hose
-        Can(Dark, 7.6f, 1, 6.4f, 38, 2), Can(Red, 4, 4, 13.5f, 34, 6),                      // fuel tank and its valves
-        Can(Dark, 22, 1, 6.4f, 38, 2), Can(Orange, 18.5f, 4, 13.5f, 34, 6),                 // pressure tank
-        Can(Dark, 3.4f, 11, 14.7f, 2.6f, .6f), Can(Dark, 17.9f, 11, 14.7f, 2.6f, .6f),      // straps
-        Can(Dark, 3.4f, 29, 14.7f, 2.6f, .6f), Can(Dark, 17.9f, 29, 14.7f, 2.6f, .6f),
+        Bow(Dark, 30, 9, 9.4f, 3, new(30, 9, 14, 14), 0, 90),                               // hose
+        Can(Dark, 7.4f, -4, 6.8f, 23, 2), Can(Red, 3.6f, -1, 14.4f, 20, 6),                 // fuel tank and its valves: short, as an arm goes on below it
+        Can(Dark, 22.4f, -4, 6.8f, 23, 2), Can(Orange, 18.6f, -1, 14.4f, 20, 6),            // pressure tank
+        Can(Dark, 3, 2.6f, 15.6f, 2.4f, .6f), Can(Dark, 18, 2.6f, 15.6f, 2.4f, .6f),             // straps
+        Can(Dark, 2.8f, 13, 16, 2.8f, .6f), Can(Dark, 17.8f, 13, 16, 2.8f, .6f),
         L(Dark, 29, 14.4f, 42, 14.4f, 4) with { Central = true },                           // the arm that carries them
         Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip
         Stock(Gun, 38, 8.6f, 21.4f, 8.4f, 44, 8.4f, 21.6f, 9, 56, 9.4f, 20.6f, 8.2f, 66.6f, 11.2f, 18.6f, 6.4f),     // body, slimmer to the front
@@ -546,13 +546,12 @@ public static partial class Arsenal
             Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98.2f, 15, 5.6f), .. Pins(40, 18, 63.6f, 12.6f, 63.6f, 17.6f),
             D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),     // pressure gauge
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
-             // grip
-            Can(Brass, 6.6f, -1.4f, 8.4f, 1.5f, .6f), Can(Brass, 21, -1.4f, 8.4f, 1.5f, .6f),           // the valves' wheels
-            Can(Steel, 9.8f, -2.4f, 2, 1.2f, .4f), Can(Steel, 24.2f, -2.4f, 2, 1.2f, .4f),              // and their nuts
+            Can(Brass, 6.6f, -5.8f, 8.4f, 1.5f, .6f), Can(Brass, 21.6f, -5.8f, 8.4f, 1.5f, .6f),          // the valves' wheels
+            Can(Steel, 9.8f, -6.8f, 2, 1.2f, .4f), Can(Steel, 24.8f, -6.8f, 2, 1.2f, .4f),             // and their nuts
             T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f), T(Dark, 91.6f, 9.2f, 1.2f, 11.6f, .4f),             // soot round its mouth
             L(Dark, 90.4f, 21.4f, 93.6f, 18.8f, 1.6f) with { Central = true },                          // the pilot flame's tip
-            L(Steel, 22.6f, 15.4f, 25.2f, 16.8f, .6f), L(Steel, 23.4f, 24, 27, 23, .6f), L(Steel, 26, 25.6f, 28, 25.2f, .5f),     // scratches
-            P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
+            L(Steel, 22.6f, 7.4f, 25.2f, 8.8f, .6f), L(Steel, 23.4f, 11.4f, 27, 10.4f, .6f),     // scratches
+            P(White, 10.8f, 5.8f, 14, 12.2f, 7.6f, 12.2f), B(Dark, 10.3f, 8, 1.1f, 2.8f, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
         ],
     },
