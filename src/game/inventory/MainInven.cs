@@ -51,7 +51,11 @@ public sealed class MainInven : LobbyPage
     public override void UpdatePage()
     {
         ProfileSlot.SetProfileSlotInformation(EUIProfileSlot.None);
-        foreach (var slot in WeaponSlot) slot.SetWeaponSlotInfomation();
+        foreach (var slot in WeaponSlot)
+        {
+            slot.SetWeaponSlotInfomation();
+            slot.FillPanel(Lobby.isFriendPage);
+        }
         UpdateNewMark();
     }
 

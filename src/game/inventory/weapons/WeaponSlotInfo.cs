@@ -21,6 +21,15 @@ public sealed class WeaponSlotInfo : Component
         if (!Lobby.isFriendPage) view.ShowPoints(QZManager.GetUserTotalPoint(pointsOf, EPointType.Weapon, eWeaponSlot));
     }
 
+    // Where no buttons stand below it, the picture takes their room.
+    public void FillPanel(bool isAlone)
+    {
+        const float Low = 116, High = 162, Middle = 6;
+        if (view.ground is not Sprite field || field == null) return;
+        field.Height = isAlone ? High : Low;
+        field.Object.LocalPosition = field.Object.LocalPosition with { Y = Middle - (field.Height - Low) / 2 };
+    }
+
     [Handler]
     public void WeaponDetailViewBtnClick() =>
         PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
