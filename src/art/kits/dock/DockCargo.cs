@@ -453,7 +453,7 @@ static partial class DockCargo
             b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);     // cable
         foreach (int side in LeftAndRight)
         {
-            b.Paint = weathered;
+            b.Paint = b.Coarse ? weathered.Tint(.72f) : weathered;
             b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius - (b.Coarse ? 0 : .03f), sides: b.Coarse ? 20 : 44, bevel: 0);    // flange
             using var cheek = b.Place(0, side * .568f, 0, 0, side * 90);
             if (!b.Coarse) Rim(b, radius);
@@ -487,7 +487,9 @@ static partial class DockCargo
         const float planed = .05f, bearing = .3f;
         if (b.Coarse)
         {
+            b.Spot(weathered.Tint(1.1f), 0, 0, -.006f, 1.06f, 18);          // within its rim
             b.Spot(weathered.Tint(.84f), 0, 0, -.012f, .72f, 16);
+            b.Patch(Palette.Teal, 0, .78f, -.018f, .6f, .19f);
             b.Spot(Palette.Steel.Tint(.8f), 0, 0, -.03f, bearing, 12);
             b.Spot(Palette.Black, 0, 0, -.04f, bore, 8);
             if (b.Distant) return;

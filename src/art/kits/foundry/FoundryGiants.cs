@@ -264,7 +264,7 @@ static class FoundryGiants
             {
                 foreach (int end in LeftAndRight) b.Slab(Iron.Tint(.72f), end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
                 b.Words(Palette.Cream, "40 T", 0, 1.32f, -side / 2 - .012f, .54f);
-                if (!b.Coarse) MouldSide(b, iron, side / 2, tier);
+                MouldSide(b, iron, side / 2, tier);
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
         using (b.Place(0, MouldHeight + .36f, Landing)) Crown(b);
@@ -279,6 +279,7 @@ static class FoundryGiants
         float rim = MouldHeight - .12f, low = rim - .3f, skin = -face - .006f;
         foreach (var (left, right) in (ReadOnlySpan<(float, float)>)[(-2.08f, -1.66f), (-1.34f, 1.34f), (1.66f, 2.08f)])
             b.Blend(-Vector3.UnitZ, (new(left, low, skin), cold), (new(right, low, skin), cold), (new(right, rim, skin), ruddy), (new(left, rim, skin), ruddy));
+        if (b.Coarse) return;
         foreach (int part in (ReadOnlySpan<int>)[0, 2])
             for (int rib = -1; rib <= 1; rib++) b.Lath(iron.Tint(1.2f), rib * .72f, part * tier + .07f, -face, .1f, tier - .22f, .045f);
         for (int joint = 1; joint < 3; joint++)

@@ -40,7 +40,7 @@ static partial class FoundryStock
                     bool isSpecial = i == (turn == 0 ? 0 : 1);
                     if (isSpecial && isOpen) continue;
                     using var _ = b.Place(0, 0, 0, turn);
-                    CabinetDoor(b, paint, meters: i % 2 == 0);
+                    CabinetDoor(b, paint, meters: i % 2 == 0, isBurnt: isSpecial && state == "BURNT");
                     if (isSpecial && state == "BURNT") Scorch(b, paint);
                 }
             }
@@ -205,14 +205,20 @@ static partial class FoundryStock
             [new(.33f, 1.87f), new(.23f, 1.74f), new(.29f, 1.74f), new(.26f, 1.63f), new(.37f, 1.77f), new(.31f, 1.77f)]);
     }
 
-    static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
+    static void CabinetDoor(MeshBuilder b, Paint paint, bool meters, bool isBurnt)
     {
         const float face = -.59f;
         if (b.Coarse) b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);            // panel
         if (!b.Shows(.03f)) return;
         if (!b.Coarse) DoorLeaf(b, paint, meters, face);
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);     // louvres
-        if (b.Coarse) b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                  // handle
+        if (b.Coarse)
+        {
+            b.Patch(paint.Tint(.5f), -.585f, .22f, face, .04f, 2.06f);                                              // joint
+            b.Patch(Soot, .42f, 1.04f, face, .11f, .32f);                                                           // handle
+            b.Patch(Palette.Yellow, .42f, 1.1f, face - .006f, .05f, .2f);
+            if (!isBurnt) b.Words(Palette.Cream.Tint(.9f), meters ? "M2" : "K7", 0, 1.22f, face, .26f);
+        }
         if (!meters) b.Words(Palette.Black, "11KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
         else
             foreach (int side in LeftAndRight) Dial(b, side * .2f, 1.81f, face - .012f, side * 40 - 25);

@@ -204,7 +204,11 @@ static partial class RepairStock
                 b.Turned(.6f, 1.8f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
                     (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
                 b.Decal(Tread, -1.18f, [new(.58f, 1.77f), new(.61f, 1.75f), new(.69f, 1.91f)]);                      // its needle
-                if (b.Coarse) for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
+                if (b.Coarse)
+                {
+                    for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
+                    b.Patch(turn % 180 == 0 ? Petrol : Palette.Yellow, -.56f, .76f, -1.17f, turn % 180 == 0 ? .8f : .42f, .36f);
+                }
                 else if (turn % 180 == 0) Pump(b);
                 else Doorway(b);
                 b.Paint = Palette.Yellow;
