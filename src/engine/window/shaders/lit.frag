@@ -205,7 +205,7 @@ void main() {
     float near = max(1 - far2 * .006, 0);
     wear += (grain(ivec2(floor(grit * 512)), int(ambient.a), clamp(int(copy - 1.9), 0, 9)) - .5) * 2 * near * fract(ambient.a);
     #endif
-    albedo *= wear + (1 - wear) * fract(color.a) * vec3(-.16, -.02, .22);
+    albedo *= wear + max(1 - wear, -.06) * fract(color.a) * vec3(-.16, -.02, .22);
     #elif defined(GRAIN)
     #ifdef SKINNED
     // A plate's and a boot's pattern is finer than that of a crate.
