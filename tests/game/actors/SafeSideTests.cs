@@ -56,6 +56,38 @@ public sealed class SafeSideTests
         Assert.True(tried > 7);
     }
 
+    /// Somebody has come up behind him, whom he knows or not, and he may have just fired the other way.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Who_turns_round_kneels_with_his_cover_before_him(string level)
+    {
+        const float Before = .5f, Unknown = 100;        // the cosine; metres
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 1800 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, wrong, tried) = (match.Me, match.Bots[0], new List<string>(), 0);
+        var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint) && point.FarSide != 0);
+        foreach (var (point, away) in points.SelectMany(point => ((float[])[6, 10, Unknown]).Select(away => (point, away))))
+        {
+            var post = point.position - point.forward * away;
+            if (away < Unknown && !LineOfSight.IsFree(point.position + Vector3.UnitY, post + Vector3.UnitY)) continue;
+            enemy.WarpPosition(post);
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.RotateViewLookAt(point.position + point.forward * 10, true, false);
+            match.Play(.6f);
+            var sides = WayPoint.Sides.Where(side => Vector3.Dot(point.FrontOf(side), -point.forward) > Before && point.MayGoRoundTo(side, me)).ToList();
+            if (tried % 2 == 1) match.Hold(Key.MouseLeft, .3f);
+            match.Hold(Key.Q);
+            match.Play(3);
+            tried++;
+            var view = Vector3.Normalize(me.GetViewDirection() with { Y = 0 });
+            if (sides.Count > 0 && Vector3.Dot(point.FrontOf(me.HidingSide), view) < Before)
+                wrong.Add($"{me.HidingSide} at {LevelPlan.NameOf(point)}, not {sides[0]}, with an enemy {away:0} m away");
+        }
+        Assert.True(wrong.Count == 0, $"{wrong.Count} of {tried}:\n{string.Join('\n', wrong)}");
+        Assert.True(tried > 9, $"{tried}");
+    }
+
     /// Beside him lies the cross-hair, as a hand is that has just turned to him.
     [Theory, InlineData("3vs3_whitenight"), InlineData("ffa_Desert")]
     public void Who_turns_to_an_enemy_whom_he_sees_over_low_cover_and_fires_rises_where_he_is(string level)

@@ -24,6 +24,7 @@ public sealed partial class CharacterHuman
     // As at the other edge, the trigger waits while he runs there.
     void DuckOnSafeSide()
     {
+        EndTurn();
         if (Clock.Now < ducksAt || IsHeldToFire || IsAboutToFire && !runsOnAfter) return;
         // Between two covers he keeps looking: whoever comes later sees him there, too.
         ducksAt = run == RunStage.Between ? Clock.Now + BetweenBursts : float.PositiveInfinity;
@@ -173,12 +174,24 @@ public sealed partial class CharacterHuman
         return Physics.Ray(place + Vector3.UnitY * DuckedHead, Flat(enemy.position - place), out _, OwnCover, GameRayCheckLayer.GroundLayerMask);
     }
 
-    // He turns round because somebody is there: he is to answer from behind his cover, and not with his back to it.
+    // He turns round because somebody is there: he is to answer from behind his cover, and not with his back to it. If he is about to lower the
+    // weapon, he goes when he has.
     void TurnBehindCover()
     {
-        if (eActionState is not (EActionState.Idle or EActionState.Reload) || IsHeldToFire) return;
-        if ((FindSideFacing(-Flat(GetViewDirection())) ?? FindSaferSide()) is { } side) GoRound(side);
+        const float TimeToLower = 1;        // seconds
+        (turnsTo, turnsUntil) = (-Flat(GetViewDirection()), Clock.Now + TimeToLower);
+        EndTurn();
     }
+
+    void EndTurn()
+    {
+        if (Clock.Now > turnsUntil || eActionState is not (EActionState.Idle or EActionState.Reload) || IsHeldToFire) return;
+        turnsUntil = 0;
+        if ((FindSideFacing(turnsTo) ?? FindSaferSide()) is { } side) GoRound(side);
+    }
+
+    Vector3 turnsTo;
+    float turnsUntil;
 
     // Where his cover lies before him when he looks that way, if that is no more open to those he knows.
     CoverSide? FindSideFacing(Vector3 view)
