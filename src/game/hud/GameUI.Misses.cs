@@ -20,10 +20,10 @@ public sealed partial class GameUI
         if (hud == null || !Util.IsMultiPlay() || MySoldier is not CharacterHuman me) return;
         bool isOneShot = FiresWhenLetGo(me) || Lead.IsSniper(me);
         if (++hud.roundsMissed < Enough && !isOneShot) return;
-        var enemy = NearestTo(from, aim, me);
+        var enemy = hud.NearestTo(from, aim, me);
         if (enemy == null) return;
         hud.roundsMissed = 0;
-        if (WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text));
+        if (hud.WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text));
     }
 
     public static void NoteBurst(Vector3 point)
@@ -36,7 +36,8 @@ public sealed partial class GameUI
         if (least < Farthest) hud.PlanToTell(Text(BurstOffText, (int)MathF.Round(least)));
     }
 
-    static CharacterHuman? NearestTo(Vector3 from, Vector3 aim, CharacterHuman me)
+    // Nobody whom he does not know of: he has not meant him.
+    CharacterHuman? NearestTo(Vector3 from, Vector3 aim, CharacterHuman me)
     {
         const float Farthest = 45, Wide = .12f;     // metres; off the line, as a share of the way
         var (nearest, least) = ((CharacterHuman?)null, Wide);
@@ -44,17 +45,23 @@ public sealed partial class GameUI
         {
             var way = enemy.HeadPosition - from;
             float along = Vector3.Dot(way, aim);
-            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least) continue;
+            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least || !IsMeant(enemy)) continue;
             (nearest, least) = (enemy, off);
         }
         return nearest;
     }
 
-    static int? WayToAim(Vector3 from, Vector3 aim, CharacterHuman enemy, bool isOneShot)
+    bool IsMeant(CharacterHuman enemy)
     {
-        const float OnHim = .3f;            // metres
+        const float Remembered = 6;         // seconds
+        return Foes.WasSeenWithin(Remembered, enemy) || enemy.OpenPart(Camera.Main!.Object.Position) != null;
+    }
+
+    int? WayToAim(Vector3 from, Vector3 aim, CharacterHuman enemy, bool isOneShot)
+    {
+        const float OnHim = .3f, JustNow = 1;       // metres; seconds: who is fired at ducks, and it was not his cover that took the shots
         var eye = Camera.Main!.Object;
-        if (enemy.OpenPart(eye.Position) is not { } part) return BehindCoverText;
+        if (enemy.OpenPart(eye.Position) is not { } part) return Foes.WasSeenWithin(JustNow, enemy) ? null : BehindCoverText;
         var off = part - from - aim * Vector3.Dot(part - from, aim);
         float right = Vector3.Dot(off, eye.Right), up = off.Y;
         if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? null : ShortBurstsText;

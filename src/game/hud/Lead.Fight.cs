@@ -195,7 +195,7 @@ public sealed partial class Lead
         {
             if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
                 continue;
-            if (IsHurt(me) && !me.bNotWayPoint && IsSeenOnTheWay(me, run.To.position)) continue;
+            if (IsHurt(me) && !me.bNotWayPoint && (LeadsPastAnEnemy(me, run.To) || IsSeenOnTheWay(me, run.To))) continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (run.MayBurst ? Unsafe : 0)
                 + (mustHide && run.LeadsNearer ? Forwards : 0);
@@ -261,6 +261,16 @@ public sealed partial class Lead
         return false;
     }
 
+    // That is no way to safety, whether he ducks at this moment or not.
+    static bool LeadsPastAnEnemy(CharacterHuman me, WayPoint goal)
+    {
+        const float Closer = 3;     // metres
+        foreach (var enemy in me.VisibleEnemies)
+            if (Vector3.Distance(enemy.position, me.position) is var away && away < RangeOfThreats
+                && DistanceFromRun(me.position, goal.position, enemy.position) < away - Closer) return true;
+        return false;
+    }
+
     static float ToNearestEnemy(CharacterHuman me, Vector3 place)
     {
         float least = float.PositiveInfinity;
@@ -279,18 +289,28 @@ public sealed partial class Lead
     // The hurt who have just been hit, and the badly hurt until it has been quiet for a while, would not survive such a way: they are told none.
     // Where he has stopped between two covers he does not survive either.
     bool WouldBeShot(CharacterHuman me, Run run) => !me.bNotWayPoint
-        && (IsAlmostDead(me) ? !HasRested(2 * TimeToWait) : IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To.position);
+        && (IsAlmostDead(me) ? !HasRested(2 * TimeToWait) : IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To);
 
-    // By one enemy for more than a blink. The almost dead do not survive that either.
-    static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
+    // By one enemy for more than a blink, on the way that he would run, to the side of the cover that he would take. The almost dead do not survive
+    // that either.
+    bool IsSeenOnTheWay(CharacterHuman me, WayPoint goal)
     {
         const float AStep = 1, Blink = 2;       // metres of his run
-        float length = Vector3.Distance(me.position, goal), most = IsAlmostDead(me) ? 0 : Blink;
+        if (!FindRun(me, goal))
+        {
+            path.Clear();
+            path.AddRange(me.position, goal.position);
+        }
+        float most = IsAlmostDead(me) ? 0 : Blink;
         foreach (var enemy in me.VisibleEnemies)
         {
             float seen = 0;
-            for (float way = AStep; way < length; way += AStep)
-                if (enemy.WouldSee(Vector3.Lerp(me.position, goal, way / length), Standing) && (seen += AStep) > most) return true;
+            for (int i = 1; i < path.Count; i++)
+            {
+                float length = Vector3.Distance(path[i - 1], path[i]);
+                for (float way = MathF.Min(AStep, length) / 2; way < length; way += AStep)
+                    if (enemy.WouldSee(Vector3.Lerp(path[i - 1], path[i], way / length), Standing) && (seen += MathF.Min(AStep, length)) > most) return true;
+            }
         }
         return false;
     }

@@ -75,7 +75,7 @@ public sealed partial class Lead
             if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && me.MayFetch(box)) boxes.Add(box);
     }
 
-    bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position)));
+    bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To)));
 
     // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
     WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)

@@ -1299,7 +1299,7 @@ public sealed class LeadTests
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
-        var (me, enemy, told, wrong) = (match.Me, match.Bots[0], 0, new List<string>());
+        var (me, enemy, told, wrong, path) = (match.Me, match.Bots[0], 0, new List<string>(), new List<Vector3>());
         foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
             for (int side = 0; side < 8; side++)
             {
@@ -1313,9 +1313,12 @@ public sealed class LeadTests
                 if (Hud.lead.Aim != Lead.Aims.Cover) continue;
                 told++;
                 var cover = Hud.lead.Next!;
-                float away = Vector3.Distance(me.position, enemy.position), run = Vector3.Distance(me.position, cover.position);
-                float seen = run / 20 * Enumerable.Range(1, 19).Count(step => enemy.WouldSee(Vector3.Lerp(me.position, cover.position, step / 20f), CharacterHuman.StandingEye));
-                if (seen > ABlink) wrong.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(cover)}, in his sight for {seen:0.0} m");
+                float away = Vector3.Distance(me.position, enemy.position), seen = 0;
+                Assert.True(me.naviAgent!.FindPath(me.PlaceToTakeAt(cover), path));
+                for (int i = 1; i < path.Count; i++)
+                    seen += Vector3.Distance(path[i - 1], path[i]) / 20 * Enumerable.Range(0, 20).Count(step =>
+                        enemy.WouldSee(Vector3.Lerp(path[i - 1], path[i], step / 20f), CharacterHuman.StandingEye));
+                if (cover != point && seen > ABlink) wrong.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(cover)}, in his sight for {seen:0.0} m");
                 for (float share = .1f; share <= 1; share += .1f)
                 {
                     Vector3 step = Vector3.Lerp(me.position, cover.position, share), way = step + Vector3.UnitY * 1.5f - enemy.HeadPosition;
@@ -1353,6 +1356,45 @@ public sealed class LeadTests
             }
         }
         Assert.True(told > 1);
+    }
+
+    /// One case or two may go wrong: who looks out from beside his cover sees a little more than was foreseen.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void The_way_to_a_safer_cover_leads_neither_past_the_shooter_nor_long_through_his_sight(string level)
+    {
+        const float Nearer = 3.5f, Long = .9f;      // metres, seconds
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 3000 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, dice, told, wrong) = (match.Me, match.Bots[0], new Random(5), 0, new List<string>());
+        var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint)).ToList();
+        for (int tried = 0; tried < 60; tried++)
+        {
+            var from = points[dice.Next(points.Count)];
+            var posts = points.FindAll(post => Vector3.Distance(post.position, from.position) is > 6 and < 22);
+            var post = posts[dice.Next(posts.Count)];
+            enemy.WarpToWaypoint(post);
+            me.fHealth_s = me.Status!.MaxHealth * .28f;
+            me.WarpToWaypoint(from);
+            me.RotateViewLookAt(enemy.HeadPosition, true, false);
+            match.Play(1.2f);
+            me.fHealth_s -= 20;
+            match.Play(.5f);
+            if (!Hud.lead.Leads(Lead.Aims.Cover) || Hud.lead.LeadsToOtherSide) continue;
+            told++;
+            var (start, goal) = (Vector3.Distance(me.position, enemy.position), Hud.lead.Next!);
+            var (least, seen) = (start, 0f);
+            match.Hold(keys[Hud.lead.Slot!.Value]);
+            for (; me.IsMoving(); match.Frames())
+            {
+                least = MathF.Min(least, Vector3.Distance(me.position, enemy.position));
+                if (enemy.WouldSee(me.position, CharacterHuman.StandingEye)) seen += LocalMatch.Step;
+            }
+            if (least < start - Nearer || seen > Long)
+                wrong.Add($"{LevelPlan.NameOf(from)} to {LevelPlan.NameOf(goal)}, shot at from {LevelPlan.NameOf(post)}: {start:0} m, then {least:0}, seen {seen:0.0} s");
+        }
+        Assert.True(wrong.Count <= 2, $"{wrong.Count} of {told}:\n{string.Join('\n', wrong)}");
+        Assert.True(told > 15, $"{told}");
     }
 
     static string Way => Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading;

@@ -38,4 +38,30 @@ public sealed class MissTests
             me.rViewRotation.Yaw += right;
         }
     }
+
+    /// A wall stands before the place at which he shoots, and what he reads depends on who is there.
+    [Theory]
+    [InlineData("ducks as the last round goes", false), InlineData("has ducked long ago", true), InlineData("has never been seen", false)]
+    public void He_reads_that_an_enemy_is_behind_cover_only_of_one_whom_he_has_seen_go_there(string who, bool isRead)
+    {
+        using var duel = new Duel(scenery: """<Object at="0 1.5 14"><BoxCollider size="5 3 .4" /></Object>""");
+        var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        bot.InitHealth(100_000);
+        Vector3 open = new(0, 0, 11), hidden = new(0, 0, 17);
+        bot.WarpPosition(who == "has never been seen" ? hidden : open);
+        match.Play(8);          // until the words of the start are gone
+        if (who == "has ducked long ago") bot.WarpPosition(hidden);
+        if (who == "has ducked long ago") match.Play(1.5f);
+        Input.FeedKey(Key.MouseLeft, true);
+        bool hasRead = false;
+        for (float time = 0; time < 4; time += LocalMatch.Step, match.Frames())
+        {
+            me.rViewRotation.RotateToward(hidden + 1.3f * Vector3.UnitY - Camera.Main!.Object.Position, 180);
+            if (bot.position.Z < 12) me.rViewRotation.Yaw += 5;
+            Input.FeedKey(Key.MouseLeft, time < 1.5f);
+            if (me.currentWeapon!.iAmmunRound - me.currentWeapon.iRemainAmmun >= 7 && bot.position.Z < 12) bot.WarpPosition(hidden);
+            hasRead |= Sight.Reads("Missed: he is behind cover");
+        }
+        Assert.Equal(isRead, hasRead);
+    }
 }
