@@ -98,7 +98,7 @@ public sealed partial class GameUI
     {
         ThrowText => true,
         DefuserText => !(HasNotice && Plight.MustHide),
-        _ => (!HasNotice || DemolitionMode.TellsLastMan) && !HasNews,
+        _ => (!HasNotice || DemolitionMode.TellsLastMan) && !HasNews && MayRead(Text(words)),
     };
 
     // Near the cross-hair it is fainter than that.

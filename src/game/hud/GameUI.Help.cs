@@ -12,10 +12,10 @@ public sealed partial class GameUI
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
     // `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
-    // `InActs`: also where a script leads the player.
+    // `InActs`: also where a script leads the player. `Answers`: what his hand does at this moment, or decides the round: it waits for no other.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
         bool Points = false, int Times = 1, bool Saves = false, bool Soon = false, bool IsBrief = false,
-        bool InActs = false);
+        bool InActs = false, bool Answers = false);
 
     static readonly Help[] helps =
     [
@@ -29,20 +29,20 @@ public sealed partial class GameUI
         new("ReloadHelp", (hud, me) => hud.TellsKeyOf(Advice.Reload) && HasRounds(me), (_, _) => Text(28751), Points: true, Saves: true),
         new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.IsTooCloseForScope(me) && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
-        new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
-        new("HealScopeHelp", (hud, _) => hud.LowersFor(HealText), (_, _) => Text(HealText), Points: true, Saves: true),
-        new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true),
-        new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true),
-        new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
+        new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true, Answers: true),
+        new("HealScopeHelp", (hud, _) => hud.LowersFor(HealText), (_, _) => Text(HealText), Points: true, Saves: true, Answers: true),
+        new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true, Answers: true),
+        new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true, Answers: true),
+        new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true, Answers: true),
         new("MoveOnHelp", (hud, _) => hud.LowersFor(MoveOnText), (hud, _) => Text(MoveOnText, hud.controller.KeyOf(hud.lead.Slot!.Value)),
-            Points: true, Saves: true),
-        new("LeftOfLensHelp", (hud, _) => hud.LowersFor(FurtherLeftText), (_, _) => Text(FurtherLeftText), Points: true, Saves: true),
-        new("RightOfLensHelp", (hud, _) => hud.LowersFor(FurtherRightText), (_, _) => Text(FurtherRightText), Points: true, Saves: true),
-        new("BehindLensHelp", (hud, _) => hud.LowersFor(BehindLensText), (_, _) => Text(BehindLensText), Points: true, Saves: true),
+            Points: true, Saves: true, Answers: true),
+        new("LeftOfLensHelp", (hud, _) => hud.LowersFor(FurtherLeftText), (_, _) => Text(FurtherLeftText), Points: true, Saves: true, Answers: true),
+        new("RightOfLensHelp", (hud, _) => hud.LowersFor(FurtherRightText), (_, _) => Text(FurtherRightText), Points: true, Saves: true, Answers: true),
+        new("BehindLensHelp", (hud, _) => hud.LowersFor(BehindLensText), (_, _) => Text(BehindLensText), Points: true, Saves: true, Answers: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
-            Points: true, Saves: true),
+            Points: true, Saves: true, Answers: true),
         new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me) || hud.LowersFor(EmptyText), (_, _) => Text(EmptyText),
-            Points: true, Saves: true),
+            Points: true, Saves: true, Answers: true),
         new("ChangingHelp", (hud, me) => hud.Advice == Advice.Wait && me.eActionState == EActionState.ChangeWeapon, (_, _) => Text(28840),
             Points: true, Saves: true),
         new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.IsHidden, (_, _) => Text(UnsafeText),
@@ -51,11 +51,11 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsHidden, (_, _) => Text(28788), Points: true, Saves: true),
         new("NearThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowWasted(me) && hud.ThrowAt == null, (_, _) => Text(28940),
-            Points: true, Saves: true),
+            Points: true, Saves: true, Answers: true),
         new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && !IsThrowWasted(me) && hud.ThrowAt == null,
-            (_, _) => Text(28863), Points: true, Saves: true),
+            (_, _) => Text(28863), Points: true, Saves: true, Answers: true),
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
-            (_, _) => Text(28793), Points: true, Saves: true),
+            (_, _) => Text(28793), Points: true, Saves: true, Answers: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
             && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(Device.Current.Handheld ? 28789 : 29076), Points: true, Saves: true),
@@ -68,7 +68,7 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !(Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere),
             (hud, me) => Text(hud.Plight.MustHide ? 28795 : Lead.IsAnyoneClose(me) ? 28939 : 28881), Points: true, Saves: true),
-        new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
+        new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true, Answers: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld,
@@ -206,11 +206,20 @@ public sealed partial class GameUI
             if (isAct && !help.InActs) continue;
             if (help.Saves ? KnowsTheGame : (Plight.IsBadlyHurt || !(help.Soon ? isQuiet : mayTeach))) continue;
             if (!help.IsDue(this, me) || help.Saves && IsMastered(help)) continue;
-            UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
+            string words = help.Words(this, me);
+            if (!isAct && !MayRead(help, words)) continue;
+            UIWnd_ShowSimpleNotice(true, words, help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, ToldKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             return;
         }
+    }
+
+    bool MayRead(Help help, string words)
+    {
+        if (!help.Answers) return MayRead(words);
+        NoteLine(words);
+        return true;
     }
 
     // A lesson that another line has cut short is told again; not one that he has followed.

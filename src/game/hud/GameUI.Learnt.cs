@@ -29,7 +29,7 @@ public sealed partial class GameUI
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
-    readonly Unheeded unheededWay = new(), unheededHelp = new();
+    readonly Unheeded unheededWay = new();
 
     // A lesson that he no longer reads, though it would help him now.
     sealed class Unheeded
@@ -54,12 +54,7 @@ public sealed partial class GameUI
         const float Pause = 1;      // seconds
     }
 
-    bool IsMastered(Help help)
-    {
-        bool isMastered = Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
-        if (isMastered) unheededHelp.Note(help.Name);
-        return isMastered;
-    }
+    static bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster;
 
     // Why he is to leave his place.
     int? UnlessKnown(int reason)
@@ -100,6 +95,6 @@ public sealed partial class GameUI
         fallsInVain = kills > killsBefore ? 0 : fallsInVain + 1;
         killsBefore = kills;
         unheededWay.TeachAnew();
-        unheededHelp.TeachAnew();
+        ReadAnew();
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class GameUI
     {
         const float Moment = .25f, Seconds = 1.8f;
         if (miss == null || Clock.Now < missedAt + Moment) return;
-        if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead())
+        if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead() && MayRead(miss))
         {
             UIWnd_ShowSimpleNotice(true, miss, Seconds);
             missToldAt = Clock.Now;

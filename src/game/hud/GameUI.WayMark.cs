@@ -33,11 +33,11 @@ public sealed partial class GameUI
         if (isNew) runMarkedAt = Clock.Now;
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
         if (!hasRead) NoteShield(sign == Lead.Aims.Cover);
-        SayAtMark(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
+        SayAtMark(UnlessTooSoon(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
             : hasRead ? null
             : isShieldNew ? RunningText
             : lead.Aim == Lead.Aims.Site ? SiteText : IsBoxFar ? FarBoxText : KnowsWays ? null
-            : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : RunningToBoxText);
+            : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : RunningToBoxText));
     }
 
     // What the shield means is said beside it, whatever else he reads, until he has had the time to.
@@ -57,15 +57,21 @@ public sealed partial class GameUI
         bool isSeen = !isWay || seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
         if (!wayMark.PutForKey(key, place, isSeen)) return;
-        int? words = isForHands ? null : isWay ? WayText : BehindYouText;
+        int? words = isForHands ? null : UnlessTooSoon(isWay ? WayText : BehindYouText);
         // Whoever knows the words still has to see which key leads to a box that heals.
         wayMark.ShowGoal(isForHands ? LoadedWeapon : isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } ? (int)Lead.Aims.Box : null);
         SayAtMark(words);
     }
 
-    void SayAtMark(int? text)
+    // He may do as it says all the same: then he has understood the sign.
+    int? UnlessTooSoon(int? text)
     {
         if (text is OpenText or UnsafeText or HurtText or OtherSideText) reasonTold = text;
+        return text is int line && !KnowsTheGame && !MayRead(Text(line)) ? null : text;
+    }
+
+    void SayAtMark(int? text)
+    {
         char? site = text == goalTexts[(int)Lead.Aims.Site] ? lead.SiteLetter : null;
         wayMark.ShowWords(site != null ? NamedSiteText : text, text == FarBoxText ? lead.RunsToBox : null, site);
     }
@@ -90,6 +96,9 @@ public sealed partial class GameUI
     // While he reads a line, its sign is enough.
     bool NeedsNoWords => KnowsWays || HasNotice;
 
+    // The line about the key that runs there comes first.
+    bool HasToReadOfKeys => !Device.Current.Handheld && !Knows("CoverRunHelp") && !IsStuck;
+
     // Why he is to leave his place is said until he has often done so; where to, until he knows it.
     int? WayText => Advice != Advice.Run && objShootHelp.Active ? null       // one thing to read
         : LeadsAside() ? BombRoundText
@@ -100,6 +109,6 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false } && !lead.IsWinning) ? UnlessKnown(UnsafeText)
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? UnlessKnown(HurtText)
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
-        : NeedsNoWords || Plight.IsBadlyHurt ? null         // the key leads on, but nobody is called to a fight that he would lose
+        : NeedsNoWords || Plight.IsBadlyHurt || HasToReadOfKeys ? null         // the key leads on, but nobody is called to a fight that he would lose
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 }

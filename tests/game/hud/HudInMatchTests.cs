@@ -141,7 +141,11 @@ public sealed class HudInMatchTests : IDisposable
         for (int i = 0; i < 20; i++, match.Play(.1f)) Assert.False(Hud.TellsGunSkill);
         match.Bots[0].bGodMode = false;
         match.Bots[0].Object.Position = match.Me.position + Vector3.Normalize(match.Me.currentCamera!.Object.Forward with { Y = 0 }) * 6;
-        match.Until(() => Hud.TellsGunSkill && Hud.HasNotice, 20);
+        match.Until(() =>
+        {
+            Hud.ReadAnew();
+            return Hud.TellsGunSkill && Hud.HasNotice;
+        }, 20);
         GameUI.Learn("GunSkillHelp");
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;
         match.Until(() => !Hud.TellsGunSkill && !Hud.uiGunSkillSlot.skillReady.Active, 1);

@@ -245,6 +245,8 @@ public sealed class LeadTests
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
             match.Play(3.5f);       // so much at once counts as a hit in his cover
             bool isNamed = Hud.lead.BoxOnWay == box;
+            Hud.ReadAnew();
+            match.Frames();
             if (isNamed) Assert.Equal("To the health box", Way);
             float nearest = float.PositiveInfinity;
             match.Hold(keys[Hud.lead.Slot!.Value]);
@@ -525,6 +527,7 @@ public sealed class LeadTests
         var place = enemy.position;
         enemy.Object.Position -= Vector3.UnitY * 5;      // below the deck
         match.Until(() => Hud.Advice == Advice.Watch, 1);
+        Hud.ReadAnew();
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
         match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.objWayMark.Active, 1);
         Assert.Equal("Not safe here: to other cover", Way);
@@ -674,6 +677,7 @@ public sealed class LeadTests
             ShowInTheOpen(match, match.Bots[0], away: 12);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
+            Hud.ReadAnew();
             match.Frames(3);
             var words = Hud.objFoe.Find("Hidden")!;
             return words.Active ? words.Find("Words")!.Get<Label>()!.Reading : null;
@@ -768,14 +772,14 @@ public sealed class LeadTests
         Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound && Hud.objWayMark.Active);
     }
 
-    // The computer plays for him. Who has just lost sight of an enemy is left in peace for a second.
+    // The computer plays for him. Who has just lost sight of an enemy is left in peace for a second, and who has read a line for ten.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter")]
     public void At_every_moment_a_mark_a_line_or_an_enemy_in_plain_view_says_what_to_do(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 5, Watch = true, Seconds = 150 });
-        const float InPeace = 1;
+        const float InPeace = 1, HasRead = 10;
         int alive = 0, silent = 0, longest = 0, since = 0;
-        float sawAt = float.MinValue;
+        float sawAt = float.MinValue, readAt = float.MinValue;
         for (; !match.IsOver; match.Frames(5))
         {
             // He never learns by heart why he is to stay: that has no sign, and would be told no more.
@@ -786,14 +790,15 @@ public sealed class LeadTests
             int most = match.Me.IsSeenWhole && Hud.objWayMark.Active ? 2 : 1;       // whoever kneels in the open also sees the way out
             Assert.True(signs <= most, $"{signs} signs at once: {Hud.Advice}");
             if (Hud.InPlainView != null) sawAt = Clock.Now;
-            bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace;
+            if (Hud.HasNotice || Hud.objWayMark.Active && Way != "") readAt = Clock.Now;
+            bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace || Clock.Now < readAt + HasRead;
             bool isSilent = signs == 0 && !isLeftInPeace && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
                 && !Hud.Plight.IsReloading;         // its ring is enough for who has read the line often
             since = isSilent ? since + 1 : 0;
             longest = Math.Max(longest, since);
             if (isSilent) silent++;
         }
-        Assert.True(alive > 900 && silent < alive / 50 && longest <= 5, $"{silent} of {alive}, {longest} in a row");
+        Assert.True(alive > 900 && silent < alive / 50 && longest <= 10, $"{silent} of {alive}, {longest} in a row");
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
@@ -807,14 +812,14 @@ public sealed class LeadTests
         {
             match.Until(() => Hud.controller.LeadKey == key, 1);
             Assert.False(Hud.objWayMark.Active);        // the letter lights up on the weapon's plate
-            match.Until(() => Said.Contains(words), 1);
+            match.Until(() => Reads("") && Said.Contains(words), 1);
             match.Hold(pressed);
             match.Until(() => Hud.controller.LeadKey != key, 1);
         }
         gun.iRemainAmmun = 0;
-        match.Until(() => Said.StartsWith("Empty! Press R"), 6);      // the match tells its goal first
+        match.Until(() => Reads("Empty! Press R"), 6);      // the match tells its goal first
         gun.iRemainAmmun = 2;
-        match.Until(() => Said.StartsWith("Low on ammo? Press R"), 1);
+        match.Until(() => Reads("Low on ammo? Press R"), 1);
         for (int i = 0; i < 50; i++, match.Play(.1f)) Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
         Expect(ControlType.Reload, Key.R, "Press R");
         match.Until(() => gun.iRemainAmmun > 2);
@@ -937,6 +942,7 @@ public sealed class LeadTests
             bool isTold = false;
             for (int i = 0; i < 25; i++, match.Play(.1f))
             {
+                Hud.ReadAnew();
                 me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
                 isTold |= Hud.objWayMark.Active && Way == Words;
             }
@@ -957,6 +963,7 @@ public sealed class LeadTests
         for (int i = 0; i < 10; i++, match.Play(.1f))
         {
             me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+            Hud.ReadAnew();
             match.Frames(1);
             isLed |= Hud.Leads(Lead.Aims.Cover) && Way == "Not safe here: to other cover";
             Assert.False(Hud.objFoe.Active);        // he has nothing to shoot him with
@@ -1179,7 +1186,7 @@ public sealed class LeadTests
         for (int i = 0; i < 10; i++, match.Play(.2f)) Assert.Equal((told, Advice.Run), (Hud.lead.Next, Hud.Advice));
         foreach (var enemy in match.Bots.Where(match.Me.teamInfo!.enemies.Contains))
             if (!enemy.IsDead()) match.Kill(enemy, match.Me);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("No enemy left"), 1);
+        match.Until(() => Reads("No enemy left"), 1);
     }
 
     [Fact]
@@ -1219,6 +1226,7 @@ public sealed class LeadTests
         match.Hold(Key.MouseLeft, .3f);
         match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
         match.Hold(Key.R);
+        Hud.ReadAnew();
         match.Until(() => Hud.Plight.IsReloading && Hud.objWayMark.Active, 1);
         Assert.Equal("To cover", Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading);
     }
@@ -1231,7 +1239,7 @@ public sealed class LeadTests
         for (int runs = 0; runs < 3; runs++)
         {
             match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
-            match.Until(() => Hud.HasNotice != Hud.objWayMark.Find("Plate")!.Active, .1f);       // one reads one thing at a time
+            Assert.False(Hud.HasNotice && Hud.objWayMark.Find("Plate")!.Active);       // one reads one thing at a time
             Assert.DoesNotContain("the enemy", Said);
             match.Hold(keys[Hud.controller.LeadKey!.Value]);
             match.Until(() => !match.Me.IsMoving(), 8);
@@ -1239,7 +1247,7 @@ public sealed class LeadTests
         }
         match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
         Assert.Equal((true, false), (Hud.objWayMark.Find("Key")!.Active, Hud.objWayMark.Find("Plate")!.Active));
-        match.Until(() => Hud.objWayMark.Find("Plate")!.Active, 9);
+        match.Until(() => Hud.objWayMark.Find("Plate")!.Active, 12);
     }
 
     [Fact]
@@ -1254,7 +1262,7 @@ public sealed class LeadTests
         match.Until(() => gun.iRemainAmmun < 6, 2);
         Assert.Equal(Advice.Shoot, Hud.Advice);     // while he fires no key changes it
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => Hud.Advice == Advice.ChangeWeapon && !Hud.objFoe.Active && Said.StartsWith("Almost empty! Press C"), 1);
+        match.Until(() => Hud.Advice == Advice.ChangeWeapon && !Hud.objFoe.Active && Reads("Almost empty! Press C"), 1);
         match.Hold(Key.C);
         match.Until(() => match.Me.currentWeapon != gun && Hud.Advice == Advice.Shoot, 3);
     }
@@ -1397,7 +1405,14 @@ public sealed class LeadTests
         Assert.True(told > 15, $"{told}");
     }
 
-    static string Way => Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading;
+    static string Way => Hud.objWayMark.Find("Plate")!.Active ? Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading : "";
+
+    /// Whatever he has read a moment ago.
+    static bool Reads(string words)
+    {
+        Hud.ReadAnew();
+        return Hud.HasNotice && Said.StartsWith(words);
+    }
 
     static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
 

@@ -63,4 +63,31 @@ public sealed class LedPlayerTests
         Assert.True(takenBack.Count <= Seldom, string.Join("\n", takenBack));
         Assert.True(runs > 5);
     }
+
+    /// Signs and lit keys lead him between two lines.
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai")]
+    public void A_newcomer_reads_one_new_line_in_ten_seconds(string level)
+    {
+        const float Opening = 11, Pause = 8.9f;
+        using var match = new LocalMatch(level, 3, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
+        using var hand = new LedHand();
+        var (read, readAt, count) = ("", 0f, 0);
+        List<string> wrong = [];
+        for (; !match.IsOver; match.Frames())
+        {
+            hand.Obey(match.Me);
+            string[] lines = [Hud.HasNotice ? WordsOf(Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object) : "", WordsOf(Hud.objWayMark.Find("Plate")!), WordsOf(Hud.foeWords)];
+            foreach (string line in lines)
+            {
+                if (line == "" || line == read) continue;
+                if (Clock.Now > Opening && Clock.Now < readAt + Pause) wrong.Add($"{Clock.Now:0.0} s: \"{line}\", {Clock.Now - readAt:0.0} s after \"{read}\"");
+                (read, readAt) = (line, Clock.Now);
+                count++;
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.True(count > 3);
+
+        static string WordsOf(SceneObject plate) => plate.ActiveInTree ? plate.InChildren<Label>()!.Reading : "";
+    }
 }

@@ -20,6 +20,8 @@ public sealed class MissTests
         var me = match.Me;
         duel.Bot.InitHealth(100_000);
         match.Play(3);          // until the words of the start are gone
+        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.instance!.ReadAnew();
         Input.FeedKey(Key.MouseLeft, true);
         for (float start = Clock.Now; Clock.Now < start + 2.5f; match.Frames()) Aim();
         Input.FeedKey(Key.MouseLeft, false);
@@ -27,6 +29,7 @@ public sealed class MissTests
         for (float start = Clock.Now; Clock.Now < start + 1.5f; match.Frames())
         {
             Aim();
+            GameUI.instance!.ReadAnew();
             isRead |= words == null ? Sight.Reads(Told) : Sight.Reads(words);
         }
         Assert.Equal(words != null, isRead);
@@ -50,6 +53,7 @@ public sealed class MissTests
         Vector3 open = new(0, 0, 11), hidden = new(0, 0, 17);
         bot.WarpPosition(who == "has never been seen" ? hidden : open);
         match.Play(8);          // until the words of the start are gone
+        GameUI.instance!.ReadAnew();
         if (who == "has ducked long ago") bot.WarpPosition(hidden);
         if (who == "has ducked long ago") match.Play(1.5f);
         Input.FeedKey(Key.MouseLeft, true);
@@ -60,6 +64,7 @@ public sealed class MissTests
             if (bot.position.Z < 12) me.rViewRotation.Yaw += 5;
             Input.FeedKey(Key.MouseLeft, time < 1.5f);
             if (me.currentWeapon!.iAmmunRound - me.currentWeapon.iRemainAmmun >= 7 && bot.position.Z < 12) bot.WarpPosition(hidden);
+            GameUI.instance!.ReadAnew();
             hasRead |= Sight.Reads("Missed: he is behind cover");
         }
         Assert.Equal(isRead, hasRead);
