@@ -52,6 +52,17 @@ public sealed class WebViewTests : IDisposable
         void Back() => stage.Ui.WorkClosePopup();
     }
 
+    [Fact]
+    public void Events_lie_on_cards_though_their_page_comes_before_it_is_seen()
+    {
+        WebViewPlugin.FindManager = () => new DesktopWebViews();
+        GlobalUI.uiwebview!.pop_event.EnterPopUp(["https://1"], [""]);
+        stage.Frames(10);
+        var cards = Scene.All<NewsCard>();
+        Assert.Equal(5, cards.Count);
+        Assert.All(cards, card => Assert.NotEqual("", card.Object.Find("Heading")!.Get<Label>()!.Text));
+    }
+
     sealed class Pages : IWebViewManager
     {
         public readonly List<string> Calls = [];

@@ -58,6 +58,21 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void A_question_grows_with_its_text_and_is_red_where_something_is_lost()
+    {
+        var question = Scene.First<Pop_TwoButton>(true)!;
+        Sprite box = question.Object.Find("Box/Normal")!.Get<Sprite>()!, yes = question.Object.Find("Box/Buttons/Right")!.Get<Sprite>()!;
+        stage.Boxes.Popup_Logout("Short?");
+        Assert.Equal("Button_Go", yes.SpriteName);
+        float low = box.Height;
+        stage.Boxes.Popup_DropOut("One\nTwo\nThree\nFour\nFive\nSix\nSeven?");
+        Assert.Equal("Button_Danger", yes.SpriteName);
+        Assert.True(box.Height > low + 50, $"{low} {box.Height}");
+        stage.Boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
+        Assert.Equal("Button_Go", yes.SpriteName);      // the news has the same button
+    }
+
+    [Fact]
     public void The_systems_boxes_do_what_their_buttons_say()
     {
         var one = Scene.First<Pop_OneButton>(true)!;
