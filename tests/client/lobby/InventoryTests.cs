@@ -511,7 +511,7 @@ public sealed class InventoryTests : PlayerOnServers
         GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_CharacterDetailView);
         Press("Shop/Buy");
         Press("POP_Buy/Buy");
-        Read("Purchase complete.");
+        Read("Purchase complete");
         var window = Scene.First<PopCharacterDetailView>()!;
         Assert.Equal((true, false), (window.objHave.Active, window.offer.Object.Get<Button>()!.Enabled));
     }

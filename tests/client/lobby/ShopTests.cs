@@ -7,7 +7,7 @@ namespace WholeClient.Tests;
 /// A player in the shop, on the real servers.
 public sealed class ShopTests : PlayerOnServers
 {
-    const string Bought = "Purchase complete.";
+    const string Bought = "Purchase complete";
 
     LobbyUI lobby;
 

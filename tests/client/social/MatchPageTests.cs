@@ -24,7 +24,7 @@ public sealed class MatchPageTests : PvpPlayer
         Have(gold: 5000);
         Cell(skill).SkillBuyItemBtnClik();
         Press("Buy_Bt/On");
-        Read("Purchase complete.");
+        Read("Purchase complete");
         ClearTable();
     }
 
@@ -175,7 +175,7 @@ public sealed class MatchPageTests : PvpPlayer
         Press("Plus_Bt");
         Press("Plus_Bt");
         Press("Buy_Bt/On");
-        Read("Purchase complete.");
+        Read("Purchase complete");
         Assert.Equal((200, "2", 2), ((int)Me.GOLD, Cell(Flash).uiItemCnt.Text, Page.skillTab.GetSkillData()[0].skillCount));
         ClearTable();
         Page.skillTab.OnClick_EquipSlot(1);
