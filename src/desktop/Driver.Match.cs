@@ -92,8 +92,20 @@ sealed partial class Driver
         bool isWall = Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask);
         float begin = GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null ? Vector3.Dot(me.position - eye, way) + PastMe : 0;
         float room = (isWall ? wall.Distance : Farthest) - begin;
-        return room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask) ? (man.Point, man.Object)
-            : (isWall ? wall.Point : eye + Far * way, null);
+        if (room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask)) return (man.Point, man.Object);
+        return ManBeside(camera, pixel) ?? (isWall ? wall.Point : eye + Far * way, null);
+    }
+
+    // Whoever points a hair's breadth past a head means the head, and not what is seen behind it.
+    static (Vector3 Place, SceneObject? Man)? ManBeside(Camera camera, Vector2 pixel)
+    {
+        const float HairsBreadth = 14;      // pixels
+        var (found, least) = (((Vector3, SceneObject?)?)null, HairsBreadth);
+        if (GameRegistry.Current?.MyCharacter is not CharacterHuman me || me == null) return null;
+        foreach (var enemy in me.VisibleEnemies)
+            if (enemy.OpenPart(camera.Object.Position) is { } part && camera.WorldToScreen(part) is { Z: > 0 } at
+                && Vector2.Distance(new(at.X, at.Y), pixel) is var beside && beside < least) (found, least) = ((part, enemy.Object), beside);
+        return found;
     }
 
     // Yaw and pitch, in degrees of the mouse's way.

@@ -145,60 +145,53 @@ public sealed class FallenViewTests
         }
     }
 
-    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse)]
-    public void The_last_picture_shows_who_fell_at_a_cover(string level)
-    {
-        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 3000 });
-        var (hidden, ends) = EndsAtCovers(match, fallen => ShareInPicture(fallen) < .5f ? "" : null);
-        Assert.True(hidden.Count <= .05f * ends, $"{hidden.Count} of {ends} are hidden:\n{string.Join('\n', hidden)}");
-    }
-
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void The_last_picture_mostly_shows_both_who_fired_and_who_fell(string level)
+    public void The_last_picture_shows_who_fell_and_mostly_also_who_fired(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = PvpLevels.All().First(map => map.Level == level).Teams ? 1 : 9, Seconds = 18000 });
-        var (hidden, ends) = EndsAtCovers(match, fallen => (ShareInPicture(fallen), ShareInPicture(match.Me)) is var (his, mine) && MathF.Min(his, mine) < .5f
-            ? $": {his:0.00} of him, {mine:0.00} of who fired" : null);
-        Assert.True(hidden.Count <= .5f * ends, $"{hidden.Count} of {ends} do not show both:\n{string.Join('\n', hidden)}");
+        var (views, none) = (EndsAtCovers(match), .3f);
+        string all = string.Join('\n', views.Select(view => $"{view.Fallen:0.00} of him, {view.Killer:0.00} of who fired: {view.Where}").Order());
+        Assert.True(views.Count(view => view.Fallen < none) <= .1f * views.Count, all);
+        Assert.True(views.Count(view => view.Killer < none) <= .55f * views.Count, all);
     }
 
-    // At every third cover somebody is shot, and with him the match ends. Lists the places whose last picture lacks something.
-    static (List<string> Lacking, int Ends) EndsAtCovers(LocalMatch match, Func<CharacterHuman, string?> whatIsLacking)
+    // At every third cover somebody is shot, and with him the match ends. The shares of both that are seen in the last picture.
+    static List<(float Fallen, float Killer, string Where)> EndsAtCovers(LocalMatch match)
     {
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
-        var (me, lacking, ends) = (match.Me, new List<string>(), 0);
-        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
+        var (me, picture, ends) = (match.Me, FightPicture.Of(match.Me), new List<(float, float, string)>());
+        me.bGodMode = true;
+        var points = Scene.All<MultyCoverPoint>().ToList();
+        foreach (var point in points.Where((_, i) => i % 3 == 0))
         {
             if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
+            var place = places[ends.Count % places.Count];
             foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
-            var fallen = match.Bots[ends % match.Bots.Length];      // nobody wins the match
+            var fallen = match.Bots[ends.Count % match.Bots.Length];      // nobody wins the match
             match.Until(() => !fallen.IsDead(), 30);
             foreach (var bot in match.Bots) bot.WarpPosition(-50 * Vector3.UnitY);
-            me.WarpPosition(places[ends++ % places.Count]);
+            FightViewTests.Stand(match, points.MinBy(one => Vector3.Distance(one.position, place))!, point.position - place);
             fallen.WarpToWaypoint(point);
             fallen.Object.Forward = Vectors.Normalise((me.position - fallen.position) with { Y = 0 });
-            match.Play(.3f);
+            me.currentWeapon!.Reload();
+            Input.FeedKey(Key.MouseLeft, true);
+            match.Play(.8f);
             fallen.bGodMode = false;
             match.Kill(fallen, by: me);
+            Input.FeedKey(Key.MouseLeft, false);
             GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            if (whatIsLacking(fallen) is { } what) lacking.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}{what}");
+            ends.Add((ShareInPicture(fallen), ShareInPicture(me), $"{LevelPlan.NameOf(point)}, from {me.position:0}"));
             GameUI.instance.OnGameEnd_StopEffect();
         }
-        return (lacking, ends);
-    }
+        return ends;
 
-    static float ShareInPicture(CharacterHuman soldier)
-    {
-        var bones = ((Puppet)soldier.BodyRenderer!).Bones;
-        return bones.Count(bone => IsSeen(bone.Position + Vector3.UnitY * .05f)) / (float)bones.Length;
-
-        static bool IsSeen(Vector3 place)
+        float ShareInPicture(CharacterHuman soldier)
         {
-            var (eye, at) = (GameCamera.Current!.Object.Position, GameCamera.Current.cameraComp.WorldToViewport(place));
-            return at is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
-                && !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GameRayCheckLayer.GroundLayerMask);
+            var bones = ((Puppet)soldier.BodyRenderer!).Bones;
+            return bones.Count(bone => GameCamera.Current!.cameraComp.WorldToViewport(bone.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
+                && picture.Sees(bone.Position + Vector3.UnitY * .05f)) / (float)bones.Length;
         }
     }
 

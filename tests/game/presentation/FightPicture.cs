@@ -124,7 +124,8 @@ sealed class FightPicture : Component
         return false;
     }
 
-    bool Sees(Vector3 place)
+    /// Nothing that is drawn stands before it. What stops feet and shots may be lower than a roof.
+    public bool Sees(Vector3 place)
     {
         var way = place - GameCamera.Current!.Object.Position;
         return !IsBarred(way, way.Length() - .1f);

@@ -23,6 +23,7 @@ public static partial class FinishView
         var middle = (killer.position + lying) / 2 + Vector3.UnitY * .5f;
         way = Vector3.Normalize(way);
         (Vector3 Eye, float Cost)? best = null;
+        var ground = Ground();
         foreach (float height in heightsOfShot)
             foreach (float side in sidesOfShot)
                 for (int sign = -1; sign <= 1; sign += 2)
@@ -48,6 +49,7 @@ public static partial class FinishView
 
         void Try(Vector3 eye, float cost)
         {
+            if (!ground.Contains(eye with { Y = ground.Centre.Y })) return;
             cost += (Vector3.Distance(eye, lying) + Vector3.Distance(eye, killer.position)) / 2;
             if (best != null && best.Value.Cost <= cost || HiddenOfBoth(eye, killer, lying) is not { } hidden) return;
             cost += hidden * PartHidden;
@@ -55,6 +57,15 @@ public static partial class FinishView
             cost += Covered(eye, lying) * Hidden;
             if (best == null || cost < best.Value.Cost) best = (eye, cost);
         }
+    }
+
+    // Beyond where men can go nothing stops a ray: the picture would be of the back of a house.
+    static Bounds Ground()
+    {
+        const float Beside = 3;         // metres
+        var ground = Bounds.Empty;
+        foreach (var point in Scene.All<MultyCoverPoint>()) ground = ground.Join(point.position);
+        return ground.Grow(Beside);
     }
 
     // As near as has room for both in the picture, which narrows to half of its angle.
@@ -79,13 +90,15 @@ public static partial class FinishView
 
     static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
 
-    // The share of them that something is before, down to a post; none if one of them could not be made out. Whoever has fired ducks again.
+    // The share of them that something is before, down to a post; none if one of them could not be made out. Whoever still fires stays up for the
+    // picture, and who has ceased ducks.
     static float? HiddenOfBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
     {
-        const float HalfHisLength = .7f, HalfWidth = .25f, Ducked = .9f;
-        Vector3 feet = killer.position, chest = feet + Vector3.UnitY * Ducked;
+        const float HalfHisLength = .7f, HalfWidth = .25f, Ducked = .9f, Upright = 1.25f, Thrown = .9f;
+        Vector3 feet = killer.position, chest = feet + Vector3.UnitY * (killer is CharacterHuman { eActionState: EActionState.Fire } ? Upright : Ducked);
         Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - lying)), hisRight = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - feet));
-        if (!IsClear(lying) || !IsClear(chest) || IsInside(lying) || IsInside(chest)) return null;
+        var thrown = lying + Vectors.Normalise((lying - feet) with { Y = 0 }) * Thrown;
+        if (!IsClear(lying) || !IsClear(thrown) || !IsClear(chest) || IsInside(lying) || IsInside(chest)) return null;
         ReadOnlySpan<Vector3> parts =
         [
             lying + right * HalfHisLength, lying - right * HalfHisLength, lying + right * HalfHisLength / 2, lying - right * HalfHisLength / 2,

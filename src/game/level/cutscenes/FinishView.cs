@@ -170,6 +170,6 @@ public static partial class FinishView
     static bool IsFree(Vector3 from, Vector3 way)
     {
         const float Room = .4f;
-        return !Physics.Ray(from, way, out _, way.Length() + Room, inTheWay);
+        return !Physics.Ray(from, way, out _, way.Length() + Room, inTheWay) && !LineOfSight.PassesRoof(from, from + way);
     }
 }
