@@ -35,7 +35,7 @@ public partial class MercenaryAIController
     {
         if (currentStateIndex != -1) End((COMMAND_STATE)currentStateIndex);
         bool seesAnybody = targetChar != null && !targetChar.IsCloacking() || bPvP_Play && IsFairGame(enemy) && !CheckTargetCollision(enemy, false);
-        if (!IsUponTarget && OneIn(2) && HasWayOut() && SetsOut()) return;
+        if (!IsUponTarget && !IsSettled && OneIn(2) && HasWayOut() && SetsOut()) return;
         if (seesAnybody)
         {
             TakeTarget(enemy);
