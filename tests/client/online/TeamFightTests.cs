@@ -221,7 +221,7 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(spreads.Max(), most - .1f, most);
     }
 
-    [Theory, InlineData(0, 1, 1), InlineData(1, .7f, .5f), InlineData(2, .5f, .4f)]
+    [Theory, InlineData(0, 1, 1.4f), InlineData(1, .7f, .7f), InlineData(2, .5f, .56f)]
     public void In_a_demolition_a_side_aims_better_with_each_round_that_it_is_behind_and_a_players_mates_from_the_first(int behind, float most, float mostOfMates)
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
@@ -232,7 +232,17 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
         (ours.TeamScore, theirs.TeamScore) = (0, behind);
         var mate = (MercenaryAIController)Player.Bots.First(bot => bot.IsSameTeam(Player.Soldier)).Controller!;
-        Assert.InRange(Spreads(mate, Enemies[0].controlledCharacter).Max(), mostOfMates - .1f, mostOfMates);
+        Assert.InRange(Spreads(mate, Enemies[0].controlledCharacter).Max(), mostOfMates - .15f, mostOfMates);
+    }
+
+    [Fact]
+    public void Over_a_burning_bomb_the_computers_players_keep_each_others_heads_down_and_aim_at_a_player_as_ever()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        (Player.Soldier.kill, Player.Soldier.death) = (9, 9);
+        Player.Demolition.CountdownTime = 40;
+        Assert.InRange(Spreads(Enemies[0], Player.Bots.First(bot => bot.IsSameTeam(Player.Soldier))).Min(), 1, 2);
+        Assert.InRange(Spreads(Enemies[0]).Max(), .5f, 1);
     }
 
     // Of his bursts, as shares of his usual one; at the player, unless told otherwise.

@@ -17,7 +17,23 @@ public partial class MercenaryAIController
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
         float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
         float most = spreadAngle * (1 + MathF.Min(lead, 0)) * (1 - Respect());
-        return Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1) * (HurriesWithTarget ? HurriedSpread : 1);
+        var (narrowest, wide) = KeepsHeadsDown;
+        return Chance.Game.Range(MathF.Min(MathF.Max(least, most * narrowest), most), most) * wide * (takesCare ? SniperSpread : 1);
+    }
+
+    // A round about a bomb is to be decided by the bomb, and not by who has shot faster on the way there: the computer's players keep each other's
+    // heads down more than they hit, most of all once it burns. The attackers hit a little more, or they would lose more than half of the rounds.
+    // Against a person they fight as ever.
+    (float Narrowest, float Wide) KeepsHeadsDown
+    {
+        get
+        {
+            const float Defenders = 1.2f;
+            var mode = Util.GetGameMode<DemolitionMode>();
+            if (mode == null || !InGameScene.IsNetworked || targetChar == null || targetChar.IsPlayedByPerson) return (0, 1);
+            float more = Util.IsDefenceTeam(Body) ? Defenders : 1;
+            return mode.CountdownTime > 0 ? (.5f, 2 * more) : (0, 1.4f * more);
+        }
     }
 
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
@@ -102,7 +118,7 @@ public partial class MercenaryAIController
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
-        const float Planter = 2, Defuser = 1.3f;          // degrees: he kneels still, and of the two one can only be stopped now
+        const float Steady = 1.8f;                        // degrees: whoever defuses kneels still, and can only be stopped now
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))
@@ -112,7 +128,7 @@ public partial class MercenaryAIController
             return;
         }
         if (!IsOutToFire) return;
-        if (IsAtBomb(target)) HoldSteady(Defuses(target) ? Defuser : Planter);
+        if (Defuses(target)) HoldSteady(Steady);
         AimAt(PastTheUnaware(target, placeToHit));
     }
 

@@ -111,7 +111,8 @@ public partial class MercenaryAIController
         ChooseSiteAlone(attacks && planted == null && IsLastOfSide);
         bool isAlone = planted != null && IsLastOfSide;
         hides = isAlone && attacks;
-        bool isLate = isAlone ? !hides : planted != null && (isAwaited || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
+        bool isLate = isAlone ? !hides : planted != null
+            && (isAwaited || !attacks && IsCovered || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         var marksman = planted == null && !takesBomb ? Marksman() : null;
         if (marksman != null) (leash, hurries) = (0, true);
@@ -142,14 +143,17 @@ public partial class MercenaryAIController
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
     }
 
-    // The nearest who is free to go, until he falls or has to fight. Late in the fuse fighting is no excuse.
+    // The nearest who is free to go, until he falls or has to fight; whoever is there waits for nobody who is on his way. To plant it, and to defuse
+    // it while others cover him or late in the fuse, fighting is no excuse.
     bool TakesBomb(DemolitionBomb bomb, bool isLate)
     {
         if (worksBomb) return true;
         if (targetChar != null && !isLate) return takesBomb && IsCovered;
+        bool isThere = CharacterHuman.Reaches(Body.position, bomb);
         foreach (var mate in Body.LivingMates)
-            if (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true }) return false;
-        return takesBomb || IsNearestMateTo(bomb);
+            if (mate.WorksBomb || mate.Controller is MercenaryAIController { takesBomb: true } && (!isThere || CharacterHuman.Reaches(mate.position, bomb)))
+                return false;
+        return takesBomb || isThere || IsNearestMateTo(bomb);
     }
 
     // The enemy at the only place to defuse it from: nobody gets there until he has fallen.
@@ -191,8 +195,8 @@ public partial class MercenaryAIController
         return true;
     }
 
-    // Under fire: whoever defuses when only seconds are left, and whoever plants while others cover him.
-    bool StaysAtBomb => Util.IsDefenceTeam(Body) ? isFuseShort : IsCovered;
+    // Under fire: whoever others cover, and whoever defuses when only seconds are left.
+    bool StaysAtBomb => IsCovered || isFuseShort && Util.IsDefenceTeam(Body);
 
     // A mate is near enough to shoot at those who would shoot at him.
     bool IsCovered

@@ -1,11 +1,9 @@
 namespace Game;
 
 // Whoever falls in a round about a bomb watches until it ends. The computer's players do not let him wait: they look for each other, or go for the
-// bomb, at once, and their fights are short. Against a person they fight as ever.
+// bomb, at once.
 public partial class MercenaryAIController
 {
-    const float HurriedSpread = .4f, HurriedRest = .33f;        // of the usual
-
     static bool IsEndAwaited
     {
         get
@@ -16,6 +14,4 @@ public partial class MercenaryAIController
             return false;
         }
     }
-
-    bool HurriesWithTarget => targetChar != null && !targetChar.IsPlayedByPerson && IsEndAwaited;
 }

@@ -79,8 +79,7 @@ public partial class MercenaryAIController
             (State(AttackState).bStateOccur, State(AttackState).timeInc) = (true, 0);
             return;
         }
-        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration),
-            attackCoolTime * (HurriesWithTarget ? HurriedRest : 1));
+        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         weapon.fSpreadAngle = SpreadOfBurst(weapon);
     }
 
