@@ -25,7 +25,6 @@ public static partial class Arsenal
     ];
 
     static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f],
-        ospreyFore = [40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4],
         kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f],
         lynxGrip = [16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5],
         boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f];
@@ -49,6 +48,7 @@ public static partial class Arsenal
         Held = new(.33f, 14, 17, 16, 35),
         Fittings =
         [
+            D(Bone, 45, 8.5f, 2.5f), D(Hollow, 45, 8.5f, 2), D(Amber, 45.1f, 8.5f, 1.6f), D(Hollow, 45.6f, 8.6f, .8f),      // a wren's eye
             Trigger(30.6f, 19.6f), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
             P(Gun, 3, 36.2f, 20.4f, 36.2f, 21.4f, 38.4f, 2.6f, 38.4f),                          // magazine's foot
             Stock(Dark, 8.6f, 16.8f, 18.8f, 8, 12, 16.6f, 19, 9, 20.6f, 17.2f, 18.6f, 8),       // where the thumb rests
@@ -119,7 +119,10 @@ public static partial class Arsenal
         Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
         Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),                  // foregrip
         T(Steel, 58, 10, 32, 5, 1),                                                                         // barrel
-        T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),             // cooling fins
+        Stock(Bone, 57, 5.4f, 18.6f, 7, 61, 3, 20, 10, 66, 3.2f, 19.8f, 10.4f, 71, 6, 18.6f, 8.4f, 77, 8.8f, 16.8f, 6),     // a badger's head,
+        Stock(Shell, 56.6f, 7, 14.6f, 7.6f, 61, 6, 15, 10.8f, 66, 6.6f, 15, 11.2f, 71, 8.6f, 14.8f, 9, 76, 10.4f, 14.4f, 6.6f),     // with its dark stripe
+        Stock(Dark, 75, 7.4f, 11, 5, 78, 7, 11.6f, 5.8f, 80, 8.4f, 11.2f, 4.4f),                            // and nose
+        Handle(Bone, .4f, 59, 61.4f, 1.8f, 2.4f, 58.2f, 62.4f, 2.4f, 5.4f, 58.4f, 62.6f, 2.4f) with { Across = (3.4f, 0) },      // and round ears
         .. Post(85, 10.4f, 6),                                                                              // front sight
         D(Gun, 52.4f, 28, 12),                                                                                 // drum
         O(Dark, 52.4f, 28, 7, 1.6f),                                                                           // its ring
@@ -130,6 +133,7 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(37.8f, 21.6f), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
+            D(Bone, 67.6f, 10.4f, 1.9f), D(Amber, 67.8f, 10.4f, 1.5f), D(Hollow, 68.2f, 10.5f, .7f),           // his eye
             P(Bone, 22.4f, 13, 30, 8, 54, 8, 57, 10, 57, 12.4f, 52, 13.2f, 32, 13.2f, 26, 15.4f),    // a badger's pale stripe
             B(Hollow, 31, 9.6f, 24, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f),  // the cocking knob in its long slot
             L(Dark, 50, 28, 54.8f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
@@ -377,14 +381,16 @@ public static partial class Arsenal
         Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
         Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 33.4f, 18.8f, 28, 4.4f),          // grip
         Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
-        Stock(Olive, ospreyFore),                                                               // fore-end
+        Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
-        T(Orange, 78.6f, 10.6f, 2.8f, 6.4f, .4f),                                               // a ring before it
+        Stock(Dark, 81, 12.4f, 19, 5.8f, 85.4f, 12.8f, 20.4f, 5.2f, 89, 15, 23.4f, 3.8f, 90.8f, 19, 28, 1.8f),       // an osprey's hooked beak
+        Stock(Bone, 64.6f, 13.4f, 22.6f, 5.8f, 69, 11.6f, 25, 8.4f, 75.6f, 11.2f, 25.2f, 9.6f, 80.8f, 11.8f, 22.8f, 8.4f, 84.4f, 13, 19.4f, 5.8f),   // on a white head
+        Stock(Shell, 64.4f, 14, 18.6f, 6.6f, 69, 13.2f, 19.4f, 9.4f, 75.6f, 13.4f, 19.4f, 10.4f, 80.6f, 14, 18.4f, 9, 83.4f, 14.8f, 17.6f, 6.6f),     // with a dark stripe
+        T(Orange, 90, 10.6f, 2.8f, 6.4f, .4f),                                                  // a ring before it
         T(Steel, 70, 11.4f, 42, 4.8f, 1),                                                       // barrel
         B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
         B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                   // its ports
-        T(Dark, 76, 17.2f, 30, 1.9f, .8f, 1.7f), B(Dark, 73, 15, 5, 4.6f, 1),                   // the bipod, folded
         B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),                                             // mounts
         T(Dark, 40, 3, 32, 5.4f, 2),                                                            // scope
         Turned(Dark, 5.5f, 68, 3, 78, 0),                                                       // objective
@@ -395,14 +401,13 @@ public static partial class Arsenal
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
         [
-            Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Pins(44, 19.4f, 72, 17.6f), .. Rail(40, 9.8f, 32),
+            Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Rail(40, 9.8f, 32),
             .. Well(Gun, 50, 18, 10), .. Bolt(45, 11.6f, 20, 6),
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
-            .. Row(3, i => T(Gun, 86 + i * 7, 10.7f, 2.6f, 6.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
-            T(Steel, 103, 16.8f, 3.4f, 2.7f, .8f, 1.7f), D(Steel, 75.5f, 17.4f, 1.3f),              // the bipod's feet and hinge
+            .. Row(2, i => T(Gun, 95 + i * 6, 10.7f, 2.6f, 6.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
             .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
-            Slice(Sand, ospreyFore, 62.6f, 65.5f, .3f),                                             // tape over a crack,
-            .. Row(3, i => L(Steel, 28.6f + i * 1.5f, 14.2f + i * .5f, 28.7f + i * 1.5f, 19.2f - i * .6f, .5f)),       // and where something has clawed at it
+            D(Hollow, 77, 16, 2.7f), D(Amber, 77.1f, 16, 2.2f), D(Hollow, 77.7f, 16.1f, 1),       // his eye
+            .. Row(3, i => L(Steel, 28.6f + i * 1.5f, 14.2f + i * .5f, 28.7f + i * 1.5f, 19.2f - i * .6f, .5f)),       // something has clawed at it
         ],
     },
 
