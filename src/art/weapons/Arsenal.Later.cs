@@ -46,8 +46,8 @@ public static partial class Arsenal
         Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", [(Tawny, Olive), .. Coated(Lime)],
             [.. Skeleton(27, 11), .. Hood(28, 7), .. Brake(90, 10.7f, 16, 6)]),
         BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", [(Tawny, Ivory), (Umber, Shell), .. black], [.. Hood(28, 7)]),
-        Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
-        RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
+        Jackal2 = From(Less(Less(Jackal, 90, 11, 8, 6), 44, 24, 14, 8), "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
+        RedJackal = From(Less(Jackal, 90, 11, 8, 6), "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
         Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Coated(Ice),
             [.. Silencer(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),

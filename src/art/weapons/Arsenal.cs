@@ -223,7 +223,10 @@ public static partial class Arsenal
         .. Row(2, i => P(Sand, 57.4f + i * 13.4f, 17, 60 + i * 13.4f, 17, 66 + i * 13.4f, 7, 63.4f + i * 13.4f, 7) with { Across = (2, 1.6f) }),     // flat struts, cut level
         .. Row(2, i => P(Sand, 63.4f + i * 13.4f, 7, 66 + i * 13.4f, 7, 72 + i * 13.4f, 17, 69.4f + i * 13.4f, 17) with { Across = (2, 1.6f) }),
         Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
-        Turned(Dark, 13.7f, 85, 11, 88, 10, 97, 11.6f),                                             // muzzle, a snout
+        Turned(Dark, 13.7f, 90, 11.4f, 92, 10.8f, 98, 11.6f),                                       // muzzle,
+        Stock(Sand, 76, 8, 19.4f, 6, 79, 5.4f, 20.4f, 9, 83, 5.6f, 20.4f, 9.2f, 87, 9, 18.8f, 6.6f, 93.4f, 10.8f, 17, 5.2f),      // out of a jackal's snout
+        Stock(Dark, 76, 6.4f, 12, 5.6f, 79.4f, 4.6f, 11.4f, 8.4f, 84, 5.2f, 11.4f, 8.2f, 92, 10, 12.4f, 4.4f),     // with a black back
+        Handle(Sand, -3.6f, 78.4f, 79, .5f, .4f, 77, 81, 2, 7, 77, 82, 2.6f) with { Across = (2.7f, 0) },    // and tall ears
         B(Dark, 36, 4.6f, 14, 3),                                                                   // the sight's foot
         T(Dark, 37, .2f, 12, 5.2f, 1),                                                              // sight
         T(Dark, 46.4f, -.3f, 4, 6.2f, 1),                                                           // its hood
@@ -237,10 +240,11 @@ public static partial class Arsenal
             D(Steel, 32, 17.2f, 1.5f), L(Steel, 32, 17.2f, 36.6f, 17.2f, 1.2f),                 // selector
             .. Pins(28, 16.2f, 28.6f, 9.2f, 54.4f, 9.4f), .. Slits(Hollow, 4, 30.6f, 8.6f, .8f, 4.6f, 1.8f),       // its pins, and where one draws it
             B(Hollow, 42.4f, 13.2f, .5f, 7.2f, .1f), P(Hollow, 29, 7.9f, 55, 7.9f, 55, 8.2f, 29, 8.2f),                    // where its halves meet
-            .. Pins(64.7f, 6.2f, 78.1f, 6.4f, 58.7f, 18, 71.4f, 18, 84, 17.6f),                            // the struts' rivets
+            .. Pins(64.7f, 6.2f, 58.7f, 18, 71.4f, 18),                           // the struts' rivets
             .. Grooves(Dark, 4, 46.6f, 23, 7, 3.2f, -.6f), B(Dark, 2.2f, 15, 2.6f, 1.6f), B(Dark, 2.2f, 20, 2.6f, 1.6f),    // butt's grooves
             P(Sand, 30.2f, 21.4f, 35.6f, 21.4f, 33.6f, 31.6f, 27.2f, 31.6f),                            // grip's panel
-            T(Steel, 88.6f, 9.8f, 1.6f, 7.8f), T(Gun, 38.4f, -.2f, 2, 6, 1), D(Gun, 43.4f, 2.8f, 1.7f), D(Dark, 43.4f, 2.8f, 1),    // the sight's ring and knob
+            D(Hollow, 84, 11.4f, 2.1f), D(Amber, 84.1f, 11.4f, 1.7f), D(Hollow, 84.7f, 11.5f, .8f), L(Hollow, 86, 17, 93, 15.2f, .8f),       // his eye and his mouth
+            T(Gun, 38.4f, -.2f, 2, 6, 1), D(Gun, 43.4f, 2.8f, 1.7f), D(Dark, 43.4f, 2.8f, 1),    // the sight's ring and knob
         ],
     },
 
