@@ -57,7 +57,7 @@ public static partial class Arsenal
         Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(82, 19),
             B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Hollow, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
-        Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6),
             P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f)]),
 
         Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),

@@ -187,15 +187,16 @@ public static partial class Arsenal
         Handle(Tawny, lynxGrip),                                                                        // grip
         Guard(Dark, 60, 21, 5.5f, 2.2f),                                                                    // trigger guard
         Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
-        Stock(Tawny, 57, 9, 17.6f, 5, 61, 8.2f, 19, 6, 68, 8, 21.6f, 7.2f, 74, 8.6f, 22, 7.4f, 77.6f, 10.6f, 19.6f, 5.4f),   // a fore-end like a paw
+        Stock(Tawny, 57, 9, 17.6f, 5, 61, 8.2f, 19, 6, 68, 8, 21.6f, 7.2f, 74, 8.6f, 22, 7.4f, 77.6f, 10.6f, 19.6f, 5.4f),   // a fore-end: his head
         T(Gun, 72, 11.2f, 14.6f, 5, 1),                                                                 // a short barrel
         T(Steel, 82.6f, 9.8f, 4, 7.8f, 1),                                                              // muzzle
         B(Dark, 32, 4, 5, 4), B(Dark, 50, 4, 5, 6),                                                     // mounts
         T(Dark, 28, .2f, 32, 5.2f, 2),                                                                  // scope
         Turned(Dark, 2.8f, 52, .2f, 57, -1.6f, 62, -1.6f),                                              // objective
         T(Glass, 61, -.8f, 1.6f, 7.2f, 1), T(Glass, 27.3f, .8f, 1, 4, .4f),                             // lenses
-        .. Row(2, i => P(Tawny, 34 + i * 10, 1, 41.4f + i * 10, 1, 39.4f + i * 10, -2.6f, 36 + i * 10, -5, 34.6f + i * 10, -2.4f) with { Across = (0, 2.6f) }),
-        .. Row(2, i => P(Dark, 34.9f + i * 10, -3, 38.6f + i * 10, -3, 36.4f + i * 10, -5.2f, 34.8f + i * 10, -7.4f))])     // ears with tufts
+        Stock(Dark, 75, 8.4f, 11.8f, 4, 78.6f, 9, 11.8f, 4.2f),                                         // a nose above it,
+        Handle(Tawny, 1.8f, 66, 68.4f, 1.4f, 6, 64, 70.6f, 2.8f, 11, 63, 71.4f, 3) with { Across = (3.1f, 0) },             // ears,
+        Handle(Dark, -2.6f, 66.8f, 67.2f, .4f, 2.4f, 66, 68.4f, 1.6f) with { Across = (3.1f, 0) }])                         // and their tufts
     {
         Held = new(.84f, 50.5f, 19, 70.5f, 20.4f),
         Fittings =
@@ -204,7 +205,8 @@ public static partial class Arsenal
             Stock(Dark, 29, 9.4f, 13.4f, 6.2f, 34, 9, 14, 6.6f, 42, 10.6f, 13, 6.2f),       // a sliding shutter over its port
             D(Dark, 8.4f, 11.4f, 1.7f), D(Dark, 13.6f, 10.4f, 1.3f), D(Dark, 10.6f, 17, 2), D(Dark, 16.6f, 15, 1.8f),      // a coat with spots
             D(Dark, 21.4f, 11, 1.5f), D(Dark, 24, 16.6f, 1.7f),
-            .. Wound(Umber, lynxGrip, 21, 31), L(Dark, 66, 16, 65, 20.4f, 1), L(Dark, 70, 16, 69.6f, 21.4f, 1),     // the paw's toes
+            .. Wound(Umber, lynxGrip, 21, 31), L(Hollow, 70.4f, 18.4f, 77, 17.2f, .9f),         // his mouth,
+            D(Bone, 71, 13, 2.6f), D(Hollow, 71, 13, 2.1f), D(Amber, 71.1f, 13, 1.7f), B(Hollow, 71, 11.6f, .9f, 2.8f, .3f),      // and eye
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), T(Gun, 46, -.4f, 2.6f, 6.4f, 1),
         ],
     },
