@@ -548,7 +548,9 @@ public static partial class Arsenal
         Stock(Gun, 38, 8.6f, 21.4f, 8.4f, 44, 8.4f, 21.6f, 9, 56, 9.4f, 20.6f, 8.2f, 66.6f, 11.2f, 18.6f, 6.4f),     // body, slimmer to the front
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
-        Turned(Gun, 15, 87.4f, 11.6f, 90, 9.8f, 94, 9.4f, 98, 7.8f),                        // nozzle, a mouth that opens
+        Stock(Shell, 80, 11, 19, 7, 84, 7.8f, 21, 11.4f, 90, 7, 22, 13.4f, 95.6f, 9, 21, 11.6f),      // a salamander's head,
+        D(Shell, 87, 7.6f, 3) with { Across = (4.6f, 4) }, D(Amber, 87.4f, 7.4f, 2.2f) with { Across = (4.6f, 4.8f) },      // his eyes,
+        Turned(Gun, 15, 90, 9.8f, 94, 9.4f, 98, 7.8f),                                      // and the nozzle, a mouth that opens
         T(Brass, 62, 20.6f, 32, 1.9f, .6f))                                                 // the pilot flame's pipe
     {
         Held = new(1.1f, 48.5f, 19, 76, 19),
@@ -559,11 +561,12 @@ public static partial class Arsenal
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
             Can(Brass, 6.6f, -5.8f, 8.4f, 1.5f, .6f), Can(Brass, 21.6f, -5.8f, 8.4f, 1.5f, .6f),          // the valves' wheels
             Can(Steel, 9.8f, -6.8f, 2, 1.2f, .4f), Can(Steel, 24.8f, -6.8f, 2, 1.2f, .4f),             // and their nuts
-            T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f), T(Dark, 91.6f, 9.2f, 1.2f, 11.6f, .4f),             // soot round its mouth
+            T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f),              // soot round its mouth
             L(Dark, 90.4f, 21.4f, 93.6f, 18.8f, 1.6f) with { Central = true },                          // the pilot flame's tip
             L(Steel, 22.6f, 7.4f, 25.2f, 8.8f, .6f), L(Steel, 23.4f, 11.4f, 27, 10.4f, .6f),     // scratches
             P(White, 10.8f, 5.8f, 14, 12.2f, 7.6f, 12.2f), B(Dark, 10.3f, 8, 1.1f, 2.8f, .2f),                       // warning sign
-            .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
+            B(Hollow, 87.2f, 5.6f, 1, 3.6f, .4f) with { Across = (4.6f, 5.4f) },
+            D(Amber, 85, 12.8f, 1.3f), D(Amber, 87.4f, 17.6f, 1.8f), D(Amber, 91.6f, 13.4f, 1.6f),                   // and yellow spots
         ],
     },
 
