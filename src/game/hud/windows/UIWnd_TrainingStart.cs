@@ -18,13 +18,16 @@ public sealed class UIWnd_TrainingStart : UIWnd_Timer
         objGate.Active = RangeGate.Current != null;
     }
 
-    // Who shoots sees the range; the buttons come with the pointer that can press them.
+    // On a run he sees the range, and the buttons come with the pointer that can press them. Before it he sees where it starts.
     protected override void Tick()
     {
+        const float Top = 326, BelowBar = 272;
         base.Tick();
-        bool isPointing = !Input.MouseCaptured;
-        foreach (var part in bar) part.Alpha = isPointing ? 1 : 0;
+        bool isPointing = !Input.MouseCaptured, isShown = isPointing || startLabel.Active;
+        foreach (var part in bar) part.Alpha = isShown ? 1 : 0;
         objHint.Active = !isPointing;
+        float height = isShown ? BelowBar : Top;
+        if (objHint.LocalPosition.Y != height) objHint.LocalPosition = objHint.LocalPosition with { Y = height };
     }
 
     public void OnStartLabel(bool bOn)
