@@ -37,7 +37,7 @@ public static class HangarKit
     public static void GunStage(MeshBuilder b, int grade, string kind)
     {
         const int Sides = 72;
-        const float Floor = .02f;
+        const float Floor = .045f;        // above the water, too
         Vector3 eye = new(0, .7f, -4.8f);
         uint hue = hues[Math.Clamp(grade, 0, hues.Length - 1)];
         for (int ring = 0; ring + 1 < halo.Length; ring++)
