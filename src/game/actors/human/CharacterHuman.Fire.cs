@@ -81,11 +81,13 @@ public sealed partial class CharacterHuman
         Stop(nameof(AI_Character_Delay_FireTimeCheck));
     }
 
-    // He fires no more, and stays as he stands for a while, so that the picture of a match's last shot shows him.
+    // He fires no more, and stays up for a while, so that the picture of a match's last shot shows him. If he has ducked already he rises again.
     public void KeepAiming(float seconds)
     {
         aimsUntil = Clock.Now + seconds;
-        if (currentWeapon != null) currentWeapon.StopFire();
+        if (currentWeapon == null) return;
+        currentWeapon.StopFire();
+        if (eActionState == EActionState.Idle && eMovingState == EMovingState.CoverMove) SwitchAction(EActionState.Idle, EActionState.Fire);
     }
 
     void UpdateFire(float seconds)

@@ -90,12 +90,12 @@ public static partial class FinishView
 
     static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
 
-    // The share of them that something is before, down to a post; none if one of them could not be made out. Whoever still fires stays up for the
-    // picture, and who has ceased ducks.
+    // The share of them that something is before, down to a post; none if one of them could not be made out. Whoever has shot him stays up
+    // for the picture, and who has thrown something ducks.
     static float? HiddenOfBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
     {
         const float HalfHisLength = .7f, HalfWidth = .25f, Ducked = .9f, Upright = 1.25f, Thrown = .9f;
-        Vector3 feet = killer.position, chest = feet + Vector3.UnitY * (killer is CharacterHuman { eActionState: EActionState.Fire } ? Upright : Ducked);
+        Vector3 feet = killer.position, chest = feet + Vector3.UnitY * (killer.bSkillshot ? Ducked : Upright);
         Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - lying)), hisRight = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, eye - feet));
         var thrown = lying + Vectors.Normalise((lying - feet) with { Y = 0 }) * Thrown;
         if (!IsClear(lying) || !IsClear(thrown) || !IsClear(chest) || IsInside(lying) || IsInside(chest)) return null;
