@@ -176,7 +176,7 @@ static partial class CampHouses
     // For water, 0.65 m high, with a painted shoulder.
     static void Jar(MeshBuilder b, Paint skin, Paint band)
     {
-        const int sides = 12;
+        const int sides = 10;
         b.Paint = skin;
         if (b.Coarse)
         {

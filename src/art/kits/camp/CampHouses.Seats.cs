@@ -134,7 +134,7 @@ static partial class CampHouses
             Card(b, district, kind, brass, wicker, bread);
             return;
         }
-        const int sides = 12;
+        const int sides = 10;
         switch (kind)
         {
             case Kept.Jar:
@@ -215,7 +215,7 @@ static partial class CampHouses
             b.Shell(brass, .2f, .09f, .29f, .012f, 6);
             return;
         }
-        const int sides = 12, bars = 6;
+        const int sides = 9, bars = 6;
         b.Vessel(sides, [(0, .07f, brass), (.012f, .088f, brass.Tint(1.2f)), (.03f, .08f, brass)]);
         b.Vessel(sides, [(.03f, .06f, flame with { Glow = .35f }), (.09f, .078f, hot), (.15f, .075f, flame with { Glow = .7f }),
             (.2f, .055f, new(0xE08038, 0, Glow: .3f))]);
@@ -241,10 +241,10 @@ static partial class CampHouses
             return;
         }
         b.Paint = cover.Tint(1.08f);
-        b.Bar(new(-wide / 2, thick / 2, back + .004f), new(wide / 2, thick / 2, back + .004f), thick / 2, sides: 10, closed: true);
+        b.Bar(new(-wide / 2, thick / 2, back + .004f), new(wide / 2, thick / 2, back + .004f), thick / 2, sides: 7, closed: true);
         b.Paint = new(0xD0A048, .5f);
-        foreach (float at in (ReadOnlySpan<float>)[-.34f, -.24f, .24f, .34f])
-            b.Bar(new(at * wide - .004f, thick / 2, back + .004f), new(at * wide + .004f, thick / 2, back + .004f), thick / 2 + .0015f, sides: 10);
+        foreach (float at in (ReadOnlySpan<float>)[-.3f, .3f])
+            b.Bar(new(at * wide - .004f, thick / 2, back + .004f), new(at * wide + .004f, thick / 2, back + .004f), thick / 2 + .0025f, sides: 7);
     }
 
     // The same from afar: its outline.

@@ -236,7 +236,7 @@ static partial class CampHouses
             b.Words(cloth.Tint(.7f), trade, 0, 1.065f, -.082f, MathF.Min(.13f, wide * .6f / trade.Length));
             b.Slab(district.Wood, 0, .43f, -.12f, wide, .05f, .24f);
             for (int i = 0; i < 3; i++)
-                if (i < 2 || b.Coarse)
+                if (b.Distant ? i == 1 : i < 2 || b.Coarse)
                     using (b.Place((i - .5f) * wide * .44f - (b.Coarse ? wide * .22f : 0), .48f, -.12f, i * 24 - 12, scale: 1.34f)) Keepsake(b, district, (int)ware);
             using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, (int)ware);
             Aged(b, district, wall, cell, wide, seed + side);

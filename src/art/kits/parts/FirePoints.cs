@@ -23,20 +23,19 @@ static class FirePoints
             }
             using (b.Place(0, 0, 0, 0, -90))
             {
-                b.Disc(Palette.Steel, 0, .05f, .44f, 24);
-                for (int turn = 0; turn < 3; turn++)
+                b.Disc(Palette.Steel, 0, .05f, .44f, 18);
+                for (int turn = 0; turn < 2; turn++)
                 {
-                    b.Shell(canvas.Tint(.6f), .05f + turn * .057f, .36f, .078f + turn * .057f, .385f, 20);
-                    b.Shell(canvas.Tint(1.1f), .078f + turn * .057f, .385f, .107f + turn * .057f, .36f, 20);
+                    b.Shell(canvas.Tint(.6f), .05f + turn * .085f, .36f, .092f + turn * .085f, .385f, 14);
+                    b.Shell(canvas.Tint(1.1f), .092f + turn * .085f, .385f, .135f + turn * .085f, .36f, 14);
                 }
-                b.Disc(canvas.Tint(.5f), .19f, .01f, .39f, 20);
             }
-            for (int turn = 0; turn < 4; turn++) b.Hoop(canvas.Tint(1 - turn * .07f), 0, 0, -.2f, .335f - turn * .055f, .05f, .02f, 20);
-            // One sees the hose between the spokes.
-            b.Hoop(cheek, 0, 0, -.225f, .39f, .055f, .035f, 24);
+            // One sees the hose between the spokes: its turns, and the dark between them.
+            for (int turn = 0; turn < 5; turn++) b.Spot(canvas.Tint(turn % 2 == 0 ? .98f : .62f), 0, 0, -.2f - turn * .006f, .4f - turn * .06f, 18);
+            b.Hoop(cheek, 0, 0, -.225f, .39f, .055f, .035f, 20);
             for (int spoke = 0; spoke < 5; spoke++)
                 using (b.Place(0, 0, -.235f, 0, 0, spoke * 72)) b.Slab(cheek.Tint(.94f), 0, .1f, 0, .055f, .31f, .025f);
-            b.Hoop(cheek.Tint(.7f), 0, 0, -.235f, .11f, .05f, .03f, 16);
+            b.Hoop(cheek.Tint(.7f), 0, 0, -.24f, .11f, .05f, .03f, 10);
             b.Paint = canvas;
             b.Hose([new(.37f, 0, -.11f), new(.39f, -.5f, -.1f), new(.24f, -.98f, -.08f), new(.06f, -.8f, -.08f)], .035f, 6, 3);
             b.Paint = brass;

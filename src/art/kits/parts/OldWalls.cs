@@ -215,8 +215,8 @@ static class OldWalls
         public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null, int steps = 8,
             bool isOpen = false)
         {
-            const float bevel = .024f;
-            if (b.Coarse) steps /= 2;
+            float bevel = b.Distant ? 0 : .024f;
+            steps /= b.Distant ? 3 : b.Coarse ? 2 : 1;
             float half = opening.X / 2, spring = foot + opening.Y - half;
             Vector2[] arch = new Vector2[steps + 3], rim = new Vector2[steps + 3];
             arch[0] = new(half, foot);
@@ -238,7 +238,9 @@ static class OldWalls
                 b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), around ?? wall), (new(from, 0), around ?? wall));
                 // Its frame leans into the wall: one that stood out would shade the wall around it, corner by corner.
                 Vector2 here = next == 0 ? Vector2.UnitY : Inwards(i), there = next == 0 ? Vector2.UnitY : Inwards(next);
-                b.Quad(Corner(from, 0, here, -.8f, edge), Corner(to, 0, there, -.8f, edge), Corner(q, bevel, there, -.8f, edge), Corner(p, bevel, here, -.8f, edge));
+                if (!b.Distant)
+                    b.Quad(Corner(from, 0, here, -.8f, edge), Corner(to, 0, there, -.8f, edge),
+                        Corner(q, bevel, there, -.8f, edge), Corner(p, bevel, here, -.8f, edge));
                 b.Quad(Corner(p, bevel, here, -.05f, edge), Corner(q, bevel, there, -.05f, edge),
                     Corner(q, deep, there, -.05f, At(q)), Corner(p, deep, here, -.05f, At(p)));
             }
@@ -258,7 +260,7 @@ static class OldWalls
             }
 
             Vector2 Inwards(int corner) => corner == 0 ? -Vector2.UnitX : corner == steps + 2 ? Vector2.UnitX : Vector2.Normalize(middle - arch[corner]);
-            Vector2 Framed(Vector2 inner, Vector2 outer) => Vector2.Lerp(inner, outer, MathF.Min(.6f, opening.X * .13f / Vector2.Distance(inner, outer)));
+            Vector2 Framed(Vector2 inner, Vector2 outer) => b.Distant ? inner : Vector2.Lerp(inner, outer, MathF.Min(.6f, opening.X * .13f / Vector2.Distance(inner, outer)));
             Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / opening.Y, 0, 1));
         }
     }

@@ -336,7 +336,7 @@ static class PolarBuildings
             b.Paint = Alloy;
             b.Bar(new(x, .3f, -.08f), new(x, 1.44f, -.07f), .012f, sides: 5);
             b.Slab(Palette.Black, x, 1.42f, -.07f, .035f, .14f, .035f);             // grip
-            b.Hoop(Palette.Black, x, .4f, -.08f, .045f, .014f, .014f, 10);         // basket
+            b.Spot(Palette.Black, x, .4f, -.095f, .055f, 8);                       // basket
         }
     }
 

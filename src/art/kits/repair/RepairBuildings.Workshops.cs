@@ -103,7 +103,7 @@ static partial class RepairBuildings
             b.Slab(Butter, x, y - .06f, -.22f, 1.56f, .06f, .36f);
             foreach (int side in LeftAndRight)
             {
-                b.Turned(x + side * .39f, y + .37f, -.34f, 16, (.37f, .26f, Tread), (.37f, .02f, Tread), (.34f, 0, Tread.Tint(1.3f)),
+                b.Turned(x + side * .39f, y + .37f, -.34f, b.Coarse ? 9 : 16, (.37f, .26f, Tread), (.37f, .02f, Tread), (.34f, 0, Tread.Tint(1.3f)),
                     (.22f, 0, side * (y - .5f) > 0 ? Ivory : Palette.Orange), (.07f, .04f, Hollow));
                 b.Spot(Hollow, x + side * .39f, y + .37f, -.32f, .07f, 8);
             }

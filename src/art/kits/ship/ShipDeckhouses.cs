@@ -66,7 +66,7 @@ static class ShipDeckhouses
                 continue;
             }
             using (b.Place(at, up, wall - .004f, 0, -90))
-                b.Vessel(12, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
+                b.Vessel(9, [(0, radius, cloth.Tint(.4f)), (.05f, radius, cloth), (.07f, radius * .6f, cloth.Tint(.8f)),
                     (.07f, radius * .6f, other), (.055f, 0, other.Tint(.5f))]);
         }
         if (b.Coarse) return;
@@ -282,14 +282,14 @@ static class ShipDeckhouses
         {
             float at = x + side * .17f;
             b.Paint = side < 0 ? Buff : Navy.Tint(1.5f);
-            b.Bar(new(at, 0, Front - .02f), new(at, 2.28f, Front - .02f), .075f, sides: b.Coarse ? 8 : 14);
+            b.Bar(new(at, 0, Front - .02f), new(at, 2.28f, Front - .02f), .075f, sides: b.Coarse ? 8 : 12);
             if (b.Coarse) continue;
             b.Paint = Grey;
-            b.Bar(new(at, 0, Front - .02f), new(at, .06f, Front - .02f), .14f, sides: 12, closed: true);        // into the deck
+            b.Bar(new(at, 0, Front - .02f), new(at, .06f, Front - .02f), .14f, sides: 9, closed: true);        // into the deck
             foreach (float flange in (float[])[.5f, 1.72f])
             {
                 var foot = new Vector3(at, flange + side * .04f, Front - .02f);
-                b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 12, closed: true);
+                b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 9, closed: true);
             }
         }
         b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
