@@ -16,10 +16,10 @@ sealed class ShownFrom
     /// What is lower, and may be shot to pieces, hides nothing.
     public const float LeastScreen = 1.6f;       // metres
 
-    const int Format = 1;
+    const int Format = 2;
     const float Square = 1.5f, Lowest = 1, Highest = 2.2f;       // metres; the latter two above the ground: where a player's eye is
     const float Beyond = .15f;                                  // a square's sight is also that of its surroundings
-    const int MostSquares = 2800, Eyes = 16, Surfaces = 40;
+    const int MostSquares = 2800, Eyes = 24, Surfaces = 64;
 
     readonly Bounds eyes;
     readonly int columns, rows, pieces;
