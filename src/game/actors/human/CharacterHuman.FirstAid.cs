@@ -27,15 +27,17 @@ public sealed partial class CharacterHuman
         return false;
     }
 
-    // The one that a run from here to that point would take now, and how much longer the run is for it.
+    // The one that a run from here to that point would take now, and how much longer the run is for it. Whoever is not whole leaves none
+    // behind that lies at arm's length.
     public (GameItemBox Box, float Detour)? FindAidOnRun(WayPoint goal)
     {
-        if (!Util.IsMultiPlay() || !Lead.IsHurt(this) || naviAgent == null) return null;
+        const float AtArmsLength = 1.5f;        // metres of detour
+        if (!Util.IsMultiPlay() || IsWhole || naviAgent == null) return null;
         (GameItemBox, float)? found = null;
-        float least = LongestDetour;
+        float least = Lead.IsHurt(this) ? LongestDetour : AtArmsLength;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least
-                && (detour < SureDetour ? !IsGuarded(box) : MayFetch(box) && !IsSeenAt(box.position))) (found, least) = ((box, detour), detour);
+            if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least && (detour < AtArmsLength
+                || (detour < SureDetour ? !IsGuarded(box) : MayFetch(box) && !IsSeenAt(box.position)))) (found, least) = ((box, detour), detour);
         return found;
     }
 

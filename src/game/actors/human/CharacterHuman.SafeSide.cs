@@ -207,8 +207,13 @@ public sealed partial class CharacterHuman
         return found;
     }
 
+    // With enemies on both sides each press would take him there and back: the next leads on.
+    bool HasJustGoneRound => Clock.Now < wentRoundAt + 5 && hitHidingAt < wentRoundAt;
+    float wentRoundAt = float.NegativeInfinity;
+
     void GoRound(CoverSide side)
     {
+        wentRoundAt = Clock.Now;
         var left = berthTaken;
         MoveRound(side);
         leftToHide = left;
@@ -221,7 +226,7 @@ public sealed partial class CharacterHuman
         if (!IsMine || !Util.IsPVPModePlay() || Clock.Now < looksAgainAt) return;
         looksAgainAt = Clock.Now + Pace;
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
-        saferSide = IsSeenWhole ? FindSaferSide() : null;
+        saferSide = IsSeenWhole && !HasJustGoneRound && FindSaferSide() is { } side && !IsSeenAt(berthPoint!.HidingPlace(side)) ? side : null;
         boxAtHand = FindBoxAtHand();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
     }

@@ -324,4 +324,36 @@ public sealed class SoldierRunTests : Yard
         Match.Until(() => box == null, 3);
         ArrivesAt("Ahead");
     }
+
+    /// He is scratched, runs on with another thing in mind, and an enemy sees the box.
+    [Fact]
+    public void AHealthBoxAtArmsLengthIsNotLeftBehind()
+    {
+        Match.Play(1);
+        Bot.WarpPosition(new(4, 0, 12));
+        var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, new(2.2f, 0, 4), Quaternion.Identity)!;
+        Me.SetCurrentHealth(Me.Status!.MaxHealth * .9f);
+        Match.Play(.1f);
+        Tap(Key.W);
+        Match.Until(() => box == null, 3);
+        ArrivesAt("Ahead");
+    }
+
+    /// The other side of his cover is no better.
+    [Fact]
+    public void WithAnEnemyOnEitherSideAKeyLeadsOnAndNotRoundAndRound()
+    {
+        Place(Me, "Far");
+        AimAt(new(0, 1, 5));
+        Bot.WarpPosition(new(0, 0, 28));
+        Match.Until(() => Me.MayGoRound, 1);
+        Tap(Key.W);
+        Match.Until(() => Me.GoesRound, .5f);
+        Match.Until(() => !Me.IsMoving(), 3);
+        Bot.WarpPosition(new(0, 0, 10));
+        Match.Until(() => Me.IsSeenWhole, 1);
+        for (int i = 0; i < 15; i++, Match.Play(.2f)) Assert.False(Me.MayGoRound);
+        Match.Play(3);
+        Assert.True(Me.MayGoRound);
+    }
 }
