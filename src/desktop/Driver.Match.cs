@@ -129,7 +129,7 @@ sealed partial class Driver
     static IEnumerator<float> AimAtRing()
     {
         const float Patience = 1.5f;
-        for (float start = Clock.Now; Clock.Now < start + Patience && GameUI.instance!.RingedAt is { } place;)
+        for (float start = Clock.Now; Clock.Now < start + Patience && (GameUI.instance!.ThrowAt ?? GameUI.instance.RingedAt) is { } place;)
         {
             var turn = TurnTo(place);
             if (turn.Length() < OnTarget) yield break;

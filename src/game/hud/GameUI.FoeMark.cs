@@ -17,7 +17,8 @@ public sealed partial class GameUI
 
     public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
     public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
-    public Vector3? RingedAt { get; private set; }      // where he is told to aim
+    public Vector3? RingedAt { get; private set; }      // where he is told to aim; with a grenade, where it is to land: the cross-hair lies where it will
+    Vector3? landsBest;
 
     void MarkFoe(CharacterHuman? me)
     {
@@ -40,7 +41,9 @@ public sealed partial class GameUI
     Vector3? PlaceToThrowAt(CharacterHuman? me)
     {
         if (Advice != Advice.Throw) return null;
+        const float Head = 1.5f;        // metres above the ground
         var place = Defuser(me!) is var defuser && defuser != null && IsBeforeMe(defuser.HeadPosition) ? defuser.HeadPosition : Foes.KnownPlace;
+        landsBest = place - Vector3.UnitY * Head;
         return me!.skillManager.currentSkill is ovSkillThrow thrown && place is { } foe
             ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt) : ThrowAt;
     }
@@ -84,7 +87,7 @@ public sealed partial class GameUI
         foeArrow.Active = false;
         foeInRing.Active = ThrowAt == null;
         foeWords.Active = words != null && MayTellAtFoe(words.Value);
-        RingedAt = ThrowAt is { } target ? target : Foes.Lookout is { } seen ? seen : Foes.LastSeen;
+        RingedAt = ThrowAt is { } target ? landsBest ?? target : Foes.Lookout is { } seen ? seen : Foes.LastSeen;
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);

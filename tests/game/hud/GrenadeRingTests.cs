@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Game.Tests;
 
@@ -21,6 +22,27 @@ public sealed class GrenadeRingTests
         match.Hold(Key.MouseLeft);
         match.Play(4);
         Assert.Equal(isReached, enemy.fHealth_s < enemy.Status!.MaxHealth);
+    }
+
+    /// Barrels stand between them. It is thrown at their upper edge, and the cross-hair lies where it will come down.
+    [Theory, InlineData(.95f), InlineData(.8f), InlineData(.6f)]
+    public void Whoever_aims_at_the_edge_of_barrels_throws_over_them(float height)
+    {
+        using var duel = new Duel(scenery: """<Object at="0 0.5 10"><BoxCollider size="4 1 0.8" /></Object>""");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        grenade.bPlayerSkill = true;
+        duel.Bot.WarpPosition(new(0, 0, 12));
+        me.skillManager.CheckAndStartSkill(grenade, true, null);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        for (int i = 0; i < 40; i++, match.Frames()) me.RotateViewLookAt(new(0, height, 9.6f), true, false);
+        Assert.InRange(grenade.Landing!.Value.Z, 10, 14);
+        var ring = DynamicUI.instance!.objAim[(int)DynamicUI.instance.eAimType].LocalPosition;
+        Assert.InRange(Vector3.Distance(ring, InView.OnHud(Camera.Main!, grenade.Landing.Value) with { Z = 0 }), 0, 12);
+        match.Hold(Key.MouseLeft);
+        match.Play(4);
+        Assert.Equal(default, DynamicUI.instance.objAim[(int)DynamicUI.instance.eAimType].LocalPosition);
+        Assert.True(duel.Bot.fHealth_s < duel.Bot.Status!.MaxHealth);
     }
 
     static MultyCoverPoint Point(string name) => Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == name);

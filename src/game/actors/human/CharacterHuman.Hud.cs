@@ -57,6 +57,7 @@ public sealed partial class CharacterHuman
         if (worksBolt) crossHair.ShowPause(weapon.SecondsToNextShot, weapon.fCoolTime);
         else crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, AimsAtBomb);
         crossHair.ShowAim(!IsDead());
+        crossHair.PutAim(AimsThrow ? ((ovSkillThrow)skillManager.currentSkill!).Landing : null);
     }
 
     void ShowOwnGauges()

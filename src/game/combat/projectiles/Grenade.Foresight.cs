@@ -25,6 +25,8 @@ public sealed partial class Grenade
 
     public Vector3? ObstacleFromHand(Vector3 aside, Vector3 end, float speed) => ObstacleTo(LeavesHandAt(OwnerActor!) + aside, end, speed);
 
+    public Vector3 LandingFromHand(Vector3 end, float speed) => Foresee(LeavesHandAt(OwnerActor!), end, speed, toTheEnd: true).Landing;
+
     (Vector3? Obstacle, Vector3 Landing) Foresee(Vector3 start, Vector3 end, float speed, bool toTheEnd)
     {
         const int Pieces = 24, Longest = 3 * Pieces;

@@ -39,11 +39,12 @@ public sealed partial class DynamicUI
     protected override void Tick()
     {
         var me = Registry.MyCharacter as CharacterHuman;
+        bool isThrowBlocked = aimsThrow && me != null && me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
         bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
         bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
-        objBlocked.Active = isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds;
+        objBlocked.Active = aimsThrow ? isThrowBlocked : isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds;
     }
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
@@ -81,6 +82,16 @@ public sealed partial class DynamicUI
     }
 
     public void ShowAim(bool shown) => Aim.Active = shown;
+
+    // While he aims a grenade the ring lies where it will land, also behind cover: a second one in the middle would promise something else.
+    public void PutAim(Vector3? landing)
+    {
+        var place = landing is { } spot && Camera.Main is Camera view && view != null && InView.IsOnScreen(spot) ? InView.OnHud(view, spot) : default;
+        Aim.LocalPosition = place with { Z = 0 };
+        aimsThrow = landing != null;
+    }
+
+    bool aimsThrow;
 
     void Switch(EAimType next)
     {

@@ -46,10 +46,30 @@ public sealed partial class ovSkillThrow
     void Aim(Grenade grenade)
     {
         var start = ownerCharacter.collisionCenter + ownerCharacter.Aside;
-        SkillTargetPosition = Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange);
+        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange));
         (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
     }
+
+    // Who aims at the upper edge of barrels means what is behind it: thrown at them it would burst before them or come back.
+    Vector3 OverTheEdge(Grenade grenade, Vector3 target)
+    {
+        const float Edge = .7f, Step = .5f, Farthest = 3.5f, Near = .9f;      // metres
+        const float Touch = .3f, Steep = .4f;       // the latter is how much a face may lean
+        var way = Vectors.Normalise((target - ownerCharacter.position) with { Y = 0 });
+        bool isFace = Physics.Ray(target - way * Touch, way, out var face, 2 * Touch, GameRayCheckLayer.GroundLayerMask) && MathF.Abs(face.Normal.Y) < Steep;
+        if (!isFace || Vector3.Distance(target, ownerCharacter.position) < grenade.fRange) return target;
+        var above = target + Vector3.UnitY * Edge;
+        if (Physics.Ray(above - way * Touch, way, out _, 2 * Touch, GameRayCheckLayer.GroundLayerMask)) return target;
+        for (float ahead = Step; ahead <= Farthest; ahead += Step)
+            if (Physics.Ray(above + way * ahead, -Vector3.UnitY, out var floor, Edge + Farthest, GameRayCheckLayer.GroundLayerMask)
+                && floor.Point.Y < target.Y && Vector3.Distance(floor.Point, ownerCharacter.position) < SkillMaxRange
+                && Vector3.Distance(grenade.LandingFromHand(floor.Point, ProjectileSpeed), floor.Point) < Near) return floor.Point;
+        return target;
+    }
+
+    // Of the one in his hand.
+    public Vector3? Landing => instancedProj != null ? instancedProj.Landing : null;
 
     public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null || BurstsAtHisFeet;
 
