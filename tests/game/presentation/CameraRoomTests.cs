@@ -50,7 +50,7 @@ public sealed class CameraRoomTests
             }
         }
         Assert.True(Filled(still) <= .03f, Worst(still));
-        Assert.True(strips.Count(strip => strip.Share > BroadStrip) <= .02f * strips.Count, Worst(strips));
+        Assert.True(strips.Count(strip => strip.Share > BroadStrip) <= .016f * strips.Count, Worst(strips));
         Assert.True(Filled(onTheRun) <= .15f, Worst(onTheRun));
         Assert.True(overAim.Count == 0, "His head is at the cross-hair: " + string.Join('\n', overAim));
     }

@@ -10,7 +10,7 @@ public sealed class CameraEdges
     const float Beside = 2.5f, Beyond = 8, Leap = 1.4f;     // metres of depth; a strip ends where the depth grows that much
     const float Widest = .34f, Narrow = .04f;               // shares of the picture's width: what is broader is a part of the picture
     const float WidestBeforeHim = .6f, BeforeHim = .4f;     // unless it is so many metres nearer to the lens than he is
-    const int Columns = 16;
+    const int Columns = 24;
     const float Row = .55f;                                 // of the way to the upper and the lower edge
     const float Stride = .2f, Farthest = 1.25f, LeastRoom = 1.55f;   // metres; closer to him he fills the picture
     const float Price = .07f;                               // of a metre ahead, as a share of the picture's width
