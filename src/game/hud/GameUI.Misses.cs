@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Game.InView;
 
 namespace Game;
 
@@ -45,16 +46,16 @@ public sealed partial class GameUI
         {
             var way = enemy.HeadPosition - from;
             float along = Vector3.Dot(way, aim);
-            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least || !IsMeant(enemy)) continue;
+            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least || !IsMeant(me, enemy)) continue;
             (nearest, least) = (enemy, off);
         }
         return nearest;
     }
 
-    bool IsMeant(CharacterHuman enemy)
+    bool IsMeant(CharacterHuman me, CharacterHuman enemy)
     {
         const float Remembered = 6;         // seconds
-        return Foes.WasSeenWithin(Remembered, enemy) || enemy.OpenPart(Camera.Main!.Object.Position) != null;
+        return Foes.WasSeenWithin(Remembered, enemy) || ShowsAnything(me, enemy);
     }
 
     int? WayToAim(Vector3 from, Vector3 aim, CharacterHuman enemy, bool isOneShot)
@@ -62,6 +63,7 @@ public sealed partial class GameUI
         const float OnHim = .3f, JustNow = 1;       // metres; seconds: who is fired at ducks, and it was not his cover that took the shots
         var eye = Camera.Main!.Object;
         if (enemy.OpenPart(eye.Position) is not { } part) return Foes.WasSeenWithin(JustNow, enemy) ? null : BehindCoverText;
+        if (IsBehindAMate(MySoldier!, Chest(enemy)) || IsBehindAMate(MySoldier!, part)) return null;       // it would seem to mean him
         var off = part - from - aim * Vector3.Dot(part - from, aim);
         float right = Vector3.Dot(off, eye.Right), up = off.Y;
         if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? null : ShortBurstsText;

@@ -69,4 +69,29 @@ public sealed class MissTests
         }
         Assert.Equal(isRead, hasRead);
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Nothing_calls_for_aiming_at_a_mate_who_stands_before_the_enemy(bool standsThere)
+    {
+        using var duel = new Duel(bots: 3);
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        match.PauseBots();
+        var (mate, enemy) = (match.Bots[0], match.Bots[1]);
+        mate.WarpPosition(standsThere ? new(0, 0, 8) : new(-9, 0, 0));
+        enemy.WarpPosition(new(0, 0, 16));
+        enemy.InitHealth(100_000);
+        match.Bots[2].WarpPosition(new(0, -50, 0));
+        match.Play(8);
+        bool hasRead = false;
+        for (float time = 0; time < 3; time += LocalMatch.Step, match.Frames())
+        {
+            me.rViewRotation.RotateToward(Chest(enemy) - Camera.Main!.Object.Position, 180);
+            me.rViewRotation.Yaw -= 6;
+            if (standsThere) mate.Object.Position = (Camera.Main.Object.Position + (Chest(enemy) - Camera.Main.Object.Position) * .9f) with { Y = .4f };
+            Input.FeedKey(Key.MouseLeft, time < 1.5f);
+            GameUI.instance!.ReadAnew();
+            hasRead |= Sight.Reads("Missed");
+        }
+        Assert.Equal(!standsThere, hasRead);
+    }
 }
