@@ -96,16 +96,22 @@ sealed partial class Driver
         return ManBeside(camera, pixel) ?? (isWall ? wall.Point : eye + Far * way, null);
     }
 
-    // Whoever points a hair's breadth past a head means the head, and not what is seen behind it.
+    // Whoever points a hair's breadth past a head means the head, and not what is seen behind it; and who points at the ring round one who hides, him.
     static (Vector3 Place, SceneObject? Man)? ManBeside(Camera camera, Vector2 pixel)
     {
-        const float HairsBreadth = 14;      // pixels
+        const float HairsBreadth = 20;      // pixels
         var (found, least) = (((Vector3, SceneObject?)?)null, HairsBreadth);
         if (GameRegistry.Current?.MyCharacter is not CharacterHuman me || me == null) return null;
         foreach (var enemy in me.VisibleEnemies)
-            if (enemy.OpenPart(camera.Object.Position) is { } part && camera.WorldToScreen(part) is { Z: > 0 } at
-                && Vector2.Distance(new(at.X, at.Y), pixel) is var beside && beside < least) (found, least) = ((part, enemy.Object), beside);
+            if (enemy.OpenPart(camera.Object.Position) is { } part) Try(part, enemy.Object);
+        if (GameUI.instance is var hud && hud != null && hud.RingedAt is { } ringed) Try(ringed, null);
         return found;
+
+        void Try(Vector3 place, SceneObject? man)
+        {
+            if (camera.WorldToScreen(place) is { Z: > 0 } at && Vector2.Distance(new(at.X, at.Y), pixel) is var beside && beside < least)
+                (found, least) = ((place, man), beside);
+        }
     }
 
     // Yaw and pitch, in degrees of the mouse's way.
