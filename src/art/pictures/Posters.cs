@@ -25,9 +25,8 @@ public static class Posters
     public static readonly SpriteArt Podium = Poster("Poster/Podium", 276, 372, art => art
         .Put("View/Foundry", -196, -8, 690, 388)
         .Shade(.25f, .1f)
-        .Put("Figure/Flint/Badger/WinCalm/30", -74, 70, 240, 348)
-        .Put("Figure/Onyx/Heron/WinCalm/-30", 112, 62, 240, 348)
-        .Put("Figure/Vega/Kestrel/WinUp", -42, 32, 346, 500));
+        .Put("Figure/Onyx/Heron/WinCalm/-30", 100, 40, 254, 368)
+        .Put("Figure/Vega/Kestrel/WinUp", -58, 32, 346, 500));
 
     // What the news tell of, the first one large.
     public static readonly SpriteArt Season = Poster("Poster/Season", 428, 240, art => art
