@@ -53,12 +53,14 @@ public sealed partial class Pop_TwoButton : Component
 
     const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, ForSaleText = 20080, NewModeText = 21010, NewMapText = 21099;
 
-    static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -188, 0);      // where the right button lies
+    static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -188, 0),      // where the right button lies
+        belowPlace = new(0, -240, 0);
 
     [Stored] public SceneObject NormalObj;
     [Stored] public Label uiMessage, uiMessageBB;
     [Stored] public Label Button_L, Button_R;
     [Stored] public UnlockMessage uiUnlockMessage = new();
+    [Stored] public UnlockMessage uiUnlockMessage_Place = new();       // of a mode or map, with a large picture
     [Stored] public UnlockMessage_Character uiUnlockMessage_Character = new();
 
     [Stored] public SceneObject objToShop;
@@ -69,6 +71,11 @@ public sealed partial class Pop_TwoButton : Component
 
     public bool IsNews => typePopup is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
 
+    bool IsPlace => typePopup is eType_pop.UnLock_Mode or eType_pop.UnLock_Map;
+
+    UnlockMessage_Character NewsLayout =>
+        typePopup == eType_pop.UnLock_Character ? uiUnlockMessage_Character : IsPlace ? uiUnlockMessage_Place : uiUnlockMessage;
+
     protected override void Created() => Object.KeepAcrossLevels();
 
     public void EnterPopUp(eType_pop t, string msg, string LinkURL)
@@ -77,14 +84,13 @@ public sealed partial class Pop_TwoButton : Component
         bool news = IsNews;
         SceneObject left = Button_L.Object.Parent!, right = Button_R.Object.Parent!;
         left.Active = !news;
-        right.LocalPosition = news ? alone : beside;
+        right.LocalPosition = !news ? beside : IsPlace ? belowPlace : alone;
         var (leftText, rightText) = ButtonTexts(t);
         Button_L.Text = Text(leftText);
         Button_R.Text = Text(rightText);
         NormalObj.Active = !news;
-        uiUnlockMessage.obj.Active = uiUnlockMessage_Character.obj.Active = false;      // so that each picture springs up anew
-        uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
-        uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
+        uiUnlockMessage.obj.Active = uiUnlockMessage_Place.obj.Active = uiUnlockMessage_Character.obj.Active = false;
+        if (news) NewsLayout.obj.Active = true;     // only now, so that each picture springs up anew
         objToShop.Active = t == eType_pop.UnLock_Weapon;
         if (news)
         {
@@ -131,15 +137,9 @@ public sealed partial class Pop_TwoButton : Component
     // Missing ones stay empty, or as they are designed.
     void ShowUnlocked(eType_pop t, string[] parts)
     {
-        var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
+        var layout = NewsLayout;
         layout.Init();
-        if (layout == uiUnlockMessage)
-        {
-            layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
-            bool isPlace = t is eType_pop.UnLock_Mode or eType_pop.UnLock_Map;      // its picture is as high as the ground
-            layout.Image.Size = isPlace ? layout.Ground.Size - new Vector2(4) : new(420, 158);
-            layout.Image.Object.LocalPosition = layout.Ground.Object.LocalPosition + (isPlace ? default : new(0, 14, 0));
-        }
+        if (layout is UnlockMessage { Atlasobj: var pictures }) layout.Image.Atlas = pictures.Children[IsPlace ? 1 : 0].Get<Sprite>()!.Atlas;
         layout.Message_info.Text = parts[0];
         if (parts.Length > 1) layout.Message_title.Text = parts[1].Replace("[", "").Replace("]", "");     // the name comes in brackets
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
