@@ -212,19 +212,20 @@ public sealed class ResultWindowTests : IDisposable
     {
         foreach (string name in (string[])["First", "", "Second", "Third"])
             GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
-        UIWnd_ResultWnd.UI_Achievements_Popup[] places = [Result.uiAchievements_Popup, .. Result.uiMoreAchievements];
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
-        Assert.Equal(["First", "Second"], Shown());
+        Assert.Equal("First", Shown());
         stage.Play(2.5f);
-        Assert.Equal(["Third"], Shown());
+        Assert.Equal("Second", Shown());
+        stage.Play(2.5f);
+        Assert.Equal("Third", Shown());
         Assert.Empty(GameReport.achievementsList);
         stage.Play(10);
-        Assert.Equal(["Third"], Shown());
+        Assert.Equal("Third", Shown());
         Result.OnClick_CloseAchievementUI();
-        Assert.Empty(Shown());
+        Assert.Equal("", Shown());
 
-        IEnumerable<string> Shown() => places.Where(place => place.mainGO.Active).Select(place => place.title.Reading);
+        string Shown() => Result.uiAchievements_Popup is { mainGO.Active: true } card ? card.title.Reading : "";
     }
 
     [Fact]
@@ -247,7 +248,7 @@ public sealed class ResultWindowTests : IDisposable
         stage.Play(2.1f);
         stage.Press("Result/Mine/Ways/Again");
         Assert.Equal((true, true), (stage.Hud.objMainPanel.Active, GameRegistry.Current!.IsNextMatchWanted));
-        stage.Play(1.2f);
+        stage.Play(1.7f);
         Assert.False(stage.Hud.objMainPanel.Active);
     }
 }

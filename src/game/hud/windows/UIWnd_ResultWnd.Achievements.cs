@@ -1,10 +1,10 @@
 namespace Game;
 
-// What I have achieved in the match comes quickly, one below the other, beside the result, and the last of it stays to be read. Whoever wants
-// to leave does so as soon as all has come.
+// What I have achieved in the match comes one after the other beside the result, and the last of it stays to be read. Whoever wants to leave
+// does so as soon as all has come.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float AchievementPause = .5f, ReadingSeconds = 2.5f;
+    const float AchievementPause = .5f, ReadingSeconds = 2;
     const int GoldText = 375;
 
     [Stored]
@@ -32,39 +32,29 @@ public sealed partial class UIWnd_ResultWnd
     }
 
     [Stored] public UI_Achievements_Popup uiAchievements_Popup = new();
-    [Stored] public UI_Achievements_Popup[] uiMoreAchievements = [];        // the places below it
 
     bool isLeaving;             // he has pressed while some were still to come
 
-    UI_Achievements_Popup[] AchievementPlaces => [uiAchievements_Popup, .. uiMoreAchievements];
-
-    // More than there are places for wait until those have been read.
     Steps _CheckOpenAchievementUI()
     {
         var waiting = GameReport.achievementsList;
         waiting.RemoveAll(achievement => !achievement.bCompleted);
-        var places = AchievementPlaces;
+        var card = uiAchievements_Popup.mainGO;
         while (waiting.Count > 0)
         {
-            bool isFull = Array.TrueForAll(places, place => place.mainGO.Active);
-            for (float read = 0; isFull && !isLeaving && read < ReadingSeconds; read += Clock.RealDelta) yield return Wait.Frame;
+            for (float read = 0; card.Active && !isLeaving && read < ReadingSeconds; read += Clock.RealDelta) yield return Wait.Frame;
             yield return Wait.RealSeconds(AchievementPause);
-            if (isFull) HideAchievements();
-            Array.Find(places, place => !place.mainGO.Active)!.Show(waiting[0], pays: !objNoRewards.Active);
+            card.Active = false;        // so that the next one springs up
+            uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
             waiting.RemoveAt(0);
         }
         if (isLeaving) Leave();
     }
 
-    void HideAchievements()
-    {
-        foreach (var place in AchievementPlaces) place.mainGO.Active = false;
-    }
-
     [Handler]
     public void OnClick_CloseAchievementUI()
     {
-        HideAchievements();
+        uiAchievements_Popup.mainGO.Active = false;
         Stop(nameof(_CheckOpenAchievementUI));
         Run(_CheckOpenAchievementUI());
     }

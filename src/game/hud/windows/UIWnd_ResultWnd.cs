@@ -93,7 +93,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         foreach (var winner in uiWinners) winner.Init();
         foreach (var fighter in uiSquad) fighter.Init();
         foreach (var round in uiRounds) round.Init();
-        foreach (var place in AchievementPlaces) place.Init();
+        uiAchievements_Popup.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
