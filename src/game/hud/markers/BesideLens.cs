@@ -7,6 +7,7 @@ namespace Game;
 public sealed class BesideLens : Component
 {
     [Stored] Vector3 at;
+    [Stored] float scale = 1;
 
     Vector3 usual;
     bool isAside;
@@ -17,6 +18,7 @@ public sealed class BesideLens : Component
         if (isScopeUp == isAside) return;
         if (isScopeUp) usual = Object.LocalPosition;
         Object.LocalPosition = isScopeUp ? at : usual;
+        Object.LocalScale = new(isScopeUp ? scale : 1);
         isAside = isScopeUp;
     }
 }

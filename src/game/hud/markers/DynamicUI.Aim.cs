@@ -19,6 +19,7 @@ public sealed partial class DynamicUI
     [Stored] public Sprite uiReloadGage, uiInteractionGage;
 
     [Stored] public SceneObject objHitStrokes;
+    [Stored] public SceneObject objSpread;                      // round the dot, while he aims a shotgun
     [Stored] public SceneObject objBlocked;                     // over the cross-hair
 
     public bool AimTarget;                                      // the cross-hair is on an enemy
@@ -77,6 +78,7 @@ public sealed partial class DynamicUI
             EActionState.Interaction => EAimType.Interaction,
             _ => GetAimType(type),
         });
+        objSpread.Active = state == EActionState.Fire;
         if (state == EActionState.Reload) CountReload(reloadTime);
         else if (state == EActionState.Interaction) ShowInteraction(interactionTime);
     }
