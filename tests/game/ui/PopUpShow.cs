@@ -86,7 +86,6 @@ public static class PopUpShow
         });
         foreach (int day in (int[])[1, 12, 28]) yield return ("Calendar_" + day, s => Attend(s, EPopUpMenu.POP_Attendance, day));
         yield return ("Calendar_Event", s => Attend(s, EPopUpMenu.POP_AttendanceContinue, 3));
-        yield return ("Unlocks", Unlocks);
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Options", s => s.Ui.PopUpClick(EPopUpMenu.POP_Option));
         yield return ("Options_Messenger", s =>
@@ -165,28 +164,6 @@ public static class PopUpShow
         foreach (var screen in PvpShow.All()) yield return screen;
         foreach (var screen in ClanShow.All()) yield return screen;
         foreach (var screen in QuestShow.All()) yield return screen;
-    }
-
-    // Cells of what opens next, on a window of their own.
-    static void Unlocks(PopUpStage stage)
-    {
-        var user = GameRegistry.Current!.User;
-        user.SetUserData(Session.Reply("""{"UnlockIndex":15,"exp":1400}"""));
-        UnlockPop_Control.Instance.GetUnLockTable(10, XML_TYPE.Mission);
-        var window = stage.Ui.AttatchUI(EUICategory.WebView, Assets.Get<SceneObject>("Common/Window")!)!;
-        (window.Get<Sprite>()!.Width, window.Get<Sprite>()!.Height) = (960, 680);
-        for (int i = 0; i < 4; i++)
-            Put("Unlock_MissionItem", 0, 268 - i * 112).Get<UnLock_MissionItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 2]);
-        for (int i = 0; i < 4; i++)
-            Put("UnlockItem", -330 + i * 220, -220).Get<UnlockItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 3 + 1]);
-
-        SceneObject Put(string template, float x, float y)
-        {
-            var cell = Scene.Create(Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI",
-                template, ResourceManager.ResourceCategory.ModelShareds)!, window);
-            cell.LocalPosition = new(x, y, 0);
-            return cell;
-        }
     }
 
     // The player comes for so many days, and today's stamp falls.

@@ -77,7 +77,7 @@ public sealed class PopUpStage : IDisposable
         Load("Characters", "PlayerCharacter");
     }
 
-    /// Enters a page of the lobby, without the shell around it and without its guides.
+    /// Enters a page of the lobby, without its guides. Of the shell around it there is only the bar above, where pictures are taken.
     public LobbyPage Enter(ELobbyPage name, int gateWay = LobbyUI.INVALID_GATEWAY)
     {
         if (hall != null) LookFrom(name);
@@ -85,7 +85,17 @@ public sealed class PopUpStage : IDisposable
         if (gateWay < 1) page.EnterPage();
         else page.EnterPage(gateWay);
         foreach (var guide in page.Object.AllInChildren<LobbyPlayGuide>()) guide.Object.Active = false;
+        if (hall != null) RoofOver(page);
         return page;
+    }
+
+    // The way back and the player's money stand over every page.
+    void RoofOver(LobbyPage page)
+    {
+        var bar = Scene.Create(Pages.Get<SceneObject>("LobbyUI")!.Descendant("TopBar")!, page.Object).Get<TopBar>()!;
+        var me = GameRegistry.Current!.User;
+        bar.BackBtnEffectGroup.Active = true;
+        (bar.uiCurrentGold.Text, bar.uiCurrentGem.Text, bar.uiCurrentMedal.Text) = (me.GOLD.Written(), me.JEWEL.Written(), me.friend_point.Written());
     }
 
     // Where the camera stands on that page, and whom it sees there.
