@@ -81,23 +81,23 @@ public sealed class TriggerTests
             </Object>
             <Object name="Cleared" use="Script/Cleared" of="@/Wave" armed="true" to="@/Ear" />
             <Object name="Two" use="Script/Kills" who="FromSpawner" of="@/Wave" count="2" armed="true" to="@/Ear"><LevelCount textId="28457" /></Object>
-            <Object name="Thin" use="Script/Thin" of="@/Wave" below="2" to="@/Ear" />
+            <Object name="Few" use="Script/Thin" of="@/Wave" below="2" to="@/Ear" />
             <Object name="Quota" use="Script/Thin" of="@/Wave" below="9" quota="@/Two" to="@/Ear" />
             """);
         var wave = stage.Spawn("Wave");
         Assert.Equal([-5, 5, 0], Array.ConvertAll(wave, raider => MathF.Round(raider.position.X)));
         Assert.Equal(2, LevelCount.Current!.Left);
         stage.Kill(wave[0]);
-        stage.Send("Thin");
+        stage.Send("Few");
         stage.Send("Quota");
         Assert.Empty(stage.Fired);
         Assert.Equal(1, LevelCount.Current!.Left);
 
         stage.Kill(wave[1]);
         Assert.Null(LevelCount.Current);
-        stage.Send("Thin");
+        stage.Send("Few");
         stage.Kill(wave[2]);
-        Assert.Equal(["Two", "Thin", "Cleared"], stage.Fired);
+        Assert.Equal(["Two", "Few", "Cleared"], stage.Fired);
         Assert.Equal(3, stage.Match.Battle.EnemyKillCount);
     }
 
