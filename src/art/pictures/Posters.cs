@@ -47,8 +47,8 @@ public static class Posters
     public static readonly SpriteArt Clans = Poster("Poster/Clans", 208, 117, art => art
         .Put("View/Whitenight", -10, -8, 228, 128)
         .Shade(.15f, .25f)
-        .Put("Figure/Ember/Badger/WinCalm/24", 8, 6, 112, 162)
-        .Put("Figure/Onyx/Heron/WinCalm/-24", 92, 6, 112, 162)
+        .Put("Figure/Ember/Badger/WinCalm/24", -20, 6, 112, 162)
+        .Put("Figure/Onyx/Heron/WinCalm/-24", 112, 6, 112, 162)
         .Put("Figure/Vega/Kestrel/WinUp", 40, -6, 128, 186));
     public static readonly SpriteArt Weekend = Poster("Poster/Weekend", 208, 117, art => art
         .Put("View/Desertcamp", -10, -8, 228, 128)

@@ -134,6 +134,25 @@ public class HudWindowTests
         Assert.False(stage.Window<UIWnd_ScoreBoardWnd>().IsVisible());
     }
 
+    // They had gone with everything else that would cover the glass.
+    [Fact]
+    public void Through_a_scope_clock_and_score_stand_on_the_screen_beside_the_glass()
+    {
+        const float Glass = 340;
+        using var stage = Stage(Normal_Team_Sniper_Mode);
+        foreach (bool isUp in (bool[])[true, false])
+        {
+            stage.Hud.SetZoomPanel(isUp);
+            stage.Play(.1f);
+            foreach (string name in (string[])["Clock", "Score/Teams/Red", "Score/Teams/Blue"])
+            {
+                var at = stage.Hud.Object.Find("Main/Top/" + name)!.Position;
+                Assert.InRange(MathF.Abs(at.X), isUp ? Glass : 0, isUp ? Screen.Width / 2 : Glass);
+                Assert.InRange(at.Y, 0, Screen.Height / 2);
+            }
+        }
+    }
+
     [Fact]
     public void Clocks_drop_the_hour_and_never_go_below_nought()
     {

@@ -15,6 +15,7 @@ public static class SocialShow
         foreach (var tab in Enum.GetValues<FriendTab>()[..(int)FriendTab.SearchUser])
             yield return ("Social_Friends_" + tab, s => OpenFriends(s, tab, Players(tab == FriendTab.RequestList ? 0 : 9)));
         yield return ("Social_Friends_None", s => OpenFriends(s, FriendTab.Normal, []));
+        yield return ("Social_Friends_One", s => OpenFriends(s, FriendTab.Normal, Players(1)));
         yield return ("Social_Friends_Cells", Cells);
         yield return ("Social_Profile", Profile);
         yield return ("Social_Chat_Empty", s => s.Ui.PopUpClick(EPopUpMenu.POP_Chat));

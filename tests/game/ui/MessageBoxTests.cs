@@ -94,6 +94,9 @@ public sealed class MessageBoxTests : IDisposable
         stage.Boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
         Assert.Equal((false, "Kestrel", "Thing/Kestrel"),
             (two.Button_L.Object.ActiveInTree, two.uiUnlockMessage.Message_title.Text, two.uiUnlockMessage.Image.SpriteName));
+        stage.Boxes.Popup_UnLockItem("Level 12", "Freighter", "Map_Freighter", Pop_TwoButton.eType_pop.UnLock_Map);
+        Assert.Equal((false, true, "Map_Freighter"),
+            (two.uiUnlockMessage.obj.Active, two.uiUnlockMessage_Place.obj.Active, two.uiUnlockMessage_Place.Image.SpriteName));
         two.EnterPopUp(Pop_TwoButton.eType_pop.UnLock_Character, "only this", "");
         Assert.Equal(("only this", ""),
             (two.uiUnlockMessage_Character.Message_info.Text, two.uiUnlockMessage_Character.Message_title.Text));
