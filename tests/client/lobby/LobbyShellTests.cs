@@ -163,8 +163,11 @@ public sealed class LobbyShellTests : PlayerOnServers
             (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
         Assert.Equal((weapons, items + 1), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
         client.Until(() => IsArmed(again) && HasMusic());
+        AwaitAnswers();
+        Change("delete from mail");     // on a slow machine the day's gift has come only now
+        Assert.True(Ask((QZManager.OnWebNetworkComplete done) => Data.ReadMail(false, done)));
         again.ChangeTargetPage(ELobbyPage.MainLobby, 0);
-        Assert.Single(Sight.Find("Inventory/New"));      // the steel would make a weapon better
+        client.Until(() => Sight.Find("Inventory/New").Count == 1);     // the steel would make a weapon better, and no gift waits any more
         Assert.Empty(client.Problems);
     }
 

@@ -85,6 +85,7 @@ public sealed partial class LobbyUI
         objNewMailMark.Active = waits;
         uiGifts.Text = Math.Min(gifts, Most).Written();
         ShowGifts();
+        if (GetCurrentPage() == ELobbyPage.MainLobby && MainLobby.instance != null) MainLobby.instance.UpdateNewMark();     // gifts go before upgrades
     }
 
     // While a button leads to a free weapon or soldier, he hears of none for money.
