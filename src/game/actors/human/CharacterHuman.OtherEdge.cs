@@ -15,7 +15,7 @@ public sealed partial class CharacterHuman
 
     public bool CrossesToFire => crosses && underWay;
 
-    bool MayCross => IsMine && !bMercenaryAIControlled && IsAtCorner && !bInverseWP && currentWeapon != null;
+    bool MayCross => IsMine && !bMercenaryAIControlled && IsAtCorner && currentWeapon != null;
 
     // While he runs there the trigger waits.
     bool CrossToFire()
@@ -29,9 +29,21 @@ public sealed partial class CharacterHuman
         var weapon = currentWeapon!;
         var enemy = EnemyInSights(weapon);
         bool isBlocked = Clock.Now < loweredAt + GoesAtOnce;
-        return CrossTo(enemy != null ? EdgeFor(enemy, isBlocked)
-            : IsAimedAtDrum(weapon) ? waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), weapon.vFireDest, isBlocked)
-            : null);         // a wide sweep of the view is no reason
+        return CrossTo(enemy != null ? EdgeFor(enemy, isBlocked) : EdgeTowards(AimedPlace, isBlocked));
+    }
+
+    // With nobody there he leans out on the side to which he looks.
+    CoverSide? EdgeTowards(Vector3 place, bool isBlocked) => waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), place, isBlocked);
+
+    // The cross-hair may lie on his own cover: it means what is beyond.
+    Vector3 AimedPlace
+    {
+        get
+        {
+            const float Beyond = 12;        // metres
+            var (from, to) = (currentWeapon!.vFireFrom, currentWeapon.vFireDest);
+            return Flat(to - position).Length() < StrikesCover ? from + Vectors.Normalise(to - from) * Beyond : to;
+        }
     }
 
     // He was about to hide as the player pressed the trigger: whom he has at the cross-hair he shoots from where he saw him.
@@ -47,15 +59,8 @@ public sealed partial class CharacterHuman
     static bool IsOpenFrom(Vector3 eye, GameActor enemy) =>
         LineOfSight.IsFree(eye, enemy.position + Vector3.UnitY * StandingEye) || enemy is GameCharacter other && other.OpenPart(eye) != null;
 
-    // From here a grenade would hit his own cover and fall at his feet. The cross-hair may lie on that, too: it means what is beyond.
-    bool CrossToThrow()
-    {
-        const float AThrow = 12;        // metres
-        if (!MayCross || eMovingState != EMovingState.CoverMove) return false;
-        var (from, to) = (currentWeapon!.vFireFrom, currentWeapon.vFireDest);
-        var target = Flat(to - position).Length() < StrikesCover ? from + Vectors.Normalise(to - from) * AThrow : to;
-        return CrossTo(waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, isBlocked: false));
-    }
+    // From here a grenade would hit his own cover and fall at his feet.
+    bool CrossToThrow() => MayCross && !bInverseWP && eMovingState == EMovingState.CoverMove && CrossTo(EdgeTowards(AimedPlace, isBlocked: false));
 
     bool CrossTo(Berth? edge)
     {
@@ -65,7 +70,7 @@ public sealed partial class CharacterHuman
         return CrossesToFire;
     }
 
-    void MoveRound(Berth berth)
+    public void MoveRound(Berth berth)
     {
         leftToHide = null;
         edgeToTake = berth;
@@ -84,19 +89,23 @@ public sealed partial class CharacterHuman
         return true;
     }
 
-    // From where he can hit him, if only when the enemy rises behind a crate of his own.
+    // From where he can hit him. If that is neither edge, the one past which he has just gone on, for he will rise behind a crate of his own.
     CoverSide? EdgeFor(GameActor enemy, bool isBlocked)
     {
-        if (waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), isBlocked) is not { } edge) return null;
-        return WasAimedAt(enemy) || IsOpenFrom(waypointCurrent.EyeAt(edge), enemy) ? edge : null;
+        var (point, berth) = (waypointCurrent!, BerthAt(waypointCurrent!));
+        int here = isBlocked ? 0 : OpenTo(enemy, point.EyeAt(berth.Side));
+        if (here < Whole && point.OtherEdgeOf(this, berth) is { } other && OpenTo(enemy, point.EyeAt(other)) > here) return other;
+        return here == 0 && WasAimedAt(enemy) ? point.EdgeFor(this, berth, enemy.GetAimTarget(0), isBlocked) : null;
     }
+
+    const int Whole = 2;
+
+    // His body, or at least some of him.
+    static int OpenTo(GameActor enemy, Vector3 eye) =>
+        LineOfSight.IsFreeToShoot(eye, enemy.GetAimTarget(0)) ? Whole : enemy is GameCharacter other && other.OpenPart(eye) != null ? 1 : 0;
 
     // He has just gone on behind it.
     bool WasAimedAt(GameActor enemy) => AimedAt == enemy || lastAimedAt == enemy && Clock.Now < aimedAtTime + OfLate;
-
-    static bool IsAimedAtDrum(Weapon weapon) =>
-        Physics.Ray(weapon.vFireFrom, weapon.vFireDest - weapon.vFireFrom, out var hit, weapon.fMaxRange, weapon.rayLayerMask)
-        && hit.Object.InParents<BurstsInBlast>() is var drum && drum != null;
 
     // Also one whom the cover hides: one goes on aiming at where he went.
     GameActor? EnemyInSights(Weapon weapon)

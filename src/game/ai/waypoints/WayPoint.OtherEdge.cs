@@ -26,9 +26,15 @@ public partial class WayPoint
         var side = berth.Side;
         if (!IsCorner || berth.IsBesideOthers || Vector3.Dot(target - PlaceOf(side), Outward(side)) > 0) return null;
         if (!isBlocked && !(IsBehindCover(side, target, 0) && IsBehindCover(side, target, LeaningOut))) return null;
-        var other = side ^ CoverSide.OtherEdge;
-        bool isFree = HasOtherEdge(side) && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
-        return isFree && !IsBehindCover(other, target, LeaningOut) ? other : null;
+        return OtherEdgeOf(soldier, berth) is { } other && !IsBehindCover(other, target, LeaningOut) ? other : null;
+    }
+
+    // If he can go there.
+    public CoverSide? OtherEdgeOf(CharacterHuman soldier, Berth berth)
+    {
+        var other = berth.Side ^ CoverSide.OtherEdge;
+        bool isFree = !berth.IsBesideOthers && HasOtherEdge(berth.Side) && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
+        return isFree ? other : null;
     }
 
     bool IsBehindCover(CoverSide side, Vector3 target, float leaningOut)

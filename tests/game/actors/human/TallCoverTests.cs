@@ -104,9 +104,10 @@ public sealed class TallCoverTests
         duel.Bot.WarpPosition(isSomebodyBehindAWall ? hidden : default);
         new SceneObject { Position = hidden - corner.forward * 2 + Vector3.UnitY * 1.5f, Rotation = Rotations.Look(corner.forward), Layer = GameRayCheckLayer.LevelObjectLayer }
             .Add<BoxCollider>().Size = new(8, 3, .4f);
-        var place = me.position;
         Turn(-60);
         Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1.2f);       // at first he takes the edge to which he looks
+        var place = me.position;
         for (int i = 0; i < 400; i++)
         {
             Turn(i / 200 % 2 == 0 ? .5f : -.5f);
