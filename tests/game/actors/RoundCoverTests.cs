@@ -23,7 +23,8 @@ public sealed class RoundCoverTests
                 grenade.StartInitCoolTime();
                 match.Play(.8f);
                 enemy.WarpPosition(me.position - Vector3.UnitZ * 7);        // he sees him duck
-                match.Hold(Key.MouseLeft, .3f);
+                match.Play(.1f);
+                me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
                 for (int i = 0; i < 100 && !me.GoesRound; i++) match.Frames();
                 match.Play(after);
                 if (!me.GoesRound) continue;

@@ -94,7 +94,7 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
-    public void WhoeverIsHitFromBehindWhileHeAimsIsToldToTurnRoundAndIsOutOfThatSightOnceHeLetsGo()
+    public void WhoeverIsHitFromBehindWhileHeAimsIsToldToTurnRoundAndIsOutOfThatSightOnceHeHas()
     {
         Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
         Place(Me, "Far");
@@ -106,6 +106,7 @@ public sealed class ShelterTests : Yard
         Bot.DeliverHit(Me, new() { attackerTop = Bot, fDamageAmount = 300 });
         Match.Until(() => GameUI.instance!.controller.LeadKey == ControlType.TurnRound, .5f);
         Input.FeedKey(Key.MouseLeft, false);
+        Tap(Key.Q);
         Match.Play(2.5f);
         Assert.False(Bot.WouldSee(Me.HidingPlace));
     }
@@ -126,7 +127,7 @@ public sealed class ShelterTests : Yard
     }
 
     [Fact]
-    public void WhoeverFiresOnTheOpenSideOfHisCoverReadsSoAndDucksOnTheOther()
+    public void WhoeverFiresOnTheOpenSideOfHisCoverReadsSoAndStaysThere()
     {
         Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
         Place(Me, "Far");
@@ -140,8 +141,8 @@ public sealed class ShelterTests : Yard
         Match.Play(1);
         Assert.False(GameUI.instance!.objCovered.Active);
         Input.FeedKey(Key.MouseLeft, false);
-        Match.Until(() => Me.position.Z < 19, 3);
-        Match.Until(() => GameUI.instance.objCovered.Active, 2);
+        Match.Play(3);
+        Assert.Equal(20, Me.position.Z, .1f);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game;
 
 // An enemy may come up on the open side of his cover. A key takes my player's soldier to another side. By himself he goes there only between
-// teams, to duck after a burst or where he is hit; but where he has stopped in the open to shoot, he always runs on to cover.
+// teams, where he is hit as he hides; but where he has stopped in the open to shoot, he always runs on to cover.
 public sealed partial class CharacterHuman
 {
     const float TooCloseToHide = 5;         // metres
@@ -34,7 +34,7 @@ public sealed partial class CharacterHuman
     }
 
     // Against all, who sees him changes with every step of somebody: he would never be where his player left him.
-    bool MayGoRoundByHimself => !Util.IsIndividualPlay() && (HasJustFired || IsHitHiding)
+    bool MayGoRoundByHimself => !Util.IsIndividualPlay() && IsHitHiding
         && eActionState != EActionState.Reload && Clock.Now > MathF.Max(turnedAt, reloadedAt) + Settles;
 
     void NoteTurnOfView()
@@ -92,16 +92,13 @@ public sealed partial class CharacterHuman
         SetShowTargetWaypoint(IsMoving());
     }
 
-    // Another side of his cover that is less open to his enemies; by himself he goes only where it clearly is, or when he is
-    // hit or badly hurt.
+    // Another side of his cover that is less open to his enemies.
     CoverSide? FindSaferSide(bool byHimself = false)
     {
-        const int Clearly = 2;
         if (!IsFreeToDuck || waypointCurrent != berthPoint || bNotWayPoint) return null;
         var here = waypointCurrent!.HidingPlace(berthTaken);
-        bool isSeen = IsSeenAt(here), isWary = IsHitHiding || isSeen && Lead.IsBadlyHurt(this);
-        int least = DangerAt(here) - (byHimself && !isWary ? Clearly : 1);
-        if (least < 0 || IsAnyoneUponHim || byHimself && !HasJustFired && !isSeen) return null;
+        int least = DangerAt(here) - 1;
+        if (least < 0 || IsAnyoneUponHim || byHimself && !IsSeenAt(here)) return null;
         CoverSide? safest = null;
         foreach (var side in WayPoint.Sides)
         {
@@ -111,9 +108,6 @@ public sealed partial class CharacterHuman
         }
         return safest;
     }
-
-    // Then they know where he is, and wait for him to rise again.
-    bool HasJustFired => Clock.Now < firedAt + 2 * BetweenBursts;
 
     // One enemy who has come round is no reason to kneel for seconds before all who come from their end of the map. The key still leads there.
     bool WouldPlantInTheOpen(CoverSide side)
