@@ -7,7 +7,7 @@ namespace Art;
 /// What shuts the yard off, and what people have painted on it and left at it.
 static partial class RepairBuildings
 {
-    static readonly Paint sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
+    static readonly Paint sand = Mint with { Rgb = 0x9C9484 };
 
     /// Sheets in two colours, 3 m high, with a gate and its sign in the middle.
     public static void Fence(MeshBuilder b, string sign)
@@ -68,7 +68,9 @@ static partial class RepairBuildings
     static void GateLeaf(MeshBuilder b, float wide, int side)
     {
         const float high = 2.9f, frame = .16f;
-        b.Screen(brown, 0, .06f, wide, high);
+        Paint leaf = slate.Tint(1.12f);
+        b.Screen(leaf, 0, .06f, wide, high);
+        for (int rib = -2; rib <= 2 && !b.Distant; rib++) b.Patch(leaf.Tint(rib % 2 == 0 ? .84f : 1.14f), rib * wide * .16f, .2f, -.006f, wide * .07f, high - .3f);
         foreach (float y in (ReadOnlySpan<float>)[.06f, high / 2, high - frame + .06f]) b.Patch(Ivory.Tint(1.1f), 0, y, -.02f, wide, frame);
         foreach (int end in LeftAndRight) b.Patch(Ivory.Tint(1.1f), end * (wide - frame) / 2, .06f, -.032f, frame, high);
         foreach (float y in (ReadOnlySpan<float>)[.14f, high / 2 + .08f])
@@ -77,6 +79,16 @@ static partial class RepairBuildings
             b.Decal(Ivory, -.01f, [new(hinge, y), new(hinge, y + .24f), new(latch, y + rise), new(latch, y + rise - .24f)]);
         }
         b.Stripes(0, .24f, -.044f, wide - frame * 2, .34f);
+        // Half a winged wheel, the yard's sign: shut, the leaves show all of it.
+        float middle = -side * (wide / 2 - frame - .62f), away = side;
+        b.Spot(Butter, middle, 1.98f, -.05f, .56f, 16);
+        b.Spot(Petrol, middle, 1.98f, -.062f, .42f, 16);
+        b.Spot(Butter, middle, 1.98f, -.074f, .16f, 10);
+        for (int feather = 0; feather < 3; feather++)
+        {
+            float y = 2.24f - feather * .26f, from = middle + away * .62f, to = from + away * (1.5f - feather * .36f);
+            b.Decal(Butter.Tint(1 - feather * .1f), -.05f, [new(from, y - .09f), new(to - away * .2f, y - .09f), new(to, y + .09f), new(from, y + .09f)]);
+        }
         if (b.Coarse || side < 0) return;
         for (int link = 0; link < 7; link++)
         {

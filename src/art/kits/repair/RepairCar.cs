@@ -337,7 +337,12 @@ sealed class RepairCar
         for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
             if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
-        if (!LacksDoor(way)) b.Slab(chrome, (DoorTo - .06f) * way, Belt + .02f, -.8f, .05f, .11f, .15f);
+        if (!LacksDoor(way))        // a mirror on its arm
+        {
+            b.Paint = chrome;
+            b.Strut(new((DoorTo - .08f) * way, Belt - .05f, -.72f), new((DoorTo - .06f) * way, Belt + .05f, -.86f), .016f);
+            b.Ball((DoorTo - .06f) * way, Belt + .07f, -.86f, .028f, .055f, .08f, 7);
+        }
         if (way > 0 && !LacksDoor(way)) Replaced();
 
         // The door in primer bears the number of its job, and the rivets of whoever mended it.

@@ -7,7 +7,7 @@ namespace Art;
 /// What the press leaves of cars. Old sleepers keep them apart.
 static class RepairCrushed
 {
-    const float Tie = .1f;
+    const float Tie = .1f, Into = .04f;     // how far neighbours have been pushed into each other
 
     // Faded, but for the last, which stands where one would see nothing but pale ones.
     static readonly uint[] cars = [0x44708C, 0xB4843C, 0x5C8070, 0x98644C, 0x1C8C90];
@@ -23,19 +23,24 @@ static class RepairCrushed
         using (b.Place(0, pallet, 0)) Build(b, size with { Y = size.Y - pallet }, seed);
     }
 
-    /// One on the other, each looking the other way. They fill their box.
+    /// Blocks side by side and on each other. They fill their box.
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        int count = Math.Max(1, (int)MathF.Round(size.Y / 1.2f));
-        float high = (size.Y - (count - 1) * Tie) / count;
-        for (int i = 0; i < count; i++)
-            using (b.Place(0, i * (high + Tie), 0, (i + seed) % 2 * 180))
+        int rows = Math.Max(1, (int)MathF.Round(size.Y / 1.2f)), columns = Math.Max(1, (int)MathF.Round(size.X / 1.1f));
+        float high = (size.Y - (rows - 1) * Tie) / rows, wide = size.X / columns;
+        for (int row = 0; row < rows; row++)
+        {
+            float y = row * (high + Tie);
+            if (columns > 1) b.Slab(Hollow.Tint(.6f), 0, y, 0, .4f, high - .06f, size.Z - .24f);      // nobody sees through between them
+            for (int column = 0; column < columns; column++)
             {
-                int kind = seed + i;
-                PressedCar.Build(b, size with { Y = high }, Mint with { Rgb = cars[kind % cars.Length] }, kind);
-                if (i + 1 == count) continue;
-                foreach (int side in LeftAndRight)
-                    b.Slab(sleeper.Tint(side > 0 ? 1 : .85f), side * size.X * .3f, high - .02f, 0, .26f, Tie + .02f, size.Z * .94f);
+                int kind = seed + row * 3 + column, side = columns == 1 ? 0 : column == 0 ? 1 : -1;
+                using (b.Place((column - (columns - 1) / 2f) * wide + side * Into, y, 0))
+                    PressedCar.Build(b, new(wide + Into * 2, high - column * .01f, size.Z - column * .024f), Mint with { Rgb = cars[kind % cars.Length] }, kind, side);
             }
+            if (row + 1 == rows) continue;
+            foreach (int side in LeftAndRight)
+                b.Slab(sleeper.Tint(side > 0 ? 1 : .85f), side * size.X * .3f, y + high - .05f, 0, .26f, Tie + .05f, size.Z * .94f);
+        }
     }
 }
