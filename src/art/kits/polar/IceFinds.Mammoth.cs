@@ -39,8 +39,8 @@ static partial class IceFinds
             b.Ball(.34f, 1.5f, side * .38f, .13f, .2f, .05f, 8);
             Eye(b, side);
             b.Paint = ivory;
-            b.Hose([new(.6f, 1.24f, side * .14f), new(.82f, .94f, side * .3f), new(.98f, .74f, side * .42f), new(1.13f, .78f, side * .46f),
-                new(1.18f, 1, side * .41f), new(1.13f, 1.2f, side * .3f)], .105f, 9, b.Coarse ? 1 : 2, .012f);
+            b.Hose([new(.6f, 1.24f, side * .16f), new(.8f, .98f, side * .36f), new(.94f, .72f, side * .58f), new(1.06f, .62f, side * .7f),
+                new(1.13f, .74f, side * .68f), new(1.14f, .95f, side * .5f)], .095f, 8, b.Coarse ? 1 : 2, .012f);
         }
     }
 
@@ -88,6 +88,17 @@ static partial class IceFinds
                 Vector3 tip = new(.49f + cos * (.36f - row * .02f), 1.7f + row * .12f + i * i * .012f, sin * .36f);
                 Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .2f, row == 0 ? hair[2] : tuft);
             }
+
+        // Cheeks and crown are as shaggy as the rest of him; his eyes stay free.
+        for (int row = 0; row < 3 && !b.Coarse; row++)
+            for (int i = 0; i < 4; i++)
+                foreach (int side in LeftAndRight)
+                {
+                    float turn = side * (.95f + i * .42f + row % 2 * .2f), y = 1.42f + row * .24f;
+                    var (sin, cos) = MathF.SinCos(turn);
+                    Vector3 root = new(.5f + cos * .35f, y + .12f, sin * .34f), tip = new(.5f + cos * .42f, y - .36f, sin * .43f);
+                    Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, 0, sin) * .04f, tip, new(cos, .2f, sin), .22f, hair[(i + row) % 3]);
+                }
 
         static Vector3 On(float y, float turn, float off)
         {

@@ -9,11 +9,11 @@ namespace Art;
 static partial class IceFinds
 {
     static readonly Paint
-        // Daylight comes from all of it, so that no corner is dark.
-        heart = new(0x1C4870, 0, Glow: .12f), clear = heart with { Rgb = 0x4C94B0 }, thin = heart with { Rgb = 0xA8D4DC },
+        // Daylight comes from all of it, so that no corner shows.
+        clear = new(0x3880A8, 0, Glow: .42f), thin = clear with { Rgb = 0x8CC0D4 }, glare = new(0xD0E8F4, .4f, Glow: .12f),
         frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
-        melted = new(0x4CA4D8, .2f, Glow: .05f), deep = new(0x34708C, 0),
+        melted = new(0x7CBCD8, .2f, Glow: .12f),
         fur = new(0xB46C3C, 0, Glow: .12f), ivory = fur with { Rgb = 0xF0DCB0, Glow = .14f }, dark = fur with { Rgb = 0x2C1C1C };
 
     /// It fills its box.
@@ -36,62 +36,30 @@ static partial class IceFinds
             using (b.Place(0, 0, 0, turn)) b.Icicles(0, high - .03f, size.Z / -2 - .03f, size.X * .9f, .26f);
     }
 
-    // Its far sides, seen from inside: the near ones are left out, as they turn away. All of them are lit alike and go over into each other,
-    // so that nobody takes it for a room.
+    // Milky, and paler towards the day.
+    static Paint Depth(float up) => clear.Towards(thin, Math.Clamp(.12f + .8f * up * up, 0, 1));
+
+    // Its far sides, seen from inside: the near ones are left out, as they turn away. Their colour tells the height alone, so that nobody sees
+    // where they meet, and takes it for a room.
     static void Within(MeshBuilder b, Vector3 size, float low)
     {
-        ReadOnlySpan<float> shares = b.Coarse ? [0, .5f, 1] : [0, .08f, .35f, .65f, .92f, 1];
-        var middle = new Vector3(0, low + size.Y / 2, 0);
+        const int rows = 4;
+        float wide = size.X / 2 - .025f, deep = size.Z / 2 - .025f, top = low + size.Y - .02f;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                float wide = (turn % 180 == 0 ? size.X : size.Z) / 2 - .025f, deep = (turn % 180 == 0 ? size.Z : size.X) / 2 - .025f;
-                Side(shares, (u, v) => Bent(new((u * 2 - 1) * wide, low + v * size.Y, deep), wide, deep), 1);
-                if (b.Coarse) continue;
-                Plane(wide, deep - .02f, [(-.62f, .1f, 0), (-.2f, .52f, .2f), (-.34f, .97f, .16f), (-.78f, .9f, 0)]);
-                Plane(wide, deep - .03f, [(.1f, .06f, 0), (.66f, .3f, 0), (.5f, .74f, .22f), (.2f, .5f, .1f)]);
+                float half = turn % 180 == 0 ? wide : deep, back = turn % 180 == 0 ? deep : wide;
+                for (int row = 0; row < rows; row++)
+                {
+                    float from = row / (float)rows, to = (row + 1f) / rows, y = float.Lerp(low, top, from), next = float.Lerp(low, top, to);
+                    b.Blend(-Vector3.UnitZ, (new(-half, y, back), Depth(from)), (new(half, y, back), Depth(from)), (new(half, next, back), Depth(to)),
+                        (new(-half, next, back), Depth(to)));
+                }
             }
-        Side(b.Coarse ? shares : [0, .12f, .5f, .88f, 1], (u, v) => Level(u, v, low), 1);
-        Side(shares, (u, v) => Level(u, v, low + size.Y - .02f), -1);
-
-        Vector3 Level(float u, float v, float y) => new((u - .5f) * (size.X - .05f), y, (v - .5f) * (size.Z - .05f));
-
-        // Round an upright corner.
-        static Vector3 Bent(Vector3 at, float wide, float deep)
-        {
-            const float round = .24f;
-            Vector2 from = new(MathF.Sign(at.X) * (wide - round), deep - round), way = new(at.X - from.X, at.Z - from.Y);
-            if (way.X * at.X <= 0) return at;
-            var place = from + Vector2.Normalize(way) * round;
-            return new(place.X, at.Y, place.Y);
-        }
-
-        // Smooth, as light goes in clear ice; only where it once split, a large plane catches some of it.
-        void Side(ReadOnlySpan<float> shares, Func<float, float, Vector3> at, int up)
-        {
-            int first = b.Vertices.Count, row = shares.Length;
-            foreach (float v in shares)
-                foreach (float u in shares) Add(at(u, v), up, 0);
-            for (int j = 1; j < row; j++)
-                for (int i = 1; i < row; i++)
-                    b.Quad(first + j * row + i, first + j * row + i - 1, first + (j - 1) * row + i - 1, first + (j - 1) * row + i);
-        }
-
-        void Plane(float wide, float deep, ReadOnlySpan<(float U, float V, float Lit)> outline)
-        {
-            int first = b.Vertices.Count;
-            foreach (var (u, v, lit) in outline) Add(new(u * wide, low + v * size.Y, deep), 1, lit);
-            b.Quad(first + 3, first + 2, first + 1, first);
-        }
-
-        void Add(Vector3 place, int up, float lit)
-        {
-            // Dark where it is deepest; day comes in from above and by the edges.
-            float high = (place.Y - low) / size.Y, edge = MathF.Min(MathF.Abs(place.X) / size.X, MathF.Abs(place.Z) / size.Z) * 2;
-            float day = Math.Clamp(.08f + .44f * high * high + .5f * edge * edge * edge + lit, 0, 1);
-            b.Paint = day < .5f ? heart.Towards(clear, day * 2) : clear.Towards(thin, day * 2 - 1);
-            b.Add(place, Vector3.Normalize(Vector3.UnitY * (up * 3) + Vector3.Normalize(middle - place)), default);
-        }
+        b.Paint = Depth(0);
+        b.Flat(Vector3.UnitY, new(-wide, low, -deep), new(wide, low, -deep), new(wide, low, deep), new(-wide, low, deep));
+        b.Paint = Depth(1);
+        b.Flat(-Vector3.UnitY, new(-wide, top, -deep), new(wide, top, -deep), new(wide, top, deep), new(-wide, top, deep));
     }
 
     // The ice that one looks through towards -z: its edges have melted round and catch the light, and frost grows in from them.
@@ -107,6 +75,8 @@ static partial class IceFinds
         Frost(i => new((i * 2 - 1) * half, high), _ => new(0, -1), i => .14f + .06f * MathF.Abs(i * 2 - 1), 0);
         Frost(i => new((i * 2 - 1) * half, .02f), _ => new(0, 1), i => .44f + .14f * MathF.Abs(i * 2 - 1), 0);
         Brink();
+        Glint(-.43f, .17f);
+        Glint(-.2f, .05f);
         if (b.Coarse) return;
         // Old air rises in strings, and stays there.
         for (int i = 0; i < 3; i++)
@@ -118,6 +88,14 @@ static partial class IceFinds
         // What is in the middle stays free to see.
         Tear(new(-.3f * wide, high * .97f), new(-.4f * wide, high * .4f));
         Tear(new(.47f * wide, high * .62f), new(.27f * wide, high * .22f));
+
+        // The sky on its skin, from the upper edge to the side.
+        void Glint(float at, float broad)
+        {
+            const float lean = .42f;
+            float top = high - .2f, foot = high * (at < -.3f ? .52f : .7f), x = at * wide, fall = (top - foot) * lean;
+            b.Decal(glare, face - .015f, [new(x - fall + .1f, foot), new(x - fall + .1f + broad * .8f, foot + .08f), new(x + broad + .1f, top), new(x + .1f, top)]);
+        }
 
         // It has split from its brink down: a pale line over what lies behind, and small ones that leave it.
         void Tear(Vector2 from, Vector2 to)
@@ -151,7 +129,7 @@ static partial class IceFinds
                 Vector2 from = edge(share), way = inwards(share) * length(share) * wave;
                 Corner(from, isSunny ? frost.Tint(.9f) : frost, turned);
                 Corner(from + way * .45f, melted.Towards(frost, .3f), turned / 2);
-                Corner(from + way, deep, 0);
+                Corner(from + way, Depth((from + way).Y / high), 0);
                 if (i == 0) continue;
                 for (int band = 0; band < 2; band++)
                     b.Quad(first + i * 3 + band, first + i * 3 + band + 1, first + i * 3 + band - 2, first + i * 3 + band - 3);
@@ -197,7 +175,7 @@ static partial class IceFinds
             float up = Math.Clamp((at.Y - low) / (high - low), 0, 1), light = .66f + .26f * vertex.Normal.Y + .42f * up;
             vertex = vertex.Tint(Vector3.Lerp(new(.74f, .9f, 1.08f), Vector3.One, .35f + .65f * up) * light);
             float cloud = .5f + .5f * MathF.Sin(at.X * 2.9f + at.Y * 2.1f + 1.6f * MathF.Sin(at.Z * 2.3f + at.Y * 1.7f));
-            vertex.Color = Veiled(vertex.Color, up < .4f ? clear : thin, Math.Clamp(MathF.Exp(-up * 6) * .9f + (cloud - .7f) * 1.1f, 0, .8f));
+            vertex.Color = Veiled(vertex.Color, Depth(up), Math.Clamp(.1f + MathF.Exp(-up * 6) * .9f + MathF.Max(0, cloud - .62f) * 1.1f, 0, .85f));
             float aside = at.X * .5f + at.Y > low + 1.2f ? .035f : -.035f;
             at.X = Math.Clamp(at.X + aside + .03f * MathF.Sin(at.Y * 5.3f), -1.14f, 1.14f);
             at.Z = Math.Clamp(at.Z + .025f * MathF.Sin(at.Y * 6.1f + at.X * 2), -1.14f, 1.14f);

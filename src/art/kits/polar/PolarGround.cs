@@ -100,7 +100,7 @@ static class PolarGround
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
         float part = across / apart - MathF.Floor(across / apart), shore = Smoothing.Step(8, 17.5f, at.X);
-        float ends = Smoothing.Step(.1f - .5f * shore, .8f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
+        float ends = Smoothing.Step(-.3f - .3f * shore, .45f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
         float behind = part > .7f ? Smoothing.Step(.78f, 1, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
         return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .22f * crest));
     }
@@ -184,15 +184,12 @@ static class PolarGround
         {
             Vector2 at = Place(step), way = Vector2.Normalize(Place(step + 1) - at), right = new(way.Y, -way.X);
             var heel = at + right * (step % 2 == 0 ? aside : -aside);
-            // Many have gone here: a trough, one side of it in the sun and the other in its own shade.
-            var wall = right * (.36f * MathF.Sign(Vector2.Dot(right, toSun)));
-            b.Draw(at, at + way * pace, .56f, .88f, .1f);
-            b.Draw(at + wall, at + wall + way * pace, .1f, .7f, .06f);
-            b.Draw(at - wall, at - wall + way * pace, .09f, 1.26f, .05f);
-            b.Draw(heel - toSun * .09f, heel - toSun * .09f + way * .24f, .22f, 1.3f, .05f);
-            b.Draw(heel + toSun * .02f, heel + toSun * .02f + way * .24f, .2f, .7f, .04f);
-            b.Groove(heel, heel + way * .06f, .12f, .74f);
-            b.Groove(heel + way * .15f, heel + way * .27f, .15f, .74f);
+            // Sharp, or they would be stains: the edge towards the sun throws its shade into the print, the far one is lit.
+            var rim = toSun * -.045f;
+            b.Groove(heel + rim, heel + rim + way * .08f, .16f, 1.25f);
+            b.Groove(heel + rim + way * .17f, heel + rim + way * .32f, .2f, 1.25f);
+            b.Groove(heel, heel + way * .08f, .14f, .6f);
+            b.Groove(heel + way * .17f, heel + way * .32f, .18f, .6f);
         }
 
         Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);

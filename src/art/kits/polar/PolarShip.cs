@@ -63,11 +63,11 @@ static class PolarShip
     {
         Paint seam = hull.Tint(.78f), worn = hull.Tint(1.22f);
         using var _ = b.Place(0, 0, 0, 90);     // x runs aft
-        for (int plate = 0; plate < 7; plate++)
+        for (int plate = 0; plate < 5; plate++)       // before them stands her name
         {
             float x = 4.6f - plate * 2.8f, z = -4.86f;
             b.Patch(seam, x, 1.35f, z, .09f, 2.5f);
-            b.Patch(plate % 3 == 1 ? worn : seam, x - 1.3f, 2.5f, z, 2.5f, .07f);
+            if (plate < 4) b.Patch(plate % 3 == 1 ? worn : seam, x - 1.3f, 2.5f, z, 2.5f, .07f);
             b.Spot(cream, x - 1.3f, 3.25f, z - .01f, .3f, 10);
             b.Spot(plate % 4 == 2 ? lamp : dark, x - 1.3f, 3.25f, z - .04f, .21f, 10);
             if (plate % 3 == 0) b.Decal(rust, z - .02f, [new(x - .5f, 2.2f), new(x - .2f, 2.2f), new(x - .26f, 1.5f), new(x - .38f, 1.2f)]);       // below a drain
