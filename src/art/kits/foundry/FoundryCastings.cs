@@ -100,9 +100,9 @@ static class FoundryCastings
         }
         using (b.Place(0, y, face - .012f, 0, -90))
         {
-            b.Vessel(28, [(.02f, .76f, iron.Tint(.6f)), (.055f, .75f, iron.Tint(1.2f)), (.055f, .75f, iron), (.055f, .62f, iron),
+            b.Vessel(22, [(.02f, .76f, iron.Tint(.6f)), (.055f, .75f, iron.Tint(1.2f)), (.055f, .75f, iron), (.055f, .62f, iron),
                 (.055f, .62f, iron.Tint(1.2f)), (.01f, .58f, Soot)]);
-            b.Vessel(14, [(.02f, .2f, hub.Tint(.7f)), (.05f, .2f, hub), (.05f, .2f, hub.Tint(1.3f)), (.062f, .17f, hub.Tint(1.3f)), (.062f, .17f, hub),
+            b.Vessel(10, [(.02f, .2f, hub.Tint(.7f)), (.05f, .2f, hub), (.05f, .2f, hub.Tint(1.3f)), (.062f, .17f, hub.Tint(1.3f)), (.062f, .17f, hub),
                 (.062f, .08f, hub), (.062f, .08f, Soot), (.05f, 0, Soot)]);
         }
         for (int spoke = 0; spoke < 6; spoke++)
@@ -118,11 +118,11 @@ static class FoundryCastings
     /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
     public static void Hammer(MeshBuilder b)
     {
-        Paint worn = plated.Tint(1.4f) with { Gloss = .5f };
-        b.Edge = Soot.Tint(1.5f);
-        b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
+        Paint worn = plated.Towards(new(0xF0A058), .7f) with { Gloss = .5f };        // the fires shine on its edges
+        b.Edge = worn.Tint(.8f);
+        b.Chunk(Soot.Tint(1.1f), 0, 0, 0, 2.4f, .8f, 2.4f);
         b.Edge = worn;
-        foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
+        foreach (int side in LeftAndRight) b.Chunk(plated, side * (Flank - .28f), .8f, 0, .56f, 2.4f, 2.34f, 1, .85f);
         b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Edge = null;
         b.Slab(Soot.Tint(.6f), 0, .8f, 0, 1.2f, 2.4f, 1.2f);                    // its dark inside
@@ -146,7 +146,43 @@ static class FoundryCastings
                     using (b.Place(x * .9f, 0, z * .7f)) b.Disc(Iron.Tint(1.1f), 3.9f, .14f, .17f, 6);
         }
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
+            using (b.Place(0, 0, 0, turn + 90))
+            {
+                Flywheel(b, 2.25f, -1.2f);
+                if (b.Shows(.05f)) Ribbed(b);
+            }
+    }
+
+    // How far out its frame stands to the sides; what is on it has the rest of the hammer's room.
+    const float Flank = 1.1f;
+
+    // Round the flywheel: cast ribs with their bolts, a guard, a steam pipe to the crown, a foot that heat has browned, and where carts have struck it.
+    static void Ribbed(MeshBuilder b)
+    {
+        const float crown = -1.2f, foot = -1.2f;
+        Paint rib = plated.Tint(1.22f), bare = Palette.SteelBright.Tint(.9f), brass = Bronze.Tint(1.05f), scorched = Rust.Tint(.62f);
+        Vector3 low = new(-1.12f, .84f, -Flank - .006f), across = new(2.24f, 0, 0), up = new(0, .5f, 0);
+        b.Blend(-Vector3.UnitZ, (low, scorched), (low + across, scorched), (low + across + up, plated), (low + up, plated));
+        b.Hoop(Palette.Yellow.Tint(.8f), 0, 2.25f, -Flank - .02f, .93f, .09f, .1f, b.Coarse ? 16 : 24);
+        foreach (int side in LeftAndRight)
+        {
+            using (b.Place(side * 1.02f, .82f, -Flank, 0, 0, side * 4.2f))
+            {
+                b.Lath(rib, 0, 0, 0, .15f, 2.26f, .08f);
+                for (int bolt = 0; bolt < 6 && !b.Coarse; bolt++) b.Spot(bare, 0, .18f + bolt * .38f, -.092f, .045f, 6);
+            }
+            b.Lath(rib, side * .62f, .82f, -Flank, .16f, .52f, .08f);
+            foreach (float y in (ReadOnlySpan<float>)[3.24f, 3.76f]) b.Spot(Iron.Tint(1.25f), side * 1.02f * .93f, y, crown - .012f, .06f, 6);
+        }
+        b.Patch(Palette.Cream.Tint(.85f), .1f, 3.3f, crown - .01f, 1.2f, .4f);
+        b.Words(Soot, "HAMMER", .1f, 3.5f, crown - .022f, .2f);
+        b.Stripes(0, .56f, foot - .01f, 2.3f, .17f);
+        if (b.Coarse) return;
+        b.Paint = brass;
+        b.Hose([new(-.82f, 3.5f, crown + .02f), new(-.84f, 3.2f, crown - .03f), new(-.86f, 3.02f, crown), new(-.84f, 2.9f, -Flank)], .05f, 6, 2);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1.08f, .46f, .09f), (-1.1f, .3f, .12f), (-.4f, .02f, .1f)])
+            b.Decal(bare.Tint(.75f), foot - .008f, [new(x - size, y), new(x + size * .3f, y - size * .3f), new(x + size * .7f, y + size * .6f),
+                new(x - size * .3f, y + size * .9f)]);
     }
 
     // On its front: a painted foot that heat has browned, rails for the ram, stripes where it strikes, its force on the head, and the oil's way to the piston.
