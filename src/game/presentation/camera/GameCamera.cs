@@ -241,7 +241,8 @@ public sealed partial class GameCamera : Component
             heldEye.Reset();
             return shift;
         }
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask);
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask,
+            targetInSight, overHead);
         return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
     }
 
@@ -250,7 +251,9 @@ public sealed partial class GameCamera : Component
     {
         if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
         float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
-        return overHead = heldEye.IsHeld ? MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta) : rise;
+        if (!heldEye.IsHeld) return overHead = rise;
+        float sunk = MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta);
+        return overHead = sunk < overHead && targetInSight.IsLostFrom(eye + Vector3.UnitY * sunk) ? overHead : sunk;
     }
 
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)

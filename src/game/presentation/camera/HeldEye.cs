@@ -27,8 +27,10 @@ public sealed class HeldEye
 
     // How far from its usual place it stays. `turned`: the degrees by which the player has turned since the last picture.
     // `arm`: from the camera to him.
+    // `overHead`: metres by which the camera is higher than that.
     // `isCut`: the view is still that of his run, which leaves out what is before the lens.
-    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, int walls)
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, int walls,
+        TargetInSight target, float overHead)
     {
         var heading = Rotations.Look(view with { Y = 0 });
         Vector3 ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
@@ -43,6 +45,7 @@ public sealed class HeldEye
             (shown, distance, filled) = (usual, reach, null);
             return default;
         }
+        var before = shown;
         float left = Vector3.Distance(shown, usual), share = MathF.Min(1, turned / Turn);
         var held = Pivot() - arm * reach;
         if (!stands || side.HidesShooter(soldier.position, held) || StrikesWhatIsClose(held, view, reach + CloseBy, walls))
@@ -53,6 +56,7 @@ public sealed class HeldEye
         if (MathF.Abs(shown.X - his) > side.MostBeside)
             shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(side.MostBeside, shown.X - his), Rate, TopSpeed);
         if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null) StepFromBehind();
+        if (fires && stands && LosesTarget()) StayIfItIsSeen();
         filled ??= CameraSide.Filled(Pivot() - arm * distance, view, 0, walls);
         if (!stands || !fires || reach < distance || CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled)
             distance = MathF.Min(reach, distance + TopSpeed * Clock.Delta);
@@ -67,6 +71,15 @@ public sealed class HeldEye
         return Vector3.Transform(shown - usual, heading) + arm * MathF.Max(shorter, reach - distance);
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
+
+        bool LosesTarget() => target.IsLostFrom(Pivot() - arm * reach + Vector3.UnitY * overHead);
+
+        void StayIfItIsSeen()
+        {
+            var after = shown;
+            shown = before;
+            if (LosesTarget()) shown = after;
+        }
 
         // To the nearer shoulder.
         void StepFromBehind()

@@ -31,6 +31,9 @@ public sealed class TargetInSight
         return right * aside;
     }
 
+    // It was seen from higher up, as the camera passed over his head: from there he fires at it.
+    public bool IsLostFrom(Vector3 eye) => target is { } seen && !IsFree(eye - Vector3.UnitY * Step, seen);
+
     static float LeastWay(Vector3 spine, Vector3 eye, Vector3 right, Vector3 target)
     {
         if (IsFree(0)) return 0;
@@ -44,11 +47,13 @@ public sealed class TargetInSight
         bool MayLookFrom(float way) => IsFree(way) && !CameraSide.Hides(spine, eye + right * way, target, HisWidth)
             && !Physics.SweepCapsule(eye, eye, Gap, right * MathF.Sign(way), MathF.Abs(way), GameRayCheckLayer.GroundLayerMask, out _);
 
-        bool IsFree(float way)
-        {
-            Vector3 from = eye + right * way, line = target - from;
-            from += Vectors.Normalise(line) * Begin;
-            return !Physics.Ray(from, line, out _, line.Length() - Begin - Skin, GameRayCheckLayer.ShotStopperMask);
-        }
+        bool IsFree(float way) => TargetInSight.IsFree(eye + right * way, target);
+    }
+
+    static bool IsFree(Vector3 from, Vector3 target)
+    {
+        var line = target - from;
+        from += Vectors.Normalise(line) * Begin;
+        return !Physics.Ray(from, line, out _, line.Length() - Begin - Skin, GameRayCheckLayer.ShotStopperMask);
     }
 }
