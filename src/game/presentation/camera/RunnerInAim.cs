@@ -65,9 +65,13 @@ public sealed class RunnerInAim
         float followed = across == default ? 0 : Math.Clamp(Vector3.Dot(turned, across) / across.LengthSquared(), 0, 1);
         held += turned - across * MathF.Max(followed, 1 - share);
         bool isLost = share == 0 || runner.IsDead() || step.Length() > Warp || (held with { Y = 0 }).Length() > TurnedFrom
-            || !soldier.CrossesToFire && runner is GameCharacter one && one.OpenPart(eye) == null;
+            || !soldier.CrossesToFire && IsBehindSomething();
         if (isLost) runner = null;
         var next = stood + across * MathF.Max(0, share - followed);        // the camera turns there for the next picture
         return isLost ? default : Vectors.Towards(default, (next + held - place) with { Y = 0 }, Fastest * Clock.Delta);
+
+        // An arm that is still seen would draw the view up to the corner.
+        bool IsBehindSomething() =>
+            !LineOfSight.IsFreeToShoot(eye, runner.GetAimTarget(0)) && !LineOfSight.IsFreeToShoot(eye, runner.GetAimTarget(runner.aimTargetTr.Length - 1));
     }
 }
