@@ -21,8 +21,9 @@ static class GardenBrook
     /// What one sees from the water's middle to the sand: a share of its half breadth and metres beyond it, how high that lies and leans.
     static readonly (float Share, float Beyond, float Up, float Lean, Paint Paint)[] profile =
     [
-        (0, 0, 0, 0, deep), (.55f, 0, 0, 0, deep), (1, 0, 0, 0, shallow), (1, 0, 0, -.7f, wet.Tint(.7f)), (1, .12f, .075f, -.3f, wet),
-        (1, .4f, .06f, .1f, turf), (1, 1.1f, -.016f, .12f, sand),
+        (0, 0, 0, 0, deep), (1, 0, 0, 0, shallow), (1, 0, 0, -.7f, wet.Tint(.7f)), (1, .12f, .075f, -.3f, wet),
+        // All sand before it meets the ground, or its green would end there in a line.
+        (1, .4f, .06f, .1f, turf), (1, .95f, .008f, .1f, sand), (1, 1.2f, -.016f, .06f, sand),
     ];
 
     public static void Build(MeshBuilder b)
@@ -39,7 +40,7 @@ static class GardenBrook
                 foreach (var (share, beyond, up, lean, paint) in profile)
                 {
                     Vector2 at = middle + aside * (half * share + beyond * ragged);
-                    b.Paint = up < 0 ? paint.Tint(CampGround.Trodden(at)) : paint;
+                    b.Paint = beyond > .9f ? paint.Tint(CampGround.Trodden(at)) : paint;
                     b.Add(new(at.X, Level + up, at.Y), Vector3.Normalize(new(aside.X * lean, 1, aside.Y * lean)), at);
                 }
                 if (i == 0) continue;
