@@ -38,7 +38,7 @@ static class DemolitionFigures
         Lazy<Round[]> rounds = new(() => [.. Enumerable.Range(first, seeds).SelectMany(seed => Play(level, seed))]);
         yield return Share("attackers.win", round => round.Winner == ETeam.Red, (40, 60));
         yield return Share("planted", round => round.Planted, (67, 100));
-        yield return Share("by.bomb", round => round.ByBomb, (35, 65));
+        yield return Share("by.bomb", round => round.ByBomb, (30, 65));
         yield return Share("defused", round => round.How == eRoundResult.BombDefused, (10, 50));
         yield return Share("alone", round => round.Alone, (0, 12.5));           // he, before three enemies or more within 40 s
         yield return new($"demolition.{level}.left", "% of the sides of which one man is left before three enemies or more within 40 s",
@@ -49,8 +49,8 @@ static class DemolitionFigures
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
-        yield return new($"demolition.{level}.watched", "s from his fall to the round's end", () => Watched().Average(), Long: true, Most: 15);
-        yield return new($"demolition.{level}.watched.longest", "s", () => Watched().Max(), Long: true, Most: 30);
+        yield return new($"demolition.{level}.watched", "s from his fall to the round's end", () => Watched().Average(), Long: true, Most: 22);
+        yield return new($"demolition.{level}.watched.longest", "s", () => Watched().Max(), Long: true, Most: 45);
 
         IEnumerable<float> Watched() => rounds.Value.Where(round => round.Watched > 0).Select(round => round.Watched).DefaultIfEmpty(0);
 

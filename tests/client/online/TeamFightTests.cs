@@ -245,6 +245,18 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(Spreads(Enemies[0]).Max(), .5f, 1);
     }
 
+    [Theory, InlineData(0, .9f), InlineData(40, 1.5f)]
+    public void Once_a_player_has_fallen_the_computers_players_hit_each_other_sooner(float fuse, float most)
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Player.Demolition.CountdownTime = fuse;
+        var mate = Player.Bots.First(bot => bot.IsSameTeam(Player.Soldier));
+        float before = Spreads(Enemies[0], mate).Max();
+        Player.Soldier._ProcessDead(null);
+        Assert.InRange(Spreads(Enemies[0], mate).Max(), .3f, most);
+        Assert.True(before > most, $"{before}");
+    }
+
     // Of his bursts, as shares of his usual one; at the player, unless told otherwise.
     float[] Spreads(MercenaryAIController shooter, GameCharacter? target = null) => [.. Enumerable.Range(0, 60).Select(_ =>
     {

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 
@@ -115,6 +116,28 @@ public sealed class BombWatchTests : ServedMatch
         match.Until(() => Mate.bNotWayPoint && !Mate.IsMoving(), 1);
         match.Until(() => Mate.IsMoving(), Longest);
         match.Until(() => !Mate.bNotWayPoint && !Mate.IsMoving(), 5);
+    }
+
+    [Fact]
+    public void Who_has_stopped_between_two_covers_to_shoot_at_a_defuser_does_not_stay_there()
+    {
+        const float Longest = 1.5f;     // seconds in the open
+        Scene.Find("Screen")!.Active = false;
+        LetMateWatch();
+        Me.WarpToWaypoint(Point($"P{Runs}"));
+        Enemies[0].WarpToWaypoint(Point("P0"));
+        Enemies[0].fHealth_s = 100_000;
+        Mate.MoveTo(Point("P4"));
+        match.Until(() => Vector3.Distance(Mate.position, Point("P4").position) < 3);
+        Mate.OnChangeActionState(ActionCommand.Fire);
+        float ranAt = Clock.Now, stood = 0;
+        for (float began = Clock.Now; Clock.Now < began + 3.5f; match.Frames())
+        {
+            Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
+            if (!Mate.bNotWayPoint || Mate.IsMoving()) ranAt = Clock.Now;
+            stood = MathF.Max(stood, Clock.Now - ranAt);
+        }
+        Assert.InRange(stood, .5f, Longest);
     }
 
     [Theory, InlineData(-1), InlineData(1)]

@@ -23,17 +23,19 @@ public partial class MercenaryAIController
 
     // A round about a bomb is to be decided by the bomb, and not by who has shot faster on the way there: the computer's players keep each other's
     // heads down more than they hit, most of all once it burns. The attackers hit a little more, or they would lose more than half of the rounds.
-    // Against bots, where all are enemies, each is shot at from all sides, and would fall too soon. Against a person they fight as ever.
+    // Once a player has fallen and waits for the end they hit sooner. Against bots, where all are enemies, each is shot at from all sides, and would
+    // fall too soon. Against a person they fight as ever.
     (float Narrowest, float Wide) KeepsHeadsDown
     {
         get
         {
-            const float Defenders = 1.1f, AgainstAll = 1.4f;
+            const float Defenders = 1.2f, AgainstAll = 1.4f;
             if (targetChar == null || targetChar.IsPlayedByPerson) return (0, 1);
             if (!InGameScene.IsNetworked) return (0, Util.IsIndividualPlay() ? AgainstAll : 1);
             var mode = Util.GetGameMode<DemolitionMode>();
             if (mode == null) return (0, 1);
             float more = Util.IsDefenceTeam(Body) ? Defenders : 1;
+            if (PressesOn) return mode.CountdownTime > 0 ? (.25f, 1.2f * more) : (0, .7f * more);
             return mode.CountdownTime > 0 ? (.5f, 2 * more) : (0, 1.4f * more);
         }
     }

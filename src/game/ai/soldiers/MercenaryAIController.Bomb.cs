@@ -47,7 +47,7 @@ public partial class MercenaryAIController
         if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool hasToFight = targetChar != null || goal is GameCharacter;
-        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && (IsCovered || PlantsAlone);
+        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && (IsCovered || PlantsAlone || IsEndAwaited);
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
         bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
@@ -128,7 +128,7 @@ public partial class MercenaryAIController
         isCautious &= stormed == null && !drivesOut;
         timePresses = hides || comes || drivesOut || fallsBack || stormed != null
             || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand
-            || takesBomb && holder == null && (isLate || IsCovered || PlantsAlone);
+            || takesBomb && holder == null && (isLate || isAwaited || IsCovered || PlantsAlone);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
         var worker = attacks == (planted != null) ? Body.EnemyAtBomb() : null;
         if (!attacks && worker != null && !Sees(worker) && DistanceTo(worker) > HeardAtWork) worker = null;     // it can still be defused
@@ -195,8 +195,8 @@ public partial class MercenaryAIController
         return true;
     }
 
-    // Under fire: whoever others cover, and whoever defuses when only seconds are left.
-    bool StaysAtBomb => IsCovered || isFuseShort && Util.IsDefenceTeam(Body);
+    // Under fire: whoever others cover, whoever is waited for, and whoever defuses when only seconds are left.
+    bool StaysAtBomb => IsCovered || IsEndAwaited || isFuseShort && Util.IsDefenceTeam(Body);
 
     // A mate is near enough to shoot at those who would shoot at him.
     bool IsCovered

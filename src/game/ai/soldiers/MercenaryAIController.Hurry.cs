@@ -1,9 +1,13 @@
 namespace Game;
 
 // Whoever falls in a round about a bomb watches until it ends. The computer's players do not let him wait: they look for each other, or go for the
-// bomb, at once.
+// bomb, at once and under fire, and shoot at each other more often and better. Against a person they fight as ever.
 public partial class MercenaryAIController
 {
+    const float RestWhenAwaited = .45f;      // of the usual, between two bursts
+
+    bool PressesOn => targetChar != null && !targetChar.IsPlayedByPerson && IsEndAwaited;
+
     static bool IsEndAwaited
     {
         get

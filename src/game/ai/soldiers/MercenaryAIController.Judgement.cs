@@ -13,6 +13,7 @@ public partial class MercenaryAIController
     [Stored] public float nearDistanceByEnemy = 20;
 
     float ranAt;
+    bool seeksCover;                    // he has stood between two points for long enough
     bool makesWay;                      // to an enemy who is upon him, or a mate who cannot see past him
 
     static bool OneIn(int count) => Chance.Game.Range(0, 100) % count == 0;
@@ -100,7 +101,7 @@ public partial class MercenaryAIController
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
     // Where all are enemies he does so wherever they meet, and only among players: against bots everybody would always stand in somebody's fire.
-    bool MustFaceTarget => catchesWorker || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
+    bool MustFaceTarget => catchesWorker && !seeksCover || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
 
     bool IsBetweenPoints => Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint;
 
@@ -113,18 +114,23 @@ public partial class MercenaryAIController
     }
 
     // Who has stopped between two points to shoot does not stand there like a post until one of them falls: he runs on, and shoots from cover.
-    // There any is better than none. Only whoever shoots at one who defuses a bomb stays: the shot counts now.
+    // There any is better than none. On the way he does not stop again for one who works on a bomb.
     void LeaveTheOpen()
     {
         const float Longest = 1.2f;     // seconds
-        if (pHuman == null || !pHuman.bNotWayPoint || Body.IsMoving() || Clock.Now < ranAt + Longest || !Util.IsTeamPlay() || !bPvP_Play) return;
-        if (isinSkillstate || State(MoveState).bStateOccur || catchesWorker && Defuses(prey) && !pHuman.IsReloading) return;
+        seeksCover &= IsBetweenPoints;
+        if (!StandsInTheOpen || Clock.Now < ranAt + Longest) return;
+        if (isinSkillstate || State(MoveState).bStateOccur) return;
+        seeksCover = true;
         ForceStop();
         makesWay = true;
         if (SetsOut()) return;
         if (HasWayOut()) SetOut(ways[Chance.Game.Range(0, ways.Count)]);
-        else if (!pHuman.IsBusy) Body.MoveTo(NearestCover());
+        else if (!pHuman!.IsBusy) Body.MoveTo(NearestCover());
     }
+
+    // There he begins nothing that takes long.
+    bool StandsInTheOpen => bPvP_Play && pHuman != null && pHuman.bNotWayPoint && !Body.IsMoving() && Util.IsTeamPlay();
 
     // Where both ends of his run have been taken.
     WayPoint? NearestCover()

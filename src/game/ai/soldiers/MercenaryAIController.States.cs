@@ -69,7 +69,7 @@ public partial class MercenaryAIController
     }
 
     // In his way: he stops and shoots, and does not run past him.
-    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < (targetChar == prey ? HuntingRange : MeetingRange) && SeesTarget();
+    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < (targetChar == prey && !seeksCover ? HuntingRange : MeetingRange) && SeesTarget();
 
     protected void BeginAttack()
     {
@@ -79,7 +79,8 @@ public partial class MercenaryAIController
             (State(AttackState).bStateOccur, State(AttackState).timeInc) = (true, 0);
             return;
         }
-        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
+        Begin(AttackState, weapon.IsOneShot ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration),
+            attackCoolTime * (PressesOn ? RestWhenAwaited : 1));
         weapon.fSpreadAngle = SpreadOfBurst(weapon);
     }
 
@@ -100,7 +101,7 @@ public partial class MercenaryAIController
 
     public bool _SkillActiveCheck()
     {
-        var skill = isinSkillstate || IsLent ? null : Skills.CheckSkillActiveCondition();
+        var skill = isinSkillstate || IsLent || StandsInTheOpen ? null : Skills.CheckSkillActiveCondition();
         if (skill == null || skill is ovSkillBuff || skill.UsableCount == 0) return false;
         bool ownCoolTime = aiControllerType is AIControllerType.MERCENARY_AI or AIControllerType.ENEMY_MERCENARY_AI;
         Begin(SkillState, Tap, ownCoolTime ? skill.SkillCooltime : skillCoolTime);
