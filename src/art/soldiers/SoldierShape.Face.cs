@@ -50,11 +50,12 @@ sealed partial class SoldierShape
 
     Looks looks => slung && !OnStage ? Strained(Of(o.Mood)) : Of(o.Mood);
 
-    /// Whoever carries two weapons is there to fight, and smiles at nobody: narrow eyes under a low brow, and a tight mouth. A little of his own mood is left.
+    /// Whoever carries two weapons is there to fight: narrow eyes under a low brow. The mouth is shut, and keeps half of his own mood, a corner always up:
+    /// a straight one would make a mask of the face.
     static Looks Strained(Looks own) => own with
     {
-        Open = MathF.Min(own.Open, .006f), Slant = .0036f, Frown = .0175f, Raised = own.Raised * .2f - .0035f,
-        Smile = -.0055f + own.Smile * .15f, Pull = own.Pull * .5f, Wide = .96f, Grin = 0,
+        Open = MathF.Min(own.Open, .0068f), Slant = .0036f, Frown = .0135f, Raised = own.Raised * .3f - .002f,
+        Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f), Grin = 0,
     };
 
     /// How far to a side both eyes look, in metres on them: at whoever looks at him.

@@ -61,7 +61,8 @@ sealed partial class SoldierShape
                 float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside,
                     clump = aside == 1 ? .1f : r == 0 ? 1 : Close && bearing == Back ? .74f + .34f * Full(c) : (c + half) % 2 == 1 ? .8f : 1;
                 var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
-                if (Close && bearing == Back && layers[r].Down > .8f) at[r, c].Y = .013f * (1 - Full(c)) * middle;        // each lock ends in a curve
+                // Each lock ends in a curve, and none as low as the next.
+                if (bearing == Back && layers[r].Down > .8f) at[r, c].Y = (Close ? .011f * (1 - Full(c)) + .013f * Ragged(c) : .02f * Ragged(c)) * middle;
                 at[r, c] += place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
                     + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
             }
@@ -71,7 +72,7 @@ sealed partial class SoldierShape
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
                 float clump = bearing != Back ? (c + half) % 2 == 1 ? .8f : 1.08f : Close ? .72f + .44f * Full(c)
-                    : .92f + .17f * MathF.Sin(c * 2.3f) + .15f * MathF.Sin(c * 4.1f + 1);
+                    : .92f + .22f * MathF.Sin(c * 2.3f) + .18f * MathF.Sin(c * 4.1f + 1);
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
                 b.Paint = hair.Tint(layers[r].Tint * clump);
                 if (layers[r].Tint == 0)
@@ -83,6 +84,8 @@ sealed partial class SoldierShape
                 int made = b.Add(at[r, c], outwards, new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
+
+        float Ragged(int column) => .5f + .5f * MathF.Sin(column * (Close ? 1.9f : 2.6f) + MathF.Sin(column * .9f) * 2);
 
         // From near some columns are a lock, fullest in its middle.
         static float Full(int column) => MathF.Abs(MathF.Sin(column * MathF.PI / 5 + .7f * MathF.Sin(column * 1.3f)));
@@ -205,8 +208,8 @@ sealed partial class SoldierShape
         Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
         Lock(new(-24, 40), new(-80, 76, .014f), new(184, 44, .009f), .062f, .022f, root: .7f, tip: .5f);                        // from the parting
         Lock(new(-10, 38), new(70, 80, .018f), new(176, 46, .01f), .064f, .026f, root: .8f, tip: .5f, tint: 1.04f);
-        Lock(new(-28, 44, .004f), new(24, 50, .03f), new(78, -8, .01f), .04f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
-        Lock(new(-30, 46, .004f), new(-46, 38, .02f), new(-66, 6, .01f), .026f, .018f, root: .5f, tint: 1.06f);         // and on the other side
+        Lock(new(-28, 44, .004f), new(24, 43, .032f), new(78, -10, .01f), .044f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
+        Lock(new(-30, 46, .004f), new(-46, 33, .022f), new(-68, -2, .01f), .03f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         PonyTail();
     }
@@ -224,7 +227,7 @@ sealed partial class SoldierShape
             int i = Math.Min((int)along, ways.Length - 2);
             var (a, z) = (ways[i], ways[i + 1]);
             Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
-            float ends = Close ? 1 - .05f * (Clumped(c) + 1) : c % 2 == 0 ? 1 : .95f;
+            float ends = Close ? 1 - .075f * (Clumped(c) + 1) : c % 2 == 0 ? 1 : c % 4 == 1 ? .87f : .94f;
             for (int r = 0; r <= rows; r++)
             {
                 float t = r * ends / rows;

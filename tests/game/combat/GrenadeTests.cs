@@ -37,6 +37,18 @@ public sealed class GrenadeTests : IDisposable
         Assert.Equal(0, Lost(range.Mate));
     }
 
+    [Theory]
+    [InlineData(Fire)]
+    [InlineData(Gas)]
+    public void No_sign_hangs_in_its_fire_or_gas_as_long_as_that_lasts(int record)
+    {
+        var burst = GoOff(record).position;
+        range.Match.Play(3);
+        Assert.True(Trace.BurnsAt(burst));
+        range.Match.Play(4);
+        Assert.False(Trace.BurnsAt(burst));
+    }
+
     [Fact]
     public void The_line_of_a_throw_ends_at_what_stops_it()
     {

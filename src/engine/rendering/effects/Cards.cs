@@ -35,6 +35,9 @@ sealed partial class Cards
     /// How far aside the shade of something falls for each metre that it is above the floor.
     public Vector3 Shade { get; private set; }
 
+    /// 0 by day, 1 where smoke has no light but that of fires.
+    public float Dusk => Math.Clamp((1 - daylight.Y) / (1 - Night), 0, 1);
+
     /// The scenery's pieces that the camera leaves out: see Camera.LeavesOutCut.
     public readonly List<int> LeftOut = [];
 

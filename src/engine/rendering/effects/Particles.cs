@@ -27,11 +27,13 @@ public sealed class Particles : Renderer, IHasCards
     const float MostWorn = .8f, Shrinking = .25f;
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
+    static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float Cooler = .22f;
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float Sunk = .74f;
+    const float TallFrom = 10, LowestFlame = .45f;      // metres: flames on the ground are lower towards the eye, which looks over them
     const float Bed = .95f, BedCover = .9f;         // of its radius: the ground glows under each flame, or that would seem to hover
     static readonly Vector3 bed = new(1, .45f, .07f);
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
@@ -321,7 +323,7 @@ public sealed class Particles : Renderer, IHasCards
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
         if (layer.Swells > 0) size *= 1 + layer.Swells * Swell(MathF.Atan2(start.Y, start.X));
         if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
-        var colour = Tint(layer, share) * bright;
+        var colour = Tint(layer, share, cards.Dusk) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         bool isPart = layer.Circle > 0 || layer.Shape == CardShape.Blaze;
         // All blazes of one fire share its reach, and so its heart.
@@ -393,7 +395,7 @@ public sealed class Particles : Renderer, IHasCards
         size + (layer.Circle + layer.Speed.To * slowed) * new Vector3(place.M11, place.M12, place.M13).Length();
 
     /// The colour of what was struck or lies below, for a layer that takes it. Dust has its hue, but is as pale as dust is.
-    Vector3 Tint(EffectLayer layer, float share)
+    Vector3 Tint(EffectLayer layer, float share, float dusk)
     {
         var own = Vector3.Lerp(layer.Color, layer.EndColor, share);
         if ((layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } struck) return own;
@@ -401,8 +403,9 @@ public sealed class Particles : Renderer, IHasCards
         float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
         var dust = struck * (Pale / strongest);
         if (!layer.Earthen) return Vector3.Lerp(dust, own, OwnDust);
-        // A blast's dust lies in its light. Snow stays white there: in orange it would be sand.
-        return Vector3.Lerp(dust, new(Pale), Powdered) * Vector3.Lerp(own, new(SnowLight), snow * SnowsOwn);
+        // A blast's dust lies in its light, which is all there is by night. Snow stays white there: in orange it would be sand.
+        var firelit = Vector3.Lerp(Vector3.One, byFire, dusk * (1 - share));
+        return Vector3.Lerp(dust, new(Pale), Powdered) * Vector3.Lerp(own, new(SnowLight), snow * SnowsOwn) * firelit;
     }
 
     static void ShowRay(Cards cards, EffectLayer layer, Vector3 at, Vector3 way, float size, Vector3 colour, float cover)
@@ -438,6 +441,7 @@ public sealed class Particles : Renderer, IHasCards
             : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning * layer.Height * layer.Height : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         float height = layer.Height * (burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1);
+        if (burns && cards.Floor > Cards.NoFloor) height *= Math.Clamp(Vector3.Distance(cards.Eye, at) / TallFrom, LowestFlame, 1);
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
         if (burns && cards.Floor > Cards.NoFloor && at.Y - cards.Floor < size)
             cards.Level(at with { Y = cards.Floor + OnFloor }, size * Bed, CardShape.Dot, bed * cover, cover * BedCover);

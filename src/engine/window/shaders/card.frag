@@ -5,13 +5,13 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud goes softly from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's
+// A cloud is painted in three tones, from a cool shade to a warm light, as those of the sky are: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.37, 1.47, 1.2);
-const float side = .4;          // how much that counts beside the puffs
+const float side = .24;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .75 + facing.z * .1 + room.z * side - (1 - open) * .3;
-    return mix(mix(shade, middle, smoothstep(-.48, -.04, light)), sunny, smoothstep(.32, .78, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * 1.1 + facing.z * .12 + room.z * side - (1 - open) * .6;
+    return mix(mix(shade, middle, smoothstep(-.34, -.2, light)), sunny, smoothstep(.44, .58, light));
 }
 
 // Close to the eye its tones run into each other, or a blast there would be a heap of cut paper: 1 up to 4 metres, 0 from 8 on.
@@ -29,19 +29,21 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
-    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.3 - 1.1 * now) - turned.y * .4, now * 4.5);
-    vec4 soft = vec4(.05, .07, .1, .1) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
+    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.5 - .5 * now) - turned.y * .4 - max(off.y - .2, 0) * .8 + facing.z * 1.1 - .85, now * 4.5);
+    vec4 soft = vec4(.02, .03, .04, .04) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    vec3 c = mix(lit(facing, .5 + .5 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
+    vec3 c = mix(lit(facing, .3 + .7 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
     c = mix(c, vec3(.38, .98, .05), s.y);
     c = mix(c, vec3(.74, 1, .16), s.z);
     return mix(c, vec3(.98, 1, .82), s.w);
 }
 
-// One sees a little way into smoke, less into fire; a cloud's shade on the ground has a broad rim. Gas is thin within its rim, and thicker towards its heart.
+// The crowns of smoke and fire have a clear edge, and their feet melt into what lies below; a cloud's shade on the ground has a broad rim. Gas is thin
+// within its rim, and thicker towards its heart.
 float rim(float thick, float steep) {
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .34 + .14 * isNear() : .1, fwidth(thick) * 1.5), thick);
+    float foot = 1 - smoothstep(.12, .42, uv.y);
+    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .09 + .4 * foot : .1, fwidth(thick) * 1.5), thick);
     return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
 }
 

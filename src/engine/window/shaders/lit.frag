@@ -244,9 +244,9 @@ void main() {
     vec3 dye;
     vec4 lamp = lampLight(n, dye);
     #ifdef SKINNED
-    // Beside a fire or his own muzzle he is bright, but not dyed: what is too much counts by a third.
+    // Beside a fire or his own muzzle he is bright, but neither dyed nor burnt out: half of its hue counts, and of what is too much a quarter.
     float strongest = max(max(lamp.r, lamp.g), max(lamp.b, 1));
-    lamp.rgb *= (.65 + .35 * min(strongest, 5)) / strongest;
+    lamp.rgb = mix(lamp.rgb, vec3(dot(lamp.rgb, vec3(.4, .45, .15))), .5) * ((.75 + .25 * min(strongest, 4)) / strongest);
     #endif
     float paled = 1 / (1 + lamp.a);
     direct *= paled;

@@ -24,8 +24,8 @@ static class Clouds
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
     const float Outline = 16, Skin = 12, Creases = 7;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
-    const float Uneven = .13f, Frayed = .14f, Filled = .03f;        // its rim is torn into wisps, and it hides as much as a whole one
-    const float Bulging = .46f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
+    const float Uneven = .06f, Frayed = .04f, Filled = .03f;        // its rim is a little uneven, and it hides as much as a whole one
+    const float Bulging = .7f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
     const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
 

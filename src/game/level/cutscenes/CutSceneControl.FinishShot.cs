@@ -193,7 +193,8 @@ public sealed partial class CutSceneControl
     static List<Particles> FreshBlasts()
     {
         var clouds = new List<Particles>();
-        foreach (var blast in Scene.All<Trace>(hidden: true)) blast.Object.AllInChildren(clouds, true);
+        foreach (var blast in Scene.All<Trace>(hidden: true))
+            if (blast.mark != null) blast.Object.AllInChildren(clouds, true);       // what lies there longer is part of the place
         foreach (var cloud in clouds) if (cloud.Time > Fresh) cloud.Clear(false);
         return clouds;
     }

@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Game;
 
-// Sets down a mark where an effect is shown. The mark stays there after the effect itself has been hidden, and moves on with the next.
+// Knows where fire and smoke are, and may set down a mark there. That stays after the effect itself has been hidden, and moves on with the next.
 public sealed class Trace : Component
 {
-    const float Burns = 1.7f, Reach = 3.5f;         // seconds; metres across a blast's smoke, from its middle
+    const float Reach = 3.5f;         // metres across a blast's smoke, from its middle
 
     static readonly List<Trace> shown = [];
     static readonly bool reset = Statics.OnReset(shown.Clear);
 
-    [Stored] public SceneObject mark;
+    [Stored] public SceneObject? mark;
+    [Stored] public float burns = 1.7f;     // seconds
     bool due;
     float since;
 
@@ -18,15 +19,18 @@ public sealed class Trace : Component
     public static bool BurnsAt(Vector3 place)
     {
         foreach (var trace in shown)
-            if (Clock.Now < trace.since + Burns && Vector3.DistanceSquared(trace.Object.Position, place) < Reach * Reach) return true;
+            if (Clock.Now < trace.since + trace.burns && Vector3.DistanceSquared(trace.Object.Position, place) < Reach * Reach) return true;
         return false;
     }
 
-    protected override void Created() => mark.Active = false;
+    protected override void Created()
+    {
+        if (mark != null) mark.Active = false;
+    }
 
     protected override void Activated()
     {
-        (due, since) = (true, Clock.Now);
+        (due, since) = (mark != null, Clock.Now);
         shown.Add(this);
     }
 
@@ -37,9 +41,12 @@ public sealed class Trace : Component
     {
         if (!due) return;
         due = false;
-        Effects.Show(mark, false);      // it begins anew
-        Effects.ShowAt(mark, Object.Position, Quaternion.Identity);
+        Effects.Show(mark!, false);      // it begins anew
+        Effects.ShowAt(mark!, Object.Position, Quaternion.Identity);
     }
 
-    protected override void Destroyed() => mark.Destroy();
+    protected override void Destroyed()
+    {
+        if (mark != null) mark.Destroy();
+    }
 }
