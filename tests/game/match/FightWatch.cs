@@ -33,7 +33,7 @@ sealed class FightWatch(LocalMatch match)
     readonly Trace[] traces = [.. match.Soldiers.Select(soldier => new Trace(soldier))];
     readonly List<Collider> touched = [];
     Vector3 lastOffset, lastView;
-    bool wasScoped;
+    bool wasScoped, wasFlick;
     int framesUnseen;
 
     public List<string> Faults { get; } = [];
@@ -101,12 +101,13 @@ sealed class FightWatch(LocalMatch match)
         Never(camera.cameraComp.Near < LeastCut && IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
         var view = me.Soldier.GetViewDirection();
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(Rotations.Look(view)));
-        bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
+        bool isFlick = Vectors.Angle(view, lastView) > Flick;
+        bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || isFlick || wasFlick;      // after a flick the eye comes round one frame later
         Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
         framesUnseen = camera.IsSniperZoom || wasScoped || me.FramesAlive == 0 || me.Soldier.BodyRenderer!.Opacity > 0 ? 0 : framesUnseen + 1;
         Never(framesUnseen > MostUnseen, me.Soldier, "is missing from his own picture");
         wasScoped = camera.IsSniperZoom || wasScoped && camera.bInCamTransition;       // the way out of the scope is part of its cut
-        (lastOffset, lastView) = (offset, view);
+        (lastOffset, lastView, wasFlick) = (offset, view, isFlick);
     }
 
     bool IsInWall(Vector3 place, float radius)

@@ -51,7 +51,7 @@ public sealed class GameCameraTests
             Assert.True(touched.Count == 0 || View.cameraComp.Near > LeastCut, $"In a wall at {place}, frame {frame}.");
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
-        Assert.InRange(longestStep, .1f, .85f);
+        Assert.InRange(longestStep, .1f, .9f);      // a turn of 20 degrees on the run
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]

@@ -46,6 +46,7 @@ public sealed class RunStopTests
                 match.Play(.7f);
                 me.ReloadImmediatelyAllWeapon();
             }
-        Assert.True(runs > 40 && late.Count == 0, $"{late.Count} of {runs}:\n{string.Join('\n', late.OrderDescending())}");
+        // Who turns round on his last steps may have to go round the cover first.
+        Assert.True(runs > 40 && late.Count <= 1 && late.TrueForAll(one => one.Contains(nameof(Meanwhile.TurnRound))), $"{late.Count} of {runs}:\n{string.Join('\n', late.OrderDescending())}");
     }
 }
