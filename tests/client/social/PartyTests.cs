@@ -87,7 +87,7 @@ public sealed class PartyTests : IDisposable
         friends.Invite();
         Assert.DoesNotContain("·", Guest.Ask(_ => Party.Received!.Summary));      // nobody knows the map yet
         friends.Accept();
-        Assert.Equal(Grenade, Guest.Ask(_ => MultiPvP.instance!.skillTab.GetSkillData()[0].itemCode));
+        match.Until(() => Guest.Ask(_ => MultiPvP.instance!.skillTab.GetSkillData()[0].itemCode) == Grenade);
         friends.GuestGetsReady();
     }
 
