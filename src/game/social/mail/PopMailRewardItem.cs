@@ -94,7 +94,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     void ShowBestCount(string amount)
     {
         Write(uiBestCnt, amount);
-        if (uiBestCnt != null) uiBestCnt.Object.Parent!.Active = amount != "";
+        if (uiBestCnt != null && uiBestCnt.Object.Parent is var plate && plate != null) plate.Active = amount != "";
     }
 
     public void SetCartridge(long isn)
