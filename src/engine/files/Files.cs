@@ -65,7 +65,7 @@ public static class Files
     public static bool Write(string path, byte[] bytes)
     {
         var target = PathOf(path);
-        var fresh = target + ".new";
+        var fresh = Growing(target);
         lock (writing)
             try
             {
@@ -98,6 +98,9 @@ public static class Files
             return false;
         }
     }
+
+    // Each program has its own: two may write the same file at once, and neither puts the other's half in place.
+    internal static string Growing(string target) => $"{target}.{Environment.ProcessId}.new";
 
     static bool Expected(Exception e) => e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException;
 }

@@ -27,7 +27,7 @@ public sealed class StorageTests : IDisposable
     public void A_failed_write_keeps_the_old_file_and_raises_nothing()
     {
         Assert.True(Files.Write("Options", "old"));
-        Directory.CreateDirectory(Files.PathOf("Options.new"));   // where the new file would grow
+        Directory.CreateDirectory(Files.Growing(Files.PathOf("Options")));
         Assert.False(Files.Write("Options", "new"));
         Assert.Equal("old", Files.ReadText("Options"));
         Assert.Null(Files.ReadText("missing"));
