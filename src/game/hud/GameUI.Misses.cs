@@ -3,7 +3,8 @@ using static Game.InView;
 
 namespace Game;
 
-// Shots that do nothing say why, now and then: which way he stands from the cross-hair, or how far off him the rocket has burst.
+// A newcomer's shots that do nothing say why, now and then: which way he stands from the cross-hair, or how far off him the rocket has burst.
+// Nothing is said of the dead.
 public sealed partial class GameUI
 {
     const int AimLeftText = 29110, AimRightText = 29111, AimHigherText = 29112, AimLowerText = 29113, BehindCoverText = 29114, ShortBurstsText = 29115,
@@ -11,6 +12,8 @@ public sealed partial class GameUI
 
     int roundsMissed;                 // rounds since the last that struck anybody
     string? miss;               // to be told, if nothing hits in the next moment
+    CharacterHuman? missed;     // of whom it speaks
+    int missLine;               // the notice that says so
     float missedAt, missToldAt = float.NegativeInfinity;
 
     // `aim` is where the gun pointed, without what its recoil has spread.
@@ -18,35 +21,39 @@ public sealed partial class GameUI
     {
         const int Enough = 8;               // rounds of an automatic
         var hud = instance;
-        if (hud == null || !Util.IsMultiPlay() || MySoldier is not CharacterHuman me) return;
+        if (hud == null || !MayTellOfMisses || MySoldier is not CharacterHuman me) return;
         bool isOneShot = FiresWhenLetGo(me) || Lead.IsSniper(me);
         if (++hud.roundsMissed < Enough && !isOneShot) return;
         var enemy = hud.NearestTo(from, aim, me);
         if (enemy == null) return;
         hud.roundsMissed = 0;
-        if (hud.WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text));
+        if (!enemy.IsDead() && hud.WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text), enemy);
     }
+
+    static bool MayTellOfMisses => Util.IsMultiPlay() && !KnowsTheGame;
 
     public static void NoteBurst(Vector3 point)
     {
         const float Farthest = 9, Waist = 1;        // metres
         var hud = instance;
-        if (hud == null || !Util.IsMultiPlay() || MySoldier is not CharacterHuman me) return;
-        float least = Farthest;
-        foreach (var enemy in me.VisibleEnemies) least = MathF.Min(least, Vector3.Distance(enemy.position + Vector3.UnitY * Waist, point));
-        if (least < Farthest) hud.PlanToTell(Text(BurstOffText, (int)MathF.Round(least)));
+        if (hud == null || !MayTellOfMisses || MySoldier is not CharacterHuman me) return;
+        var (nearest, least) = ((CharacterHuman?)null, Farthest);
+        foreach (var enemy in me.VisibleEnemies)
+            if (Vector3.Distance(enemy.position + Vector3.UnitY * Waist, point) is var away && away < least) (nearest, least) = (enemy, away);
+        if (nearest != null) hud.PlanToTell(Text(BurstOffText, (int)MathF.Round(least)), nearest);
     }
 
-    // Nobody whom he does not know of: he has not meant him.
+    // Nobody whom he does not know of: he has not meant him. Whoever has just fallen there may be meant as well.
     CharacterHuman? NearestTo(Vector3 from, Vector3 aim, CharacterHuman me)
     {
         const float Farthest = 45, Wide = .12f;     // metres; off the line, as a share of the way
         var (nearest, least) = ((CharacterHuman?)null, Wide);
-        foreach (var enemy in me.VisibleEnemies)
+        foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            var way = enemy.HeadPosition - from;
+            if (actor is not CharacterHuman enemy || enemy == null || !enemy.IsDead() && !enemy.CanBeSeen) continue;
+            var way = (enemy.IsDead() ? enemy.position + Vector3.UnitY * CharacterHuman.StandingEye : enemy.HeadPosition) - from;
             float along = Vector3.Dot(way, aim);
-            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least || !IsMeant(me, enemy)) continue;
+            if (along <= 0 || along > Farthest || (way - aim * along).Length() / along is var off && off >= least || !enemy.IsDead() && !IsMeant(me, enemy)) continue;
             (nearest, least) = (enemy, off);
         }
         return nearest;
@@ -72,22 +79,31 @@ public sealed partial class GameUI
         return passesBesideHim || MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;
     }
 
-    void PlanToTell(string words)
+    void PlanToTell(string words, CharacterHuman enemy)
     {
         const float Pause = 15;
-        if (Clock.Now > missToldAt + Pause) (miss, missedAt) = (words, Clock.Now);
+        if (Clock.Now > missToldAt + Pause) (miss, missed, missedAt) = (words, enemy, Clock.Now);
     }
 
     // A scope has closed by then. What he is told to do comes back when he has read it; what decides the match is not cut short.
     void TellMiss()
     {
         const float Moment = .25f, Seconds = 1.8f;
+        if (missed != null && missed.IsDead()) TakeBackMiss();
         if (miss == null || Clock.Now < missedAt + Moment) return;
         if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead() && MayRead(miss))
         {
             UIWnd_ShowSimpleNotice(true, miss, Seconds);
-            missToldAt = Clock.Now;
+            (missToldAt, missLine) = (Clock.Now, NumberOfNotice);
         }
         miss = null;
     }
+
+    void TakeBackMiss()
+    {
+        if (miss == null && HasNotice && NumberOfNotice == missLine) UIWnd_ShowSimpleNotice(false, "");
+        (miss, missed) = (null, null);
+    }
+
+    int NumberOfNotice => GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice ? notice.Number : 0;
 }

@@ -22,6 +22,7 @@ public sealed partial class GameUI
             && !(byLettingGo && LooksThroughScope)      // the line below the lens says the same
             && !Knows(byLettingGo ? LetGoShot : ShootHelp) && ShowsMiddle((CharacterHuman)MySoldier!, InPlainView);
         if (!objShootHelp.Active) return;
+        if (HasNotice && NumberOfNotice == goalLine) UIWnd_ShowSimpleNotice(false, "");      // he has the whole match to read it
         uiShootWords.Text = Text(byLettingGo ? LetGoText : ClickText);
         if (LooksThroughScope)
         {

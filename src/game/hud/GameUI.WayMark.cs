@@ -17,6 +17,7 @@ public sealed partial class GameUI
     WayMark wayMark;
     bool isShieldNew;
     float shieldReadFor, runMarkedAt;
+    int? wayWords;          // that stand at the mark
 
     WayPoint? RunEnd(CharacterHuman me) => lead.RunsTo != null ? lead.RunsTo : me.IsMoving() ? me.waypointTo : null;
 
@@ -57,9 +58,10 @@ public sealed partial class GameUI
         bool isSeen = !isWay || seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
         if (!wayMark.PutForKey(key, place, isSeen)) return;
-        int? words = isForHands ? null : UnlessTooSoon(isWay ? WayText : BehindYouText);
-        // Whoever knows the words still has to see which key leads to a box that heals.
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } ? (int)Lead.Aims.Box : null);
+        int? words = isForHands ? null : !isWay ? UnlessTooSoon(BehindYouText) : KnowsTheGame ? null : UnlessTooSoon(WayText);
+        // Without words he still has to see which key leads to a box that heals, or to the bomb.
+        bool hasSign = isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } or { Aim: Lead.Aims.Site };
+        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : null);
         SayAtMark(words);
     }
 
@@ -72,6 +74,7 @@ public sealed partial class GameUI
 
     void SayAtMark(int? text)
     {
+        wayWords = text;
         char? site = text == goalTexts[(int)Lead.Aims.Site] ? lead.SiteLetter : null;
         wayMark.ShowWords(site != null ? NamedSiteText : text, text == FarBoxText ? lead.RunsToBox : null, site);
     }
@@ -106,7 +109,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Box ? IsBoxFar ? FarBoxText : KnowsWays || !lead.LeadsToAid ? null : goalTexts[(int)Lead.Aims.Box]
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
-        : lead.Aim == Lead.Aims.Cover && (lead.IsUnsafe || Plight is { IsSeenHiding: true, IsBadlyHurt: false } && !lead.IsWinning) ? UnlessKnown(UnsafeText)
+        : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnlessKnown(UnsafeText)
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? UnlessKnown(HurtText)
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
         : NeedsNoWords || Plight.IsBadlyHurt || HasToReadOfKeys ? null         // the key leads on, but nobody is called to a fight that he would lose

@@ -34,6 +34,7 @@ public sealed partial class GameUI
     {
         if (controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
         if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
+        if (IsWarned || IsAlarmed) return false;
         bool isLesson = said is { Saves: false };
         return line == uiNews ? !HasNotice || isLesson : !HasNews || !isLesson;
     }
@@ -43,6 +44,7 @@ public sealed partial class GameUI
         uiNews.Place();
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews || objFoe.Active && RingedAt != null);
+        KeepOneLine();
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
     }
 

@@ -12,7 +12,7 @@ public sealed class LinesTests : ServedMatch
 
     /// Behind a wall, so that he is told of him instead of shooting.
     [Fact]
-    public void Nothing_that_is_read_lies_on_anything_else()
+    public void One_thing_is_read_at_a_time_and_no_praise_lies_on_it()
     {
         var bomb = Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1);
         match.Until(() => !hud.objFunctional.Find("Start")!.Active);
@@ -44,6 +44,7 @@ public sealed class LinesTests : ServedMatch
                 {
                     match.Play(.05f);
                     ReadLines.ExpectApart($"{away} m, {when}");
+                    ReadLines.ExpectOne($"{away} m, {when}");
                 }
             }
         }

@@ -94,4 +94,32 @@ public sealed class MissTests
         }
         Assert.Equal(!standsThere, hasRead);
     }
+
+    /// A mate is quicker, before he has read of his own misses or while he reads it.
+    [Theory, InlineData(false), InlineData(true)]
+    public void He_reads_nothing_of_one_who_has_fallen(bool whileHeReads)
+    {
+        using var duel = new Duel();
+        var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        match.Play(8);          // until the words of the start are gone
+        bot.InitHealth(100_000);
+        GameUI.Learn(GameUI.ShootHelp);
+        bool hasRead = false;
+        for (float time = 0; time < 4; time += LocalMatch.Step, match.Frames())
+        {
+            me.rViewRotation.RotateToward(Chest(bot) - Camera.Main!.Object.Position, 180);
+            me.rViewRotation.Yaw += 4;
+            Input.FeedKey(Key.MouseLeft, time < 2);
+            GameUI.instance!.ReadAnew();
+            if (!bot.IsDead() && (whileHeReads ? Sight.Reads("Missed") : me.currentWeapon!.iAmmunRound - me.currentWeapon.iRemainAmmun >= 8))
+            {
+                hasRead |= whileHeReads;
+                bot._ProcessDead(null);
+                match.Frames();
+            }
+            if (bot.IsDead()) Assert.False(Sight.Reads("Missed"), "He has fallen");
+        }
+        Assert.True(bot.IsDead());
+        Assert.Equal(whileHeReads, hasRead);
+    }
 }

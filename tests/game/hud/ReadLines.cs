@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -12,6 +13,20 @@ static class ReadLines
         hud.Object.Find("Main/Demolition/Fuse")!, hud.Object.Find("Main/Demolition/Fuse/Task")!, hud.Object.Find("Main/Demolition/Fuse/Alarm")!,
         hud.Object.Find("Main/Top/Clock")!, hud.uiKiller.Object,
     ];
+
+    /// Praise and the clock aside, he is told one thing at a time.
+    public static void ExpectOne(string when)
+    {
+        var hud = GameUI.instance!;
+        SceneObject[] orders =
+        [
+            hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.foeWords, hud.objShootHelp,
+            hud.objWayMark.Find("Plate")!, hud.objPeril.Find("Plate")!, hud.objDrum.Find("Plate")!, hud.objBeside.Find("Plate")!,
+            hud.Object.Find("Main/Demolition/Fuse/Task")!, hud.Object.Find("Main/Demolition/Fuse/Alarm")!,
+        ];
+        var read = Array.FindAll(orders, IsSeen);
+        Assert.True(read.Length <= 1, $"{when}: {string.Join(" and ", read.Select(line => line.Parent!.Name + "/" + line.Name))} at once");
+    }
 
     public static void ExpectApart(string when)
     {

@@ -7,14 +7,14 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
     const int GuardText = 9189, DefuseText = 9190, GuardRuleText = 9198, StayAliveText = 9199, MateGuardsText = 9200;
     const int OutliveText = 9208, TooLateText = 9209;
-    const float TimeToRead = 7;         // seconds; the notice that it has been planted comes first
+    const float TimeToRead = 3;
 
     [Stored] public Label task;
     [Stored] public SceneObject fractions;
     [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb
 
     (Player? LastGuard, bool IsPastDefusing) told;
-    float toldAt;
+    float readFor;          // seconds; while anything else is read, it waits
     Vector3 alone;          // where the seconds stand while there are no hundredths
 
     // Told once, when it is planted: a round in which no attacker is left is lost, whatever burns.
@@ -39,7 +39,7 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 
     void TellTask()
     {
-        (told, toldAt) = ((LastGuard, IsPastDefusing), Clock.Now);
+        (told, readFor) = ((LastGuard, IsPastDefusing), 0);
         task.Text = TaskOf(told.LastGuard);
     }
 
@@ -53,6 +53,7 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         timeM[^1].Enabled = !fractions.Active;      // "9.50"
         timeM[0].Object.Parent!.LocalPosition = fractions.Active ? default : alone;
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
-        order.Active = !alarm.Active && Clock.Now < toldAt + TimeToRead;
+        if (order.Active) readFor += Clock.Delta;
+        order.Active = !alarm.Active && readFor < TimeToRead;
     }
 }

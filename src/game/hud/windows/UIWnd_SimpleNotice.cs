@@ -38,6 +38,8 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
         return Number;
     }
 
+    public bool IsRead => IsVisible() && !IsSilent;
+
     public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
 
     // Where all such lines are read.
