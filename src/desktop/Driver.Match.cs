@@ -17,6 +17,8 @@ sealed partial class Driver
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
+    (SceneObject? Man, Vector3 Within) inHand;
+
     static bool IsMatchOver => Util.GetGameMode<Mode>() is var mode && (mode == null || mode.GameResult != eResult.None);
 
     // The nearer the camera zooms, the further the mouse must go.
@@ -66,11 +68,12 @@ sealed partial class Driver
 
     // Until the view rests on it: a person sees the cross-hair slide off while the camera still glides, and turns after it, as he does after
     // somebody who runs.
-    static IEnumerator<float> Face(Vector2 pixel)
+    IEnumerator<float> Face(Vector2 pixel)
     {
         const float Patience = 2, Rest = .25f;
         var (place, man) = PlaceAt(pixel);
         var within = man == null ? default : place - man.Position;
+        inHand = default;
         float rested = 0;
         for (float start = Clock.RealNow, last = start; Clock.RealNow < start + Patience && rested < Rest; last = Clock.RealNow)
         {
@@ -80,6 +83,20 @@ sealed partial class Driver
             TurnView(turn * ZoomSlowness);
             yield return 0;
         }
+        inHand = (man, within);
+    }
+
+    // Whom a person has faced he keeps in the cross-hair, a little late, until he looks elsewhere, runs or loses sight of him.
+    void FollowWithHand()
+    {
+        const float Rate = 6;       // a second
+        var (man, within) = inHand;
+        if (man == null) return;
+        var eye = Camera.Main is var camera && camera != null ? camera.Object : null;
+        bool sees = eye != null && man.ActiveInTree && Input.MouseCaptured && man.InParents<GameCharacter>() is var one && one != null
+            && !one.IsDead() && one.CanBeSeen && LineOfSight.IsFree(eye.Position, man.Position + within);
+        if (sees) TurnView(TurnTo(man.Position + within) * ZoomSlowness * Clock.Closing(Rate));
+        else inHand = default;
     }
 
     // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.

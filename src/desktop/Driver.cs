@@ -70,6 +70,7 @@ sealed partial class Driver
         patience?.Advance(TimeSpan.FromSeconds(Clock.RealDelta));
         if (filmPause > 0 && Clock.Now >= nextPicture) TakeNextPicture();
         if (notePause > 0 && Clock.Now >= nextNote) TakeNote(notePause);
+        FollowWithHand();
         if (Clock.RealNow < resumes) return;
         try
         {
@@ -99,6 +100,7 @@ sealed partial class Driver
     {
         var words = Words(line);
         string first = words.Count > 1 ? words[1] : "";
+        if (words[0] is "mouse" or "click" or "aim" or "fight" || first is "W" or "A" or "S" or "D" or "Q") inHand = default;
         return words[0] switch
         {
             "quit" => Quit(),

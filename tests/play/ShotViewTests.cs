@@ -9,7 +9,7 @@ namespace Play.Tests;
 public sealed class ShotViewTests
 {
     const int Between = 21, Lit = 6, Rest = 300;     // frames
-    const float Chest = 1.2f, Reach = 45;
+    const float Chest = 1.2f, Reach = 45, Weak = 500;
     static readonly Key[] ways = [Key.W, Key.D, Key.A, Key.Q];
 
     [Fact]
@@ -17,7 +17,6 @@ public sealed class ShotViewTests
     {
         using var view = new ViewedMatch("SHOTS", bots: 5);
         var (match, me) = (view.Match, view.Match.Me);
-        me.InitHealth(1_000_000);
         Core.Singleton.Get<Option>()!.GraphicQuality = eGraphicQuality.High;
         foreach (var soldier in match.Soldiers) soldier.currentWeapon!.OptionCheck();       // which else has no light
         foreach (var bot in match.Bots) bot.Controller!.Enabled = true;
@@ -28,6 +27,7 @@ public sealed class ShotViewTests
             if (foe != null) me.RotateViewLookAt(foe.position + Vector3.UnitY * Chest, true, false);
             Input.FeedKey(Key.MouseLeft, foe != null);
             view.Camera.Enabled = fired % Between >= Between - Lit;     // a muzzle's light is there only for whoever sees it
+            if (me.fHealth_s < Weak) me.InitHealth();
             match.Frames();
             if (me.currentWeapon!.fTimeElapseLastShot < .3f && ++fired % Between == 0) view.Keep($"{view.Level}-{++kept:00}");
             if (foe == null && frame % Rest == Rest - 1) match.Hold(ways[frame / Rest % ways.Length]);
