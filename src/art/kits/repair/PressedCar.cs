@@ -22,7 +22,9 @@ sealed class PressedCar
     readonly Vector3 half;
 
     /// <param name="hidden">The side at which the next one lies: 1 at +x, -1 at -x.</param>
-    public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind, int hidden = 0) => new PressedCar(b, size, paint, kind).Build(hidden);
+    /// <param name="isTop">Nothing lies on it, and one sees what its bonnet was like.</param>
+    public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind, int hidden = 0, bool isTop = true) =>
+        new PressedCar(b, size, paint, kind).Build(hidden, isTop);
 
     PressedCar(MeshBuilder b, Vector3 size, Paint paint, int kind)
     {
@@ -31,7 +33,7 @@ sealed class PressedCar
         roof = kind % 2 == 0 ? Ivory.Tint(.95f) with { Gloss = .4f, Grain = Grain.Rust } : this.paint.Tint(.72f);
     }
 
-    void Build(int hidden)
+    void Build(int hidden, bool isTop)
     {
         foreach (int side in LeftAndRight)
         {
@@ -47,7 +49,7 @@ sealed class PressedCar
                 if (!b.Distant) FlatWheel(half.X);
             }
         }
-        Lid();
+        Lid(isTop);
     }
 
     static float Chance(int one, int other, int third)
@@ -65,8 +67,18 @@ sealed class PressedCar
             {
                 Vector3 low = At(column, row - 1), aside = At(column + 1, row - 1), far = At(column + 1, row), up = At(column, row);
                 Paint sheet = row switch { 3 => lining, 5 => roof, 6 => (column + number) % 3 == 0 ? seat : roof, _ => paint };
-                b.Paint = sheet.Tint((folds[row].In > folds[row - 1].In ? .74f : 1.06f) * (.9f + .2f * Chance(column, row, number + kind)));
-                b.Flat(Vector3.Normalize(Vector3.Cross(far - low, aside - up)) is var way && way.Z > 0 ? -way : way, low, aside, far, up);
+                sheet = sheet.Tint(.88f + .2f * Chance(column, row, number + kind));
+                Vector3 way = Vector3.Normalize(Vector3.Cross(far - low, aside - up));
+                if (way.Z > 0) way = -way;
+                b.Quad(Corner(low, row - 1), Corner(aside, row - 1), Corner(far, row), Corner(up, row));
+
+                // Where it stands out it is rubbed pale; in a fold it is dark.
+                int Corner(Vector3 at, int ring)
+                {
+                    float depth = folds[ring].In;
+                    b.Paint = depth < .04f ? sheet.Tint(1.2f).Towards(chrome, .2f) : sheet.Tint(depth > .08f ? .5f : .74f);
+                    return b.Add(at, way, new(at.X, at.Y));
+                }
             }
 
         Vector3 At(int column, int row)
@@ -80,19 +92,35 @@ sealed class PressedCar
         }
     }
 
-    // The bonnet lies over it, creased like paper.
-    void Lid()
+    // The bonnet lies over it, creased like paper, with the stripes that somebody was proud of.
+    void Lid(bool isTop)
     {
         float high = half.Y * 2, wide = half.X - .05f, deep = half.Z - .05f;
+        if (!isTop)
+        {
+            b.Pool(paint.Tint(.6f), 0, high - .02f, 0, wide * 2, deep * 2);
+            return;
+        }
         ReadOnlySpan<(float Along, float Up)> creases = [(-1, -.004f), (-.62f, -.03f), (-.3f, .0f), (.12f, -.045f), (.4f, -.006f), (.7f, -.035f), (1, -.004f)];
+        ReadOnlySpan<float> across = b.Coarse ? [-1, 1] : [-1, -.5f, -.24f, .24f, .5f, 1];
+        Paint stripe = kind % 3 == 0 ? Palette.Yellow : Ivory.Tint(1.15f);
         for (int i = 1; i < creases.Length; i++)
         {
             var (from, to) = (creases[i - 1], creases[i]);
             float lean = i == 1 ? 0 : .1f, next = i == creases.Length - 1 ? 0 : .1f;
-            b.Paint = (i == 4 ? roof : paint).Tint(to.Up > from.Up ? 1.08f : .84f);
-            b.Flat(Vector3.Normalize(new(from.Up - to.Up, (to.Along - from.Along) * wide, 0)),
-                new((from.Along - lean) * wide, high + from.Up, -deep), new((to.Along - next) * wide, high + to.Up, -deep),
-                new((to.Along + next) * wide, high + to.Up, deep), new((from.Along + lean) * wide, high + from.Up, deep));
+            Vector3 way = Vector3.Normalize(new(from.Up - to.Up, (to.Along - from.Along) * wide, 0));
+            for (int strip = 1; strip < across.Length; strip++)
+            {
+                Paint sheet = strip % 2 == 0 ? stripe : paint;
+                float left = across[strip - 1], right = across[strip];
+                b.Quad(Corner(from, lean, left), Corner(to, next, left), Corner(to, next, right), Corner(from, lean, right));
+
+                int Corner((float Along, float Up) crease, float slant, float z)
+                {
+                    b.Paint = sheet.Tint(crease.Up > -.01f ? 1.15f : .62f);
+                    return b.Add(new((crease.Along + slant * z) * wide, high + crease.Up, z * deep), way, new(crease.Along * wide, z * deep));
+                }
+            }
         }
     }
 

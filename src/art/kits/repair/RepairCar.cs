@@ -39,7 +39,7 @@ sealed class RepairCar
 
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
-        chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
+        chrome = Zinc with { Rgb = 0x8C989C, Gloss = .9f, Rough = .15f },
         inside = new(0x2A3A42, .1f), leather = new(0x94705A, 0, Glow: .1f), day = new(0x7CA0B0, 0, Glow: .14f),
         glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
@@ -80,11 +80,11 @@ sealed class RepairCar
         {
             if (LacksDoor(way)) Inside(way);
             Fittings(way);
-            foreach (int end in LeftAndRight) Corner(end * Axle * way, isFlat: end * way > 0 && way * (kind % 2 * 2 - 1) > 0);
+            foreach (int end in LeftAndRight) Corner(end * Axle * way, way, isFlat: end * way > 0 && way * (kind % 2 * 2 - 1) > 0);
         });
         Front();
         Rear();
-        b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.7f, .5f, LacksDoor(1) ? .7f : .9f);      // closes what is hollow
+        b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.36f, .5f, LacksDoor(1) ? .7f : .88f);      // closes what is hollow
     }
 
     // A floor as wide as the skin, and between the wheels as narrow as their wells; below it what drives them.
@@ -149,7 +149,7 @@ sealed class RepairCar
         var stations = new List<float> { RearDoorFrom, DoorFrom, DoorTo };
         foreach (var line in make.Lines)
             if (MathF.Abs(line.X) > Axle + reach + .03f) stations.Add(line.X);
-        int steps = isPlain ? 2 : 6;
+        int steps = isPlain || make.Wings ? 2 : 6;     // a wing hides what is below it
         foreach (int end in LeftAndRight)
             for (int step = 0; step <= steps; step++) stations.Add(end * Axle - MathF.Cos(step * MathF.PI / steps) * reach);
         stations.Sort();
@@ -340,8 +340,8 @@ sealed class RepairCar
         if (!LacksDoor(way))        // a mirror on its arm
         {
             b.Paint = chrome;
-            b.Strut(new((DoorTo - .08f) * way, Belt - .05f, -.72f), new((DoorTo - .06f) * way, Belt + .05f, -.86f), .016f);
-            b.Ball((DoorTo - .06f) * way, Belt + .07f, -.86f, .028f, .055f, .08f, 7);
+            b.Strut(new((DoorTo - .08f) * way, Belt - .05f, -.7f), new((DoorTo - .06f) * way, Belt + .06f, -.87f), .02f);
+            b.Ball((DoorTo - .05f) * way, Belt + .09f, -.88f, .035f, .06f, .085f, 10);
         }
         if (way > 0 && !LacksDoor(way)) Replaced();
 
@@ -365,27 +365,29 @@ sealed class RepairCar
         }
     }
 
-    // A wheel below its wing, or one that has no air.
-    void Corner(float x, bool isFlat)
+    // A wheel below its wing, or one that has no air. An old wing is a body of its own: it swells, sweeps back, and sinks into the bonnet.
+    void Corner(float x, int way, bool isFlat)
     {
-        int steps = isPlain ? 6 : 10;
+        const float first = -.24f, inner = .42f;
+        int steps = isPlain ? 6 : make.Wings ? 12 : 10;
         ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain) switch
         {
-            (true, false) => [(Arch, .88f), (Arch + .05f, .895f), (.53f, .79f), (.55f, .42f)],
+            (true, false) => [(Arch, .865f), (Arch + .035f, .895f), (.48f, .875f), (.545f, .77f), (.565f, .6f), (.5f, .3f)],
             (true, true) => [(Arch, .89f), (.47f, .88f), (.545f, .6f)],
             (false, false) => [(Arch, .885f), (Arch + .05f, .9f), (Arch + .068f, .8f)],
             _ => [(Arch, .89f), (Arch + .07f, .84f)],
         };
-        const float first = -.24f, inner = .42f;
         for (int step = 0; step < steps; step++)
         {
             b.Paint = paint.Tint(.4f);
-            if (Shows(.05f)) b.Quad(Lip(step, .88f), Lip(step + 1, .88f), Lip(step + 1, inner), Lip(step, inner));
-            b.Paint = paint;
+            if (Shows(.05f)) b.Quad(Lip(step, wing[0].Out), Lip(step + 1, wing[0].Out), Lip(step + 1, inner), Lip(step, inner));
             for (int ring = 1; ring < wing.Length; ring++)
+            {
+                b.Paint = ring == 1 && make.Wings ? paint.Tint(1.15f) : paint;
                 b.Quad(Skin(wing, ring - 1, step), Skin(wing, ring - 1, step + 1), Skin(wing, ring, step + 1), Skin(wing, ring, step));
+            }
         }
-        b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 2, Arch + .1f);
+        b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 1.7f, Arch + .14f);
 
         const float face = -.85f;
         Paint rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
@@ -398,7 +400,7 @@ sealed class RepairCar
             return;
         }
         b.RoadWheel(rim, x, Wheel, face, Wheel, .18f);
-        b.Turned(x, Wheel, face, 12, (Wheel * .34f, .03f, paint), (0, -.02f, paint));
+        b.Turned(x, Wheel, face, 10, (Wheel * .34f, .03f, paint), (Wheel * .26f, -.012f, paint), (0, -.02f, paint));
 
         Vector2 Way(int step)
         {
@@ -412,7 +414,10 @@ sealed class RepairCar
         {
             var (before, after) = (wing[Math.Max(ring - 1, 0)], wing[Math.Min(ring + 1, wing.Length - 1)]);
             var slope = Vector2.Normalize(new(before.Out - after.Out, after.Radius - before.Radius));
-            return b.Add(new(new Vector2(x, Wheel) + Way(step) * wing[ring].Radius, -wing[ring].Out), new(Way(step) * slope.X, -slope.Y), default);
+            var at = Way(step) * wing[ring].Radius;
+            float back = MathF.Max(0, Way(step).X * -way);
+            if (make.Wings && !isPlain) at.X -= way * back * back * (wing[ring].Radius - Arch) * .8f;
+            return b.Add(new(new Vector2(x, Wheel) + at, -wing[ring].Out), new(Way(step) * slope.X, -slope.Y), default);
         }
     }
 
@@ -445,10 +450,11 @@ sealed class RepairCar
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
             return;
         }
-        b.Turned(x, y, z, sides, (radius, .2f, paint), (radius, 0, chrome), (radius * .84f, -.012f, chrome));
+        b.Turned(x, y, z, sides, (radius, .2f, paint), (radius, 0, chrome), (radius * .86f, -.016f, Hollow), (radius * .74f, 0, Hollow));
         if (!isBroken)
         {
-            b.Lens(glass, new(x, y, z - .02f), radius * .85f, sides);
+            b.Lens(glass, new(x, y, z - .018f), radius * .77f, sides);
+            if (radius > .1f) b.Spot(Ivory.Tint(1.5f), x - radius * .22f, y + radius * .28f, z - .028f, radius * .2f, 7);      // the sky in it
             return;
         }
         b.Spot(Hollow.Tint(.5f), x, y, z - .008f, radius * .85f, sides);
@@ -464,7 +470,7 @@ sealed class RepairCar
     void Front()
     {
         using var _ = b.Place(Nose, 0, 0, -90);
-        Paint glass = Ivory.Tint(1.2f) with { Gloss = .9f };
+        Paint glass = Ivory with { Rgb = 0xC4B47C, Gloss = .9f };
         bool isBroken = kind % 5 == 2;
         Bumper(isBroken ? -.05f : 0);
         if (make == round)

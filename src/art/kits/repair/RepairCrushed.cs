@@ -36,7 +36,8 @@ static class RepairCrushed
             {
                 int kind = seed + row * 3 + column, side = columns == 1 ? 0 : column == 0 ? 1 : -1;
                 using (b.Place((column - (columns - 1) / 2f) * wide + side * Into, y, 0))
-                    PressedCar.Build(b, new(wide + Into * 2, high - column * .01f, size.Z - column * .024f), Mint with { Rgb = cars[kind % cars.Length] }, kind, side);
+                    PressedCar.Build(b, new(wide + Into * 2, high - column * .01f, size.Z - column * .024f), Mint with { Rgb = cars[kind % cars.Length] }, kind, side,
+                        isTop: row + 1 == rows);
             }
             if (row + 1 == rows) continue;
             foreach (int side in LeftAndRight)

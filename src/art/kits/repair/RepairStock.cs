@@ -23,7 +23,7 @@ static partial class RepairStock
                     float side = tyre < 3 ? .17f : .25f;        // it shows beside the one that lies on it
                     if (b.Coarse) b.Loft([new(0, .27f, .27f), new(.15f, .33f, .33f), new(.3f, .27f, .27f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
                     else
-                        b.Vessel(24, [(0, .245f, rubber.Tint(.4f)), (.035f, .288f, rubber.Tint(.7f)), (.09f, .306f, rubber.Tint(.5f)), (.21f, .306f, rubber.Tint(.5f)),
+                        b.Vessel(20, [(0, .245f, rubber.Tint(.4f)), (.035f, .288f, rubber.Tint(.7f)), (.09f, .306f, rubber.Tint(.5f)), (.21f, .306f, rubber.Tint(.5f)),
                             (.265f, .288f, rubber.Tint(.8f)), (.3f, .245f, rubber.Tint(1.2f)), (.3f, side, rubber.Tint(.6f))]);
                     if (tyre == 3) Mouth(b, rubber);
                     const int lugs = 18;
