@@ -196,7 +196,7 @@ public sealed class MailboxTests : PlayerOnServers
         Preferences.Set("MultpvpTutorial", 1);
         LobbyUI.instance.ShowGifts();
         Read("Gifts wait in your mail.");
-        Press("MailGuide/Mail/Next");
+        Press("TopBar/Mail");
         client.Until(() => Mailbox.now != null);
         PopUps.WorkClosePopup();
         LobbyUI.instance.ShowGifts();

@@ -203,6 +203,16 @@ public sealed class ShopWindowTests : IDisposable
         Assert.Equal(("Buy", 601), (stage.Stack, Data.GetBuyItemId()));
     }
 
+    [Theory, InlineData(true, "Buy"), InlineData(false, "Boxes")]
+    public void A_weapon_that_he_lacks_leads_from_the_inventory_to_where_he_gets_it(bool isSold, string button)
+    {
+        if (!isSold) Data.storeInfo.Clear();
+        var cell = Interface.AddChild(stage.Lobby.Object, Assets.Get<SceneObject>("MS_UI/Inventory/MissingCell")!)!.Get<MissingGun>()!;
+        cell.Show(GameFactory.FindItem("AR00601")!);
+        cell.Click();
+        foreach (string name in (string[])["Buy", "Boxes", "Done"]) Assert.Equal((name, name == button), (name, stage.Top.Object.Find(name)!.Active));
+    }
+
     [Fact]
     public void Bars_tell_any_two_guns_apart()
     {

@@ -18,5 +18,5 @@ public sealed class MissingGun : Component
             : UnlockPop_Control.PriceOf(code) ?? ("Sign/Crate", Text(BoxesText));
     }
 
-    [Handler] public void Click() => PopWeaponDetailView.OpenUnowned(code);
+    [Handler] public void Click() => PopWeaponDetailView.OpenOffer(code);
 }

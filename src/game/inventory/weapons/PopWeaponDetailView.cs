@@ -16,6 +16,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     [Stored] public Label[] AdRemainCount = [];     // films left, and how many a day
     [Stored] public Label uiRemainAdTimer;
     [Stored] public SceneObject objDone;            // closes, where there is nothing else to do
+    [Stored] public Button objBoxes;                // leads to the boxes, of which alone some weapons come
 
     public long weaponIsn;
     public string weaponCode = "";
@@ -24,7 +25,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     ovShopInfo? shopInfo;
     DateTime nextTimer;
 
-    Button[] Buttons => [objSellBtn, objDirectEquipBtn, objAdBtn, objDisabledAdBtn, price.Object.Get<Button>()!];
+    Button[] Buttons => [objSellBtn, objDirectEquipBtn, objAdBtn, objDisabledAdBtn, objBoxes, price.Object.Get<Button>()!];
 
     // An empty slot has nothing to show.
     public static void OpenOwned(long isn, string itemcode, int from)
@@ -34,9 +35,14 @@ public sealed class PopWeaponDetailView : PopUpPage
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
     }
 
-    public static void OpenUnowned(string itemcode)
+    public static void OpenUnowned(string itemcode) => OpenAnyones(itemcode, Unowned);
+
+    // He can buy it there, or reads where it is won.
+    public static void OpenOffer(string itemcode) => OpenAnyones(itemcode, InShop);
+
+    static void OpenAnyones(string itemcode, int place)
     {
-        (Lobby.strViewWeaponCode, Lobby.iPlaceView, Lobby.iPlaceType) = (itemcode, FromList, Unowned);
+        (Lobby.strViewWeaponCode, Lobby.iPlaceView, Lobby.iPlaceType) = (itemcode, FromList, place);
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
     }
 
@@ -90,6 +96,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     {
         shopInfo = QZManager.GetShopInfo(Util.GetFactoryIndexFromItemCode(weaponCode));
         storeinfo = shopInfo == null ? null : shopInfo.Store();     // a lent weapon is sold by its hours, not by the piece
+        objBoxes.Object.Active = storeinfo == null;
         if (storeinfo == null || shopInfo == null) return;
         if (!shopInfo.isAdItem)
         {
@@ -134,6 +141,13 @@ public sealed class PopWeaponDetailView : PopUpPage
     public void WeaponBuyBtnClick()
     {
         if (ChooseOffer()) Lobby.PopupBtnClick(EPopUpMenu.POP_Buy);
+    }
+
+    [Handler]
+    public void Click_Boxes()
+    {
+        PopUps.AllClosePopup();
+        Lobby.ChangeQueuePage(ELobbyPage.Market, MainMarket.Supplies);
     }
 
     [Handler]

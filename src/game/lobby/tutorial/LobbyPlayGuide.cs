@@ -1,6 +1,7 @@
 namespace Game;
 
-// Explains a page, step by step, to who sees it for the first time.
+// Says beside a page's main thing what it is for, to who sees the page for the first time. It stands in nobody's way: whatever he presses works,
+// and he has read it then.
 public sealed class LobbyPlayGuide : Component
 {
     public enum TutorialType
@@ -20,7 +21,6 @@ public sealed class LobbyPlayGuide : Component
 
     [Stored] public SceneObject[] step = [];
     [Stored] public TutorialType type;
-    [Stored] public SceneObject[] hides = [];       // what would stick out of the darkness
     public int currStepIndex;
 
     static string KeyOf(TutorialType type) => type switch
@@ -38,13 +38,22 @@ public sealed class LobbyPlayGuide : Component
         for (int i = 0; i < step.Length; i++) step[i].Active = i == 0;
     }
 
-    protected override void Activated() => ShowHidden(false);
-    protected override void Deactivated() => ShowHidden(true);
-
-    void ShowHidden(bool shown)
+    protected override void Tick()
     {
-        foreach (var thing in hides)
-            if (thing != null) thing.Active = shown;
+        if (PopUps.PopUpStack.Count > 0) return;        // he does not see it yet
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began && !IsMyButton(Pointing.At(touch.Position)))
+            {
+                OnClick_Next();
+                return;
+            }
+    }
+
+    bool IsMyButton(TouchArea? area)
+    {
+        for (var at = area == null || area.Object.Get<Button>() == null ? null : area.Object; at != null; at = at.Parent)
+            if (at == Object) return true;
+        return false;
     }
 
     public void Open() => Object.Active = true;

@@ -50,11 +50,5 @@ public sealed class WeaponShopItem : AdvertCell
         uiRemainAdTimer.Object.Active = Advert is { IsReady: false } && IsOwned && uiRemainAdTimer.Text != "00:00:00";
     }
 
-    [Handler]
-    public void DetailViewBtnClick()
-    {
-        (Lobby.iPlaceView, Lobby.iPlaceType) = (PopWeaponDetailView.FromList, PopWeaponDetailView.InShop);
-        Lobby.strViewWeaponCode = itemCode;
-        PopUps.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
-    }
+    [Handler] public void DetailViewBtnClick() => PopWeaponDetailView.OpenOffer(itemCode);
 }
