@@ -29,13 +29,13 @@ static class FoundryCastings
             using (b.Place((i - 1) * 1.18f, bed, 0, i * 180)) Ingot(b, 2.06f - bed, i);
     }
 
-    // A tapered block with round corners: orange in the middle of its faces, dark red where it has cooled, in clouds as scale forms.
-    static void Ingot(MeshBuilder b, float high, int seed)
+    // A tapered block with round corners: orange in the middle of its faces, nearly black where it has cooled, in clouds as scale forms.
+    static void Ingot(MeshBuilder b, float high, int number)
     {
         int sides = b.SidesOf(20);
-        Paint hot = new(0xDC5418, 0, Glow: .22f), cool = new(0x38120C, 0, Glow: .04f);
-        ReadOnlySpan<(float Up, float Half, float Heat)> rows = [(0, .5f, 0), (.12f, .498f, .3f), (.3f, .49f, .7f), (.5f, .48f, 1), (.7f, .47f, .9f),
-            (.86f, .462f, .55f), (.96f, .457f, .2f), (1, .43f, 0), (1, .3f, .25f), (1.015f, 0, .7f)];
+        Paint hot = new(0xE0601C, 0, Glow: .26f), warm = new(0x842408, 0, Glow: .1f), cool = new(0x1E1012, 0, Glow: .02f);
+        ReadOnlySpan<(float Up, float Half, float Heat)> rows = [(0, .5f, 0), (.1f, .498f, .12f), (.28f, .49f, .6f), (.5f, .48f, 1),
+            (.72f, .47f, .84f), (.9f, .46f, .3f), (1, .43f, 0), (1, .3f, .2f), (1.015f, 0, .6f)];
         for (int row = 0; row < rows.Length; row++)
             for (int i = 0; i <= sides; i++)
             {
@@ -43,14 +43,19 @@ static class FoundryCastings
                 var way = Around(i % sides, sides);
                 float x = MathF.Abs(way.X), z = MathF.Abs(way.Y), corner = MathF.Min(x, z) / MathF.Max(x, z);
                 var at = way / MathF.Pow(MathF.Pow(x, 12) + MathF.Pow(z, 12), 1 / 12f) * half;
-                float cloud = MathF.Sin(i % sides * 2.3f + row * 1.9f + seed) * MathF.Sin(i % sides * 1.1f - row * 2.7f + seed * 2);
-                heat = Math.Clamp(heat - corner * corner * .8f + .16f * cloud, 0, 1);
-                b.Paint = cool.Towards(hot, heat) with { Glow = float.Lerp(cool.Glow, hot.Glow, heat) };
-                int here = b.Add(new(at.X, up * high, at.Y), Vector3.Normalize(new(way.X, row < 7 ? .1f : 1.2f, way.Y)), at);
+                float cloud = MathF.Sin(i % sides * 2.3f + row * 1.9f + number) * MathF.Sin(i % sides * 1.1f - row * 2.7f + number * 2);
+                heat = Math.Clamp(heat - corner * corner * 1.1f + .24f * cloud, 0, 1);
+                b.Paint = heat < .4f ? Between(cool, warm, heat / .4f) : Between(warm, hot, (heat - .4f) / .6f);
+                b.Paint = b.Paint with { Grain = Grain.Rust, Rough = 1 };      // scale comes off as old paint does
+                var outward = Vector3.Normalize(new(way.X, row < 6 ? .1f : 1.2f, way.Y));
+                int here = b.Add(new(at.X, up * high, at.Y), outward, new(i * 4f / sides, up * high));
                 if (row > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
             }
-        foreach (int turn in AllRound)          // the heat's number, burnt in
-            using (b.Place(0, 0, 0, turn)) b.Words(Charred, $"{seed + 7}", 0, high * .74f, -.49f, .3f);
+        foreach (int turn in FrontAndBack)      // the heat's number, burnt in; it leans as the face does
+            using (b.Place(0, 0, 0, turn, 1.4f)) b.Words(Charred, $"{number + 7}", 0, high * .86f, -.512f, .2f);
+
+        static Paint Between(Paint low, Paint high, float share) =>
+            low.Towards(high, share) with { Glow = float.Lerp(low.Glow, high.Glow, share) };
     }
 
     /// A bell of 2.3 m across on the iron stand where it is filed, with room under its lip. Around it stand its name and its year.

@@ -15,7 +15,6 @@ static class FoundryFire
     public enum Blaze { Embers, Flames, Out }
 
     static readonly Paint
-        sooty = new(0x3C1C14, 0, Glow: .06f),
         soot = new(0x2C2420),
         clinker = new(0x34282A, .05f, Glow: .02f),
         ash = new(0x6C6864, 0), coldVault = Hearthstone.Tint(.62f) with { Gloss = 0, Glow = .02f }, sootyVault = coldVault.Tint(.36f),
@@ -43,7 +42,7 @@ static class FoundryFire
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
             bool isOut = mouth.Blaze == Blaze.Out;
             Paint white = isOut ? coldVault.Tint(1.2f) : WhiteHot, coals = isOut ? ash : Molten, embers = isOut ? ash.Tint(.6f) : RedHot;
-            Paint cold = wall with { Glow = .02f }, warm = isOut ? wall.Towards(soot, .2f) with { Glow = .02f } : wall.Towards(firelight, .3f) with { Glow = .08f },
+            Paint cold = wall with { Glow = .02f }, warm = isOut ? wall.Towards(soot, .2f) with { Glow = .02f } : wall.Towards(firelight, .6f) with { Glow = .2f },
                 smoked = wall.Towards(soot, .3f) with { Glow = .02f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
@@ -58,20 +57,23 @@ static class FoundryFire
             b.Band([.. arch.Select(p => (At(p.X, p.Y), Smoke(p.Y)))], [.. arch.Select(p => At(p.X, height))], smoked);
             b.Blend(-Vector3.UnitZ, (At(-half, 0), cold), (At(-half, sill), warm), (At(half, sill), warm), (At(half, 0), cold));
 
+            Vector3 hottest = At(0, sill + high * .3f, depth);
+            Paint lip = isOut ? Soot : Charred.Towards(Cooling, .8f) with { Glow = .2f };
             for (int i = 1; i < edge.Length; i++)
             {
                 Vector2 p = edge[i - 1], q = edge[i], outerP = outside[i - 1], outerQ = outside[i];
                 var outwards = Vector3.Normalize(new(q.Y - p.Y, p.X - q.X, 0));
-                b.Blend(-Vector3.UnitZ, (At(p.X, p.Y, -proud), Soot), (At(q.X, q.Y, -proud), Soot),
-                    (At(outerQ.X, outerQ.Y, -proud), Soot), (At(outerP.X, outerP.Y, -proud), Soot));            // iron collar
+                b.Blend(-Vector3.UnitZ, (At(p.X, p.Y, -proud), lip), (At(q.X, q.Y, -proud), lip),
+                    (At(outerQ.X, outerQ.Y, -proud), Soot.Matt), (At(outerP.X, outerP.Y, -proud), Soot.Matt));  // iron collar
                 if (!b.Coarse) b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), white), (At(p.X, p.Y, depth), Warmth(p.Y)),
-                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), white));       // back
+                // The back lies deep: dark where the vault meets it, and ever hotter towards its heart.
+                Vector3 farP = Vector3.Lerp(At(p.X, p.Y, depth), hottest, .42f), farQ = Vector3.Lerp(At(q.X, q.Y, depth), hottest, .42f);
+                b.Blend(-Vector3.UnitZ, (farP, coals), (At(p.X, p.Y, depth), Deep(p.Y)), (At(q.X, q.Y, depth), Deep(q.Y)), (farQ, coals));
+                b.Blend(-Vector3.UnitZ, (hottest, white), (farP, coals), (farQ, coals));
             }
-            Vector3 hottest = At(0, sill + high * .3f, depth);
             b.Blend(-Vector3.UnitZ, (hottest, white), (At(-half, sill, depth), Warmth(sill)), (At(half, sill, depth), Warmth(sill)), (hottest, white));
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), coals),
@@ -80,7 +82,7 @@ static class FoundryFire
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
             else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
             if (mouth.Blaze == Blaze.Flames) Flames(b, mouth);
-            if (!b.Coarse) Coals(b, mouth, rows: mouth.Blaze == Blaze.Flames ? 1 : 3);
+            if (!b.Coarse) Coals(b, mouth, rows: mouth.Blaze == Blaze.Flames ? 2 : 3);
 
             // It comes out under the crown of the arch and blackens the bricks there.
             Paint Smoke(float y)
@@ -93,6 +95,8 @@ static class FoundryFire
             Paint Warmth(float height) => Bricks(height, .6f);
 
             Paint Shine(float height) => Bricks(height, .3f);
+
+            Paint Deep(float height) => isOut ? Warmth(height) : Warmth(height).Towards(smokedVault, .55f) with { Glow = .12f };
 
             Paint Bricks(float height, float glow)
             {
@@ -290,31 +294,50 @@ static class FoundryFire
         return outline;
     }
 
-    // A bed of lumps: black crust over what glows between them.
+    // A bed of coals: each has a dark crust and glows along its rim, where it lies against the next.
     static void Coals(MeshBuilder b, in Mouth mouth, int rows)
     {
-        const int across = 6;
-        for (int i = 0; i < across * rows; i++)
-        {
-            int row = i / across;
-            float size = mouth.Width * (.15f + i * 5 % 4 * .025f), deep = .05f + row * .15f;
-            using (b.Place(((i % across + .5f + row % 2 * .4f - .2f) / across - .5f) * mouth.Width * .92f,
-                mouth.Sill + size * .34f + deep * .38f * mouth.Height, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
-                b.Ore(mouth.Blaze == Blaze.Out ? ash.Tint(.35f + i % 4 * .2f) : i % 5 == 1 ? Molten : i % 5 == 3 ? Cooling : sooty, size);
-        }
+        const int across = 5, corners = 6;
+        bool isOut = mouth.Blaze == Blaze.Out;
+        for (int row = rows - 1; row >= 0; row--)
+            for (int i = 0; i < across; i++)
+            {
+                int lump = row * across + i;
+                float size = mouth.Width / across * (.58f + lump * 5 % 4 * .09f);
+                float x = ((i + .5f + (row % 2 - .5f) * .4f) / across - .5f) * mouth.Width * .94f;
+                Paint dark = isOut ? ash.Tint(.4f + lump % 4 * .14f) : clinker.Towards(Cooling, lump * 3 % 5 * .13f);
+                Paint skin = isOut ? dark.Tint(.75f) : dark.Towards(RedHot, .3f) with { Glow = .12f };
+                Paint rim = isOut ? dark.Tint(.35f) : lump % 3 == 0 ? WhiteHot : Molten;
+                using var _ = b.Place(x, mouth.Sill + mouth.Height * (.07f + row * .085f) + lump * 3 % 4 * .012f,
+                    mouth.Depth * (.12f + row * .19f), lump * 17 % 50 - 25, -32);
+                b.Paint = dark;
+                int inner = b.Add(new(size * .1f, size * .5f, 0), Vector3.UnitY, default);
+                foreach (var (share, high, paint) in (ReadOnlySpan<(float, float, Paint)>)[(.62f, .4f, skin), (1, -.05f, rim)])
+                {
+                    int ring = b.Vertices.Count;
+                    b.Paint = paint;
+                    for (int corner = 0; corner < corners; corner++)
+                    {
+                        var at = Around(corner + lump * .37f, corners) * size * share * (.86f + (corner * 5 + lump * 3) % 4 * .08f);
+                        float up = high + (share < 1 ? (corner * 3 + lump) % 3 * .06f : 0);
+                        b.Add(new(at.X, size * up, at.Y * .82f), Vector3.Normalize(new(at.X, size, at.Y)), at);
+                    }
+                    b.JoinTo(inner, ring, corners);
+                    inner = ring;
+                }
+            }
     }
 
-    // Tongues that fill the chamber, one row behind the other: white at their feet, and at their rims and tips no brighter than the bricks behind.
+    // Tongues at the back of the chamber: their rims are as bright as what is behind them, so that none has an outline. Others move before them.
     static void Flames(MeshBuilder b, in Mouth mouth)
     {
-        const int tongues = 7;
-        Paint rim = Molten with { Rgb = 0xD0480C, Glow = .5f }, tip = Molten with { Rgb = 0x9C3008, Glow = .3f };
-        ReadOnlySpan<(float Up, float Half, float Aside)> shape = [(0, .8f, 0), (.2f, 1, .3f), (.42f, .82f, .5f), (.64f, .5f, .2f), (.84f, .2f, -.5f), (1, 0, -1.1f)];
+        const int tongues = 5;
+        Paint tip = Molten with { Rgb = 0xC8540F, Glow = .6f };
+        ReadOnlySpan<(float Up, float Half, float Aside)> shape = [(0, .9f, 0), (.3f, 1, .4f), (.6f, .56f, .3f), (.84f, .2f, -.4f), (1, 0, -1)];
         for (int i = 0; i < tongues; i++)
         {
-            bool isFront = i % 2 == 1;
-            float x = ((i + .5f) / tongues - .5f) * mouth.Width * .84f, half = mouth.Width * (isFront ? .1f : .14f), lean = half * (i * 3 % 4 - 1.5f) * .6f;
-            float foot = mouth.Sill + mouth.Height * .06f, high = mouth.Height * (isFront ? .42f + i % 3 * .08f : .68f + i % 3 * .07f), z = mouth.Depth * (isFront ? .3f : .62f);
+            float x = ((i + .5f) / tongues - .5f) * mouth.Width * .8f, half = mouth.Width * .13f, lean = half * (i * 3 % 4 - 1.5f) * .6f;
+            float foot = mouth.Sill + mouth.Height * .08f, high = mouth.Height * (.42f + i * 2 % 5 * .06f), z = mouth.Depth * (.7f + i % 2 * .12f);
             for (int part = 1; part < shape.Length; part++)
                 foreach (int side in LeftAndRight)
                     b.Blend(-Vector3.UnitZ, (On(shape[part - 1], 0), Heart(part - 1)), (On(shape[part - 1], side), Rim(part - 1)),
@@ -323,7 +346,7 @@ static class FoundryFire
             Vector3 On((float Up, float Half, float Aside) at, int side) => At(x + at.Aside * lean + side * at.Half * half, foot + at.Up * high, z);
         }
 
-        Paint Heart(int part) => WhiteHot.Towards(tip, part / 5f * part / 5f) with { Glow = 1 - part * .14f };
-        Paint Rim(int part) => part == 0 ? Molten : rim.Towards(tip, part / 5f);
+        Paint Heart(int part) => WhiteHot.Towards(tip, part / 4f * part / 4f) with { Glow = 1 - part * .1f };
+        Paint Rim(int part) => Molten.Towards(tip, part / 4f) with { Glow = .8f - part * .05f };
     }
 }

@@ -51,6 +51,31 @@ static partial class FoundryFloor
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
     }
 
+    // Before the moulders' bed: sand that boots and a barrow's wheel have carried along the aisle, and where flasks were set down.
+    static void Moulders(MeshBuilder b, Random chance)
+    {
+        const float x = 19.3f, z = 2.75f;
+        for (int i = 0; i < 9; i++)
+        {
+            Vector2 at = new(x + chance.Within(.7f), z + chance.Within(2.6f));
+            b.Draw(at, at + new Vector2(chance.Within(.3f), chance.Within(.9f)), chance.Between(.25f, .7f), 1.3f, .22f);
+        }
+        b.Footprints(new(x - .2f, z - .4f), new(x - 1.1f, z - 7.5f), .62f);
+        b.Footprints(new(x - .9f, z + 1), new(x + .1f, z + 8), .66f);
+        b.Tyres(x - .1f, z - 7, 4, 13, 1.2f, .02f, .09f, .5f);
+        foreach (var (aside, along, turn) in (ReadOnlySpan<(float, float, float)>)[(-.35f, -4.3f, 8), (.1f, 4.4f, -5)])
+            using (b.Place(x + aside, 0, z + along, turn))
+            {
+                ReadOnlySpan<Vector2> corners = [new(-.5f, -.7f), new(.5f, -.7f), new(.5f, .7f), new(-.5f, .7f)];
+                for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .09f, 1.45f, .03f);
+            }
+        for (int i = 0; i < 160; i++)
+        {
+            Vector2 at = new(16.9f + chance.Within(2.6f), 3.5f + (i % 2 * 2 - 1) * (.7f + chance.NextSingle() * chance.NextSingle() * 1.8f));        // round the ingots
+            b.Flake(at, chance.Between(.03f, .1f), chance);
+        }
+    }
+
     // Slag that has been broken off and kicked aside: along the runner, and before the furnaces. Some of it still glows.
     static void Crumbs(MeshBuilder b, Random chance)
     {

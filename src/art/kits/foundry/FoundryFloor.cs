@@ -73,6 +73,7 @@ static partial class FoundryFloor
         var fine = new Random(11);
         Scale(b, fine);
         Chips(b, fine);
+        Moulders(b, fine);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {

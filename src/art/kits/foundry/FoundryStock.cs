@@ -53,7 +53,7 @@ static partial class FoundryStock
     // The sand has left it mottled, its upper edge is chipped to the bare metal, and the founder's stamp is sunk in.
     static void Skin(MeshBuilder b, Paint cast, float wide, float high, string stamp, int seed)
     {
-        float half = wide / 2, panel = MathF.Min(.3f, half * .72f);
+        float half = wide / 2, panel = MathF.Min(.3f, half * .72f), top = half * .84f;      // it narrows upwards: nothing may stick out at its corners
         if (b.Coarse)
         {
             b.Patch(cast.Tint(.7f), 0, high * .24f, -.021f, panel * 2, high * .5f);
@@ -61,7 +61,8 @@ static partial class FoundryStock
         }
         for (int blot = 0; blot < 3; blot++)
         {
-            float x = ((blot * 5 + seed * 3 + 9) % 7 / 6f - .5f) * wide * .7f, y = high * (.24f + blot * .25f), w = wide * (.1f + (seed + blot + 3) % 3 * .035f), h = high * .1f;
+            float w = wide * (.1f + (seed + blot + 3) % 3 * .035f), h = high * .1f;
+            float x = ((blot * 5 + seed * 3 + 9) % 7 / 6f - .5f) * 2 * (top - w), y = high * (.24f + blot * .25f);
             b.Decal(cast.Tint(blot == 1 ? 1.16f : .78f), blot * -.004f - .008f,
                 [new(x - w, y), new(x - w * .3f, y - h), new(x + w * .7f, y - h * .8f), new(x + w, y + h * .3f), new(x + w * .2f, y + h), new(x - w * .8f, y + h * .7f)]);
         }
@@ -70,7 +71,7 @@ static partial class FoundryStock
         b.Words(cast.Tint(1.2f), stamp, 0, high * .5f, -.03f, .105f);
         for (int chip = 0; chip < 2; chip++)
         {
-            float x = (chip - .5f + (seed + 3) % 4 * .12f) * wide * .6f, w = .03f + (seed + chip + 2) % 3 * .012f;
+            float w = .03f + (seed + chip + 2) % 3 * .012f, x = Math.Clamp((chip - .5f + (seed + 3) % 4 * .12f) * wide * .6f, w - top, top - w);
             b.Decal(cast.Tint(1.75f) with { Gloss = .6f }, -.021f,
                 [new(x - w, high - .014f), new(x - w * .2f, high - .05f), new(x + w * .7f, high - .036f), new(x + w, high - .014f)]);
         }
