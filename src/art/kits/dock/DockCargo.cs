@@ -7,7 +7,7 @@ namespace Art;
 static partial class DockCargo
 {
     public const float PalletHeight = .14f;
-    const float BattenWidth = .13f;
+    public const float BattenWidth = .13f;
 
     // Paler than raw wood, which in the sun would come close to the enemy's colours.
     public static readonly Paint

@@ -33,7 +33,7 @@ static class DockCartons
         b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
     }
 
-    /// One sender's cartons on a pallet, as a ship's crew stacks them: film holds the lower rows; on these lies one that has burst.
+    /// Two senders' cartons on a pallet, in rows of brown and white: film holds the lower ones; on these lies one that has burst.
     /// <param name="toys">What it says on the burst one if it holds ducks for the bath.</param>
     public static void Stack(MeshBuilder b, int seed, string toys = "")
     {
@@ -55,7 +55,7 @@ static class DockCartons
                 float tint = .86f + chance.NextSingle() * .2f;
                 using (b.Place(x + wide / 2, y, chance.Within(.025f), chance.Within(count == 2 ? 1 : 2)))
                 {
-                    var trade = trades[(seed + (carton == 3 ? 2 : 0)) % trades.Length];        // one is meant for somebody else
+                    var trade = trades[(seed + (row == 1 != (carton == 3) ? 2 : 0)) % trades.Length];        // one lies in the other's row
                     if (row < 2) Box(b, size, tint, Behind(trade), carton);
                     else if (box == 1) Burst(b, size, tint, toys == "" ? trade : (bathBlue, Palette.Blue, toys), hasToys: toys != "");
                     else if (seed % 3 == 1 && box == 0) OnItsSide(b, size, tint, trade);
@@ -75,40 +75,29 @@ static class DockCartons
         }
     }
 
-    static readonly Paint film = new(0xB4CCD4, .85f), bathBlue = Paper with { Rgb = 0xA8C4C4 };
+    static readonly Paint film = new(0xB4CCD4, .85f), rolled = Carton.Towards(film, .4f) with { Gloss = .6f }, bathBlue = Paper with { Rgb = 0xA8C4C4 };
 
     // As its colours look through film.
     static (Paint Board, Paint Print, string Name) Behind(in (Paint Board, Paint Print, string Name) trade) =>
         (trade.Board.Towards(film, .1f).Tint(.84f) with { Gloss = .3f }, trade.Print.Towards(film, .08f).Tint(.9f) with { Gloss = .3f }, trade.Name);
 
-    // Drawn tight: it creases towards the corners. Its upper edge is rolled in, and its end has come loose.
+    // Drawn so tight that one sees only its upper edge, which is rolled in, and its end, which has come loose.
     static void Film(MeshBuilder b, float low, float high)
     {
         if (b.Coarse) return;
         const float half = 1.2f, face = -.604f;
         float tall = high - low;
-        ReadOnlySpan<(float From, float To, float Wide)> creases = [(.1f, .02f, .016f), (.46f, .36f, .02f), (.55f, .66f, .012f), (.9f, .97f, .018f)];
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, low, 0, turn + 90))
             {
-                foreach (float from in (ReadOnlySpan<float>)[.06f, .55f])
-                    b.Decal(film.Tint(1.2f), -1.212f, [new(-.55f, tall * from), new(0, tall * from + .01f), new(.55f, tall * from + .06f), new(0, tall * from + .03f)]);
-                b.Lath(film.Tint(.8f), 0, tall - .03f, -1.19f, 1.2f, .03f, .03f);
+                b.Lath(rolled, 0, tall - .03f, -1.19f, 1.2f, .03f, .03f);
             }
             using (b.Place(0, low, 0, turn))
             {
-                for (int i = 0; i < creases.Length; i++)
-                {
-                    var (from, to, wide) = creases[i];
-                    float start = i % 2 == 0 ? -half : half, end = i % 2 == 0 ? half * (.9f - i * .2f) : -half * (1.1f - i * .2f), middle = (start + end) / 2;
-                    float halfway = tall * (from + to) / 2;
-                    b.Decal(film.Tint(i % 3 == 0 ? 1.2f : 1.04f), face - i * .0045f,
-                        [new(start, tall * from), new(middle, halfway - wide), new(end, tall * to), new(middle, halfway)]);
-                }
                 for (int part = 0; part < 4; part++)
                     using (b.Place((part - 1.5f) * half / 2, tall - .02f, face + .006f, 0, 0, part % 2 * 3 - 1.5f))
-                        b.Lath(film.Tint(.8f), 0, -.01f, 0, half / 2 + .01f, .028f, .02f);
+                        b.Lath(rolled, 0, -.01f, 0, half / 2 + .01f, .028f, .02f);
                 LooseEnd(b, half * .42f, tall + .01f, face - .03f);
             }
         }
@@ -324,6 +313,24 @@ static class DockCartons
         b.Patch(stripe.Tint(.8f), 0, tall * .35f, -radius - .005f, radius * .7f, tall * .035f);
     }
 
+    // No band, but how it is to be handled: this side up, a glass that breaks, and a line above and below.
+    static void Handled(MeshBuilder b, Paint print, Vector3 size, float face)
+    {
+        float high = size.Y * .4f, wide = MathF.Min(size.X * .2f, high * .8f), low = size.Y * .24f;
+        foreach (float y in (ReadOnlySpan<float>)[low - .05f, low + high + .03f]) b.Patch(print, 0, y, face, size.X - .05f, .022f);
+        for (int arrow = 0; arrow < 2; arrow++)
+        {
+            float x = -size.X * .34f + arrow * wide * .62f;
+            b.Patch(print, x, low, face, wide * .2f, high * .56f);
+            b.Decal(print, face, [new(x - wide * .28f, low + high * .56f), new(x + wide * .28f, low + high * .56f), new(x, low + high)]);
+        }
+        float glass = size.X * .04f;
+        b.Decal(print, face, [new(glass, low + high * .42f), new(glass + wide * .2f, low + high * .54f), new(glass + wide * .3f, low + high),
+            new(glass - wide * .3f, low + high), new(glass - wide * .2f, low + high * .54f)]);
+        b.Patch(print, glass, low + high * .08f, face, wide * .09f, high * .38f);
+        b.Patch(print, glass, low, face, wide * .42f, high * .09f);
+    }
+
     static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)
     {
         float face = -size.Z / 2 - .006f;
@@ -336,6 +343,11 @@ static class DockCartons
             {
                 b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, face, .08f, size.Y * .24f);         // tape
                 b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                       // label
+                if (number % 4 == 2)
+                {
+                    Handled(b, trade.Print, size, face);
+                    continue;
+                }
                 b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .05f, size.Y * .3f);                  // what the sender prints on it
                 if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else

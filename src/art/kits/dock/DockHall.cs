@@ -196,7 +196,7 @@ static class DockHall
     public static void Gable(MeshBuilder b, Paint colour, string name)
     {
         const float flank = (Width - GateWidth) / 2, band = 2.1f, foot = Eaves - .35f;       // the name stands above all stacks
-        Paint wall = gable.Towards(plaster, .3f), lowest = Palette.WallLow with { Rgb = colour.Towards(plaster, .45f).Rgb };
+        Paint wall = gable.Towards(plaster, .3f), lowest = Palette.WallLow with { Rgb = colour.Towards(plaster, .74f).Rgb };
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;

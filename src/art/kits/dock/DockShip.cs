@@ -191,8 +191,30 @@ static class DockShip
     {
         const float over = .075f;
         DockCargo.Crate(b, size, mark, 1, stain);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) Rubbed(b, size, turn / 180);
         bool isWarm = (stain.Rgb >> 16 & 255) > (stain.Rgb & 255) * 1.2f;
         b.Shroud(isWarm ? Palette.Blue.Tint(.9f) : canvas.Tint(1.1f), rope.Tint(1.3f), size.X + over, size.Y, size.Z + over, size.Y * .3f);
+    }
+
+    // Where forks and ropes have touched it the paint is off: along the lower rail, at the posts, and in a few strokes across its boards.
+    static void Rubbed(MeshBuilder b, Vector3 size, int seed)
+    {
+        if (b.Coarse) return;
+        Paint bare = DockCargo.Pine.Tint(.95f);
+        float face = -size.Z / 2 - .006f, rail = DockCargo.BattenWidth;
+        for (int i = 0; i < 7; i++)
+        {
+            float x = ((i + .5f) / 7 - .5f) * (size.X - .5f) + i * 5 % 3 * .07f, wide = .08f + (i * 3 + seed) % 4 * .05f, deep = .02f + (i + seed) % 3 * .014f;
+            b.Decal(bare, face, [new(x - wide, rail), new(x - wide * .4f, rail - deep), new(x + wide * .6f, rail - deep * .7f), new(x + wide, rail)]);
+        }
+        foreach (int side in LeftAndRight)
+            for (int i = 0; i < 4; i++)
+            {
+                float x = side * (size.X / 2 - .004f), y = size.Y * (.14f + i * .14f) + (i + seed) % 2 * .09f, tall = .05f + (i * 3 + seed) % 4 * .03f;
+                b.Decal(bare, face, side > 0 ? [new(x, y - tall), new(x, y + tall), new(x - .03f, y + tall * .4f), new(x - .022f, y - tall * .5f)]
+                    : [new(x, y + tall), new(x, y - tall), new(x + .022f, y - tall * .5f), new(x + .03f, y + tall * .4f)]);
+            }
     }
 
     /// Nobody knows what it is: all of it is under a sheet, lashed twice, with a card.
