@@ -14,9 +14,8 @@ public sealed class MainCharacterInven : LobbyPage
     [Stored] public Toggle[] uiCategoryToggle = [];                 // skins, mercenaries, level-up
     [Stored] public Listing skinScrollview;
     [Stored] public Button uiWearBtn;
-    [Stored] public SceneObject objOthers;                          // after the player's soldiers: whom the shop has
+    [Stored] public SceneObject objOthers, objOtherMercenaries;     // after the player's own: whom the shop has
     [Stored] public LobbyGrid objMercenaryInventoryGrid;
-    [Stored] Snug mercenaryRoom;
     [Stored] public CharacterLevelUpTab MercenaryLevelUp;
 
     public int iGateWay;
@@ -84,33 +83,38 @@ public sealed class MainCharacterInven : LobbyPage
     {
         (iSelectedSkinIsn, uiWearBtn.Enabled) = (0, false);
         GetCharacterISNList().ShowIn(skinScrollview);
-        ShowOthers(GetCharacterISNList().isnlist.ConvertAll(isn => Registry.GetLobbyPlayer(isn)?.GetCharacterItemCode()));
+        var own = GetCharacterISNList().isnlist;
+        ShowOthers(objOthers, Belongings.Soldiers, own, top: 187, from: own.Count, room: 12);
     }
 
-    // Faces of those whom the shop has, as many as find room after the player's own.
-    void ShowOthers(List<string?> own)
+    // Faces of those whom the shop has, in the places that the player's own leave free, counted from the upper left.
+    static void ShowOthers(SceneObject others, string kind, List<long> own, float top, int from, int room)
     {
-        const int PerLine = 4, Lines = 3;
-        const float Left = -226, Top = 187, Width = 148, Height = 154;
+        const int PerLine = 4;
+        const float Left = -226, Width = 148, Height = 154;
+        var owned = own.ConvertAll(isn => Registry.GetLobbyPlayer(isn)?.GetCharacterItemCode());
         var offers = new List<ovShopInfo>();
         Tables.GetFactoryItems(offers);
-        offers.RemoveAll(offer => !offer.strItemCode.StartsWith(Belongings.Soldiers) || own.Contains(offer.strItemCode));
-        for (int i = 0; i < objOthers.Children.Count; i++)
+        offers.RemoveAll(offer => !offer.strItemCode.StartsWith(kind) || owned.Contains(offer.strItemCode));
+        for (int i = 0; i < others.Children.Count; i++)
         {
-            var (place, number) = (objOthers.Children[i], own.Count + i);
-            place.Active = i < offers.Count && number < PerLine * Lines;
+            var (place, number) = (others.Children[i], from + i);
+            place.Active = i < offers.Count && number < room;
             if (!place.Active) continue;
-            place.LocalPosition = new(Left + number % PerLine * Width, Top - number / PerLine * Height, 0);
+            place.LocalPosition = new(Left + number % PerLine * Width, top - number / PerLine * Height, 0);
             place.Find("Face")!.Get<Sprite>()!.SpriteName = UIUtil.GetCharIcon(offers[i].strItemCode, "Inven");
         }
     }
 
     void SetMercenaryInventory()
     {
+        const int PerLine = 4;
+        const float Cell = 186, FirstTop = 182;         // the height of one of his own, and where faces begin above which there is none
         iSelectedMercenaryIsn = 0;
         var mercenaries = Belongings.Characters(Belongings.Mercenaries);
-        mercenaryRoom.Fit(mercenaries.Count);
         objMercenaryInventoryGrid.Refill(mercenaries, objMercenaryInventoryGrid.AddMercenaryItem);
+        int lines = mercenaries.Count switch { 0 or 1 => 2, 2 => 1, _ => 0 };
+        ShowOthers(objOtherMercenaries, Belongings.Mercenaries, [.. mercenaries], FirstTop - Math.Max(mercenaries.Count, 1) * Cell, from: 0, room: lines * PerLine);
     }
 
     // The one who is shown first, then the oldest.
@@ -136,6 +140,8 @@ public sealed class MainCharacterInven : LobbyPage
         ProfileSlot.SetCharacterProfile(Me, soldier);
         uiCharacterImage.SpriteName = UIUtil.GetCharIcon(soldier.GetCharacterItemCode(), "Inven");
     }
+
+    [Handler] public void Click_Other() => Lobby.ChangeQueuePage(ELobbyPage.Market, iGateWay == Mercenaries ? MainMarket.Mercenaries : MainMarket.Soldiers);
 
     [Handler] public void DetailViewBtnClick() => PopCharacterDetailView.OpenForShown(eUserType.MyUser);
 

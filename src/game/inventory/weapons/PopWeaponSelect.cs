@@ -36,7 +36,6 @@ public sealed class PopWeaponSelect : PopUpPage
     void Enter(long? mail)
     {
         (mail_box_seq, strSelectTableCode) = (mail, Lobby.strWeaponSelectItemCode);
-        Object.LocalPosition = Object.LocalPosition with { Y = GunComparison.Room };       // from the start: a window that moves under a press misleads it
         Choose("", 0, null);
         var box = QZManager.GetWeaponSelectTable(strSelectTableCode);
         List<ovWeaponSelectTable.ItemData> rows = box == null ? [] : [.. box.TableData];
