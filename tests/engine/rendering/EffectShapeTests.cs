@@ -40,6 +40,17 @@ public class EffectShapeTests
         Assert.True(upwards > 1 && aside > 1, $"{upwards} {aside}");
     }
 
+    [Fact]
+    public void A_cloud_shows_many_crowns_with_a_clear_light_edge_or_it_would_be_a_boulder_close_by()
+    {
+        const float Line = .02f, Clear = .15f;
+        int edges = 0;
+        for (float u = -.5f; u <= .51f; u += .1f)
+            for (float v = -.5f; v < .5f; v += Line)
+                if (Clouds.Billow(u, v).Ink.Y - Clouds.Billow(u, v + Line).Ink.Y > Clear) edges++;
+        Assert.InRange(edges, 20, 60);
+    }
+
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]
     public void Smoke_has_a_light_and_a_dark_side_wherever_the_sun_stands(float x, float y, float z)
     {

@@ -8,10 +8,10 @@ uniform vec2 depths;
 // A cloud is painted in three tones, from a cool shade to a warm light, as those of the sky are: its picture tells where its puffs face and how little of each other's
 // shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.37, 1.47, 1.2);
-const float side = .24;          // how much that counts beside the puffs
+const float side = .32;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * 1.1 + facing.z * .12 + room.z * side - (1 - open) * .6;
-    return mix(mix(shade, middle, smoothstep(-.34, -.2, light)), sunny, smoothstep(.44, .58, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * .9 + facing.z * .12 + room.z * side - (1 - open) * .55;
+    return mix(mix(shade, middle, smoothstep(-.5, .1, light)), sunny, smoothstep(.34, .8, light));
 }
 
 // Close to the eye its tones run into each other, or a blast there would be a heap of cut paper: 1 up to 4 metres, 0 from 8 on.
@@ -29,7 +29,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
-    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.5 - .5 * now) - turned.y * .4 - max(off.y - .2, 0) * .8 + facing.z * 1.1 - .85, now * 4.5);
+    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.5 - .5 * now) - turned.y * .4 - max(off.y - .2, 0) * .8 + facing.z * .6 - .5, now * 4.5);
     vec4 soft = vec4(.02, .03, .04, .04) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
@@ -64,7 +64,7 @@ void main() {
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .6) * 7, 0, 1) : min(clear.x, clear.y);
+    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .4) * 4, 0, 1) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

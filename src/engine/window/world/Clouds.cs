@@ -14,18 +14,25 @@ static class Clouds
         public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
     }
 
-    // Few and large, with buds along the rim: more of those would be wool, none a heap of balloons.
+    // From the farthest to the nearest, of many sizes.
     static readonly Lobe[] large =
-        [new(0, -.04f, .5f), new(-.44f, .08f, .33f), new(.45f, .03f, .35f), new(-.22f, .41f, .31f), new(.28f, .38f, .33f), new(-.64f, -.24f, .24f),
-            new(.67f, -.24f, .24f), new(0, -.4f, .5f), new(-.54f, .4f, .23f), new(.05f, .63f, .23f), new(.58f, .36f, .23f), new(-.71f, .1f, .18f)];
+    [
+        new(.06f, .32f, .54f), new(-.5f, .26f, .34f), new(-.3f, .58f, .19f), new(.56f, .22f, .34f), new(.34f, .58f, .13f),
+        new(.76f, .04f, .19f), new(-.74f, .06f, .19f), new(-.24f, -.06f, .48f), new(-.56f, .2f, .13f), new(.42f, -.14f, .42f),
+        new(.02f, .22f, .15f), new(.7f, .02f, .12f), new(-.66f, -.3f, .26f), new(.08f, -.44f, .44f), new(-.24f, -.18f, .11f),
+        new(.62f, -.46f, .28f), new(-.38f, -.58f, .32f)
+    ];
     static readonly Lobe[] small =
-        [new(0, .3f, .44f), new(-.42f, .08f, .38f), new(.44f, .02f, .39f), new(-.66f, -.26f, .24f), new(.68f, -.28f, .24f), new(0, -.34f, .52f),
-            new(-.36f, .48f, .25f), new(.39f, .44f, .26f), new(.06f, .64f, .2f), new(.7f, .1f, .19f)];
+    [
+        new(0, .28f, .52f), new(-.48f, .2f, .34f), new(.46f, .36f, .22f), new(-.2f, .54f, .16f), new(.6f, 0, .3f),
+        new(-.7f, -.12f, .22f), new(.08f, -.16f, .46f), new(-.16f, .12f, .14f), new(.7f, -.34f, .2f), new(-.36f, -.36f, .36f),
+        new(.36f, -.5f, .34f)
+    ];
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
-    const float Outline = 16, Skin = 12, Creases = 7;       // how far the crowns keep apart in their outline and on their skin; less finds the creases
+    const float Outline = 22;       // how far the crowns keep apart in their outline
     const float Uneven = .06f, Frayed = .04f, Filled = .03f;        // its rim is a little uneven, and it hides as much as a whole one
-    const float Bulging = .7f, Domed = .8f;     // a place faces as its crown does, and as the whole heap does
+    const float Domed = .35f;       // a place faces as its crown does, and a little as the whole heap does
     const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
     const float VeilCover = .46f;
 
@@ -42,7 +49,12 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v);
 
     /// Smoke that burns: its fire shows in the gaps between the crowns.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Smoke(large, u, v);
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
+    {
+        const float Gaps = .4f;
+        var (thick, ink) = Smoke(large, u, v);
+        return (thick, ink with { Z = 1 - Gaps * (1 - ink.Z) });
+    }
 
     /// Gas rolls: its crowns are curled up, each about a middle of its own.
     public static (float Opacity, Vector3 Ink) Fume(float u, float v)
@@ -73,37 +85,39 @@ static class Clouds
     /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
-        const float Near = 1 / 128f, Steepest = 2;
-        var (height, open) = Surface(body, u, v);
-        float x = Slope(Surface(body, u + Near, v).Height), y = Slope(Surface(body, u, v + Near).Height);
-        var facing = Vector3.Normalize(new(u * Domed - x * Bulging, v * Domed - y * Bulging, 1));
-        float thick = Math.Clamp((Inside(body, u, v) + Filled + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 5, 53) - .5f)) / Deep, 0, 1);
+        var place = Bent(u, v, Uneven);
+        var (facing, open) = Surface(body, place, new(u, v));
+        float thick = Math.Clamp((Inside(body, place) + Filled + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 5, 53) - .5f)) / Deep, 0, 1);
         float foot = Smoothing.Step(FootFrom, FootTo, v + .35f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 59) - .5f));
         return (MathF.Min(thick, foot) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
-
-        float Slope(float there) => Math.Clamp((there - height) / Near, -Steepest, Steepest);
     }
 
-    /// How high the heap is towards the eye, and how little a place lies in a crease between two crowns.
-    static (float Height, float Open) Surface(Lobe[] body, float u, float v)
+    /// Each crown stands before those above it, as a round arc against their shade, and melts away downwards. The last one is the nearest.
+    static (Vector3 Facing, float Open) Surface(Lobe[] body, Vector2 place, Vector2 off)
     {
-        const float Rim = .95f, Falls = 3.2f;       // beyond its rim a ball goes on as a slope
-        var place = Bent(u, v, Uneven);
-        float fine = 0, coarse = 0;
-        foreach (var lobe in body)
+        const float Sharp = 40, MeltsFrom = .65f, MeltsTo = -.5f, Shaded = .3f, DarkestOf = .42f;
+        var facing = Vector3.Zero;
+        float open = 0, left = 1, shade = 1;
+        for (int i = body.Length - 1; i >= 0 && left > .001f; i--)
         {
-            float away = lobe.Away(place), height = lobe.Radius * (MathF.Sqrt(1 - MathF.Pow(MathF.Min(away, Rim), 2)) - MathF.Max(0, away - Rim) * Falls);
-            fine += MathF.Exp(Skin * height);
-            coarse += MathF.Exp(Creases * height);
+            var lobe = body[i];
+            var aside = (place - new Vector2(lobe.X, lobe.Y)) / lobe.Radius;
+            float away = aside.Length(), inside = (1 - away) * lobe.Radius;
+            float share = left * Math.Clamp(inside * Sharp + .5f, 0, 1) * Smoothing.Step(MeltsTo, MeltsFrom, aside.Y);
+            facing += share * new Vector3(aside / MathF.Max(1, away), MathF.Sqrt(MathF.Max(0, 1 - away * away)));
+            open += share * shade;
+            left -= share;
+            // A small one throws little shade, or it would be a hole.
+            float above = Smoothing.Step(-.2f, .6f, aside.Y / MathF.Max(1, away));
+            shade = MathF.Min(shade, 1 - MathF.Min(1, lobe.Radius / DarkestOf) * Smoothing.Step(Shaded, 0, -inside) * above);
         }
-        float surface = MathF.Log(fine) / Skin;
-        return (surface, Math.Clamp(1 - (MathF.Log(coarse) / Creases - surface - .06f) * 2.4f, 0, 1));
+        facing += left * new Vector3(off, 0);
+        return (Vector3.Normalize(facing + new Vector3(off * Domed, .1f)), open + left);
     }
 
     /// How far within all forms together a place lies: their rim is a row of round crowns.
-    static float Inside(Lobe[] body, float u, float v)
+    static float Inside(Lobe[] body, Vector2 place)
     {
-        var place = Bent(u, v, Uneven);
         float depths = 0;
         foreach (var lobe in body) depths += MathF.Exp(Outline * lobe.Radius * (1 - lobe.Away(place)));
         return MathF.Log(depths) / Outline;
