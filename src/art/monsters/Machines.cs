@@ -19,6 +19,7 @@ public static partial class Machines
         Add("Lance", (b, _) => Lance(b));
         Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
+        Add("DeadEye", (b, o) => DeadEye(b, o.SizeOr(.19f, 0, 0).X));
         Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
         Add("Crab", (b, _) => Crab(b));
         Add("CrabLeg", (b, _) => CrabLeg(b));
@@ -366,6 +367,16 @@ public static partial class Machines
                 using (b.Place(s * radius * .58f, radius * .72f, radius * .58f, 0, 10, s * 20))
                     b.Box(0, 0, 0, radius * 1.5f, radius * .46f, radius * 1.3f, radius * .1f);
         b.Edge = null;
+    }
+
+    /// Lies over a gaze of that radius, for a wreck: so nobody takes it for alive.
+    static void DeadEye(MeshBuilder b, float radius)
+    {
+        float ahead = radius * 1.18f, arm = radius * .42f;
+        b.Paint = rubber;
+        b.Ball(0, 0, radius * .7f, radius * .84f, radius * .84f, radius * .54f, 20);
+        b.Paint = new(0xE8DCC8, .8f);
+        foreach (int s in LeftAndRight) b.Bar(new(-arm, -s * arm, ahead), new(arm, s * arm, ahead), radius * .11f, radius * .11f, 6, true);
     }
 
     /// Three broad blades of radius .24 with yellow tips.
