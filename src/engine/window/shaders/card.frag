@@ -33,7 +33,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec4 soft = vec4(.02, .03, .04, .04) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    vec3 c = mix(lit(facing, .3 + .7 * open) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
+    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(1, .98, 1.06) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
     c = mix(c, vec3(.38, .98, .05), s.y);
     c = mix(c, vec3(.74, 1, .16), s.z);
     return mix(c, vec3(.98, 1, .82), s.w);

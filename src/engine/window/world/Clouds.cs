@@ -17,16 +17,14 @@ static class Clouds
     // From the farthest to the nearest, of many sizes.
     static readonly Lobe[] large =
     [
-        new(.06f, .32f, .54f), new(-.5f, .26f, .34f), new(-.3f, .58f, .19f), new(.56f, .22f, .34f), new(.34f, .58f, .13f),
-        new(.76f, .04f, .19f), new(-.74f, .06f, .19f), new(-.24f, -.06f, .48f), new(-.56f, .2f, .13f), new(.42f, -.14f, .42f),
-        new(.02f, .22f, .15f), new(.7f, .02f, .12f), new(-.66f, -.3f, .26f), new(.08f, -.44f, .44f), new(-.24f, -.18f, .11f),
-        new(.62f, -.46f, .28f), new(-.38f, -.58f, .32f)
+        new(.06f, .32f, .54f), new(-.5f, .26f, .34f), new(-.3f, .58f, .2f), new(.56f, .22f, .34f), new(.76f, .04f, .19f),
+        new(-.74f, .06f, .19f), new(-.24f, -.06f, .48f), new(.42f, -.14f, .42f), new(-.66f, -.3f, .26f), new(.06f, .12f, .23f),
+        new(.08f, -.44f, .44f), new(.62f, -.46f, .28f), new(-.38f, -.58f, .32f)
     ];
     static readonly Lobe[] small =
     [
-        new(0, .28f, .52f), new(-.48f, .2f, .34f), new(.46f, .36f, .22f), new(-.2f, .54f, .16f), new(.6f, 0, .3f),
-        new(-.7f, -.12f, .22f), new(.08f, -.16f, .46f), new(-.16f, .12f, .14f), new(.7f, -.34f, .2f), new(-.36f, -.36f, .36f),
-        new(.36f, -.5f, .34f)
+        new(0, .27f, .54f), new(-.5f, .18f, .35f), new(.5f, .22f, .34f), new(-.68f, -.18f, .24f), new(.06f, -.16f, .48f),
+        new(.68f, -.28f, .23f), new(-.36f, -.4f, .38f), new(.36f, -.5f, .36f)
     ];
 
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
@@ -95,7 +93,7 @@ static class Clouds
     /// Each crown stands before those above it, as a round arc against their shade, and melts away downwards. The last one is the nearest.
     static (Vector3 Facing, float Open) Surface(Lobe[] body, Vector2 place, Vector2 off)
     {
-        const float Sharp = 40, MeltsFrom = .65f, MeltsTo = -.5f, Shaded = .3f, DarkestOf = .42f;
+        const float Sharp = 40, MeltsFrom = .65f, MeltsTo = -.5f, Shaded = .3f, Shadeless = .16f, Darkest = .42f;
         var facing = Vector3.Zero;
         float open = 0, left = 1, shade = 1;
         for (int i = body.Length - 1; i >= 0 && left > .001f; i--)
@@ -108,8 +106,9 @@ static class Clouds
             open += share * shade;
             left -= share;
             // A small one throws little shade, or it would be a hole.
+            float dark = Math.Clamp((lobe.Radius - Shadeless) / (Darkest - Shadeless), 0, 1);
             float above = Smoothing.Step(-.2f, .6f, aside.Y / MathF.Max(1, away));
-            shade = MathF.Min(shade, 1 - MathF.Min(1, lobe.Radius / DarkestOf) * Smoothing.Step(Shaded, 0, -inside) * above);
+            shade = MathF.Min(shade, 1 - dark * Smoothing.Step(Shaded, 0, -inside) * above);
         }
         facing += left * new Vector3(off, 0);
         return (Vector3.Normalize(facing + new Vector3(off * Domed, .1f)), open + left);
