@@ -16,14 +16,14 @@ sealed class ViewedMatch : IDisposable
     public Camera Camera => GameCamera.Current!.cameraComp;
 
     /// With `watch` the fight goes on between the pictures, and the computer plays for the player.
-    public ViewedMatch(string name, int bots = 1, bool watch = false, eGameMode? mode = null)
+    public ViewedMatch(string name, int bots = 1, bool watch = false, eGameMode? mode = null, string? weapon = null)
     {
         string? folder = Environment.GetEnvironmentVariable(name), level = Environment.GetEnvironmentVariable(name + "_LEVEL");
         Assert.SkipWhen(folder == null || level == null, "Only for a person to look at.");
         (this.folder, Level, Count) = (folder!, level!, int.Parse(Environment.GetEnvironmentVariable(name + "_COUNT") ?? "4"));
         Directory.CreateDirectory(folder!);
         Window.Open(name, Screen.Width, Screen.Height, hidden: true);
-        Match = new(level!, plan: new() { Mode = mode, Bots = bots, Watch = watch, Seconds = 1800 });
+        Match = new(level!, plan: new() { Mode = mode, Bots = bots, Watch = watch, Seconds = 1800, Weapons = weapon == null ? new BotMatchPlan().Weapons : [weapon, weapon] });
         if (!watch) Match.PauseBots();
         Match.Until(() => Match.Me.bFirstMoveArrived || mode != null);        // a round may begin without a run
         Camera.Enabled = false;

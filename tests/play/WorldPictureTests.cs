@@ -532,6 +532,24 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(Vector3.Distance(At(hidden, chest), At(shining, chest)) > 10, $"{At(hidden, chest)} {At(shining, chest)}");
     }
 
+    [Fact]
+    public void One_looks_through_whoever_opens_at_that_place_alone()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var man = new SceneObject("Man") { Position = new(0, 0, 3) }.Add<Soldier>();
+        Box(new(0, 1, 8), "20C030").Options = new("20C030") { Size = new(20, 9, .2f) };
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        Vector3 chest = camera.WorldToScreen(new(0, 1.2f, 3)), hip = camera.WorldToScreen(new(0, .9f, 3)), wall = camera.WorldToScreen(new(1.5f, 1.2f, 3));
+        var whole = Shot("whole");
+        man.Opens = true;
+        var place = camera.WorldToViewport(new(0, 1.2f, 3));
+        camera.Openings[0] = new(place.X, place.Y, .03f, .05f);
+        var at = Shot("opened");
+        Window.Close();
+        Assert.True(Vector3.Distance(At(at, chest), At(at, wall)) < .3f * Vector3.Distance(At(whole, chest), At(whole, wall)), $"{At(at, chest)} {At(at, wall)}");
+        Assert.True(Vector3.Distance(At(at, hip), At(whole, hip)) < 6, $"{At(at, hip)} {At(whole, hip)}");
+    }
+
     /// A drum beside the player would be an open tin.
     [Fact]
     public void What_can_move_is_left_out_too_where_it_would_be_cut_open()

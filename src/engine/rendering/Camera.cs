@@ -46,6 +46,11 @@ public sealed class Camera : Component
     /// It looks through a round glass as high as the picture.
     public bool HasEyepiece;
 
+    /// Round places of the picture in which one sees through whatever opens: see Renderer.Opens. The middle, from the lower left, then half the
+    /// breadth and half the height, as shares of the picture; one without a breadth is none.
+    public readonly Vector4[] Openings = new Vector4[MostOpenings];
+    public const int MostOpenings = 3;
+
     /// Still things of which the picture's beginning cuts away much are not drawn at all: the rest would hang in the air in pieces.
     public bool LeavesOutCut;
 
@@ -84,7 +89,7 @@ public sealed class Camera : Component
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,
         Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far)
-            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film, LeavesOutCut = LeavesOutCut };
+            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film, LeavesOutCut = LeavesOutCut, Openings = Openings };
 
     /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;

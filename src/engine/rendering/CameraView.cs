@@ -38,6 +38,9 @@ readonly struct CameraView
     /// See Camera.LeavesOutCut.
     public bool LeavesOutCut { get; init; }
 
+    /// See Camera.Openings.
+    public Vector4[]? Openings { get; init; }
+
     public CameraView(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
     {
         Zoom = projection.M22;

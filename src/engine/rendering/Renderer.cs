@@ -26,6 +26,9 @@ public abstract class Renderer : Component
     /// Below 1 one sees through a solid thing. Its shadow stays, and so does its own material: a faint copy is drawn.
     public float Opacity { get; set; } = 1;
 
+    /// Whether one sees through it in its camera's openings.
+    public bool Opens { get; set; }
+
     internal bool StopsLight => SharedMaterialAt(0) is var own && (own == null || own.Shader!.Blending == Blending.Solid);
 
     /// Drawn with these, the first one first.

@@ -131,9 +131,9 @@ public sealed class ClearViewTests
     }
 
     [Theory, InlineData(4), InlineData(8), InlineData(15), InlineData(25)]
-    public void My_own_soldier_is_faint_as_a_whole_while_he_hides_an_enemy_in_sight(float ahead)
+    public void One_looks_through_my_own_soldier_where_he_would_hide_an_enemy_in_sight(float ahead)
     {
-        const float MostHidden = .5f;
+        const float MostHidden = .35f;
         using var duel = new Duel();
         var (match, eye, hidden) = (duel.Quiet(), GameCamera.Current!.Object, 0);
         var (me, enemy, picture) = (match.Me, duel.Bot, FightPicture.Of(match.Me));
@@ -145,15 +145,14 @@ public sealed class ClearViewTests
             var way = Vector3.Transform(eye.Forward with { Y = 0 }, Rotations.About(Vector3.UnitY, aside));
             for (int i = 0; i < 35; i++, match.Frames()) enemy.WarpPosition((eye.Position + Vector3.Normalize(way) * (ahead + 2)) with { Y = me.position.Y });
             picture.Take(match);
-            Assert.True(picture.Hidden(enemy).ByHim < MostHidden, $"{aside} degrees aside he hides {picture.Hidden(enemy).ByHim} of him.");
-            if (me.BodyRenderer!.Opacity < 1) hidden++;
+            if (picture.Covers(enemy) is not var (left, all)) continue;
+            Assert.True(left < MostHidden, $"{aside} degrees aside he hides {left} of him.");
+            if (all > MostHidden) hidden++;
         }
-        Assert.InRange(hidden, 1, 5);
+        Assert.True(hidden > 0, "He was never behind him.");
         enemy.WarpPosition(eye.Position - eye.Forward * 20);
         match.Play(1);
-        Assert.Equal(1, me.BodyRenderer!.Opacity);
-        for (int i = 0; i < 10; i++, match.Frames()) enemy.WarpPosition(eye.Position + (me.position - eye.Position) * ahead);
-        Assert.Equal(1, me.BodyRenderer.Opacity);       // he only passes him
+        Assert.False(me.BodyRenderer!.Opens);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ sealed class FightPicture : Component
     const int Columns = 128, Rows = 72, Coarse = 4;         // cells of the soldier's shape; the scenery is looked up in every fourth
     const float Near = 2.5f, GroundHeight = .12f;           // metres
 
-    readonly bool[] his = new bool[Columns * Rows];
+    readonly bool[] his = new bool[Columns * Rows], opened = new bool[Columns * Rows];      // of his shape: what one sees through
     RayScene scenery;
     GameCharacter soldier;
     bool asked;
@@ -39,9 +39,11 @@ sealed class FightPicture : Component
     }
 
     /// Looks at the next picture.
+    public void Ask() => asked = true;
+
     public void Take(LocalMatch match)
     {
-        asked = true;
+        Ask();
         match.Frames();
     }
 
@@ -51,6 +53,7 @@ sealed class FightPicture : Component
         asked = false;
         var camera = GameCamera.Current!.cameraComp;
         DrawHim(camera);
+        for (int i = 0; i < his.Length; i++) opened[i] = his[i] && IsOpened(camera, (i % Columns + .5f) / Columns, (i / Columns + .5f) / Rows);
         (int first, int last, BesideAim) = (Columns, -1, 1);
         for (int i = 0; i < his.Length; i++)
         {
@@ -62,6 +65,8 @@ sealed class FightPicture : Component
         HisWidth = last < first ? 0 : (last - first + 1) / (float)Columns;
         NearWidth = Width(camera, Near);
     }
+
+    static bool IsOpened(Camera camera, float x, float y) => camera.Openings.Any(at => at.Z > 0 && (new Vector2(x - at.X, y - at.Y) / new Vector2(at.Z, at.W)).Length() < .85f);
 
     // A column counts if half of it is filled.
     float Width(Camera camera, float within)
@@ -83,6 +88,28 @@ sealed class FightPicture : Component
         return filled / (float)(Columns / Coarse);
     }
 
+    /// The share that he hides of what else could be seen of an enemy, and how large that would be if one could not see through him;
+    /// nothing if hardly anything of that one is in the picture.
+    public (float Hidden, float Covered)? Covers(GameCharacter enemy)
+    {
+        const float Breadth = .18f, Step = .1f;
+        const int Least = 5;
+        var camera = GameCamera.Current!.cameraComp;
+        int seen = 0, hidden = 0, covered = 0;
+        for (float height = .15f; height < enemy.HeadPosition.Y - enemy.position.Y + .15f; height += Step)
+            foreach (float aside in (float[])[-Breadth, 0, Breadth])
+            {
+                var place = enemy.position + Vector3.UnitY * height + camera.Object.Right * aside;
+                var at = camera.WorldToViewport(place);
+                if (at is not { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 } || !Sees(place)) continue;
+                int cell = (int)(at.Y * Rows) * Columns + (int)(at.X * Columns);
+                seen++;
+                if (his[cell]) covered++;
+                if (Hides(cell)) hidden++;
+            }
+        return seen < Least ? null : (hidden / (float)seen, covered / (float)seen);
+    }
+
     /// The share of a man's upper half that he hides, and that scenery before `reach` metres does.
     public (float ByHim, float ByScenery) Hidden(GameCharacter other, float reach = 4)
     {
@@ -95,11 +122,13 @@ sealed class FightPicture : Component
                 var seen = camera.WorldToViewport(place);
                 var way = place - camera.Object.Position;
                 points++;
-                if (seen.Z > 0 && seen.X is > 0 and < 1 && seen.Y is > 0 and < 1 && his[(int)(seen.Y * Rows) * Columns + (int)(seen.X * Columns)]) byHim++;
+                if (seen.Z > 0 && seen.X is > 0 and < 1 && seen.Y is > 0 and < 1 && Hides((int)(seen.Y * Rows) * Columns + (int)(seen.X * Columns))) byHim++;
                 else if (IsBarred(way, MathF.Min(reach, way.Length()))) byScenery++;
             }
         return (byHim / (float)points, byScenery / (float)points);
     }
+
+    bool Hides(int cell) => his[cell] && !opened[cell];
 
     // What is nearer than the picture's beginning is not drawn.
     bool IsBarred(Vector3 way, float length)

@@ -141,6 +141,20 @@ uniform vec3 overTint;
 uniform float left;
 #endif
 
+#ifdef OPENINGS
+flat in vec4 gaps[OPENINGS];            // the middle of each, in pixels; 1 / half its breadth and height
+
+// How much is left of a body here: next to nothing round whoever stands behind it, with a soft edge.
+float besideOpenings() {
+    float closed = 1;
+    for (int i = 0; i < OPENINGS; i++) {
+        vec2 way = (gl_FragCoord.xy - gaps[i].xy) * gaps[i].zw;
+        closed *= smoothstep(.55, 1, dot(way, way));
+    }
+    return closed;
+}
+#endif
+
 // Tone curve: steep in the middle, a long soft shoulder, so that a white wall in the sun keeps its ribs; the square root takes it back
 // to screen values. What glows is brighter than any wall: pure white is for lamps, flashes and the sun's mirror.
 // The last channel tells the last steps how it glows and, up to ALL_AIR, how much air lies before it: they need no look at the depth.
@@ -152,6 +166,9 @@ vec4 toned(vec3 light, float last) {
 
 void main() {
     #ifdef OUTLINE
+    #ifdef OPENINGS
+    if (besideOpenings() < .5) discard;
+    #endif
     result = tint.grba + vec4(0, 0, 0, air);
     return;
     #endif
@@ -310,8 +327,13 @@ void main() {
 
     result = toned(light, glow * .5 * ALL_GLOW + air);
     #ifdef VEILED
-    result *= opacity;
-    result.a = opacity;
+    #ifdef OPENINGS
+    float left = opacity * mix(.1, 1, besideOpenings());
+    #else
+    float left = opacity;
+    #endif
+    result *= left;
+    result.a = left;
     #endif
     #ifdef DISSOLVING
     result = vec4(result.rgb * left, left);

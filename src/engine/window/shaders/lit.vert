@@ -33,6 +33,10 @@ const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(0), ve
     vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(1, 0, 0, 0), vec4(0));
 flat out vec3 rimSide;
 #endif
+#ifdef OPENINGS
+uniform vec4 openings[OPENINGS];
+flat out vec4 gaps[OPENINGS];
+#endif
 #ifdef VEILED
 uniform float shown;                    // how much of the body covers what is behind it
 flat out float opacity;
@@ -222,6 +226,9 @@ void main() {
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     #ifdef VEILED
     opacity = shown;
+    #endif
+    #ifdef OPENINGS
+    gaps = openings;
     #endif
     #endif
     haze *= exposure;

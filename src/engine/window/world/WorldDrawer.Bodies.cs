@@ -18,7 +18,7 @@ sealed partial class WorldDrawer
         public Material? Material;
         public int Layer;
         public int Sided;               // which of those with a line it belongs to; -1 for none
-        public bool CastsShadow, Veiled, Painted;
+        public bool CastsShadow, Veiled, Painted, Opens;
         public Puppet? Figure;          // that it is part of; none while it is solid
 
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds) && !IsCutOpen(view);
@@ -89,6 +89,7 @@ sealed partial class WorldDrawer
 
     const int FrontFaces = 0, BackFaces = 1;
 
+    readonly Vector4[] openings = new Vector4[Camera.MostOpenings];
     Body[] bodies = new Body[32];
     int bodyCount;
     float firesOnBodies;
@@ -128,12 +129,12 @@ sealed partial class WorldDrawer
         (alongX, alongZ) = (Pale(alongX) * beside, Pale(alongZ) * beside);
         var around = Vector3.SquareRoot(alongX * alongX + alongZ * alongZ) * LampAround;
         var material = renderer.SharedMaterial;
-        bool isVeiled = IsVeiled(material);
+        bool opens = renderer.Opens && material != null && material.Shader!.Look != Look.Flat, isVeiled = opens || IsVeiled(material);
         bodies[bodyCount++] = new()
         {
             Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above + around, Below = below + around,
             AlongX = alongX, AlongZ = alongZ,
-            Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled,
+            Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled, Opens = opens,
             Figure = isVeiled ? renderer.Object.InParents<Puppet>() : null,
             CastsShadow = renderer.CastsShadow && renderer.StopsLight,
             Painted = renderer is Model model && Shapes.IsBackdrop(model.Shape),
@@ -204,7 +205,7 @@ sealed partial class WorldDrawer
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
-        bool isPlain = isFigure && (!body.Veiled || IsChanged(body.Material!));     // whoever is cloaked stays faint
+        bool isPlain = isFigure && (!body.Veiled || body.Opens || IsChanged(body.Material!));     // whoever is cloaked stays faint
         program.Set("dressed", body.Of is Puppet ? 1f : 0);
         program.Set("apart", isPlain && body.Of is Puppet ? Apart(body, view) : 0);
         bool isMachine = !isFigure && !body.Of.OnStage && body.Material != null && body.Material.Get("_SideColor").W > 0;
@@ -259,20 +260,20 @@ sealed partial class WorldDrawer
     static bool IsHeld(Vector3 size, Vector3 own) => size.Length() < HeldAtMost && MathF.Min(own.X, MathF.Min(own.Y, own.Z)) < HeldThickness;
 
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
-    void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
+    void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
     {
         bool begun = false;
         for (int i = 0; i < bodyCount; i++)
         {
             if (!bodies[i].Veiled || IsDrawnBefore(i)) continue;
-            if (!begun)
+            if (!begun || bodies[i].Opens)
             {
-                BlendOver();
+                BlendOver(hidesAir: bodies[i].Opens);
                 Rlgl.EnableDepthMask();
             }
             begun = true;
-            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawDepth(bodies[part], view, layers);
-            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawVeiled(bodies[part], view, layers, air);
+            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawDepth(bodies[part], view, layers, scene);
+            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawVeiled(bodies[part], view, layers, air, scene);
         }
         if (begun) BlendNot();
 
@@ -286,30 +287,44 @@ sealed partial class WorldDrawer
 
     static bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && body.IsSeen(view, layers);
 
-    void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air)
+    void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
     {
         var mesh = IsVeiledIn(body, view, layers) ? MeshFor(body, view) : null;
         if (mesh == null) return;
-        var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
+        var program = body.Opens ? programs.Opened : IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
         UseLit(program, view, air);
         program.Set("shown", body.Material!.Opacity);
-        if (program == programs.Changed) SetChange(program, body.Material!);
+        if (program != programs.Veiled) SetChange(program, body.Material!);
+        if (body.Opens) SetOpenings(program, view, scene);
         Draw(program, body, mesh, view, air);
     }
 
     /// So that only the outermost of a figure's parts shows, and not pack, weapon and chest through each other.
-    void DrawDepth(in Body body, in CameraView view, LayerSet layers)
+    void DrawDepth(in Body body, in CameraView view, LayerSet layers, GpuTarget scene)
     {
         const float JustBehind = .003f;
         var mesh = IsVeiledIn(body, view, layers) ? MeshFor(body, view) : null;
         if (mesh == null) return;
         Rlgl.ColorMask(false, false, false, false);
-        var flat = UseOutline(view, programs.VeiledDepth);
+        var flat = UseOutline(view, body.Opens ? programs.OpenedDepth : programs.VeiledDepth);
+        if (body.Opens) SetOpenings(flat, view, scene);
         flat.Set("bones", body.Pose);
         flat.Set("behind", JustBehind);
         flat.Set("feet", float.MinValue);
         GpuMesh.Draw(mesh);
         Rlgl.ColorMask(true, true, true, true);
+    }
+
+    /// In pixels: the middle of each, and how fast one leaves it.
+    void SetOpenings(GpuProgram program, in CameraView view, GpuTarget scene)
+    {
+        var size = new Vector2(scene.Width, scene.Height);
+        for (int i = 0; i < openings.Length; i++)
+        {
+            var (middle, half) = view.Openings?[i] is { Z: > 0 } at ? (new Vector2(at.X, at.Y), new Vector2(at.Z, at.W)) : (new(-9), new(.01f));
+            openings[i] = new(middle * size, 1 / (half.X * size.X), 1 / (half.Y * size.Y));
+        }
+        program.Set("openings", openings);
     }
 
     void SetChange(GpuProgram program, Material material)

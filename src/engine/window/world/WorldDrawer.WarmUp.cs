@@ -25,6 +25,8 @@ sealed partial class WorldDrawer
         GpuMesh.Draw(speck);
         UseOutline(view, programs.VeiledDepth);
         GpuMesh.Draw(speck);
+        UseOutline(view, programs.OpenedDepth);
+        GpuMesh.Draw(speck);
 
         BlendOver();
         programs.Silhouette.Use();
@@ -32,9 +34,12 @@ sealed partial class WorldDrawer
         Rlgl.EnableDepthMask();
         UseLit(programs.Veiled, view, null);
         GpuMesh.Draw(speck);
-        UseLit(programs.Changed, view, null);
-        programs.Changed.SetTexture("overlay", 3, Clouds);
-        GpuMesh.Draw(speck);
+        foreach (var program in (ReadOnlySpan<GpuProgram>)[programs.Changed, programs.Opened])
+        {
+            UseLit(program, view, null);
+            program.SetTexture("overlay", 3, Clouds);
+            GpuMesh.Draw(speck);
+        }
         programs.Water.Use();
         GpuMesh.Draw(speck);
         BlendOver(hidesAir: true);

@@ -221,7 +221,7 @@ sealed partial class WorldDrawer
         bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
         if (scenery != null) DrawDissolving(view, air);
-        DrawVeiled(view, camera.LayerMask, air);
+        DrawVeiled(view, camera.LayerMask, air, to.Scene);
         if (hasCards) DrawCards(view, to.Scene);
     }
 

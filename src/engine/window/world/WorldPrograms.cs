@@ -19,7 +19,7 @@ sealed class WorldPrograms
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-    GpuProgram? veiled, veiledDepth, changed, outline, dissolving;
+    GpuProgram? veiled, veiledDepth, changed, outline, dissolving, opened, openedDepth;
 
     public WorldPrograms(string features)
     {
@@ -57,11 +57,14 @@ sealed class WorldPrograms
         Water = Pair("water");
     }
 
-    /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;
+    /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing; for those with openings;
     /// for scenery that dissolves; and for lines around bodies. Made when they are first wanted.
     public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
     public GpuProgram VeiledDepth => veiledDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE");
     public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"), LitPrograms.MostLamps);
+    public GpuProgram Opened => opened ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED", openings), LitPrograms.MostLamps);
+    public GpuProgram OpenedDepth => openedDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE", openings);
+    static readonly string openings = $"OPENINGS {Camera.MostOpenings}";
     public GpuProgram Dissolving => dissolving ??= LitPrograms.MakeWithLamps(head + Defines("FOOT", "DISSOLVING"), LitPrograms.MostLamps);
     public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
 

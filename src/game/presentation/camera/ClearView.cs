@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is not there at all, with the flash of his gun, at a scope, and in
-// the moment in which a wall presses the camera into him, or his helmet before the cross-hair. Where an enemy stays behind him he is faint as a
-// whole, but not for one whom he passes while the player turns. A mate who touches the lens is not shown, nor is an enemy there, who would
+// the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens is not shown, nor is an enemy there, who would
 // fill the picture, nor a mate close by of whom only the gun would reach into the picture. Nor is a mate close by in the line of fire, or
 // who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over what lies behind him. Through a scope alone
 // he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
@@ -15,9 +14,6 @@ public sealed class ClearView
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier, if he hides what he aims at
     const float Touching = .38f, Parted = .45f;     // and if he does not
-    const float Thin = .35f, ThinSeconds = .25f;    // of him while he hides an enemy
-    const float HidesHim = .27f, FreeOfHim = .36f;  // metres from his spine to the line between the lens and that one
-    const float StaysBehind = .3f;                  // seconds until he makes way, and until he is whole again
     const float Helmet = .19f, FreeAim = .2f;       // metres from its middle; more for each metre of depth
     const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
     const float ScopePressed = 10;                  // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
@@ -40,8 +36,7 @@ public sealed class ClearView
 
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
     readonly BombBeforeLens bomb = new();
-    bool isInTheWay, hidesEnemy;
-    float enemyBehind;                              // seconds, which fall again when none is
+    bool isInTheWay;
 
     public bool ShowsSoldier => !isInTheWay;
 
@@ -57,10 +52,7 @@ public sealed class ClearView
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? Parted : Touching)
             || away < (isInTheWay ? FarEnough : TooClose) && HidesAim(soldier, eye, view));
-        bool hides = !hasFallen && !isInTheWay && HidesAnEnemy(soldier, eye);
-        enemyBehind = Math.Clamp(enemyBehind + (hides ? Clock.Delta : -Clock.Delta), 0, StaysBehind);
-        hidesEnemy = !hasFallen && enemyBehind > (hidesEnemy ? 0 : StaysBehind - .001f);
-        if (isInTheWay || hidesEnemy) Begin(soldier, isMine: true);
+        if (isInTheWay) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
@@ -77,7 +69,7 @@ public sealed class ClearView
 
         float Wanted(GameCharacter one)
         {
-            if (one == soldier) return isInTheWay ? 0 : hidesEnemy ? Thin : 1;
+            if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return !hasFallen && StandsIn(one, soldier.position, IsLeftOut(one) ? FreeOfFallen : InFallen) ? 0 : room;
             if (!soldier.IsSameTeam(one))
@@ -113,22 +105,6 @@ public sealed class ClearView
         return MathF.Abs(hip.Y - place.Y) < Storey && ((place - feet) with { Y = 0 } - way * along).Length() < near;
     }
 
-    // Who could be seen past all else. From far off he is soon beside him again.
-    bool HidesAnEnemy(GameCharacter soldier, Vector3 eye)
-    {
-        const float Far = 30;       // metres
-        float near = hidesEnemy ? FreeOfHim : HidesHim;
-        foreach (var enemy in soldier.VisibleEnemies)
-            if (Vector3.Distance(enemy.position, eye) < Far && IsBefore(enemy.GetAimTarget(0)) && enemy.OpenPart(eye) is { } part && IsBefore(part)) return true;
-        return false;
-
-        bool IsBefore(Vector3 place)
-        {
-            float away = Vector3.Distance(place, eye);
-            return away > Vector3.Distance(soldier.position, eye) && FromLineOfSight(soldier, eye, Vectors.Normalise(place - eye), away) < near;
-        }
-    }
-
     static bool HidesAim(GameCharacter soldier, Vector3 eye, Vector3 view)
     {
         var way = soldier.HeadPosition + Vector3.UnitY * Helmet / 2 - eye;
@@ -140,8 +116,7 @@ public sealed class ClearView
     {
         bomb.Release();
         foreach (var figure in figures) Show(figure, 1);
-        isInTheWay = hidesEnemy = false;
-        enemyBehind = 0;
+        isInTheWay = false;
     }
 
     static float Ramp(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
@@ -176,7 +151,7 @@ public sealed class ClearView
     // My own goes and comes at once where he is in the way: half seen, he would be a ghost across a quarter of the picture.
     static void Fade(Figure figure, float opacity)
     {
-        float step = !figure.IsMine ? Clock.Delta / FadeSeconds : opacity == 0 || figure.Opacity == 0 ? 1 : Clock.Delta / ThinSeconds;
+        float step = figure.IsMine ? 1 : Clock.Delta / FadeSeconds;
         Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step));
     }
 

@@ -95,6 +95,7 @@ public sealed partial class GameCamera
         ClearSilhouette();
         KeepOutOfScope(null);
         clearView.Release();
+        seenThroughHim?.Release();
         cutAway?.Reset();
     }
 

@@ -54,6 +54,7 @@ public sealed partial class GameCamera : Component
     readonly LevelView levelView = new();
     readonly WorkInView workInView = new();
     CutAway? cutAway;
+    SeenThroughHim? seenThroughHim;
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -64,7 +65,7 @@ public sealed partial class GameCamera : Component
     {
         cameraComp = Object.Get<Camera>()!;
         Enabled = cameraComp != null;
-        if (cameraComp != null) cutAway = new(cameraComp);
+        if (cameraComp != null) (cutAway, seenThroughHim) = (new(cameraComp), new(cameraComp));
         autoTarget = Object.Get<AutoTarget>();
         FindFilters();
         cameraProfiles =
@@ -142,6 +143,7 @@ public sealed partial class GameCamera : Component
     public void ChangeCameraProfile(eCamProfileType type)
     {
         clearView.Release();
+        seenThroughHim?.Release();
         cutAway?.Reset();
         KilledBy = null;
         if (type is >= 0 and < eCamProfileType.Count) currentCameraProfile = cameraProfiles[(int)type];
@@ -264,6 +266,8 @@ public sealed partial class GameCamera : Component
         ShowThroughCover(soldier);
         KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
         clearView.Keep(soldier, eye, Object.Forward, bSniperZoom, HalfWidth);
+        if (clearView.ShowsSoldier && !soldier.IsDead()) seenThroughHim?.Keep(soldier);
+        else seenThroughHim?.Release();
     }
 
     // Of the picture, for each metre of depth.
