@@ -51,6 +51,7 @@ public sealed partial class Main_Friend : LobbyPage
     public override void EnterPage()
     {
         base.EnterPage();
+        foreach (var picture in objRoom.AllInChildren<Sprite>(true)) picture.PaintAhead();      // while his friends are being asked for
         pageOpen = true;
         Lobby.SetVisibleLobbyCharacter(false);
         Util.InitRadioBtnControl(toggles, bVisitFriendInfo ? (int)nowTab : 0, false);
