@@ -63,7 +63,7 @@ public sealed class PvPInfomationTab : Component
         if (mode == null) return;
         uiMyInfo.modeTitle.Text = Text(mode.strRepresentNameLanguageTable);
         uiMyInfo.modeTitle_sub.Text = Text(mode.strDescriptionLanguageTable);
-        uiMyInfo.modePicture.SpriteName = "Mode_pop" + mode.iFactoryIndex;
+        uiMyInfo.modePicture.SpriteName = "Mode_wide" + mode.iFactoryIndex;
     }
 
     void ShowRank()
