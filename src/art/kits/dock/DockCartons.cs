@@ -345,7 +345,7 @@ static class DockCartons
                 b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                       // label
                 if (number % 4 == 2)
                 {
-                    Handled(b, trade.Print, size, face);
+                    Handled(b, trade.Print, size, face - .005f);
                     continue;
                 }
                 b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .05f, size.Y * .3f);                  // what the sender prints on it

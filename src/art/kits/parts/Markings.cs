@@ -48,6 +48,7 @@ static class Markings
     };
 
     const int Gap = 2;      // columns between two letters
+    const float Large = .3f;        // metres: strokes of such letters differ in light, so where two cross one lies above the other
     const float Pen = .62f, Round = 1.4f;      // half a stroke's breadth, and how far from a round corner the bend begins
 
     /// Painted letters in the current paint, centred on the origin of the x/y plane.
@@ -60,14 +61,23 @@ static class Markings
             var (left, right) = Sides(c);
             if (glyphs.TryGetValue(c, out var ways))
                 using (b.Place(x - left * unit, -3 * unit, 0, scale: unit))
-                    foreach (var way in ways.Split(", ")) Write(b, way.Split(' '), bends, left - Pen, right + Pen);
+                {
+                    float lift = height < Large ? 0 : MathF.Max(.0045f, height * .006f) / unit;
+                    int level = 0;
+                    foreach (var way in ways.Split(", "))
+                    {
+                        Write(b, way.Split(' '), bends, left - Pen, right + Pen, lift, level);
+                        level = 2;
+                    }
+                }
             x += (right - left + Gap) * unit;
         }
     }
 
-    // The pen is lifted at sharp corners, where the strokes overlap.
-    static void Write(MeshBuilder b, string[] way, int bends, float left, float right)
+    // The pen is lifted at sharp corners, where the strokes overlap: they lie by turns on that level and on the next.
+    static void Write(MeshBuilder b, string[] way, int bends, float left, float right, float lift, int level)
     {
+        int strokes = 0;
         var line = new List<Vector2> { At(0) };
         for (int i = 1; i < way.Length; i++)
         {
@@ -87,17 +97,19 @@ static class Markings
             }
             line.Add(here);
             if (Vector2.Dot(Vector2.Normalize(back), Vector2.Normalize(on)) < .3f) continue;
-            Stroke(b, line, left, right);
+            Stroke(b, line, left, right, Height(), 0);
             line = [here];
         }
-        Stroke(b, line, left, right);
+        Stroke(b, line, left, right, Height(), lift);       // it may end on its own beginning
+
+        float Height() => -lift * (level + strokes++ % 2);
 
         Vector2 At(int i) => new(way[i][^2] - '0', way[i][^1] - '0');
         float Bend(Vector2 side, int neighbour) => MathF.Min(Round, side.Length() * (way[neighbour][0] == '~' ? .5f : .8f));
     }
 
     // As broad as the pen all along. A slanted one ends level with the line, as signwriters cut it, and within its letter.
-    static void Stroke(MeshBuilder b, List<Vector2> line, float left, float right)
+    static void Stroke(MeshBuilder b, List<Vector2> line, float left, float right, float z, float rise)
     {
         int first = b.Vertices.Count;
         for (int i = 0; i < line.Count; i++)
@@ -118,7 +130,7 @@ static class Markings
                 }
             }
             foreach (var edge in (Vector2[])[at - across, at + across])
-                b.Add(new(Math.Clamp(edge.X, left, right), edge.Y, 0), -Vector3.UnitZ, edge);
+                b.Add(new(Math.Clamp(edge.X, left, right), edge.Y, i == line.Count - 1 ? z - rise : z), -Vector3.UnitZ, edge);
         }
         for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 2, i + 3, i + 1);
     }
