@@ -34,7 +34,7 @@ public sealed class SoldierGalleryTests
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         foreach (string part in (string[])["Hangar", "Walker"]) Scene.Create(lobby.Descendant(part)!);
         var eye = lobby.Descendant("Main Camera")!;
-        var camera = new SceneObject("Photographer") { Position = eye.Position, Euler = eye.Euler }.Add<Camera>();
+        var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = eye.Position, Euler = eye.Euler }.Add<Camera>();
         camera.FieldOfView = eye.Get<Camera>()!.FieldOfView;
         foreach (string skin in (Environment.GetEnvironmentVariable("SKINS") ?? "Ranger").Split(' '))
         {
@@ -82,7 +82,7 @@ public sealed class SoldierGalleryTests
         }
         var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
         (air.Haze, air.HazeDensity, air.Beams, air.SkyGrey) = (Color.Hex(0xA8C4D0), .004f, .001f, .45f);      // as clear as on the maps
-        var camera = new SceneObject("Photographer").Add<Camera>();
+        var camera = new SceneObject("Photographer") { Tag = "MainCamera" }.Add<Camera>();
         string[] skins = Skins();
         for (int from = 0; from < skins.Length; from += 7)
         {
@@ -137,7 +137,7 @@ public sealed class SoldierGalleryTests
     {
         var (at, yaw) = PlacePictureTests.Visit(level);
         var place = new SceneObject("Place") { Position = at, Euler = new(0, yaw, 0) };
-        var camera = new SceneObject("Photographer").Add<Camera>();
+        var camera = new SceneObject("Photographer") { Tag = "MainCamera" }.Add<Camera>();
         camera.FieldOfView = 36;
         foreach (var (number, group) in Skins().Chunk(3).Index())
         {

@@ -52,7 +52,7 @@ public sealed record Outfit
     /// The skin where the blood is near: cheeks at .5, lips above 1.
     public Paint Flushed(float by)
     {
-        uint green = (uint)((Skin.Rgb >> 8 & 255) * (1 - .24f * by)), blue = (uint)((Skin.Rgb & 255) * (1 - .22f * by));
+        uint green = (uint)((Skin.Rgb >> 8 & 255) * (1 - .24f * by)), blue = (uint)((Skin.Rgb & 255) * (1 - .14f * by));
         return Skin with { Rgb = Skin.Rgb & 0xFF0000 | green << 8 | blue };
     }
 

@@ -67,6 +67,22 @@ public sealed partial class Soldier : Puppet
         if (isPosed) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
     }
 
+    protected override void PoseHands(int layer)
+    {
+        if (isPosed && Camera.Main is var viewer && viewer != null) MeetEyes(viewer.Object.Position);
+    }
+
+    /// He looks at whoever looks at him, his head turned a little aside as his eyes are painted: as far as a neck goes, and not at
+    /// somebody behind him.
+    void MeetEyes(Vector3 viewer)
+    {
+        const float Neck = .75f, Nod = .3f, Ahead = 1.3f, Behind = 2.2f;       // radians
+        var head = Bones[(int)Bone.Head];
+        var way = Vector3.Transform(viewer - head.ToWorld(new(0, .12f, 0)), Quaternion.Inverse(head.Rotation));
+        float aside = MathF.Atan2(way.X, way.Z), up = MathF.Atan2(way.Y, float.Hypot(way.X, way.Z)), follows = Smoothing.Step(Behind, Ahead, MathF.Abs(aside));
+        head.LocalRotation *= Quaternion.CreateFromYawPitchRoll(Math.Clamp(aside + SoldierShape.Glance, -Neck, Neck) * follows, -Math.Clamp(up, -Nod, Nod) * follows, 0);
+    }
+
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)
     {

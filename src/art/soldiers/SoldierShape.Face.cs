@@ -27,16 +27,16 @@ sealed partial class SoldierShape
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0056f, .002f, .0052f, 1),
-        Mood.Merry => new(.0092f, -.001f, -.008f, .009f, .0155f, .0095f, .0065f, 1.14f, .0098f),
-        Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0155f, .0135f, 1.04f, .0036f),
-        Mood.Bold => new(.0074f, .0042f, .018f, -.0015f, .0105f, .0065f, .004f, 1.08f, .0062f),
+        Mood.Merry => new(.0088f, -.001f, -.008f, .009f, .015f, .0055f, .0065f, 1.16f, .0128f),
+        Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
+        Mood.Bold => new(.0074f, .0034f, .0125f, .0005f, .0115f, .0045f, .004f, 1.12f, .0112f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
-        Mood.Warm => new(.006f, -.0025f, -.0125f, .0085f, .0175f, .0065f, .003f, 1.2f, .0022f),                          // smiles with her eyes
-        Mood.Hearty => new(.0012f, -.001f, -.005f, .0125f, .0185f, .006f, .004f, 1.22f, .0145f),                            // laughs until the eyes are slits
-        Mood.Keen => new(.0122f, 0, -.009f, .0142f, .0105f, .0085f, .0065f, .94f, .0085f),                                // all eyes
+        Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, .003f, .003f, 1.2f),                                  // smiles with her eyes
+        Mood.Hearty => new(.0022f, -.001f, -.005f, .0125f, .0175f, .004f, .004f, 1.22f, .0158f),                            // laughs until the eyes are slits
+        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0125f, .0045f, .0065f, 1.04f, .0122f),                               // all eyes
         Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
-        Mood.Impish => new(.0088f, .0045f, .0165f, .0035f, .0105f, .0165f, .0175f, 1.12f, .0078f),                      // is up to something
+        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0115f, .0095f, .0155f, 1.12f, .0116f),                     // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
@@ -125,20 +125,41 @@ sealed partial class SoldierShape
                 foreach (var (x, y) in ((float, float)[])[(.021f, 1.6395f), (.027f, 1.634f), (.0335f, 1.6405f), (.0385f, 1.6345f),
                     (.0455f, 1.6395f), (.032f, 1.6275f), (.0505f, 1.633f)])
                     Film(skull, o.Flushed(1.1f).Tint(.74f), side * x - .0017f, side * x + .0017f, 2, t => y - .0019f * (1 - Side(t)), t => y + .0019f * (1 - Side(t)), Thin);
-        if (o.Mark == Mark.Stripes)
+        if (o.Mark == Mark.Stripes)         // two fingers drawn over each cheek
             foreach (int side in sides)
-                Film(skull, o.Cloth.Tint(.85f), side * .0245f, side * .064f, 6, t => 1.6285f + t * t * .007f, t => 1.6395f + t * t * .004f, Thin);
+                foreach (var (low, from, to) in ((float, float, float)[])[(1.6345f, .024f, .066f), (1.6235f, .029f, .061f)])
+                    Smear(o.Cloth.Tint(.85f), side * from, side * to, t => low + .0085f * t * t, t => .0046f - .0016f * t + .0005f * MathF.Sin(t * 19 + low * 900));
         if (o.Mark == Mark.Scar)
-            Film(skull, o.Flushed(1).Tint(1.2f), -.0595f, -.0285f, 6, t => 1.631f + t * .021f - .0024f * (1 - Side(t)), t => 1.631f + t * .021f + .0024f * (1 - Side(t)), Thin);
+            Smear(o.Flushed(1).Tint(1.22f), -.0605f, -.0275f, t => 1.63f + t * .022f, t => .0028f * (1 - Side(t) * Side(t) * .7f));
         if (o.Mark == Mark.Soot)
-            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0155f, .0064f), (.052f, 1.6085f, .0105f, .0048f)])
-                Film(skull, o.Skin.Tint(.52f), x - half, x + half, 6, t => y - high * MathF.Sqrt(1 - Side(t) * Side(t)) + t * .003f,
-                    t => y + high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.7f + .5f * t) + t * .003f, Thin);
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0175f, .0078f), (.052f, 1.6085f, .0125f, .0058f), (-.03f, 1.6165f, .0085f, .0036f)])
+                Smear(o.Skin.Tint(.46f), x - half, x + half, t => y + t * .004f, t => high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.85f + .2f * MathF.Sin(t * 11)));
         if (o.Mark == Mark.Plaster)
         {
             Film(skull, new(0xE4BE92, .05f), -.0605f, -.0315f, 4, t => 1.6255f + t * .008f, t => 1.6365f + t * .008f, Thin);
             Film(skull, new(0xF6E4CC, .05f), -.0505f, -.0415f, 2, t => 1.629f + t * .0025f, t => 1.639f + t * .0025f, Thin * 1.6f);
         }
+    }
+
+    /// <summary>Colour that a finger left on the skin: it follows the cheek and fades out into it.</summary>
+    /// <param name="middle">Its height for a place from 0 to 1 of the way.</param>
+    /// <param name="half">Half its breadth there.</param>
+    void Smear(Paint paint, float from, float to, Func<float, float> middle, Func<float, float> half)
+    {
+        const int Steps = 16;
+        ReadOnlySpan<(float Up, float Full)> rows = [(-1.25f, 0), (-.8f, .82f), (0, 1), (.8f, .82f), (1.25f, 0)];
+        for (int i = 0; i <= Steps; i++)
+            for (int row = 0; row < rows.Length; row++)
+            {
+                float t = i / (float)Steps, x = float.Lerp(from, to, t), y = middle(t) + half(t) * rows[row].Up;
+                var (foot, outwards) = skull.Before(x, y);
+                float full = rows[row].Full * Math.Clamp(MathF.Min(t * 9, (1 - t) * 5), 0, 1) * (.9f + .1f * MathF.Sin(x * 900));
+                b.Paint = Complexion(float.RadiansToDegrees(MathF.Atan2(foot.X, foot.Z)), y).Mixed(paint, full * .94f);
+                int made = b.Add(foot + outwards * (.0008f + .0022f * full), outwards, new(x, y));
+                if (i == 0 || row == 0) continue;
+                if (to > from) b.Quad(made, made - rows.Length, made - rows.Length - 1, made - 1);
+                else b.Quad(made, made - 1, made - rows.Length - 1, made - rows.Length);
+            }
     }
 
     /// <summary>A thin piece on the face, from one curve up to another.</summary>
@@ -180,13 +201,13 @@ sealed partial class SoldierShape
                 var normal = Vector3.Normalize(Vector3.Cross(down, aside));
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * row.Half, row.Y).Out;
-                float seam = r == 0 ? 1 : Math.Clamp((beside - .8f) / .2f, 0, 1);
+                float seam = r == 0 ? 1 : Math.Clamp((beside - .7f) / .3f, 0, 1), soft = Close ? MathF.Max(seam, .62f * (1 - level / 5)) : seam;
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
                 var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
-                var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside)).Mixed(flank, level < 2 ? .5f : .15f);
+                var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside)).Mixed(flank, Close ? MathF.Max(.15f, .75f - level * .15f) : level < 2 ? .5f : .15f);
                 if (Close && level is > 5 and < 7) own = own.Mixed(o.Skin.Tint(.3f), .8f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
                 b.Paint = own.Mixed(flank, seam);
-                int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
+                int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, soft)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
 
@@ -322,24 +343,52 @@ sealed partial class SoldierShape
             return;
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
-        float thick = Close ? .0019f : .0031f, ends = Close ? .9f : .5f, grin = looks.Grin;       // from afar a finer line is gone
+        var inMouth = o.Skin.Tint(.3f);
+        float thick = !Close ? .0031f : looks.Grin > 0 ? .0017f : .0013f, ends = Close ? .9f : .5f, grin = looks.Grin;       // from afar a finer line is gone
         if (!Close)     // shut: lips and teeth would be less than a pixel each, and look like fangs
         {
             Film(skull, lip, -half * .7f, half * .7f, 4, t => Line(t, .7f) - .0105f * (1 - MathF.Pow(Side(t), 2.6f)), t => Line(t, .7f), over + .0015f);
             Film(skull, o.Skin.Tint(.34f), -half, half, 4, t => Line(t) - Gap(t) * 1.1f, t => Line(t) + Gap(t) * 1.1f, over + .0045f);
             return;
         }
-        const int Steps = 8;
-        float shut = over + (o.Beard ? .0016f : .0006f), full = over + (o.Beard ? .0026f : .0038f);
+        lips *= 1 - grin * 26;          // drawn out by it
+        float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
         Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Drop(t, .9f),
             t => Line(t, .9f) - Gap(t, .9f) - Drop(t, .9f));
         if (!o.Beard)
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
-        Film(skull, o.Skin.Tint(.3f), -half * .93f, half * .93f, Steps, t => Line(t, .93f) - Gap(t, .93f) - Drop(t, .93f),
-            t => Line(t, .93f) + Gap(t, .93f), shut);        // between them
-        if (grin > 0)
-            Film(skull, teeth, -half * .76f, half * .76f, Steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0008f);
+        const int Steps = 14;
+        const float Reach = .93f, Row = .8f;          // how far to the corners the mouth is open, and the teeth show
+        for (int i = 0; i < Steps; i++) Open(i / (float)Steps, (i + 1f) / Steps);
+
+        // Between the lips: one row of teeth without a gap, or the dark. Side by side, as a dark edge round the teeth would break them up from afar.
+        void Open(float from, float to)
+        {
+            bool shows = grin > 0 && MathF.Max(Side(from), Side(to)) * Reach < Row;
+            float below = !shows ? 1 : MathF.Max(0, grin - .0125f) * 90;
+            if (below > 0) Piece(inMouth, inMouth, 0, below);
+            if (shows) Piece(teeth, teeth.Tint(.86f), below, 1);
+
+            void Piece(Paint low, Paint high, float foot, float top)
+            {
+                const int Rows = 4;         // it bulges, as the skull behind it does
+                for (int row = 0; row <= Rows; row++)
+                {
+                    float t = row / (float)Rows, up = float.Lerp(foot, top, t);
+                    int made = Corner(low.Mixed(high, t), from, up);
+                    Corner(low.Mixed(high, t), to, up);
+                    if (row > 0) b.Quad(made, made - 2, made - 1, made + 1);
+                }
+            }
+        }
+
+        int Corner(Paint paint, float t, float up)
+        {
+            float low = Line(t, Reach) - Gap(t, Reach) - Drop(t, Reach), high = Line(t, Reach) + Gap(t, Reach), x = float.Lerp(-half, half, t) * Reach;
+            var (foot, outwards) = skull.Before(x, float.Lerp(low, high, up));
+            return In(paint.Tint(1 - .2f * Side(t) * Side(t))).Add(foot + outwards * shut, outwards, new(x, up));
+        }
 
         // Round from its lower edge to its upper one: it takes the light as a lip does.
         void Lip(Paint paint, float part, float thick, float thickAbove, Func<float, float> low, Func<float, float> high)
@@ -364,7 +413,7 @@ sealed partial class SoldierShape
             float across = (t * 2 - 1) * part;
             return MouthY + looks.Smile * across * across + looks.Pull * (across > 0 ? across * across : across * .25f);
         }
-        float Drop(float t, float part = 1) => grin * (1 - MathF.Pow(Side(t) * part, 2.2f));
+        float Drop(float t, float part = 1) => grin * (1 - MathF.Pow(Side(t) * part, 2.7f));
         float Gap(float t, float part = 1) => thick * (1 - ends * Side(t) * part);
     }
 
@@ -383,7 +432,7 @@ sealed partial class SoldierShape
     void EarShell(int side)
     {
         int round = Fine ? 30 : 14;
-        var skin = o.Flushed(.5f);
+        var skin = o.Flushed(.85f);
         foreach (int level in (ReadOnlySpan<int>)(Fine ? [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] : [0, 3, 6, 7, 8, 10, 11]))
             for (int i = 0; i <= round; i++)
             {

@@ -122,7 +122,8 @@ sealed partial class SoldierShape
     {
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
-        ReadOnlySpan<float> across = Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : [-1, -.15f, 1];
+        ReadOnlySpan<float> across = Fine ? [-1, -.9f, -.77f, -.63f, -.49f, -.35f, -.21f, -.07f, .07f, .21f, .35f, .49f, .63f, .77f, .9f, 1]
+            : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : [-1, -.15f, 1];
         float gap = Close ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
         int steps = Close ? 11 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
@@ -139,10 +140,16 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                float strand = !Close ? 1 : u is -.5f or .3f ? .74f : 1.16f;
+                float strand = !Close ? 1 : u is -.5f or .3f ? .74f : 1.16f, groove = 0, longer = 0;
+                if (Fine)
+                {
+                    groove = Strands(u);
+                    strand = 1 + .24f * groove;
+                    longer = .011f * Strands(u * 1.7f + 2) * Smoothing.Step(.55f, 1, t);      // no two end together
+                }
                 b.Paint = hair.Tint(tint * sheen * strand * (gap + (1.06f - gap) * MathF.Sqrt(bulge)));
-                b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
-                    outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));
+                b.Add(at + side * edge + outwards * (high * bulge + .0011f * groove * bulge - .004f * u * u - edge * edge * 4.6f) + Vector3.Normalize(along) * longer,
+                    outwards + side * (u * (.35f + high / wide * .6f) - (Fine ? .16f * (Strands(u + .07f) - Strands(u - .07f)) : 0)), new(edge, t * .2f));
             }
             for (int c = 1; c < across.Length && i > 0; c++)
                 b.Quad(made + c - 1, made + c, made + c - row, made + c - row - 1);
@@ -153,6 +160,9 @@ sealed partial class SoldierShape
             b.Add(under + side * wide, -outwards, new(wide, t * .2f));
             if (i > 0) b.Quad(below, below + 1, below - row + 1, below - row);
         }
+
+        // Some thick, some thin, and otherwise in each lock.
+        float Strands(float u) => .6f * MathF.Sin(u * 13 + start.Bearing) + .4f * MathF.Sin(u * 23 + end.Rise);
 
         (Vector3 At, Vector3 Out) On(float t)
         {
@@ -168,6 +178,34 @@ sealed partial class SoldierShape
     {
         foreach (int side in sides)
             Lock(start.On(side), over.On(side), end.On(side), half, thick, root, tip, tint);
+    }
+
+    /// <summary>Single short hairs where it begins: without them it would sit on the skin like a cap.</summary>
+    /// <param name="from">From which bearing to which, on both sides.</param>
+    /// <param name="hem">The height where the hair begins, from the first bearing to the last.</param>
+    /// <param name="lean">How many degrees to the side a hair's tip lies, away from the middle.</param>
+    void Down(float from, float to, ReadOnlySpan<float> hem, float length, float lean, int count)
+    {
+        if (!Fine) return;
+        for (int i = 0; i < count; i++)
+            foreach (int side in sides)
+            {
+                float t = (i + .5f) / count, uneven = MathF.Sin(i * 2.4f + side) * .6f + MathF.Sin(i * 5.7f) * .4f;
+                float bearing = float.Lerp(from, to, t) + uneven, root = Form.Hem(hem, t) + .008f, tip = root - .008f - length * (.75f + .4f * uneven);
+                for (int step = 0; step <= 3; step++)
+                {
+                    float down = step / 3f, y = float.Lerp(root, tip, down), at = bearing + lean * (1 + .5f * uneven) * down * down, half = 1.15f * (1 - down * .85f);
+                    for (int edge = -1; edge <= 1; edge += 2)
+                    {
+                        var place = skull.Frame(side * (at + edge * half), y);
+                        Vector3 outwards = new(place.M31, place.M32, place.M33);
+                        b.Paint = hair.Tint(.72f + .2f * uneven).Mixed(o.Skin, .1f + .55f * down * down);
+                        int made = b.Add(place.Translation + outwards * (.0014f + .0016f * (1 - down)), outwards, new(edge, down));
+                        if (step == 0 || edge < 0) continue;
+                        if (side > 0) b.Quad(made, made - 2, made - 3, made - 1); else b.Quad(made, made - 1, made - 3, made - 2);
+                    }
+                }
+            }
     }
 
     /// What is between locks from some steps away. From afar it is all there is, as dark as they are on the whole, or the blond
@@ -211,6 +249,7 @@ sealed partial class SoldierShape
         Lock(new(-28, 44, .004f), new(24, 43, .032f), new(78, -10, .01f), .044f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
         Lock(new(-30, 46, .004f), new(-46, 33, .022f), new(-68, -2, .01f), .03f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
+        Down(4, 64, [1.752f, 1.746f, 1.738f, 1.722f, 1.7f], .012f, 5, 26);
         PonyTail();
     }
 
@@ -354,6 +393,7 @@ sealed partial class SoldierShape
         Locks(new(167, -46), new(158, 6, .004f), new(122, 38, .004f), .052f, .02f, root: .8f, tip: .6f);            // from the nape
         Locks(new(122, -38), new(112, -2), new(112, 36), .05f, .015f, root: .7f, tip: .6f, tint: .9f);              // over the ears
         Locks(new(3, 48, .012f), new(34, 42, .026f), new(74, -22, .012f), .027f, .02f, root: .4f, tint: 1.14f);   // beside the face
+        Down(4, 66, [1.752f, 1.746f, 1.738f, 1.72f, 1.696f], .013f, 5, 26);
         foreach (int side in sides)
         {
             In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, Bun);

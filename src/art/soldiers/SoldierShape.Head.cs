@@ -60,8 +60,8 @@ sealed partial class SoldierShape
         [
             new(18, 1.695f, 28, .015f, .011f),          // brow
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
-            new(46, 1.648f, 25, .027f, .008f),          // cheekbones
-            new(50, 1.612f, 28, .028f, -.0085f),        // below them
+            new(44, 1.645f, 30, .034f, .007f),          // cheekbones
+            new(52, 1.61f, 32, .032f, -.005f),          // below them
             new(0, 1.561f, 28, .034f, .0095f),           // chin
             new(68, 1.592f, 38, .036f, .0065f),         // corners of the jaw
             .. profile,
@@ -75,10 +75,10 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 24, .014f, .005f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
-            new(48, 1.643f, 30, .028f, .0115f),         // cheekbones
-            new(56, 1.606f, 34, .032f, -.006f),         // below them
-            new(84, 1.566f, 74, .056f, -.008f),         // towards the chin
-            new(62, 1.588f, 34, .028f, .0065f),         // corners of the jaw
+            new(44, 1.643f, 34, .036f, .0088f),         // cheekbones
+            new(58, 1.606f, 34, .034f, -.0028f),        // below them
+            new(84, 1.566f, 74, .056f, -.0065f),        // towards the chin
+            new(62, 1.588f, 34, .03f, .0055f),          // corners of the jaw
             new(0, 1.563f, 24, .028f, .0085f),          // chin
             .. profile,
         ],
@@ -104,7 +104,7 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 26, .014f, .005f),          // brow
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
-            new(50, 1.63f, 34, .038f, .0185f),          // cheeks
+            new(45, 1.631f, 40, .046f, .0122f),         // cheeks
             new(84, 1.572f, 74, .05f, .001f),           // towards the chin
             new(0, 1.564f, 18, .026f, .0075f),          // chin
             .. profile,
@@ -118,8 +118,8 @@ sealed partial class SoldierShape
         [
             new(18, 1.696f, 24, .014f, .004f),          // brow
             new(23, 1.668f, 20, .02f, -.0065f),         // eye sockets
-            new(52, 1.65f, 28, .026f, .0125f),          // cheekbones
-            new(84, 1.566f, 74, .062f, -.0115f),        // towards the chin
+            new(45, 1.646f, 34, .036f, .0092f),         // cheekbones
+            new(84, 1.566f, 74, .062f, -.0085f),        // towards the chin
             new(0, 1.563f, 20, .028f, .009f),           // chin
             .. profile,
         ],
@@ -132,8 +132,8 @@ sealed partial class SoldierShape
         [
             new(18, 1.693f, 28, .015f, .012f),          // brow
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
-            new(46, 1.65f, 20, .017f, .011f),           // cheekbones
-            new(54, 1.612f, 28, .03f, -.0145f),         // hollow cheeks
+            new(45, 1.648f, 25, .024f, .0095f),         // cheekbones
+            new(54, 1.612f, 30, .032f, -.0095f),        // hollow cheeks
             new(0, 1.56f, 24, .034f, .0115f),           // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
             .. profile,
@@ -157,7 +157,7 @@ sealed partial class SoldierShape
     /// What is a face's own is drawn as boldly as a costume.
     static Form Bold(Form skull) => skull with
     {
-        Bumps = Array.ConvertAll(skull.Bumps, bump => Array.IndexOf(profile, bump) >= 0 || bump.HalfHeight < .018f ? bump : bump with { Raised = bump.Raised * 1.3f })
+        Bumps = Array.ConvertAll(skull.Bumps, bump => Array.IndexOf(profile, bump) >= 0 || bump.HalfHeight < .018f ? bump : bump with { Raised = bump.Raised * 1.15f })
     };
 
     static Form BareSkullOf(Outfit o) => o.Face switch
@@ -321,7 +321,7 @@ sealed partial class SoldierShape
         float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
-        float red = .1f + new Bump(44, 1.636f, 32, .03f, o.Slim ? .56f : .42f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .6f).At(bearing, y);
+        float red = .1f + new Bump(44, 1.636f, 34, .032f, o.Slim ? .8f : .65f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .7f).At(bearing, y);
         float hard = o.Slim ? .42f : .68f;
         float light = 1 + new Bump(42, 1.65f, 27, .03f, .14f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin

@@ -33,6 +33,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     static Paint Enamelled(Paint accent) => ((accent.Rgb >> 8 & 255) > 0xD0 ? accent.Tint(.78f) : accent) with { Grain = Grain.Scratches, Rough = .2f, Gloss = .2f, Glow = 0 };
 
+    /// On a stage, how far his head is turned past whom he looks at, in radians: from the front alone a face is flat.
+    public const float Glance = .15f;
+
     /// Whether somebody only looks at him: he has in his hand what he would put away for a fight.
     public bool OnStage { get; init; }
 
@@ -69,7 +72,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false, bool hasHandFree = false)
     {
         var builder = Builder(detail, onStage);
-        float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
+        float gaze = onStage ? -Glance * .03f : detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
         new SoldierShape(builder, OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit)), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
         return builder;
@@ -132,8 +135,16 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves),
         Armour = outfit.Armour with { Gloss = MathF.Min(outfit.Armour.Gloss, .4f) },
-        Skin = outfit.Skin.Mixed(new(0xC8683C), .1f) with { Gloss = 0 },
+        Skin = Mild(outfit.Skin) with { Gloss = 0 },
     };
+
+    /// A stage's lamps are warm: in their light skin would be orange.
+    static Paint Mild(Paint skin)
+    {
+        float red = skin.Rgb >> 16 & 255, green = skin.Rgb >> 8 & 255, blue = skin.Rgb & 255;
+        return skin with { Rgb = (uint)(red * 1.02f) << 16 | (uint)float.Lerp(green, red, .05f) << 8 | (uint)float.Lerp(blue, red, .115f) };
+    }
+
     static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .6f, Gloss = 0 } : paint;
 
     /// Cloth that no joint creases.
