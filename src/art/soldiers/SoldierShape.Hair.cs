@@ -59,11 +59,9 @@ sealed partial class SoldierShape
             for (int c = 0; c < row; c++)
             {
                 float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside,
-                    clump = aside == 1 ? .1f : r == 0 ? 1 : Close && bearing == Back ? .74f + .34f * Full(c) : (c + half) % 2 == 1 ? .8f : 1;
+                    clump = aside == 1 ? .1f : r == 0 ? 1 : (c + half) % 2 == 1 ? .8f : 1;
                 var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
-                // Each lock ends in a curve, and none as low as the next.
-                if (bearing == Back && layers[r].Down > .8f) at[r, c].Y = (Close ? .011f * (1 - Full(c)) + .013f * Ragged(c) : .02f * Ragged(c)) * middle;
-                at[r, c] += place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
+                at[r, c] = place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
                     + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
             }
         for (int r = 0; r < layers.Length; r++)
@@ -71,10 +69,8 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
-                float clump = bearing != Back ? (c + half) % 2 == 1 ? .8f : 1.08f : Close ? .72f + .44f * Full(c)
-                    : .92f + .22f * MathF.Sin(c * 2.3f) + .18f * MathF.Sin(c * 4.1f + 1);
                 var outwards = Vector3.Normalize(Vector3.Cross(along, up));
-                b.Paint = hair.Tint(layers[r].Tint * clump);
+                b.Paint = hair.Tint(layers[r].Tint * ((c + half) % 2 == 1 ? .8f : 1.08f));
                 if (layers[r].Tint == 0)
                 {
                     float place = bearing + (c / (float)half - 1) * reach;
@@ -84,11 +80,41 @@ sealed partial class SoldierShape
                 int made = b.Add(at[r, c], outwards, new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
+    }
 
-        float Ragged(int column) => .5f + .5f * MathF.Sin(column * (Close ? 1.9f : 2.6f) + MathF.Sin(column * .9f) * 2);
+    /// A lock's own measure from 0 to 1, as if by chance.
+    static float Own(int strand) => .5f + .3f * MathF.Sin(strand * 2.4f + 1) + .2f * MathF.Sin(strand * 5.3f);
 
-        // From near some columns are a lock, fullest in its middle.
-        static float Full(int column) => MathF.Abs(MathF.Sin(column * MathF.PI / 5 + .7f * MathF.Sin(column * 1.3f)));
+    /// Where a lock begins among so many: some are broad and some narrow.
+    static float Parting(int strand, int locks) => strand == 0 || strand == locks ? strand / (float)locks : (strand + .62f * Own(strand) - .31f) / locks;
+
+    /// <summary>Hair that is cut short, from the crown to the nape: locks of their own breadth and length, each with a light and a dark edge,
+    /// so that one sees where the next begins.</summary>
+    /// <param name="reach">Degrees from the middle of the back to where it ends on either side.</param>
+    void Crop(float reach, float top, float[] hem, Layer[] layers, int locks, int columns, float thick)
+    {
+        for (int strand = 0; strand < locks; strand++)
+            for (int c = 0; c <= columns; c++)
+                for (int r = 0; r < layers.Length; r++)
+                {
+                    float u = c / (float)columns;
+                    Vector3 at = At(r, u), aside = At(r, u + .1f) - At(r, u - .1f), up = At(Math.Max(r - 1, 0), u) - At(Math.Min(r + 1, layers.Length - 1), u);
+                    float hairs = Fine ? .08f * MathF.Sin((strand + u) * 31) : 0;
+                    b.Paint = hair.Tint(layers[r].Tint * (1.13f - (Fine ? .27f : .36f) * u + .16f * (Own(strand + 7) - .5f) + hairs));
+                    int made = b.Add(at, Vector3.Normalize(Vector3.Cross(aside, up)), new(at.X, at.Y));
+                    if (r > 0 && c > 0) b.Quad(made, made - layers.Length, made - layers.Length - 1, made - 1);
+
+                    Vector3 At(int layer, float u)
+                    {
+                        float across = float.Lerp(Parting(strand, locks), Parting(strand + 1, locks), u) * 2 - 1, aside = MathF.Min(1, MathF.Abs(across)), middle = 1 - aside * aside;
+                        var (down, off, _) = layers[layer];
+                        var place = skull.Frame(Back + across * reach, float.Lerp(top, Form.Hem(hem, aside), down));
+                        float full = aside == 1 ? .1f : layer == 0 ? 1 : .78f + .3f * MathF.Sin((.1f + .8f * u) * MathF.PI), tip = u * 2 - .8f;
+                        float shorter = down > .8f ? ((Close ? .02f : .015f) * Own(strand + 3) + (Close ? .011f : .007f) * tip * tip) * MathF.Min(1, middle * (Close ? 2.2f : 1.1f)) : 0;
+                        return place.Translation + Vector3.UnitY * shorter
+                            + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * off * full * float.Lerp(.7f, 1, middle));
+                    }
+                }
     }
 
     /// Where hair that is cut short ends, from the nape up behind the ear, over it, and down before it: all of the ear is free.
@@ -103,9 +129,9 @@ sealed partial class SoldierShape
             Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.69f], [o.Head == Headgear.Beret ? 1.7f : 1.728f], .008f);
             return;
         }
-        Growth(Back, 122, [1.74f], o.Beard ? intoBeard : aroundEar,
+        Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
             Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Close ? 16 : 9, Close ? .019f : .0145f, .7f, 0);
+                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, Close ? .019f : .0145f);
         if (!o.Slim) return;
         if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
         Locks(new(102, 40), new(138, -6), new(176, -26), .04f, .016f, root: .25f, tip: .6f, tint: 1.04f);
@@ -220,7 +246,7 @@ sealed partial class SoldierShape
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
         if (detail > Detail.Far) return;
-        Fall(Close ? 54 : Near ? 15 : 9,
+        Fall(Fine ? 15 : Close ? 13 : Near ? 15 : 9, Fine ? 5 : Close ? 4 : 1,
         [
             (new(-86, -14, .003f), new(-106, 6, .014f), new(-124, -40, .012f)),
             (new(-76, 8, .006f), new(-100, 34, .024f), new(-140, -46, .016f)),
@@ -231,12 +257,15 @@ sealed partial class SoldierShape
             (new(56, 26, .006f), new(88, 62, .026f), new(154, -49, .02f)),
             (new(76, 8, .006f), new(100, 34, .024f), new(140, -46, .016f)),
             (new(86, -14, .003f), new(106, 6, .014f), new(124, -40, .012f)),
-        ], free: Close);
+        ], ragged: .2f, free: Close);
         if (!Close) return;
         Lock(new(-38, 46, .012f), new(0, 50, .03f), new(38, 28, .014f), .034f, .018f, root: .3f, tip: .25f, tint: 1.08f);       // over the brow
         Lock(new(-42, 50, .012f), new(-16, 48, .03f), new(12, 26, .012f), .028f, .016f, root: .3f, tip: .2f, tint: .96f);
         Lock(new(-62, 54, .01f), new(-54, 46, .026f), new(-50, 20, .01f), .03f, .014f, root: .3f, tip: .25f, tint: 1.02f);
     }
+
+    /// From behind the ears to the middle.
+    static readonly float[] nape = [1.602f, 1.595f, 1.59f, 1.588f];
 
     /// Combed back and up to a tie from which it falls in one large swing.
     void TiedHair()
@@ -250,55 +279,51 @@ sealed partial class SoldierShape
         Lock(new(-30, 46, .004f), new(-46, 33, .022f), new(-68, -2, .01f), .03f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         Down(4, 64, [1.752f, 1.746f, 1.738f, 1.722f, 1.7f], .012f, 5, 26);
+        Down(134, 178, nape, .012f, -2, 15);
         PonyTail();
     }
 
-    /// <summary>Hair that falls in one piece, like a curtain, its strands finer and lighter by turns and their ends uneven.</summary>
-    /// <param name="ways">Some of its strands, in order: where each begins, passes and ends.</param>
+    /// <summary>Hair that falls like a curtain, in locks of their own breadth and length.</summary>
+    /// <param name="columns">Faces side by side in each of them.</param>
+    /// <param name="ways">Some places across it, in order: where the hair begins there, passes and ends.</param>
     /// <param name="free">One sees under it.</param>
-    void Fall(int strands, ReadOnlySpan<(OnHead Start, OnHead Over, OnHead End)> ways, bool free = false)
+    /// <param name="ragged">How much shorter the shortest lock is, against the longest.</param>
+    void Fall(int locks, int columns, (OnHead Start, OnHead Over, OnHead End)[] ways, float ragged, bool free = false)
     {
         int rows = Close ? 12 : Near ? 4 : 3;
-        var at = new Vector3[strands + 1, rows + 1];
-        for (int c = 0; c <= strands; c++)
-        {
-            float along = c * (ways.Length - 1f) / strands;
-            int i = Math.Min((int)along, ways.Length - 2);
-            var (a, z) = (ways[i], ways[i + 1]);
-            Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
-            float ends = Close ? 1 - .075f * (Clumped(c) + 1) : c % 2 == 0 ? 1 : c % 4 == 1 ? .87f : .94f;
-            for (int r = 0; r <= rows; r++)
-            {
-                float t = r * ends / rows;
-                var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
-                float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
-                var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
-                off += Close ? .0055f * Clumped(c) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
-                at[c, r] = midHead + way / from.Length() + Vector3.Normalize(from / scalp) * off;
-            }
-
-            Vector3 Mid(OnHead from, OnHead to) => Vector3.Lerp(from.Ray, to.Ray, along - i);
-            float Off(OnHead from, OnHead to) => float.Lerp(from.Off, to.Off, along - i);
-        }
+        float beside = Close ? .1f : .7f;
         var within = hair.Tint(.5f).Mixed(new(0x3C2010), .5f);
         foreach (int face in free ? sides : [1])
-            for (int c = 0; c <= strands; c++)
-                for (int r = 0; r <= rows; r++)
-                {
-                    var aside = at[Math.Min(c + 1, strands), r] - at[Math.Max(c - 1, 0), r];
-                    var down = at[c, Math.Min(r + 1, rows)] - at[c, Math.Max(r - 1, 0)];
-                    var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
-                    if (Vector3.Dot(outwards, at[c, r] - midHead) < 0) outwards = -outwards;
-                    float t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
-                    b.Paint = face < 0 ? within : hair.Tint(tint * (1 + (Close ? .26f * Clumped(c) : c % 2 == 0 ? .16f : -.34f * MathF.Sqrt(t))));
-                    int made = b.Add(at[c, r] - (face < 0 ? outwards * .007f : default), outwards * face, new(c * .01f, t * .2f));
-                    if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
-                }
+            for (int strand = 0; strand < locks; strand++)
+                for (int c = 0; c <= columns; c++)
+                    for (int r = 0; r <= rows; r++)
+                    {
+                        float u = c / (float)columns, t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
+                        Vector3 at = At(u, r), outwards = Vector3.Normalize(Vector3.Cross(At(u, Math.Min(r + 1, rows)) - At(u, Math.Max(r - 1, 0)), At(u + beside, r) - At(u - beside, r)));
+                        if (Vector3.Dot(outwards, at - midHead) < 0) outwards = -outwards;
+                        float hairs = Fine ? .09f * MathF.Sin((strand + u) * 29) : 0, edges = (.14f - (Fine ? .3f : .42f) * u + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
+                        b.Paint = face < 0 ? within : hair.Tint(tint * (1 + edges + hairs));
+                        int made = b.Add(at - (face < 0 ? outwards * .007f : default), outwards * face, new((strand + u) * .04f, t * .2f));
+                        if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
 
-        // From near several strands make a lock, with a groove to the next.
-        static float Clumped(int strand) => MathF.Sin(strand * .83f) * .62f + Uneven(strand) * .38f;
+                        Vector3 At(float u, int row)
+                        {
+                            float along = Math.Clamp(float.Lerp(Parting(strand, locks), Parting(strand + 1, locks), u), 0, 1) * (ways.Length - 1), tip = u * 2 - .8f;
+                            int i = Math.Min((int)along, ways.Length - 2);
+                            var (a, z) = (ways[i], ways[i + 1]);
+                            float t = row / (float)rows, shorter = (Close ? ragged : ragged * .6f) * (.7f * Own(strand + 3) + .3f * tip * tip);
+                            t *= 1 - (Close || row == rows ? shorter : ragged / 2);         // with few faces they would gape farther up
+                            Vector3 start = Mid(a.Start, z.Start), over = Mid(a.Over, z.Over), end = Mid(a.End, z.End);
+                            var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
+                            float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
+                            var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
+                            off += Close ? .0085f * (MathF.Sin((.1f + .8f * u) * MathF.PI) - .7f) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
+                            return midHead + way / from.Length() + Vector3.Normalize(from / scalp) * off;
 
-        static float Uneven(int strand) => MathF.Sin(strand * 2.2f) * .6f + MathF.Sin(strand * 5.1f + 1) * .4f;
+                            Vector3 Mid(OnHead from, OnHead to) => Vector3.Lerp(from.Ray, to.Ray, along - i);
+                            float Off(OnHead from, OnHead to) => float.Lerp(from.Off, to.Off, along - i);
+                        }
+                    }
     }
 
     /// Parted at one side, and cut straight below the ears.
@@ -306,7 +331,7 @@ sealed partial class SoldierShape
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
         if (detail > Detail.Far) return;
-        Fall(Close ? 60 : Near ? 13 : 9,
+        Fall(Fine ? 15 : Close ? 13 : Near ? 13 : 9, Fine ? 5 : Close ? 4 : 1,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
             (new(-23, 52, .01f), new(46, 46, .04f), new(64, -44, .02f)),
@@ -319,7 +344,7 @@ sealed partial class SoldierShape
             (new(-30, 60, .012f), new(280, 46, .03f), new(266, -46, .022f)),
             (new(-24, 52, .01f), new(304, 40, .026f), new(298, -44, .018f)),
             (new(-23, 46, .006f), new(318, 32, .02f), new(314, -40, .012f)),
-        ], free: true);
+        ], ragged: .1f, free: true);
     }
 
     /// Shaven at the sides, above like a flame in the wind.
@@ -394,6 +419,7 @@ sealed partial class SoldierShape
         Locks(new(122, -38), new(112, -2), new(112, 36), .05f, .015f, root: .7f, tip: .6f, tint: .9f);              // over the ears
         Locks(new(3, 48, .012f), new(34, 42, .026f), new(74, -22, .012f), .027f, .02f, root: .4f, tint: 1.14f);   // beside the face
         Down(4, 66, [1.752f, 1.746f, 1.738f, 1.72f, 1.696f], .013f, 5, 26);
+        Down(134, 178, nape, .012f, -2, 15);
         foreach (int side in sides)
         {
             In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, Bun);
