@@ -79,8 +79,9 @@ public sealed partial class Soldier : Puppet
         const float Neck = .75f, Nod = .3f, Ahead = 1.3f, Behind = 2.2f;       // radians
         var head = Bones[(int)Bone.Head];
         var way = Vector3.Transform(viewer - head.ToWorld(new(0, .12f, 0)), Quaternion.Inverse(head.Rotation));
-        float aside = MathF.Atan2(way.X, way.Z), up = MathF.Atan2(way.Y, float.Hypot(way.X, way.Z)), follows = Smoothing.Step(Behind, Ahead, MathF.Abs(aside));
-        head.LocalRotation *= Quaternion.CreateFromYawPitchRoll(Math.Clamp(aside + SoldierShape.Glance, -Neck, Neck) * follows, -Math.Clamp(up, -Nod, Nod) * follows, 0);
+        float aside = MathF.Atan2(way.X, way.Z), up = MathF.Atan2(way.Y, float.Hypot(way.X, way.Z));
+        float follows = Smoothing.Step(Behind, Ahead, MathF.Abs(aside)), turn = Math.Clamp(aside + SoldierShape.Glance, -Neck, Neck);
+        head.LocalRotation *= Quaternion.CreateFromYawPitchRoll(turn * follows, -Math.Clamp(up, -Nod, Nod) * follows, 0);
     }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.

@@ -128,12 +128,15 @@ sealed partial class SoldierShape
         if (o.Mark == Mark.Stripes)         // two fingers drawn over each cheek
             foreach (int side in sides)
                 foreach (var (low, from, to) in ((float, float, float)[])[(1.6345f, .024f, .066f), (1.6235f, .029f, .061f)])
-                    Smear(o.Cloth.Tint(.85f), side * from, side * to, t => low + .0085f * t * t, t => .0046f - .0016f * t + .0005f * MathF.Sin(t * 19 + low * 900));
+                    Smear(o.Cloth.Tint(.85f), side * from, side * to, t => low + .0085f * t * t,
+                        t => .0046f - .0016f * t + .0005f * MathF.Sin(t * 19 + low * 900));
         if (o.Mark == Mark.Scar)
             Smear(o.Flushed(1).Tint(1.22f), -.0605f, -.0275f, t => 1.63f + t * .022f, t => .0028f * (1 - Side(t) * Side(t) * .7f));
         if (o.Mark == Mark.Soot)
-            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0175f, .0078f), (.052f, 1.6085f, .0125f, .0058f), (-.03f, 1.6165f, .0085f, .0036f)])
-                Smear(o.Skin.Tint(.46f), x - half, x + half, t => y + t * .004f, t => high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.85f + .2f * MathF.Sin(t * 11)));
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])
+                [(-.045f, 1.6285f, .0175f, .0078f), (.052f, 1.6085f, .0125f, .0058f), (-.03f, 1.6165f, .0085f, .0036f)])
+                Smear(o.Skin.Tint(.46f), x - half, x + half, t => y + t * .004f,
+                    t => high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.85f + .2f * MathF.Sin(t * 11)));
         if (o.Mark == Mark.Plaster)
         {
             Film(skull, new(0xE4BE92, .05f), -.0605f, -.0315f, 4, t => 1.6255f + t * .008f, t => 1.6365f + t * .008f, Thin);
@@ -201,10 +204,12 @@ sealed partial class SoldierShape
                 var normal = Vector3.Normalize(Vector3.Cross(down, aside));
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * row.Half, row.Y).Out;
-                float seam = r == 0 ? 1 : Math.Clamp((beside - .7f) / .3f, 0, 1), soft = Close ? MathF.Max(seam, .62f * (1 - level / 5)) : seam;
+                float seam = r == 0 ? 1 : Math.Clamp((beside - .7f) / .3f, 0, 1);
+                float soft = Close ? MathF.Max(seam, .62f * (1 - level / 5)) : seam;
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
                 var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
-                var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside)).Mixed(flank, Close ? MathF.Max(.15f, .75f - level * .15f) : level < 2 ? .5f : .15f);
+                var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside))
+                    .Mixed(flank, Close ? MathF.Max(.15f, .75f - level * .15f) : level < 2 ? .5f : .15f);
                 if (Close && level is > 5 and < 7) own = own.Mixed(o.Skin.Tint(.3f), .8f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
                 b.Paint = own.Mixed(flank, seam);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, soft)), new(at.X, at.Y));
@@ -385,7 +390,7 @@ sealed partial class SoldierShape
 
         int Corner(Paint paint, float t, float up)
         {
-            float low = Line(t, Reach) - Gap(t, Reach) - Drop(t, Reach), high = Line(t, Reach) + Gap(t, Reach), x = float.Lerp(-half, half, t) * Reach;
+            float x = float.Lerp(-half, half, t) * Reach, low = Line(t, Reach) - Gap(t, Reach) - Drop(t, Reach), high = Line(t, Reach) + Gap(t, Reach);
             var (foot, outwards) = skull.Before(x, float.Lerp(low, high, up));
             return In(paint.Tint(1 - .2f * Side(t) * Side(t))).Add(foot + outwards * shut, outwards, new(x, up));
         }

@@ -86,7 +86,10 @@ sealed partial class SoldierShape
     static float Own(int strand) => .5f + .3f * MathF.Sin(strand * 2.4f + 1) + .2f * MathF.Sin(strand * 5.3f);
 
     /// Where a lock begins among so many: some are broad and some narrow.
-    static float Parting(int strand, int locks) => strand == 0 || strand == locks ? strand / (float)locks : (strand + .62f * Own(strand) - .31f) / locks;
+    static float Parting(int strand, int locks) =>
+        strand == 0 || strand == locks ? strand / (float)locks : (strand + .62f * Own(strand) - .31f) / locks;
+
+    static float Within(int strand, int locks, float across) => float.Lerp(Parting(strand, locks), Parting(strand + 1, locks), across);
 
     /// <summary>Hair that is cut short, from the crown to the nape: locks of their own breadth and length, each with a light and a dark edge,
     /// so that one sees where the next begins.</summary>
@@ -106,11 +109,12 @@ sealed partial class SoldierShape
 
                     Vector3 At(int layer, float u)
                     {
-                        float across = float.Lerp(Parting(strand, locks), Parting(strand + 1, locks), u) * 2 - 1, aside = MathF.Min(1, MathF.Abs(across)), middle = 1 - aside * aside;
+                        float across = Within(strand, locks, u) * 2 - 1, aside = MathF.Min(1, MathF.Abs(across)), middle = 1 - aside * aside;
                         var (down, off, _) = layers[layer];
                         var place = skull.Frame(Back + across * reach, float.Lerp(top, Form.Hem(hem, aside), down));
                         float full = aside == 1 ? .1f : layer == 0 ? 1 : .78f + .3f * MathF.Sin((.1f + .8f * u) * MathF.PI), tip = u * 2 - .8f;
-                        float shorter = down > .8f ? ((Close ? .02f : .015f) * Own(strand + 3) + (Close ? .011f : .007f) * tip * tip) * MathF.Min(1, middle * (Close ? 2.2f : 1.1f)) : 0;
+                        float shorter = ((Close ? .02f : .015f) * Own(strand + 3) + (Close ? .011f : .007f) * tip * tip) * MathF.Min(1, middle * (Close ? 2.2f : 1.1f));
+                        if (down < .8f) shorter = 0;
                         return place.Translation + Vector3.UnitY * shorter
                             + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * off * full * float.Lerp(.7f, 1, middle));
                     }
@@ -131,7 +135,8 @@ sealed partial class SoldierShape
         }
         Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
             Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, Close ? .019f : .0145f);
+                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], 
+            Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, Close ? .019f : .0145f);
         if (!o.Slim) return;
         if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
         Locks(new(102, 40), new(138, -6), new(176, -26), .04f, .016f, root: .25f, tip: .6f, tint: 1.04f);
@@ -174,8 +179,9 @@ sealed partial class SoldierShape
                     longer = .011f * Strands(u * 1.7f + 2) * Smoothing.Step(.55f, 1, t);      // no two end together
                 }
                 b.Paint = hair.Tint(tint * sheen * strand * (gap + (1.06f - gap) * MathF.Sqrt(bulge)));
-                b.Add(at + side * edge + outwards * (high * bulge + .0011f * groove * bulge - .004f * u * u - edge * edge * 4.6f) + Vector3.Normalize(along) * longer,
-                    outwards + side * (u * (.35f + high / wide * .6f) - (Fine ? .16f * (Strands(u + .07f) - Strands(u - .07f)) : 0)), new(edge, t * .2f));
+                float off = (high + .0011f * groove) * bulge - .004f * u * u - edge * edge * 4.6f;
+                float leans = u * (.35f + high / wide * .6f) - (Fine ? .16f * (Strands(u + .07f) - Strands(u - .07f)) : 0);
+                b.Add(at + side * edge + outwards * off + Vector3.Normalize(along) * longer, outwards + side * leans, new(edge, t * .2f));
             }
             for (int c = 1; c < across.Length && i > 0; c++)
                 b.Quad(made + c - 1, made + c, made + c - row, made + c - row - 1);
@@ -220,7 +226,8 @@ sealed partial class SoldierShape
                 float bearing = float.Lerp(from, to, t) + uneven, root = Form.Hem(hem, t) + .008f, tip = root - .008f - length * (.75f + .4f * uneven);
                 for (int step = 0; step <= 3; step++)
                 {
-                    float down = step / 3f, y = float.Lerp(root, tip, down), at = bearing + lean * (1 + .5f * uneven) * down * down, half = 1.15f * (1 - down * .85f);
+                    float down = step / 3f, y = float.Lerp(root, tip, down), half = 1.15f * (1 - down * .85f);
+                    float at = bearing + lean * (1 + .5f * uneven) * down * down;
                     for (int edge = -1; edge <= 1; edge += 2)
                     {
                         var place = skull.Frame(side * (at + edge * half), y);
@@ -298,17 +305,20 @@ sealed partial class SoldierShape
                 for (int c = 0; c <= columns; c++)
                     for (int r = 0; r <= rows; r++)
                     {
-                        float u = c / (float)columns, t = r / (float)rows, tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
-                        Vector3 at = At(u, r), outwards = Vector3.Normalize(Vector3.Cross(At(u, Math.Min(r + 1, rows)) - At(u, Math.Max(r - 1, 0)), At(u + beside, r) - At(u - beside, r)));
+                        float u = c / (float)columns, t = r / (float)rows;
+                        float tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
+                        Vector3 at = At(u, r), down = At(u, Math.Min(r + 1, rows)) - At(u, Math.Max(r - 1, 0)), aside = At(u + beside, r) - At(u - beside, r);
+                        var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                         if (Vector3.Dot(outwards, at - midHead) < 0) outwards = -outwards;
-                        float hairs = Fine ? .09f * MathF.Sin((strand + u) * 29) : 0, edges = (.14f - (Fine ? .3f : .42f) * u + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
+                        float hairs = Fine ? .09f * MathF.Sin((strand + u) * 29) : 0;
+                        float edges = (.14f - (Fine ? .3f : .42f) * u + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
                         b.Paint = face < 0 ? within : hair.Tint(tint * (1 + edges + hairs));
                         int made = b.Add(at - (face < 0 ? outwards * .007f : default), outwards * face, new((strand + u) * .04f, t * .2f));
                         if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
 
                         Vector3 At(float u, int row)
                         {
-                            float along = Math.Clamp(float.Lerp(Parting(strand, locks), Parting(strand + 1, locks), u), 0, 1) * (ways.Length - 1), tip = u * 2 - .8f;
+                            float along = Math.Clamp(Within(strand, locks, u), 0, 1) * (ways.Length - 1), tip = u * 2 - .8f;
                             int i = Math.Min((int)along, ways.Length - 2);
                             var (a, z) = (ways[i], ways[i + 1]);
                             float t = row / (float)rows, shorter = (Close ? ragged : ragged * .6f) * (.7f * Own(strand + 3) + .3f * tip * tip);
@@ -317,7 +327,8 @@ sealed partial class SoldierShape
                             var way = Vector3.Lerp(Vector3.Lerp(start, over, t), Vector3.Lerp(over, end, t), t);
                             float off = float.Lerp(float.Lerp(Off(a.Start, z.Start), Off(a.Over, z.Over), t), float.Lerp(Off(a.Over, z.Over), Off(a.End, z.End), t), t);
                             var from = way.Y > 0 ? way / scalp : (way / scalp) with { Y = 0 };        // below the ears it hangs straight down
-                            off += Close ? .0085f * (MathF.Sin((.1f + .8f * u) * MathF.PI) - .7f) * MathF.Min(t * 3, 1) : .018f * t * (1 - t);      // few faces must clear the skull
+                            off += Close ? .0085f * (MathF.Sin((.1f + .8f * u) * MathF.PI) - .7f) * MathF.Min(t * 3, 1)
+                                : .018f * t * (1 - t);      // few faces must clear the skull
                             return midHead + way / from.Length() + Vector3.Normalize(from / scalp) * off;
 
                             Vector3 Mid(OnHead from, OnHead to) => Vector3.Lerp(from.Ray, to.Ray, along - i);
