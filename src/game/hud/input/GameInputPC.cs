@@ -45,8 +45,6 @@ public sealed class GameInputPC : GameInput
     void ReadMoves()
     {
         Give(AxisMove, new Vector2(Between(Key.A, Key.D), Between(Key.S, Key.W)));
-        this[CoverToggle].bOn = Input.Down(Key.Space) || Input.MouseCaptured && Input.Down(Key.MouseRight);
-        weapon.Lowers(this[CoverToggle].bOn);
         if (runKeys.Read(Object.InParents<GameCharacter>()) is int slot) Give(Move, slot);
     }
 
@@ -55,10 +53,21 @@ public sealed class GameInputPC : GameInput
     void ReadWeapon()
     {
         var me = Soldier;
-        this[Fire1].bOn = weapon.Fires(me, Input.MouseCaptured && CheckButton(this[Fire1], "Fire1"));
+        ReadTrigger(me);
         this[Reload].bOn = weapon.Reloads(me, CheckButton(this[Reload], "Reload"));
         if (Util.IsEnableChangeWeapon())
             this[ChangeWeapon].bOn = weapon.Changes(me, CheckButton(this[ChangeWeapon], "ChangeWeapon") || Input.Down(Key.C));
+    }
+
+    // The right button holds up a weapon that fires when the left one is let go, and takes it down without a shot.
+    void ReadTrigger(CharacterHuman? me)
+    {
+        bool isHeld = Input.MouseCaptured && CheckButton(this[Fire1], "Fire1"), isRightDown = Input.MouseCaptured && Input.Down(Key.MouseRight);
+        bool aimed = weapon.IsAimed, aims = weapon.Aims(me, isRightDown && !isHeld, Input.MouseCaptured && Input.Held(Key.MouseRight));
+        bool lowers = aimed && !aims;
+        this[CoverToggle].bOn = Input.Down(Key.Space) || isRightDown && !aims || lowers;
+        weapon.Lowers(this[CoverToggle].bOn);
+        this[Fire1].bOn = lowers && me != null && me.eActionState == EActionState.Fire || weapon.Fires(me, aims ? !isHeld : isHeld);
     }
 
     void ReadSkills()

@@ -51,6 +51,12 @@ sealed class WeaponButtons
         return change.Read(isPressed, me != null && (isAwaited || me.IsInSkill || me.eActionState is EActionState.Fire or EActionState.Interaction));
     }
 
+    public bool IsAimed { get; private set; }
+
+    // With the other button, while that is held.
+    public bool Aims(CharacterHuman? me, bool isPressed, bool isHeld) => IsAimed = isHeld && (IsAimed || isPressed)
+        && me != null && !me.IsDead() && me.currentWeapon is var gun && gun != null && gun.IsOneShot && gun.eShotMode != EShotMode.Burst;
+
     // He lowers his weapon: no press from before raises it again.
     public void Lowers(bool isPressed)
     {

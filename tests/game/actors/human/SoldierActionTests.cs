@@ -128,6 +128,28 @@ public sealed class SoldierActionTests : Yard
     }
 
     [Fact]
+    public void TheRightButtonAimsAndFiresNothingUntilTheLeftOneIsPressed()
+    {
+        Enter(Sniper);
+        Input.FeedKey(Key.MouseRight, true);
+        Match.Play(1);
+        Assert.Equal((0, EActionState.Fire), (Spent, Me.eActionState));
+        Input.FeedKey(Key.MouseRight, false);
+        IsIn(EActionState.Idle, 1);
+        Match.Play(1);
+        Assert.Equal((0, EActionState.Idle), (Spent, Me.eActionState));
+        Input.FeedKey(Key.MouseRight, true);
+        Match.Play(1);
+        Match.Hold(Key.MouseLeft, .1f);
+        Match.Play(1);
+        Assert.Equal((1, EActionState.Fire), (Spent, Me.eActionState));
+        Input.FeedKey(Key.MouseRight, false);
+        IsIn(EActionState.Idle, 1);
+        Match.Play(1);
+        Assert.Equal(1, Spent);
+    }
+
+    [Fact]
     public void InBurstModeEachFurtherPressIsAShotUntilHeLowersTheWeapon()
     {
         Enter(Sniper);
