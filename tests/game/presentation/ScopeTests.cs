@@ -174,6 +174,50 @@ public sealed class ScopeTests
         Assert.True(lacking.Count == 0, string.Join('\n', lacking));
     }
 
+    [Theory, InlineData("3vs3_freighter"), InlineData("ffa_Desert"), InlineData("3vs3_whitenight")]
+    public void Whom_the_cross_hair_was_on_stands_in_the_middle_of_the_glass(string level)
+    {
+        const float MostDegrees = 1.5f, Most = .05f;           // the glass shows some eight to each side; share of all aims
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AS01101", "AS01101"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, aims, lost) = (match.Me, match.Bots[0], 0, new List<string>());
+        enemy.bGodMode = true;
+        var points = Scene.All<MultyCoverPoint>().ToList();
+        foreach (var point in points)
+            foreach (var his in points.Where(one => Vector3.Distance(one.position, point.position) is > 10 and < 40).Where((_, i) => i % 2 == 0))
+            {
+                FightViewTests.Stand(match, point, his.position - point.position);
+                enemy.WarpToWaypoint(his);
+                enemy.SetCoverType();
+                match.Play(.5f);
+                for (int i = 0; i < 25 && enemy.OpenPart(View.Object.Position) is { } part; i++)
+                {
+                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(part - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+                    match.Frames();
+                }
+                if (me.AimedAt != enemy) continue;
+                aims++;
+                var target = me.currentWeapon!.vFireDest;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(1.4f);
+                match.Until(() => !me.IsMoving());
+                var seen = View.cameraComp.WorldToViewport(target);
+                var eye = View.Object;
+                bool isBarred = Physics.Ray(eye.Position, target - eye.Position, out var wall, Vector3.Distance(target, eye.Position) - .4f, GameRayCheckLayer.ShotStopperMask);
+                if (!View.IsSniperZoom || isBarred || Vectors.Angle(target - eye.Position, eye.Forward) > MostDegrees)
+                    lost.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(his)}: {(View.IsSniperZoom ? "" : "no scope, ")}{seen.X:0.00} {seen.Y:0.00}"
+                        + $"{(isBarred ? $", barred at {wall.Distance:0.0} of {Vector3.Distance(target, eye.Position):0} m" : "")}");
+                me.currentWeapon.Reload();
+                Input.FeedKey(Key.Space, true);
+                match.Frames(2);
+                Input.FeedKey(Key.Space, false);
+                Input.FeedKey(Key.MouseLeft, false);
+                match.Play(.5f);
+            }
+        Assert.True(lost.Count <= Most * aims, $"{lost.Count} of {aims}\n{string.Join('\n', lost)}");
+    }
+
     static SceneObject Place(Vector3 at, Vector3 size)
     {
         var box = new SceneObject { Position = at, Layer = Layers.Number("LevelObject") };

@@ -241,7 +241,7 @@ public sealed partial class GameCamera : Component
         if (bSniperZoom || Steered is not CharacterHuman gunner)
         {
             heldEye.Reset();
-            return shift;
+            return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift;
         }
         shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask,
             targetInSight, overHead);
