@@ -35,7 +35,7 @@ public sealed partial class GameUI
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
         if (!hasRead) NoteShield(sign == Lead.Aims.Cover);
         SayAtMark(UnlessTooSoon(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : hasRead ? null
+            : hasRead || KnowsTheGame && IsBombBurning ? null
             : isShieldNew ? RunningText
             : lead.Aim == Lead.Aims.Site ? SiteText : IsBoxFar ? FarBoxText : KnowsWays ? null
             : !lead.LeadsToAid ? NeedsNoWords ? null : RunningText : RunningToBoxText));
