@@ -11,7 +11,7 @@ sealed partial class SoldierShape
     /// A jaw of iron over his own: it bites from below, with two tusks.
     void IronJaw()
     {
-        Paint iron = new(0xB8780E, .28f, Grain.Scratches, .95f);          // as yellow as the giant's
+        Paint iron = new(0x8A560C, .28f, Grain.Scratches, .95f);          // as yellow as the giant's
         In(iron).Loft([new(1.478f, .07f, .088f, 0, .068f, 2.6f), new(1.516f, .118f, .138f, 0, .056f, 3), new(1.598f, .126f, .146f, 0, .036f, 3.2f)],
             Near ? 20 : 10, .008f);
         Tusks(.102f, 1.58f, .13f, .12f, .034f);           // beside his eyes
