@@ -113,7 +113,8 @@ static partial class BrokenIce
         {
             const float towardsUs = -.6f;
             var (middle, widest) = Extent(outline);
-            if (widest < (isWall ? 3 : 1) || normal.Y > .5f || isWall && normal.Z > towardsUs || (int)(widest * 100) % 5 > (isWall ? 2 : 1)) return;
+            // Small planes are the sides of a block, and whoever looks along them would see it as a row of dots.
+            if (widest < (isWall ? 3 : 1.4f) || normal.Y > .5f || isWall && normal.Z > towardsUs || (int)(widest * 100) % 5 > (isWall ? 2 : 1)) return;
             float size = isWall ? 1 : .22f;
             // From the middle of its highest edge.
             Vector3 top = outline[0], foot = outline[0];

@@ -13,6 +13,9 @@ static partial class BrokenIce
     /// Metres: its middle in the block, and how far each thing lies over what it is painted on.
     const float FishX = -.12f, FishY = 1.42f, Proud = .0042f;
 
+    /// So far it reaches past the edge of a plane, for no ice to show between its parts.
+    const float Into = .014f;
+
     // A deep-sea fish with a lamp before its mouth, swimming to the left: flat shapes, and how many others each lies over.
     static readonly (Paint Paint, int Over, Vector2[] Shape)[] fish =
     [
@@ -64,7 +67,7 @@ static partial class BrokenIce
             {
                 Vector3 corner = outline[side], outward = Vector3.Cross(outline[(side + 1) % outline.Count] - corner, normal);
                 if (Vector3.Dot(outward, middle - corner) > 0) outward = -outward;
-                part = Below(Cut.Through(corner, outward), part);
+                part = Below(Cut.Through(corner + Vector3.Normalize(outward) * Into, outward), part);
             }
             int first = b.Vertices.Count;
             foreach (var corner in part)

@@ -165,14 +165,14 @@ static class PolarDistance
     }
 
     static void Berg(MeshBuilder b, float radius, float height, Random chance) => b.Crag(
-        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 7, new(radius, height, radius), .07f, chance), OnBerg(b, height));
+        Rough([(1.1f, 0), (.98f, .24f), (.8f, .56f), (.74f, .68f), (.44f, .93f), (0, 1)], 10, new(radius, height, radius), .1f, chance), OnBerg(b, height));
 
-    // Snow on its back, one side in the sun and one in blue shade, and a dark foot that the sea has washed.
+    // Deep blue below and paler upwards, snow on its back that thins out at its brink, one side in the sun, and a dark foot that the sea has washed.
     static Func<Vector3, Vector3, Paint> OnBerg(MeshBuilder b, float height) => (at, normal) =>
     {
         float up = at.Y / height, side = normal.Y < -.1f ? 0 : MathF.Max(Side(Vector3.TransformNormal(normal, b.At), b.At.Translation) * 1.5f - .5f, 0);
-        if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
-        var face = clear.Tint(normal.Y < -.1f ? .62f : .8f).Towards(bright, up * .3f).Towards(sunlit, side * .8f);
+        if (normal.Y > .46f) return shaded.Towards(sunlit, Math.Clamp(up * 2.2f - 1.2f, .2f, .8f) + side * .3f);
+        var face = clear.Tint(normal.Y < -.1f ? .62f : .8f).Tint(.8f + .3f * up).Towards(bright, up * up * .85f).Towards(sunlit, side * (.35f + .5f * up));
         return face.Towards(shallow, up < .1f ? .5f : 0) with { Glow = side * .05f };
     };
 
@@ -197,7 +197,7 @@ static class PolarDistance
             Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
                 new(Smoothing.Through(a.X, b.X, c.X, d.X, share), MathF.Max(Smoothing.Through(a.Y, b.Y, c.Y, d.Y, share), 0));
         }
-        Paint wet = shallow.Tint(.6f), low = ice.Tint(.42f), clear = ice.Tint(.66f).Towards(shaded, .3f), snowed = sunlit.Tint(1.1f);
+        Paint wet = shallow.Tint(.6f), low = PolarDistance.clear.Tint(.62f), clear = ice.Tint(.95f).Towards(bright, .3f), snowed = sunlit.Tint(1.1f);
         for (int i = 1; i < stations.Length; i++)
         {
             var (gate, back) = stations[i];
@@ -215,7 +215,7 @@ static class PolarDistance
                     float from = step / 3f, to = (step + 1) / 3f, lit = step == 1 ? -.16f : step * .08f;       // in layers
                     Face(facing, Out(gateBefore, edgeBefore, from, i - 1, z), Out(gate, edge, from, i, z), Out(gate, edge, to, i, z), Out(gateBefore, edgeBefore, to, i - 1, z),
                         up => isWet ? wet : (step == 2 && isTop ? snowed : low.Towards(sunlit, i / 3 % 3 * .22f)).Tint(.94f
-                            + lit * .5f).Towards(clear, step == 2 && isTop ? 0 : Math.Clamp(up / 24 + tone + lit, 0, 1)));
+                            + lit * .5f).Towards(clear, step == 2 && isTop ? 0 : Math.Clamp(up / 16 + tone + lit * .6f, 0, 1)));
                 }
                 // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
                 Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet

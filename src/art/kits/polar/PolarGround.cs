@@ -70,8 +70,8 @@ static class PolarGround
             }
     }
 
-    // Soft drifts. Here and there the wind has broken the crust over them: a crisp edge, lit or in shade, that ends as it began. No two run alike,
-    // or it would be sand.
+    // Snow in the sun is white: what is blue has an edge and is a shadow. Soft drifts hardly show. Here and there the wind has broken the crust
+    // over them: a crisp edge, lit or in shade, that ends as it began. No two run alike, or it would be sand.
     static (float Up, float Tone) Drifts(Vector2 at)
     {
         const float edge = .05f, crust = .1f;          // how broad it is, in parts of the field; metres
@@ -85,12 +85,12 @@ static class PolarGround
             tone += .16f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
         // What lies higher has more of the sky: so drifts and ripples show in the shade too.
-        tone += .045f * drift + .14f * (field - drift);
+        tone += .02f * drift + .06f * (field - drift);
         var (high, lit) = Dunes(at);
         var (cut, blown) = Scales(at, bend);
         var (thrown, banked) = Ploughed(at);
         // A little less than white, so that crests and crystals are brighter than the rest.
-        return (drift * .16f + up * crust + high + cut + thrown, (tone * .95f + Crystals(at)) * lit * blown * banked);
+        return (drift * .07f + up * crust + high + cut + thrown, (tone * .95f + Crystals(at)) * lit * blown * banked);
     }
 
     // Long drifts that rise from the sea and break off inland: behind their crests lies blue shade. Few where soldiers run, many along the shore.
@@ -101,7 +101,7 @@ static class PolarGround
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
         float part = across / apart - MathF.Floor(across / apart), shore = Smoothing.Step(8, 17.5f, at.X);
         float ends = Smoothing.Step(-.3f - .3f * shore, .45f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
-        float behind = part > .7f ? Smoothing.Step(.78f, 1, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
+        float behind = part > .7f ? Smoothing.Step(.87f, .9f, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
         return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .22f * crest));
     }
 
@@ -117,7 +117,7 @@ static class PolarGround
         float half = .5f - .12f * Chance(place, row), reach = .93f - 2.1f * aside * aside * (.6f + .4f * Chance(row + 5, place)), edge = reach - part;
         if (size <= 0 || MathF.Abs(aside) > half || edge < -shade) return (0, 1);
         float flank = 1 - MathF.Pow(MathF.Abs(aside) / half, 4), rise = Smoothing.Step(.1f, .9f, part / reach) * flank * size;
-        float brink = Smoothing.Step(0, soft / length * 2, edge), lee = edge < 0 ? 1 - Smoothing.Step(0, shade, -edge) : 0;
+        float brink = Smoothing.Step(0, soft / length * 2, edge), lee = edge < 0 ? 1 - Smoothing.Step(shade * .55f, shade * .7f, -edge) : 0;
         return (high * rise * brink, 1 + .14f * rise * brink - .42f * lee * flank * size);
     }
 
@@ -184,12 +184,11 @@ static class PolarGround
         {
             Vector2 at = Place(step), way = Vector2.Normalize(Place(step + 1) - at), right = new(way.Y, -way.X);
             var heel = at + right * (step % 2 == 0 ? aside : -aside);
-            // Sharp, or they would be stains: the edge towards the sun throws its shade into the print, the far one is lit.
-            var rim = toSun * -.045f;
-            b.Groove(heel + rim, heel + rim + way * .08f, .16f, 1.25f);
-            b.Groove(heel + rim + way * .17f, heel + rim + way * .32f, .2f, 1.25f);
-            b.Groove(heel, heel + way * .08f, .14f, .6f);
-            b.Groove(heel + way * .17f, heel + way * .32f, .18f, .6f);
+            // The edge towards the sun throws its shade into the print. Beyond it lies what the boot has thrown up, in the light.
+            var rim = toSun * -.085f;
+            b.Draw(heel + rim - way * .04f, heel + rim + way * .3f, .1f, 1.3f, .02f);
+            b.Groove(heel, heel + way * .05f, .09f, .5f);
+            b.Groove(heel + way * .15f, heel + way * .27f, .12f, .5f);
         }
 
         Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);

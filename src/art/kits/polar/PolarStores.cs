@@ -204,8 +204,14 @@ static class PolarStores
                 if (b.Coarse) continue;
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * .96f, .24f, -.385f, .07f, .8f, .04f);       // frame
             }
-        b.Paint = Alloy;
-        b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose
+        // Its warm air goes on through a ribbed hose.
+        ReadOnlySpan<Vector3> bends = [new(.95f, .74f, 0), new(1.08f, .74f, .02f), new(1.18f, .66f, .06f), new(1.24f, .52f, .13f), new(1.26f, .36f, .22f),
+            new(1.22f, .21f, .34f), new(1.1f, .13f, .47f), new(.94f, .12f, .6f)];
+        for (int rib = 1; rib < bends.Length; rib++)
+        {
+            b.Paint = Flame.Tint(rib % 2 == 0 ? .55f : .95f);
+            b.Hose([bends[rib - 1], bends[rib]], rib % 2 == 0 ? .105f : .125f, 8, 1);
+        }
         Snowed(b, 1.99f, .77f);
         b.Banked(2, .8f);
         using var vent = b.Place(-.5f, Top + Cap, 0, 0, 90);            // its warm air has melted a hole

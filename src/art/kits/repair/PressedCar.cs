@@ -4,17 +4,26 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press leaves of a car: a block of sheet in folds, out of which still look a lamp, a grille, its number and a flattened wheel.
+/// What the press leaves of a car: a block that is still one to each side. It looks out with its lamps, and has its wheels, doors and windows;
+/// above them lie roof and bonnet, in folds.
 sealed class PressedCar
 {
-    const int Columns = 4;
+    /// What a strip of its sides is made of.
+    enum Sheet { Body, Window, Roof, Lining }
 
     static readonly Paint
         chrome = Zinc.Tint(1.02f) with { Gloss = .8f, Rough = .25f },
-        seat = new(0x7C4A34, .35f), lining = new(0x34444C, .2f);
+        glass = new(0x24404C, .6f), lining = new(0x7C5038, .2f);
 
-    // How high each fold begins, and how far it has been pushed in there.
-    static readonly (float Up, float In)[] folds = [(0, .05f), (.13f, .01f), (.27f, .085f), (.4f, .015f), (.63f, .03f), (.74f, .1f), (.86f, .012f), (1, .05f)];
+    // How high each fold begins, how far it has been pushed in there, and what reaches up to it.
+    static readonly (float Up, float In, Sheet Sheet)[] folds =
+    [
+        (0, .035f, default), (.07f, 0, Sheet.Body), (.54f, 0, Sheet.Body), (.575f, .06f, Sheet.Body), (.7f, .07f, Sheet.Window), (.74f, .006f, Sheet.Roof),
+        (.83f, .006f, Sheet.Roof), (.865f, .06f, Sheet.Lining), (.905f, 0, Sheet.Body), (1, .012f, Sheet.Body),
+    ];
+
+    // Where its sides are divided: the outer strips are the posts beside the windows.
+    static readonly float[] fine = [-1, -.76f, .1f, .76f, 1], coarse = [-1, -.76f, .76f, 1], distant = [-1, 1];
 
     readonly MeshBuilder b;
     readonly Paint paint, roof;
@@ -46,7 +55,7 @@ sealed class PressedCar
             using (b.Place(0, 0, 0, side * -90))
             {
                 Folds(half.Z, half.X, side + 2);
-                if (!b.Distant) FlatWheel(half.X);
+                if (!b.Distant) Door(half.X);
             }
         }
         Lid(isTop);
@@ -58,44 +67,53 @@ sealed class PressedCar
         return wave - MathF.Floor(wave);
     }
 
-    // One side, towards -z. Its corners meet those of the next.
+    // One side, towards -z. Its corners meet those of the next; between them its folds sag.
     void Folds(float wide, float deep, int number)
     {
-        int columns = b.Distant ? 1 : b.Coarse ? 2 : Columns;
+        float[] columns = b.Distant ? distant : b.Coarse ? coarse : fine;
         for (int row = 1; row < folds.Length; row++)
-            for (int column = 0; column < columns; column++)
+        {
+            if (b.Coarse && IsFine(row)) continue;
+            int below = b.Coarse && IsFine(row - 1) ? row - 2 : row - 1;
+            var (from, to) = (folds[below], folds[row]);
+            var way = Vector3.Normalize(new(0, to.In - from.In, (from.Up - to.Up) * half.Y * 2));
+            for (int column = 1; column < columns.Length; column++)
             {
-                Vector3 low = At(column, row - 1), aside = At(column + 1, row - 1), far = At(column + 1, row), up = At(column, row);
-                Paint sheet = row switch { 3 => lining, 5 => roof, 6 => (column + number) % 3 == 0 ? seat : roof, _ => paint };
-                sheet = sheet.Tint(.88f + .2f * Chance(column, row, number + kind));
-                Vector3 way = Vector3.Normalize(Vector3.Cross(far - low, aside - up));
-                if (way.Z > 0) way = -way;
-                b.Quad(Corner(low, row - 1), Corner(aside, row - 1), Corner(far, row), Corner(up, row));
+                bool isPillar = column == 1 || column == columns.Length - 1;
+                Paint sheet = to.Sheet switch
+                {
+                    Sheet.Window => isPillar && !b.Distant ? roof.Tint(.8f) : glass,
+                    Sheet.Roof => roof,
+                    Sheet.Lining => lining,
+                    _ => paint,
+                };
+                b.Quad(Corner(column - 1, below), Corner(column, below), Corner(column, row), Corner(column - 1, row));
 
                 // Where it stands out it is rubbed pale; in a fold it is dark.
-                int Corner(Vector3 at, int ring)
+                int Corner(int column, int ring)
                 {
-                    float depth = folds[ring].In;
-                    b.Paint = depth < .04f ? sheet.Tint(1.2f).Towards(chrome, .2f) : sheet.Tint(depth > .08f ? .5f : .74f);
-                    return b.Add(at, way, new(at.X, at.Y));
+                    b.Paint = sheet.Tint(folds[ring].In > .05f ? to.Sheet == Sheet.Window && ring == row ? 1.9f : .5f : ring == 0 ? .6f : ring is 1 or 3 ? .92f : 1.16f);
+                    var at = At(column, ring);
+                    return b.Add(at, way, new(at.X, ring * .13f));
                 }
             }
+        }
 
-        Vector3 At(int column, int row)
+        static bool IsFine(int ring) => ring is 1 or 3 or 6;
+
+        Vector3 At(int column, int ring)
         {
-            var (up, inwards) = folds[row];
-            float across = column * 2f / columns - 1, y = up * half.Y * 2;
-            if (column == 0 || column == columns) return new(across * (wide - inwards), y, inwards - deep);
-            float bent = Chance(column, row, number * 5 + kind);
-            if (row > 0 && row < folds.Length - 1) y += (bent - .5f) * .09f;
-            return new(across * wide + (Chance(row, column, number + kind * 3) - .5f) * wide * .22f, y, inwards * .6f + bent * .04f - deep);
+            var (up, inwards, _) = folds[ring];
+            bool isEnd = column == 0 || column == columns.Length - 1;
+            float sag = isEnd || ring < 3 || ring == folds.Length - 1 ? 0 : (Chance(column, (ring + 1) / 2, number + kind) - .6f) * .06f;
+            return new(columns[column] * (wide - inwards), up * half.Y * 2 + sag, inwards - deep);
         }
     }
 
     // The bonnet lies over it, creased like paper, with the stripes that somebody was proud of.
     void Lid(bool isTop)
     {
-        float high = half.Y * 2, wide = half.X - .05f, deep = half.Z - .05f;
+        float high = half.Y * 2, wide = half.X - folds[^1].In, deep = half.Z - folds[^1].In;
         if (!isTop)
         {
             b.Pool(paint.Tint(.6f), 0, high - .02f, 0, wide * 2, deep * 2);
@@ -124,58 +142,63 @@ sealed class PressedCar
         }
     }
 
-    // What one still knows a car by: its face to one side, its tail to the other.
+    // Its face, or its tail.
     void Nose(bool isFront)
     {
-        float high = half.Y * 2, face = -half.Z, lean = kind % 3 * 5 - 7;
-        using (b.Place(half.X * (kind % 3 == 1 ? -.2f : .14f), high * .47f, face, 0, 0, lean))
-        {
-            float wide = half.X * .56f;
+        float high = half.Y * 2, face = -half.Z, wide = half.X, lean = kind % 3 * 3 - 3;
+        using (b.Place(0, high * .3f, face, 0, 0, lean))
             if (isFront)
             {
-                b.Slab(chrome, 0, 0, .015f, wide * 1.5f, .2f, .06f);
-                b.Patch(Hollow.Tint(.6f), 0, .025f, -.022f, wide * 1.4f, .15f);
+                b.Slab(chrome, 0, -.01f, .015f, wide * .66f, .2f, .06f);
+                b.Patch(Hollow.Tint(.6f), 0, .015f, -.022f, wide * .6f, .15f);
                 for (int tooth = -3; tooth <= 3 && !b.Coarse; tooth++)
-                    using (b.Place(tooth * wide * .2f, .025f, -.028f, 0, 0, tooth * tooth % 5 * 3 - 4)) b.Patch(chrome, 0, 0, 0, .03f, .15f);
+                    using (b.Place(tooth * wide * .086f, .015f, -.028f, 0, 0, tooth * tooth % 5 * 3 - 4)) b.Patch(chrome, 0, 0, 0, .03f, .15f);
             }
             else
             {
-                b.Slab(Hollow, 0, .02f, .01f, .5f, .15f, .05f);
-                b.Patch(Ivory.Tint(1.2f), 0, .035f, -.022f, .46f, .12f);
-                if (!b.Coarse) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, .095f, -.03f, .085f);
+                b.Slab(Hollow, 0, 0, .01f, .38f, .15f, .05f);
+                b.Patch(Ivory.Tint(1.2f), 0, .015f, -.022f, .35f, .12f);
+                if (!b.Coarse) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, .07f, -.03f, .068f);
             }
-        }
-        float lamp = half.X * (kind % 3 == 1 ? .7f : -.66f), at = high * (kind % 3 == 1 ? .62f : .54f);
-        if (!isFront)
+        foreach (int side in LeftAndRight)
         {
-            b.Slab(chrome, lamp, at - .1f, face + .02f, .2f, .2f, .07f);
-            b.Patch(Palette.Orange with { Gloss = .8f }, lamp, at - .08f, face - .022f, .16f, .1f);
+            float x = side * (wide - .215f), y = high * .39f + side * lean * .006f;
+            if (!isFront)
+            {
+                b.Slab(chrome, x, y - .1f, face + .02f, .18f, .2f, .07f);
+                b.Patch(Palette.Orange with { Gloss = .8f }, x, y - .08f, face - .022f, .16f, .1f);
+                b.Patch(Ivory.Tint(1.2f), x, y + .025f, face - .022f, .16f, .05f);
+            }
+            else if (b.Coarse)
+            {
+                b.Spot(chrome, x, y, face - .01f, .13f, 8);
+                b.Spot(Ivory.Tint(1.25f), x, y, face - .02f, .1f, 8);
+            }
+            else b.Headlamp(x, y, face + .01f, .125f, isBroken: side * (kind % 4 - 1) > 0);
         }
-        else if (b.Coarse)
-        {
-            b.Spot(chrome, lamp, at, face - .01f, .13f, 8);
-            b.Spot(Ivory.Tint(1.25f), lamp, at, face - .02f, .1f, 8);
-        }
-        else b.Headlamp(lamp, at, face + .01f, .12f, kind % 2 == 0);
         // Its bumper has been bent round it.
         b.Paint = chrome;
-        float low = high * .2f, fall = high * (isFront ? .09f : -.07f);
-        if (b.Coarse) using (b.Place(0, low, face, 0, 0, isFront ? -5 : 4)) b.Slab(chrome, 0, -.05f, .01f, half.X * 1.8f, .09f, .06f);
-        else b.Hose([new(-half.X * .97f, low + fall, face * .7f), new(-half.X * .95f, low + fall, face), new(-half.X * .2f, low + fall * .2f, face - .015f),
-            new(half.X * .3f, low - fall * .8f, face + .01f), new(half.X * .94f, low - fall, face)], .05f, 6, 2);
+        float low = high * .15f, fall = high * (isFront ? .05f : -.04f);
+        if (b.Coarse) using (b.Place(0, low, face, 0, 0, isFront ? -3 : 2)) b.Slab(chrome, 0, -.05f, .01f, half.X * 1.8f, .09f, .06f);
+        else b.Hose([new(-wide * .97f, low + fall, face * .7f), new(-wide * .95f, low + fall, face), new(-wide * .2f, low + fall * .2f, face - .015f),
+            new(wide * .3f, low - fall * .8f, face + .01f), new(wide * .94f, low - fall, face)], .05f, 5, 1);
     }
 
-    // Between the folds of a short side: pressed flat, and on its way out.
-    void FlatWheel(float deep)
+    // A door with its handle, and a wheel that has been pressed flat before it.
+    void Door(float deep)
     {
-        using var _ = b.Place(half.Z * .1f, half.Y * .86f, -deep, 0, 0, 14 - kind % 3 * 12);
-        using var pressed = b.Place(Matrix4x4.CreateScale(1.16f, .66f, 1));
-        float size = MathF.Min(.36f, half.Z * .62f);
+        float high = half.Y * 2, wide = half.Z, joint = wide * (kind % 2 == 0 ? .74f : -.74f);
+        b.Patch(paint.Tint(.3f), joint, high * .07f, -deep - .006f, .022f, high * .47f);
+        b.Patch(paint.Tint(.3f), 0, high * .5f, -deep - .006f, wide * 1.48f, .016f);
+        b.Slab(chrome, joint * .62f, high * .44f, -deep - .012f, .17f, .04f, .05f);
+        using var _ = b.Place(-joint * .2f, high * .235f, -deep, 0, 0, 10 - kind % 3 * 9);
+        using var pressed = b.Place(Matrix4x4.CreateScale(1.16f, .74f, 1));
+        float size = MathF.Min(.34f, wide * .62f);
         if (b.Coarse)
         {
             b.Spot(Tread, 0, 0, -.02f, size, 10);
             b.Spot(chrome.Tint(.7f), 0, 0, -.035f, size * .58f, 8);
         }
-        else b.RoadWheel(chrome.Tint(.8f), 0, 0, -.01f, size, .09f);
+        else b.RoadWheel(chrome.Tint(.8f), 0, 0, -.045f, size, .09f);
     }
 }

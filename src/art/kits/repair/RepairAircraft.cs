@@ -335,13 +335,13 @@ static class RepairAircraft
         (float From, float To, Paint Paint)[] sections =
         [
             (0, 3.5f, white), (3.5f, 7.5f, metal), (7.5f, 11.5f, side > 0 ? Primer : white),
-            (11.5f, 15.4f, metal), (15.4f, HalfSpan, livery),
+            (11.5f, 15.4f, belly), (15.4f, HalfSpan, livery),
         ];
         foreach (var (from, to, paint) in sections) Aerofoil(b, paint, Spar(from), Chord(from), Spar(to), Chord(to));
         // Its number, for whoever stands below. The wing's underside rises by two degrees.
         const float number = 12.7f;
         using (b.Place(side * number, Spar(number).Y - Chord(number) * .075f - .02f, 0, 0, 0, side * 2.07f))
-        using (b.Place(0, 0, 0, 0, -90)) b.Words(stripe, "P-07", 0, 0, 0, .8f);
+        using (b.Place(0, 0, 0, 0, -90)) b.Words(white, "P-07", 0, 0, 0, .8f);
 
         Vector3 Spar(float span) => new(side * span, WingHeight + span * .025f, 0);
         static float Chord(float span) => float.Lerp(4.8f, 2.2f, span / HalfSpan);

@@ -7,10 +7,10 @@ namespace Art;
 /// What the press leaves of cars. Old sleepers keep them apart.
 static class RepairCrushed
 {
-    const float Tie = .1f, Into = .04f;     // how far neighbours have been pushed into each other
+    const float Tie = .1f, Into = .015f;     // how far neighbours have been pushed into each other
 
-    // Faded, but for the last, which stands where one would see nothing but pale ones.
-    static readonly uint[] cars = [0x44708C, 0xB4843C, 0x5C8070, 0x98644C, 0x1C8C90];
+    // Brighter than those that still stand on their wheels: the yard's commonest cover is seen from close by.
+    static readonly uint[] cars = [0x3070A0, 0xC88C28, 0x4C8868, 0xC4B490, 0x1C8C90];
 
     static readonly Paint sleeper = Palette.WoodDark with { Rgb = 0x9C8468 };
 
@@ -36,7 +36,7 @@ static class RepairCrushed
             {
                 int kind = seed + row * 3 + column, side = columns == 1 ? 0 : column == 0 ? 1 : -1;
                 using (b.Place((column - (columns - 1) / 2f) * wide + side * Into, y, 0))
-                    PressedCar.Build(b, new(wide + Into * 2, high - column * .01f, size.Z - column * .024f), Mint with { Rgb = cars[kind % cars.Length] }, kind, side,
+                    PressedCar.Build(b, new(wide + Into * 2, high - column * .01f, size.Z - column * .05f), Mint with { Rgb = cars[kind % cars.Length] }, kind, side,
                         isTop: row + 1 == rows);
             }
             if (row + 1 == rows) continue;
