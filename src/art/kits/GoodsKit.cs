@@ -30,6 +30,36 @@ static class GoodsKit
             Brace(0, s * (d / 2 - t * .6f), 0, w, s);
             Brace(s * (w / 2 - t * .6f), 0, 90, d, s);
         }
+        if (b.Shows(.03f) && !b.Coarse)
+            foreach (int turn in AllRound)
+                using (b.Place(0, 0, 0, turn)) Consigned(turn % 180 == 0 ? w : d, (turn % 180 == 0 ? d : w) / 2, turn / 90);
+
+        // Irons hold its corners; in what its brace leaves free it says who gets it and which way is up, and a corner of the frame is chipped.
+        void Consigned(float wide, float face, int side)
+        {
+            const float arm = .2f;
+            Paint iron = Palette.Steel.Tint(.62f), ink = Palette.Blue.Tint(.7f);
+            foreach (int x in LeftAndRight)
+                foreach (int up in LeftAndRight)
+                {
+                    float y = up > 0 ? h - t : 0;
+                    b.Patch(iron, x * (wide - arm) / 2, y + .008f, -face - .006f, arm - .012f, t - .016f);
+                    b.Patch(iron, x * (wide - t) / 2, up > 0 ? h - arm : t - .008f, -face - .006f, t - .016f, arm - t + .008f);
+                    b.Spot(iron.Tint(1.9f), x * (wide - t) / 2, y + t / 2, -face - .012f, .016f, 6);
+                }
+            float board = -face + t / 2 - .004f, low = t + .06f, high = h - t - .34f;
+            int lean = side is 0 or 3 ? -1 : 1;         // away from its brace
+            b.Patch(Palette.Cream, lean * wide * .2f, low, board, .26f, .19f);
+            b.Patch(ink, lean * wide * .2f, low + .125f, board - .004f, .26f, .065f);
+            for (int line = 0; line < 2; line++) b.Patch(Palette.Steel, lean * wide * .2f - line * .02f, low + .035f + line * .042f, board - .004f, .2f - line * .04f, .016f);
+            for (int arrow = 0; arrow < 2; arrow++)
+            {
+                float x = -lean * wide * .2f + (arrow - .5f) * .14f;
+                b.Patch(ink, x, high, board, .036f, .13f);
+                b.Decal(ink, board, [new(x - .052f, high + .13f), new(x + .052f, high + .13f), new(x, high + .22f)]);
+            }
+            b.Decal(frame.Tint(.6f), -face - .005f, [new(-.16f, h - .016f), new(-.11f, h - .034f), new(.02f, h - .028f), new(.05f, h - .016f)]);
+        }
 
         // As far as the frame lets one see them. The light in its corners must not count for all of them.
         void Planks(MeshBuilder b, float wide, float high, float z, float foot)

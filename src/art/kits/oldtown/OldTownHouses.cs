@@ -249,7 +249,7 @@ static class OldTownHouses
                         using (b.Place(0, i == 1 ? .24f : .33f, -.012f, scale: i == 1 ? .24f : .16f)) trade.Emblem(b, i == 1 ? Plaster : trade.Cloth);
                         for (int line = 0; line < 3 && i != 1; line++) b.Patch(Timber, line * -.015f, .07f + line * .055f, -.012f, .18f - line * .03f, .02f);
                     }
-                b.BareBricks(trade.Wall, BareBrick, .34f, 2.47f, 0, .58f, kind);                                // plaster has come off over it
+                b.BareBricks(trade.Wall, BareBrick, .24f, 2.58f, 0, .46f, kind);                                // plaster has come off over it
                 for (int i = 0; i < 2; i++) b.Vine(climber, trade.Petals, new(-.62f - i * .2f, 2.84f, -.11f - i * .03f), 1.25f - i * .45f, new(kind + i));
                 break;
             case 1:

@@ -109,7 +109,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
     }
 
     // 1.1 m wide and 1.8 m high, spread out on its pole.
-    static void Robe(MeshBuilder b, int dye)
+    void Robe(MeshBuilder b, int dye)
     {
         Paint silk = Dyed(dye), lining = Dyed(dye + 2);
         b.Patch(Bamboo, 0, 1.72f, -.008f, 1.1f, .05f);
@@ -118,6 +118,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
         using (b.Place(0, 1, -.012f)) b.Drape(silk, lining, .52f, .99f, 4, .045f, 1.34f);                                       // skirt
         b.Decal(silk, -.026f, [new(0, 1.79f), new(-.26f, 1.78f), new(-.27f, .96f), new(.27f, .96f), new(.26f, 1.78f)]);
         b.Slab(lining.Tint(.85f), 0, .92f, -.04f, .56f, .15f, .05f);                                                            // sash
+        using (b.Place(0, .5f, -.085f, scale: .34f)) Emblem(b, lining.Tint(.9f));                                               // the house's mark
         if (!b.Coarse)
             for (int i = 0; i < 5; i++)                                                                                         // woven into its back
                 using (b.Place((i % 2 - .5f) * .3f, 1.2f + i * .1f, -.034f, 0, 0, 45)) b.Patch(lining, 0, -.026f, 0, .052f, .052f);

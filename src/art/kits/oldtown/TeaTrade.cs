@@ -186,14 +186,13 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         }
     }
 
-    /// A cabinet with a drawer for each kind, and an open shelf at the height of the eyes.
+    /// A cabinet with a drawer for each kind, and an open shelf at the height of the eyes. Feet and brooms have darkened its foot.
     public override void Stock(MeshBuilder b)
     {
-        const int across = 5;
-        ReadOnlySpan<float> rows = [.2f, .55f, .9f, 1.82f];
-        const float face = -.55f, high = .33f, wide = .44f;
-        ReadOnlySpan<Paint> stained = [Boards.Tint(1.22f), Boards.Tint(1.02f), Lacquer.Tint(.95f), Boards.Tint(1.14f), Jade.Towards(Boards, .35f) with { Grain = Grain.Wood }];
-        b.Slab(Lacquer.Tint(.7f), 0, 0, 0, 2.4f, .16f, 1.2f);                                                       // foot
+        // From the foot up: where a row begins, how high it is, how many drawers it has, and how clean they are.
+        ReadOnlySpan<(float Y, float High, int Count, float Clean)> rows = [(.18f, .4f, 3, .56f), (.61f, .27f, 5, .7f), (.91f, .32f, 4, .86f), (1.82f, .33f, 5, 1)];
+        const float face = -.55f;
+        b.Slab(Lacquer.Tint(.56f), 0, 0, 0, 2.4f, .16f, 1.2f);                                                      // foot
         b.Upright(Timber.Tint(.7f), 0, .16f, 0, 2.3f, 2.04f, 1.1f);
         b.Slab(Lacquer, 0, 2.2f, 0, 2.4f, .2f, 1.2f);                                                               // cornice
         foreach (int side in LeftAndRight)
@@ -205,28 +204,52 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                for (int i = 0; i < rows.Length * across; i++)
-                {
-                    bool isOpen = i is 8 or 11 && !b.Coarse;
-                    float x = (i % across - 2) * .45f, y = rows[i / across], proud = isOpen ? .09f : .03f;
-                    var wood = stained[(i * 7 + i / across * 3) % 5];
-                    b.Patch(Timber.Tint(.3f), x, y - .012f, face - .004f, wide + .004f, high + .006f);              // the dark round it
-                    b.Lath(wood, x, y, face, wide - .03f, high - .03f, proud);                                      // drawer
-                    if (b.Coarse) continue;
-                    // A raised field, which has the light along its upper edge and the shade along its lower one.
-                    b.Patch(wood.Tint(.56f), x, y + .025f, face - proud - .004f, wide - .08f, high - .08f);
-                    b.Patch(wood.Tint(1.3f), x, y + .037f, face - proud - .008f, wide - .08f, high - .092f);
-                    b.Patch(wood.Tint(1.06f), x, y + .037f, face - proud - .012f, wide - .1f, high - .106f);
-                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - proud - .018f, .2f, .1f);       // label
-                    b.Spot(Timber.Tint(.4f), x, y + high * .25f, face - proud - .022f, .036f, 8);                    // knob, and its shade
-                    b.Spot(Gold.Tint(1.15f), x, y + high * .28f, face - proud - .03f, .032f, 8);
-                    if (isOpen) b.Pool(tea.Tint(1.3f), x, y + high - .03f, face - proud / 2, wide - .04f, proud);   // left open: one sees what is in it
-                }
+                int number = turn / 180;
+                foreach (var (y, high, count, clean) in rows)
+                    for (int i = 0; i < count; i++, number++)
+                        using (b.Place((i + .5f - count / 2f) * 2.25f / count, y, face)) Drawer(b, 2.25f / count, high, clean, number);
                 Vector3 low = new(-1.1f, 1.27f, face - .008f), top = low with { Y = 1.77f }, along = new(2.2f, 0, 0);
                 b.Blend(-Vector3.UnitZ, (low, lamplight), (low + along, lamplight), (top + along, dusk), (top, dusk));      // shelf, with a lamp on it
                 b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .24f);
                 using (b.Place(0, 1.28f, face - .01f)) b.Shelve(this, 2.1f, turn / 60);
             }
+    }
+
+    static readonly int[] single = [0];
+    static readonly Paint[] stained = [Boards.Tint(1.16f), Boards.Tint(.96f), Lacquer.Tint(.9f), Boards.Tint(1.06f), Jade.Towards(Boards, .35f) with { Grain = Grain.Wood }];
+
+    // By the middle of its lower edge. Some do not shut any more, one has lost its front, and one stands far open.
+    static void Drawer(MeshBuilder b, float room, float high, float clean, int number)
+    {
+        bool isOut = number == 8 && !b.Coarse, isLost = number == 11;
+        float wide = room - .03f, proud = isOut ? .17f : number % 5 == 3 ? .055f : .03f;
+        var wood = stained[number * 7 % 5].Tint(clean * (.92f + number * 3 % 5 * .04f));
+        b.Patch(Timber.Tint(.3f), 0, -.012f, -.004f, room, high + .02f);                                            // the dark round it
+        if (isLost)
+        {
+            b.Patch(wood.Tint(.42f), 0, 0, -.01f, wide, high * .3f);                                                 // its back, in the dark
+            return;
+        }
+        b.Lath(wood, 0, 0, 0, wide, high - .03f, proud);
+        if (b.Coarse && !b.Distant) b.Patch((number % 3 == 0 ? Jade : Plaster).Tint(clean), 0, high * .5f, -proud - .01f, .24f, .11f);
+        if (b.Coarse) return;
+        // A raised field, which has the light along its upper edge and the shade along its lower one.
+        b.Patch(wood.Tint(.56f), 0, .025f, -proud - .004f, wide - .05f, high - .08f);
+        b.Patch(wood.Tint(1.25f), 0, .037f, -proud - .008f, wide - .05f, high - .092f);
+        b.Patch(wood.Tint(1.04f), 0, .037f, -proud - .012f, wide - .07f, high - .106f);
+        if (number % 7 != 5)
+            using (b.Place(0, high * .53f, -proud - .018f, 0, 0, number % 4 == 1 ? 5 : 0))
+                b.Patch((number % 3 == 0 ? Jade : Plaster).Tint(clean), 0, 0, 0, wide > .6f ? .32f : .2f, .1f);      // label
+        foreach (int side in wide > .6f ? LeftAndRight : single)
+        {
+            b.Spot(Timber.Tint(.4f), side * wide * .3f, high * .25f, -proud - .022f, .036f, 8);                      // knob, and its shade
+            b.Spot(Gold.Tint(clean * 1.1f), side * wide * .3f, high * .28f, -proud - .03f, .032f, 8);
+        }
+        if (!isOut) return;
+        b.Pool(tea.Tint(1.3f), 0, high - .028f, -proud / 2, wide - .05f, proud);                                    // one sees what is in it
+        for (int leaf = 0; leaf < 7; leaf++)
+            using (b.Place((leaf / 6f - .5f) * wide * .8f, high - .02f, -proud * (.4f + leaf * 3 % 4 * .18f), leaf * 67, leaf * 41 % 50))
+                b.Slab((leaf % 3 == 0 ? Gold : tea).Tint(1 + leaf % 2 * .5f), 0, 0, 0, .09f, .02f, .05f);
     }
 
     /// Short sacks of leaves, their mouths rolled down.

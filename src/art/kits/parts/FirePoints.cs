@@ -18,7 +18,8 @@ static class FirePoints
             b.Spot(Palette.Steel, 0, 0, -.256f, .15f, b.Coarse ? 8 : 14);
             if (b.Coarse)
             {
-                b.Spot(cheek, 0, 0, -.25f, .44f, 14);
+                b.Spot(cheek, 0, 0, -.238f, .44f, 20);
+                b.Spot(canvas.Tint(.8f), 0, 0, -.247f, .33f, 16);
                 return;
             }
             using (b.Place(0, 0, 0, 0, -90))

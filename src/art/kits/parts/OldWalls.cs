@@ -15,13 +15,14 @@ static class OldWalls
             const float high = .125f, wide = .27f, joint = .02f, thick = .05f;
             const int corners = 13;
             var chance = new Random(number * 7 + 3);
-            float first = chance.NextSingle() * 6;
+            // Each place has its own outline: long or tall, leaning, with a bay or two.
+            float first = chance.NextSingle() * 6, tall = .58f + number * 5 % 7 * .06f, lean = (number * 3 % 5 - 2) * .1f, bays = 2 + number % 2;
             Span<Vector2> broken = stackalloc Vector2[corners], edge = stackalloc Vector2[corners];
             for (int i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                float reach = size * (.44f + .05f * MathF.Sin(3 * i * MathF.Tau / corners + first) + chance.Within(.035f));
-                Vector2 way = new(cos * 1.08f, sin * .86f);
+                float reach = size * (.39f + .07f * MathF.Sin(bays * i * MathF.Tau / corners + first) + chance.Within(.04f));
+                Vector2 way = new(cos * (1.5f - tall * .55f) + sin * lean, sin * tall);
                 (broken[i], edge[i]) = (new Vector2(x, y) + way * reach, new Vector2(x, y) + way * (reach + size * chance.Between(.06f, .1f)));
             }
             b.Decal(bricks.Tint(.5f) with { Grain = Grain.None }, wall - .008f, broken);                    // the mortar, in shade

@@ -9,7 +9,7 @@ namespace Art;
 static class SeaIslands
 {
     static readonly Paint
-        cliff = new(0xF4C082, 0, Grain.Timber, .9f), ochre = cliff with { Rgb = 0xD8884C }, dark = cliff with { Rgb = 0x9C6C4C },      // in fine beds, as wood has years
+        cliff = new(0xF4C082, 0, Grain.Stone, .7f), ochre = cliff with { Rgb = 0xD8884C }, dark = cliff with { Rgb = 0x9C6C4C },
         wet = new(0x4C5458, 0), stone = new(0xC0B4A0, 0),
         surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0, Grain.Leaves, .8f), sunny = jungle with { Rgb = 0x8CA850 }, haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
@@ -190,7 +190,7 @@ static class SeaIslands
         }
         // A high wall is laid down in beds: now a pale one stands out, now a rusty one lies back.
         float high = corners[ring, 0].Y - corners[ring - 1, 0].Y;
-        int beds = paint == wet || high < 4 ? 1 : high < 9 ? 2 : 3, sides = corners.GetLength(1);
+        int beds = paint == wet || high < 7 ? 1 : 2, sides = corners.GetLength(1);
         var layer = new Vector3[2, sides];
         for (int bed = 0; bed < beds; bed++)
         {
@@ -200,10 +200,10 @@ static class SeaIslands
                     float share = (bed + edge) / (float)beds;
                     if (share is > 0 and < 1) share += .07f * MathF.Sin(side * 2.1f + ring);
                     var at = Vector3.Lerp(corners[ring - 1, side], corners[ring, side], share);
-                    float worn = (bed + edge) % 2 == 1 ? .955f + .025f * MathF.Sin(side * 1.7f + ring) : 1;        // of the joint: two beds that meet leave no gap
+                    float worn = (bed + edge) % 2 == 1 ? .91f + .045f * MathF.Sin(side * 1.7f + ring) : 1;        // of the joint: two beds that meet leave no gap
                     layer[edge, side] = share is > 0 and < 1 ? new(at.X * worn, at.Y, at.Z * worn) : at;
                 }
-            var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .42f).Tint(.94f);
+            var own = beds == 1 ? paint : (bed + ring) % 2 == 0 ? paint.Towards(white, .1f) : paint.Towards(ochre, .24f).Tint(.96f);
             // Its brink is worn round and catches the light, below it gathers shade: so a bed has thickness. Where water runs down, the rock is dark.
             float foot = layer[0, 0].Y, thick = MathF.Max(layer[1, 0].Y - foot, .1f);
             bool isRock = paint != wet && paint != jungle && own.Rgb != surf.Rgb && thick > 1.2f;
@@ -211,7 +211,7 @@ static class SeaIslands
             {
                 if (!isRock) return Weathered(own, at);
                 float up = Math.Clamp((at.Y - foot) / thick, 0, 1), gully = MathF.Sin(MathF.Atan2(at.X, at.Z) * 7 + foot * .13f);
-                return Weathered(own.Towards(dark, MathF.Max(0, gully) * .42f), at).Tint(.74f + .4f * up);
+                return Weathered(own.Towards(dark, MathF.Max(0, gully) * .42f), at).Tint(.58f + .56f * MathF.Sqrt(up));
             });
         }
     }

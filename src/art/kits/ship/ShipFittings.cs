@@ -237,8 +237,8 @@ static class ShipFittings
         for (int turn = 0; turn < 4; turn++)
         {
             float radius = .225f - turn * .048f;
-            b.Spot(hollow, -.16f, y, wall - .006f - turn * .012f, radius + .006f, b.Coarse ? 8 : 18);
-            b.Spot(canvas.Tint(1.1f - turn * .1f), -.16f, y + .004f, wall - .012f - turn * .012f, radius - .006f, b.Coarse ? 8 : 18);
+            b.Spot(hollow, -.16f, y, wall - .006f - turn * .012f, radius + .006f, b.Coarse ? 16 : 18);
+            b.Spot(canvas.Tint(1.1f - turn * .1f), -.16f, y + .004f, wall - .012f - turn * .012f, radius - .006f, b.Coarse ? 16 : 18);
             if (b.Coarse) return;
         }
         b.Spot(Navy.Tint(1.3f), -.16f, y, wall - .06f, .06f, 12);

@@ -20,9 +20,9 @@ void main() {
     vec3 up = vec3(way.x, -way.y, way.z), above = texture(sky, up.xz / (1 + up.y) * .5 + .5 + wave * 4).rgb;
     mirrored = mix(mirrored, above, max(smoothstep(.85, 1.05, place.y), .12));
     // One looks through it from above, and through its thin edge. The stones around have drunk of it, and are dark below it.
-    // Its rim is sharp and runs as the stones let it.
+    // Its rim runs as the stones let it, and is thin: a sharp one would cut out what it mirrors as a disc.
     float rough = sin(at.x * 7 + 2 * sin(at.z * 5)) + .6 * sin(at.z * 17 + 2 * sin(at.x * 13)), shore = deep + rough * .035 * min(deep * 4, 1);
-    float graze = 1 + way.y, water = clamp((shore - .42) * 22, 0, 1);
-    float share = water * (.42 + .5 * graze * graze), wet = smoothstep(0, .42, shore) * .38;
+    float graze = 1 + way.y, water = smoothstep(.38, .52, shore);
+    float share = water * (.42 + .5 * graze * graze), wet = smoothstep(0, .5, shore) * .32;
     result = vec4(mirrored * mix(.7, .92, graze) * share, 1 - (1 - share) * (1 - wet));
 }
