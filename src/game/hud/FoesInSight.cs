@@ -62,10 +62,9 @@ public sealed class FoesInSight(GameUI hud)
     // He or one of his side sees that enemy, or has just seen him.
     public bool IsKnown(CharacterHuman me, CharacterHuman enemy)
     {
-        const float Ahead = .5f;        // the cosine
         if (IsOnMap(enemy) || WasSeenWithin(Remembrance, enemy)) return true;
         foreach (var mate in me.LivingMates)
-            if (mate.Faces(enemy.position, Ahead) && mate.WouldSee(enemy.position, enemy.HeadPosition.Y - enemy.position.Y)) return true;
+            if (mate.HasBeforeHim(enemy)) return true;
         return false;
     }
 

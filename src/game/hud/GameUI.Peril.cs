@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// No newcomer runs blindly into an enemy: the key that leads to where one is known to sit stands over that cover in red, and while he is told another,
-// only the danger does: of two keys he would not know which to press. An enemy whom he is to face comes first.
+// Nobody runs blindly into an enemy, or into his fire: the key that leads to where one is known to sit, or past one who looks that way, stands over that
+// cover in red, and while he is told another, only the danger does: of two keys he would not know which to press. An enemy whom he is to face comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997;
@@ -14,13 +14,25 @@ public sealed partial class GameUI
     WayMark perilMark;
     int? perilKey;
     float nextPerilLook;
+    readonly float[] underFireAt = new float[(int)EWayPointLinkDir.None];       // by key
+    int nextKeyToLookAt;
+    bool isHeld;                        // the way of that key: an enemy sits at its end
 
     void WarnOfTakenCover(CharacterHuman? me)
     {
         const float Pace = .15f;        // seconds between two looks
-        if (me == null || !MayWarn || KnowsTheGame || me.IsMoving() || me.eActionState == EActionState.Fire || LooksThroughScope)
+        if (me == null || !MayWarn || me.IsMoving() || me.eActionState == EActionState.Fire || LooksThroughScope)
+        {
             (perilKey, nextPerilLook) = (null, 0);
-        else if (Clock.Now >= nextPerilLook) (perilKey, nextPerilLook) = (KeyToAnEnemy(me), Clock.Now + Pace);
+            Array.Clear(underFireAt);
+        }
+        else if (Clock.Now >= nextPerilLook)
+        {
+            (perilKey, nextPerilLook) = (KeyToAnEnemy(me), Clock.Now + Pace);
+            isHeld = perilKey != null;
+            LookAlongNextWay(me);
+            perilKey ??= KeyIntoFire();
+        }
         bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;
         wayMark.Warn(isTold);
         bool isFacingOne = Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot;
@@ -33,9 +45,10 @@ public sealed partial class GameUI
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!perilMark.PutForKey(perilKey, place, isSeen)) return;
         perilMark.Warn(true);
-        perilMark.ShowKey(!objWayMark.Active);
-        perilMark.ShowGoal(objWayMark.Active ? (int)Lead.Aims.Enemy : null, isAlone: objWayMark.Active);
-        perilMark.ShowWords(KnowsWays || HasNotice ? null : EnemyThereText, null);
+        bool namesKey = !objWayMark.Active && (isHeld || KnowsTheGame);       // a newcomer would press a key without words
+        perilMark.ShowKey(namesKey);
+        perilMark.ShowGoal(namesKey ? null : (int)Lead.Aims.Enemy, isAlone: !namesKey);
+        perilMark.ShowWords(!isHeld || KnowsTheGame || KnowsWays || HasNotice ? null : EnemyThereText, null);
     }
 
     // Of several the one that leads to the nearest. Whoever is in plain view needs no mark.
@@ -52,5 +65,22 @@ public sealed partial class GameUI
             }
         }
         return found;
+    }
+
+    // One at a time: that costs many looks.
+    void LookAlongNextWay(CharacterHuman me)
+    {
+        int key = nextKeyToLookAt;
+        nextKeyToLookAt = (key + 1) % underFireAt.Length;
+        bool isUnderFire = me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent && lead.IsUnderFire(me, goal, Foes);
+        underFireAt[key] = isUnderFire ? Clock.Now : 0;
+    }
+
+    // The one ahead first: he looks there.
+    int? KeyIntoFire()
+    {
+        for (int key = 0; key < underFireAt.Length; key++)
+            if (underFireAt[key] > 0) return key;
+        return null;
     }
 }

@@ -295,22 +295,41 @@ public sealed partial class Lead
     // that either.
     bool IsSeenOnTheWay(CharacterHuman me, WayPoint goal)
     {
-        const float AStep = 1, Blink = 2;       // metres of his run
-        if (!FindRun(me, goal))
-        {
-            path.Clear();
-            path.AddRange(me.position, goal.position);
-        }
+        const float Blink = 2;      // metres of his run
+        LayRun(me, goal);
         float most = IsAlmostDead(me) ? 0 : Blink;
         foreach (var enemy in me.VisibleEnemies)
+            if (SeesRun(enemy, most)) return true;
+        return false;
+    }
+
+    // One of whom he or his side knows looks that way, and has time to hit him there.
+    public bool IsUnderFire(CharacterHuman me, WayPoint goal, FoesInSight foes)
+    {
+        const float Ahead = .5f, Enough = 3;        // the cosine; metres
+        LayRun(me, goal);
+        foreach (var enemy in me.VisibleEnemies)
+            if (enemy.Faces(goal.position, Ahead) && SeesRun(enemy, Enough) && foes.IsKnown(me, enemy)) return true;
+        return false;
+    }
+
+    void LayRun(CharacterHuman me, WayPoint goal)
+    {
+        if (FindRun(me, goal)) return;
+        path.Clear();
+        path.AddRange(me.position, goal.position);
+    }
+
+    // More than so many metres of it.
+    bool SeesRun(CharacterHuman enemy, float most)
+    {
+        const float AStep = 1;
+        float seen = 0;
+        for (int i = 1; i < path.Count; i++)
         {
-            float seen = 0;
-            for (int i = 1; i < path.Count; i++)
-            {
-                float length = Vector3.Distance(path[i - 1], path[i]);
-                for (float way = MathF.Min(AStep, length) / 2; way < length; way += AStep)
-                    if (enemy.WouldSee(Vector3.Lerp(path[i - 1], path[i], way / length), Standing) && (seen += MathF.Min(AStep, length)) > most) return true;
-            }
+            float length = Vector3.Distance(path[i - 1], path[i]);
+            for (float way = MathF.Min(AStep, length) / 2; way < length; way += AStep)
+                if (enemy.WouldSee(Vector3.Lerp(path[i - 1], path[i], way / length), Standing) && (seen += MathF.Min(AStep, length)) > most) return true;
         }
         return false;
     }

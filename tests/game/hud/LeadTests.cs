@@ -95,6 +95,37 @@ public sealed class LeadTests
         Assert.False(Hud.objPeril.Active);
     }
 
+    /// Nor does he run blindly past one who looks that way.
+    [Theory, InlineData("3vs3_warehouse"), InlineData("3vs3_freighter")]
+    public void The_key_to_a_cover_stands_over_it_in_red_while_a_known_enemy_has_the_way_there_under_fire(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        int marked = 0;
+        foreach (var post in Scene.All<WayPoint>().Where(post => Vector3.Distance(post.position, me.position) is > 12 and < 30))
+        {
+            enemy.WarpToWaypoint(post);
+            enemy.Object.Forward = Vector3.Normalize((me.position - enemy.position) with { Y = 0 });
+            Hud.Foes.ShowOnMap(enemy);
+            match.Play(.8f);
+            if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot) continue;
+            var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
+                && Hud.lead.IsUnderFire(me, goal, Hud.Foes)).ToList();
+            var mark = Hud.objPeril.Active ? Hud.objPeril : Hud.objWayMark;
+            bool warns = mark.Active && mark.Find("Ring")!.Get<Sprite>()!.Color == Theme.Ember;
+            Assert.Equal(ways.Count > 0, warns);
+            if (warns) marked++;
+            if (marked != 1) continue;
+            enemy.Object.Forward = -enemy.forward;
+            match.Play(.8f);
+            Assert.False(Hud.objPeril.Active);
+        }
+        Assert.True(marked > 0);
+    }
+
     [Fact]
     public void Who_knows_the_game_sees_one_way_on_the_ground_and_only_until_he_has_read_it()
     {

@@ -15,6 +15,13 @@ public sealed partial class CharacterHuman
         return Vector3.Distance(eye, head) < reach && LineOfSight.IsFree(eye, head);
     }
 
+    // That enemy is before his eyes.
+    public bool HasBeforeHim(CharacterHuman enemy)
+    {
+        const float Ahead = .5f;        // the cosine
+        return Faces(enemy.position, Ahead) && WouldSee(enemy.position, enemy.HeadPosition.Y - enemy.position.Y);
+    }
+
     // `closely`: the cosine from straight ahead.
     public bool Faces(Vector3 place, float closely)
     {
