@@ -138,14 +138,16 @@ static class NewcomerFigures
         using var fair = new FairPlayer();
         using var led = new LedHand();
         var story = new MatchStory(me);
+        var company = new Company(me);
         while (match.Host.IsPlaying && !match.Host.SeesResult)
         {
             if (obeys || stays) led.Obey(me, stays);
             else fair.Act();
             match.Play(match.Host.Line.Seconds);
             story.Look();
+            company.Look();
         }
-        System.Console.WriteLine($"  {match.Map} {seed}: {match.Host.Mode.GameResult} {Scores(me)}, {me.kill} kills, {me.death} deaths{story}");
+        System.Console.WriteLine($"  {match.Map} {seed}: {match.Host.Mode.GameResult} {Scores(me)}, {me.kill} kills, {me.death} deaths{company}{story}");
         var score = ((int)me.kill, (int)me.death);
         match.ReturnToLobby();
         return score;

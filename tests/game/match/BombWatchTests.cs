@@ -44,6 +44,18 @@ public sealed class BombWatchTests : ServedMatch
     }
 
     [Fact]
+    public void He_leaves_it_to_a_player_who_takes_cover_there()
+    {
+        LetMateWatch();
+        match.Play(2);
+        Assert.False(Mate.IsMoving());
+        Me.WarpPosition(Mate.position + Vectors.Normalise(Me.GetViewDirection() with { Y = 0 }) * 1.5f);      // behind his back
+        match.Until(() => Mate.IsMoving(), 4);
+        match.Until(() => !Mate.IsMoving(), 4);
+        Assert.True(Vector3.Distance(Mate.position, Me.position) > 2);
+    }
+
+    [Fact]
     public void One_guard_kneels_where_the_bomb_would_be_defused_and_loads_while_it_is_calm()
     {
         LetMateWatch();

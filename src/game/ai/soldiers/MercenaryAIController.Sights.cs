@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // In a team match he keeps out of a player's sights: he neither runs to a place close before the cross-hair nor stops there to shoot,
-// and makes room if the player has turned his sights on him.
+// and makes room if the player has turned his sights on him. Nor does he share a player's cover: there he would fill the middle of his picture.
 public partial class MercenaryAIController
 {
     const float MakesRoomAfter = 1;     // seconds
@@ -13,8 +13,25 @@ public partial class MercenaryAIController
     // Asked at every look round.
     bool HasBlockedMate()
     {
-        if (!IsInSightsOfMate(Body.position)) clearAt = Clock.Now;
+        if (!IsInSightsOfMate(Body.position) && !IsInCoverOfMate(Body.position)) clearAt = Clock.Now;
         return Clock.Now > clearAt + MakesRoomAfter;
+    }
+
+    // Or where a player is about to take cover. At a bomb there is room for whoever plants or defuses it.
+    bool IsInCoverOfMate(Vector3 place)
+    {
+        const float Room = 2.2f;        // metres
+        if (!bPvP_Play || !Util.IsTeamPlay() || takesBomb && IsAtSite(place)) return false;
+        foreach (var mate in Body.LivingMates)
+            if (mate.IsPlayedByPerson && mate.Claims(place, Room)) return true;
+        return false;
+    }
+
+    bool IsAtSite(Vector3 place)
+    {
+        foreach (var bomb in Sites)
+            if (bomb != null && CharacterHuman.Reaches(place, bomb)) return true;
+        return false;
     }
 
     bool IsInSightsOfMate(Vector3 place)

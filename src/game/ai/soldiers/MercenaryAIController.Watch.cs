@@ -28,7 +28,8 @@ public partial class MercenaryAIController
     void LeadToWatch(DemolitionBomb bomb)
     {
         LoadInCalm();
-        bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (hides || runsToSight > 1 || targetChar == null && !IsHeld(bomb));
+        bool mayGo = !Body.IsMoving() && Clock.Now > choseWatchAt + Settled && (hides || runsToSight > 1 || targetChar == null && !IsHeld(bomb)
+            || post != null && IsInCoverOfMate(post.position));
         if (post == null || mayGo || hides && !hid) (post, choseWatchAt, hid) = (hides ? ChooseHideout(bomb) : ChooseWatch(bomb), Clock.Now, hides);
         if (post == null) LeadTo(bomb, guards: true);
         else if (goal != (object)post)
@@ -66,7 +67,7 @@ public partial class MercenaryAIController
         foreach (var place in AllPoints)
         {
             var point = place.Get<WayPoint>();
-            if (point == null) continue;
+            if (point == null || IsInCoverOfMate(place.Position)) continue;
             float distance = Vector3.Distance(place.Position, bomb.Object.Position);
             float cost = runsFromHere.From(point) + (CharacterHuman.Reaches(place.Position, bomb) ? -1 : Blind * runsToGoal.From(point) + distance / Run);
             if (cost >= least || point != Body.waypointCurrent && (point.IsOccupied || IsPostOfMate(point) || !goesNear && IsNearEnemy(place.Position))) continue;

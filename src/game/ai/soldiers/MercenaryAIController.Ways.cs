@@ -90,7 +90,7 @@ public partial class MercenaryAIController
 
     bool MayRunTo(WayPoint? link) => link != null
         && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter)
-            && (RunsUpTo(link) || !IsInSightsOfMate(link.position) && !IsUponEnemy(link)));
+            && (RunsUpTo(link) || !IsInSightsOfMate(link.position) && !IsInCoverOfMate(link.position) && !IsUponEnemy(link)));
 
     // Whoever is there has not got to be at the point itself.
     bool IsUponEnemy(WayPoint point)
