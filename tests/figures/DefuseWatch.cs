@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -8,15 +9,26 @@ namespace Figures;
 /// Whether attackers who are alive let their bomb be defused.
 sealed class DefuseWatch
 {
-    const float WholeWork = 3.95f, Glimpse = .3f;       // seconds
+    const float WholeWork = 3.95f, Glimpse = .3f, Stumble = .1f;       // seconds
+    const float Near = 20;      // metres
 
     CharacterHuman? defuser;
-    float began, shotAt;
-    int attackers;
+    float began, shotAt, firstShot;
+    float toldAt = float.NaN;           // when the player's side was first warned of him
+    int attackers, near;
+    bool underFire;
+    readonly List<string> story = [];
 
     /// Bombs defused while two attackers or more lived, and those of them whose defuser nobody shot at.
     public int Outnumbered { get; private set; }
     public int Ignored { get; private set; }
+
+    /// Begun while two attackers or more lived, however often he was torn from it; and those of them who did not finish.
+    public int Begun { get; private set; }
+    public int Stopped { get; private set; }
+
+    /// Begun with an attacker in sight who was shooting or near.
+    public int Dared { get; private set; }
 
     /// Once a frame.
     public void Look(DemolitionMode mode, IEnumerable<CharacterHuman> soldiers)
@@ -24,20 +36,38 @@ sealed class DefuseWatch
         var living = soldiers.Where(one => !one.IsDead()).ToList();
         bool burns = mode.playState == DemolitionMode.eGameState.RoundStart && mode.IsAlreadyBombInstalled();
         var worker = burns ? living.Find(one => one.WorksBomb && Util.IsDefenceTeam(one)) : null;
-        if (worker != defuser) Begin(worker);
+        if (!burns) toldAt = float.NaN;
+        else if (float.IsNaN(toldAt) && mode.IsBeingDefused) toldAt = Clock.Now;
+        if (worker != defuser) Begin(mode, worker, living);
         if (defuser == null) return;
         attackers = living.Count(Util.IsOffenceTeam);
-        if (living.Exists(one => one.eActionState == EActionState.Fire && one.Controller is MercenaryAIController mind && mind.targetChar == defuser))
-            shotAt += Clock.Delta;
+        if (!living.Exists(one => one.eActionState == EActionState.Fire && one.Controller is MercenaryAIController mind && mind.targetChar == defuser)) return;
+        if (shotAt == 0) firstShot = Clock.Now - began;
+        shotAt += Clock.Delta;
     }
 
-    void Begin(CharacterHuman? worker)
+    void Begin(DemolitionMode mode, CharacterHuman? worker, List<CharacterHuman> living)
     {
         bool isDefused = defuser != null && Clock.Now > began + WholeWork;
         if (isDefused && attackers > 1) Outnumbered++;
         if (isDefused && attackers > 1 && shotAt < Glimpse) Ignored++;
+        if (defuser != null && attackers > 1 && Clock.Now > began + Stumble)
+        {
+            Begun++;
+            if (!isDefused) Stopped++;
+            if (underFire) Dared++;
+            story.Add($"{(isDefused ? "done" : defuser.IsDead() ? "killed" : "torn")} after {Clock.Now - began:0.0} s, {Clock.Now - toldAt:0.0} s from the word, "
+                + $"{mode.CountdownTime:0} s left, {attackers} attackers{(GameRegistry.Current!.MyCharacter!.IsDead() ? "" : " with him")}, {near} near{(underFire ? ", in sight" : "")}, {(shotAt > 0 ? $"shot at from {firstShot:0.0} s for {shotAt:0.0} s" : "no shot")}");
+            if (!isDefused) toldAt = float.NaN;
+        }
         (defuser, began, shotAt) = (worker, Clock.Now, 0);
+        if (worker == null) return;
+        attackers = living.Count(Util.IsOffenceTeam);
+        near = living.Count(one => Util.IsOffenceTeam(one) && Vector3.Distance(one.position, worker.position) < Near);
+        underFire = living.Exists(one => Util.IsOffenceTeam(one) && Vector3.Distance(one.position, worker.position) < Near
+            && LineOfSight.IsFree(one.HeadPosition, worker.HeadPosition));
     }
 
-    public override string ToString() => $"{Outnumbered} times defused before two attackers or more, {Ignored} times without a shot";
+    public override string ToString() => $"{Outnumbered} times defused before two attackers or more, {Ignored} times without a shot, {Stopped} of {Begun} stopped, "
+        + $"{Dared} begun in sight of one ({string.Join("; ", story)})";
 }

@@ -24,15 +24,16 @@ public sealed partial class GameUI
     {
         (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
-        var defuser = me == null || isShown || ThrowAt != null ? null : Defuser(me);
+        var defuser = me == null || isShown || ThrowAt != null ? null : Raider(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
-        objFoe.Active = !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
-            : defuser != null ? said is not { Name: "StopHelp" }
-            : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
+        // Who comes to the bomb is marked for everybody: there is no time to look for him.
+        objFoe.Active = defuser != null ? said is not { Name: "StopHelp" }
+            : !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
+                : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
         if (!objFoe.Active) return;
         if (isShown) PointAt(InPlainView!, null);
-        else if (defuser != null) PointAt(defuser, DefuserText);
+        else if (defuser != null) PointAt(defuser, !KnowsTheGame && defuser.WorksBomb ? DefuserText : null);
         else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
         else RingWhereToAim(me!);
     }

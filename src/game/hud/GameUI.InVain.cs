@@ -44,10 +44,14 @@ public sealed partial class GameUI
         if (isBusy || !runs) isInVain = firedInVain > TimeToHit || stoodInVain > TimeToMeet;
     }
 
-    // Who is about to make my team's bomb harmless. All hear that somebody is at it.
+    // Who makes my team's bomb harmless. All hear that somebody is at it.
     static CharacterHuman? Defuser(CharacterHuman me)
     {
         bool isHeard = Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
         return isHeard ? me.EnemyAtBomb() : null;
     }
+
+    // Or is about to.
+    static CharacterHuman? Raider(CharacterHuman me) =>
+        Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null ? mode.Raider : null;
 }

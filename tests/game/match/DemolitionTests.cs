@@ -343,6 +343,23 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Who_runs_up_to_the_bomb_in_sight_of_a_guard_is_told_before_he_kneels()
+    {
+        const string Alarm = "Enemy at your bomb!";
+        Work(Me, 1);
+        var (enemy, bomb) = (Enemies[0], Mode.GetDemolitionBomb(1)!);
+        foreach (var other in Enemies) other.Object.Position = Me.position - Vector3.UnitY * 50;
+        match.Play(.5f);
+        Assert.False(Sight.Reads(Alarm));
+        bomb.Object.Position = Me.position + Me.forward * 12;
+        enemy.Object.Position = Me.position + Me.forward * 8.5f;
+        Until(() => Sight.Reads(Alarm), 1);
+        Assert.Same(enemy, Mode.Raider);
+        match.Kill(enemy, by: Me);
+        Until(() => !Sight.Reads(Alarm), 1);
+    }
+
+    [Fact]
     public void The_last_picture_keeps_its_distance_from_a_defuser_who_steps_back_from_the_bomb()
     {
         Work(Me, 1);

@@ -16,6 +16,8 @@ public partial class MercenaryAIController
     const float Courtesy = 5;           // he leaves a bomb to a player who is a run nearer to it after so many seconds
     const int OnHisWay = 3, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
     const float TimeToDefuse = 18;      // of the fuse, that is kept for doing it himself
+    const float TimeWhenAwaited = 34;               // likewise, once a fallen player waits for the end
+    const float AlmostDone = 2.3f, Shaken = 1.5f;   // seconds of work; and since the last hit
     const float Apart = 7, BarredFor = 2;           // metres that they keep between them; seconds that he fights before he tries again
 
     readonly RunCounts runsToGoal = new();
@@ -47,7 +49,7 @@ public partial class MercenaryAIController
         if (mode.playState != DemolitionMode.eGameState.RoundStart || mode.IsBombExploded) return worksBomb = false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool hasToFight = targetChar != null || goal is GameCharacter;
-        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight || takesBomb && (IsCovered || PlantsAlone || IsEndAwaited);
+        bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight && !IsUnderFire || takesBomb && DaresUnderFire;
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
         bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
         leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
@@ -116,7 +118,7 @@ public partial class MercenaryAIController
         takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
         var marksman = planted == null && !takesBomb ? Marksman() : null;
         if (marksman != null) (leash, hurries) = (0, true);
-        isFuseShort = planted != null && mode.CountdownTime < TimeToDefuse;
+        isFuseShort = planted != null && mode.CountdownTime < (isAwaited ? TimeWhenAwaited : TimeToDefuse);
         bool comes = planted != null && !attacks && !hides && IsHisTurn(planted, mode.CountdownTime);
         isCautious = planted != null ? !isLate && !comes : !isAwaited && mode.Time.Elapsed < (attacks && !isLastAttacker ? LongestSiege : Patience);
         var holder = planted != null && !attacks ? HolderOf(planted) : takesBomb && site != null ? HolderOf(site) : null;
@@ -195,8 +197,14 @@ public partial class MercenaryAIController
         return true;
     }
 
-    // Under fire: whoever others cover, whoever is waited for, and whoever defuses when only seconds are left.
-    bool StaysAtBomb => IsCovered || IsEndAwaited || isFuseShort && Util.IsDefenceTeam(Body);
+    // Whoever plants does so while others cover him, or when he is waited for. But a bomb that is defused at once, though guards are alive and
+    // shoot, is no round to remember: until the fuse is short the guards are fought first.
+    bool DaresUnderFire => Util.IsDefenceTeam(Body) ? isFuseShort && IsCovered : IsCovered || PlantsAlone || IsEndAwaited;
+
+    // Nor does he stay at it once he is hit, unless he has almost done it.
+    bool StaysAtBomb => Util.IsDefenceTeam(Body) ? isFuseShort || pHuman!.interactionTime > AlmostDone : IsCovered || IsEndAwaited;
+
+    bool IsUnderFire => Util.IsDefenceTeam(Body) && !isFuseShort && Clock.Now < hurtAt + Shaken;
 
     // A mate is near enough to shoot at those who would shoot at him.
     bool IsCovered

@@ -107,16 +107,18 @@ public partial class MercenaryAIController
         return atCorner && shoulder != null ? shoulder.Position : Body.position + Object.Up * correctionEyePoint;
     }
 
-    // Takes the nearest enemy in sight as the target, or none. Whoever is busy with a bomb comes first, as does his prey;
+    // Takes the nearest enemy in sight as the target, or none. Whoever is busy with a bomb or comes to defuse it is first, as is his prey;
     // and on the hunt he heeds only who is nearer than that.
     public GameCharacter? GetTargetMonster()
     {
         targetChar = null;
         if (!IsFairGame(prey)) prey = null;     // he has got him
         float nearest = prey != null ? DistanceTo(prey) : float.PositiveInfinity;
+        var raider = Util.IsOffenceTeam(Body) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null ? mode.Raider : null;
         foreach (var seen in enemyState)
         {
-            bool comesFirst = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } || prey != null && seen.gameChar == prey;
+            bool comesFirst = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } || prey != null && seen.gameChar == prey
+                || raider != null && seen.gameChar == raider;
             float distance = comesFirst ? 0 : MathF.Min(seen.distance, DistanceToWorkingMate(seen.gameChar));
             if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar) || IsLeftToAnother(seen)) continue;
             (targetChar, nearest) = (seen.gameChar, distance);

@@ -7,11 +7,13 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
     const int GuardText = 9189, DefuseText = 9190, GuardRuleText = 9198, StayAliveText = 9199, MateGuardsText = 9200;
     const int OutliveText = 9208, TooLateText = 9209;
+    const int RaidText = 9211, DefusedText = 9191;
     const float TimeToRead = 3;
 
     [Stored] public Label task;
     [Stored] public SceneObject fractions;
-    [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb
+    [Stored] public SceneObject order, alarm;       // the task's line, and the one in its place while somebody defuses the bomb or comes to do it
+    [Stored] public Label alarmWords;
 
     (Player? LastGuard, bool IsPastDefusing) told;
     float readFor;          // seconds; while anything else is read, it waits
@@ -52,7 +54,10 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         fractions.Active = remainTime < Hurry;
         timeM[^1].Enabled = !fractions.Active;      // "9.50"
         timeM[0].Object.Parent!.LocalPosition = fractions.Active ? default : alone;
-        alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
+        var mode = Util.GetGameMode<DemolitionMode>();
+        bool isBeingDefused = mode != null && mode.IsBeingDefused;
+        alarm.Active = isBeingDefused || Util.IsOffenceTeam() && mode != null && mode.Raider != null;
+        if (alarm.Active) alarmWords.Text = Text(isBeingDefused ? DefusedText : RaidText);
         if (order.Active) readFor += Clock.Delta;
         order.Active = !alarm.Active && readFor < TimeToRead;
     }

@@ -29,7 +29,7 @@ public partial class DemolitionMode
     void InitBombs()
     {
         for (int i = 0; i < demolitionBombList.Length; i++) demolitionBombList[i].Init(i + 1);
-        (CountdownTime, IsBombExploded, IsBombDefused, Defuser, planter) = (0, false, false, null, null);
+        (CountdownTime, IsBombExploded, IsBombDefused, Defuser, planter, Raider) = (0, false, false, null, null, null);
     }
 
     public DemolitionBomb? GetDemolitionBomb(byte bombId) => Array.Find(demolitionBombList, bomb => bomb.Id == bombId);

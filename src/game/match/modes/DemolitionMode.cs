@@ -230,6 +230,7 @@ public partial class DemolitionMode : Mode
     protected override void UpdateUI()
     {
         WatchBombs();
+        LookForRaider();
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
         CountDown(Hud);
