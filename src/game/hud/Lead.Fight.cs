@@ -307,9 +307,14 @@ public sealed partial class Lead
     public bool IsUnderFire(CharacterHuman me, WayPoint goal, FoesInSight foes)
     {
         const float Ahead = .5f, Enough = 3;        // the cosine; metres
-        LayRun(me, goal);
+        bool isLaid = false;
         foreach (var enemy in me.VisibleEnemies)
-            if (enemy.Faces(goal.position, Ahead) && SeesRun(enemy, Enough) && foes.IsKnown(me, enemy)) return true;
+        {
+            if (!enemy.Faces(goal.position, Ahead) || !foes.IsKnown(me, enemy)) continue;
+            if (!isLaid) LayRun(me, goal);
+            isLaid = true;
+            if (SeesRun(enemy, Enough)) return true;
+        }
         return false;
     }
 
