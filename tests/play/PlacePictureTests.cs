@@ -82,20 +82,24 @@ public sealed class PlacePictureTests
         Loop.Step(.02f);
         var way = place.Towards - place.Eye;
         float ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
-        return (from man in place.Men! from turn in Enumerable.Range(0, 12) let at = new Vector3(man.X, 0, man.Z) let yaw = ahead + turn * 30
-            orderby Barred(at, yaw) select (at, yaw)).First();
+        return (from man in place.Men! from aside in (float[])[-6, -5, -4, -3, -2, -1, 0, 1, 2, 3, 4, 5, 6] from along in (float[])[-6, -5, -4, -3, -2, -1, 0, 1, 2, 3, 4, 5, 6]
+            let at = new Vector3(man.X + aside, 0, man.Z + along) where IsFloor(at)
+            from turn in Enumerable.Range(0, 12) let yaw = ahead + turn * 30 orderby Barred(at, yaw) select (at, yaw)).First();
+
+        static bool IsFloor(Vector3 at) => Physics.Ray(at with { Y = 2.2f }, -Vector3.UnitY, out var hit, 3) && MathF.Abs(hit.Point.Y) < .05f;
 
         static float Barred(Vector3 at, float yaw)
         {
+            const float Calm = 9;           // metres: what is nearer behind them runs into their outlines
             var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
             var eye = at + Vector3.Transform(new(.4f, 1.3f, -4), turned);
             float barred = 0;
-            foreach (float x in (float[])[-1.4f, -.7f, 0, .7f, 1.4f])
+            foreach (float x in (float[])[-1.9f, -1.3f, -.7f, 0, .7f, 1.3f, 1.9f])
                 foreach (float y in (float[])[.15f, .8f, 1.3f, 2])
                 {
                     var line = at + Vector3.Transform(new(x, y, .7f), turned) - eye;
-                    if (Physics.Ray(eye, line, out _, line.Length())) barred++;
-                    else if (Physics.Ray(eye, line, out var hit, 14)) barred += (14 - hit.Distance) * .02f;      // a wall right behind them
+                    if (Physics.Ray(eye, line, out _, line.Length()) || Physics.Ray(eye + line, -line, out _, line.Length())) barred += 5;       // or the eye is in it
+                    else if (Physics.Ray(eye + line, line with { Y = 0 }, out var hit, Calm)) barred += 3 * (1 - hit.Distance / Calm);
                 }
             return barred;
         }

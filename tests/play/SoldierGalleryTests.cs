@@ -145,7 +145,7 @@ public sealed class SoldierGalleryTests
             {
                 var man = HoldGalleryTests.Arm(skin, [GunOf(skin, number + i)]);
                 float aside = i - (group.Length - 1) / 2f;
-                (man.Position, man.Euler) = (place.ToWorld(new(aside * .98f, 0, MathF.Abs(aside) * .4f)), new(0, yaw + 180 + aside * 16, 0));
+                (man.Position, man.Euler) = (place.ToWorld(new(aside * 1.25f, 0, MathF.Abs(aside) * .4f)), new(0, yaw + 180 + aside * 16, 0));
                 man.LocalScale = new(Wardrobe.Find(skin).Height);
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 man.Get<Soldier>()!.TakeStance();
