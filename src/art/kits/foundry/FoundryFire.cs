@@ -297,7 +297,7 @@ static class FoundryFire
     // A bed of coals: each has a dark crust and glows along its rim, where it lies against the next.
     static void Coals(MeshBuilder b, in Mouth mouth, int rows)
     {
-        const int across = 5, corners = 6;
+        const int across = 5, corners = 5;
         bool isOut = mouth.Blaze == Blaze.Out;
         for (int row = rows - 1; row >= 0; row--)
             for (int i = 0; i < across; i++)

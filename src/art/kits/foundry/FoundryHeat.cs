@@ -162,7 +162,8 @@ static class FoundryHeat
 
     /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open on a
     /// fire, and no two that stand side by side are at the same work.
-    public static void Furnace(MeshBuilder b, Vector3 size, Paint bricks)
+    /// <param name="isAtWall">Nobody sees its front.</param>
+    public static void Furnace(MeshBuilder b, Vector3 size, Paint bricks, bool isAtWall)
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
@@ -172,7 +173,8 @@ static class FoundryHeat
         b.Edge = null;
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn))
+            if (isAtWall && turn == 0) b.Patch(Soot, 0, .3f, -face, size.X - .04f, wall - .3f);
+            else using (b.Place(0, 0, 0, turn))
             {
                 for (int i = 0; i <= doors; i++)
                     if (b.Coarse) b.Patch(DarkIron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar

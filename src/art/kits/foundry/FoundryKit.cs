@@ -54,7 +54,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Runner", (b, o) => FoundryHeat.Runner(b, o.SizeOr(0, 0, 10).Z, o.Seed));
         Shapes.Add("Foundry/Grate", (b, o) => FoundryHeat.Grate(b, o.SizeOr(0, 0, 3.6f).Z));
         Shapes.Add("Foundry/Furnace", Standing((b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f),
-            Hearthstone with { Rgb = o.PaintOr(Hearthstone).Rgb })));
+            Hearthstone with { Rgb = o.PaintOr(Hearthstone).Rgb }, isAtWall: o.Mark == "WALL")));
         Shapes.Add("Foundry/Flue", (b, o) => FoundryHeat.Flue(b, o.SizeOr(0, 10, 0).Y));
         Shapes.Add("Foundry/Cupola", (b, o) => FoundryStacks.Cupola(b, o.SizeOr(0, 13, 0).Y));
         Shapes.Add("Foundry/Kiln", (b, o) => FoundryStacks.Kiln(b));
