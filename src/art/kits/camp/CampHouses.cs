@@ -9,7 +9,10 @@ namespace Art;
 /// </summary>
 static partial class CampHouses
 {
-    const float Ledge = .95f, Pier = .3f, Back = .05f, Behind = .08f;
+    /// So high the foot of a wall is painted, in its district's deep colour: above a man's head, so that he stands out.
+    const float Ledge = 1.86f;
+
+    const float Pier = .3f, Back = .05f, Behind = .08f;
 
     /// Metres: a man's eyes see over such a counter, and his shots fly over it, but it hides whoever ducks behind it.
     const float Sill = 1.3f;
@@ -69,8 +72,7 @@ static partial class CampHouses
                         Foot(b, district.Dado, 0, wide);
                         Plaster(b, wall.Tint(1.08f), 0, wide, size.Y);
                         if (b.Coarse || turn is not (0 or -45 or -90)) continue;
-                        b.Patch(district.Dado.Tint(1.04f), 0, 1.62f, -.005f, wide, .11f);           // a painted band at the height of one's eyes
-                        b.Patch(district.OtherCloth with { Grain = Grain.Plaster }, 0, 1.77f, -.005f, wide, .03f);
+                        b.Patch(district.OtherCloth with { Grain = Grain.Plaster }, 0, Ledge + .06f, -.005f, wide, .05f);
                     }
         if (!b.Coarse && !district.IsTidy && size.Z < 2)                // a tower has its sign and its lamp there
             for (int i = 0; i < 2; i++)
@@ -336,7 +338,7 @@ static partial class CampHouses
     static void Years(MeshBuilder b, District district, Paint wall, float height, int seed)
     {
         int way = (seed & 2) - 1;
-        const float thick = .045f, pipe = .77f;
+        const float thick = .045f, pipe = .77f, pipeFoot = .65f;
         if (!district.IsTidy)
         {
             b.BareBricks(wall, bricks, way * .63f, 1.78f, 0, .52f, seed);
@@ -344,8 +346,8 @@ static partial class CampHouses
         }
         if (b.Distant) return;
         b.Paint = clay;
-        b.Bar(new(-way * pipe, Ledge - .3f, -thick - .03f), new(-way * pipe, height - .3f, -thick - .03f), thick, sides: 7);
-        foreach (float joint in (ReadOnlySpan<float>)[Ledge - .34f, 1.5f, 2.1f])
+        b.Bar(new(-way * pipe, pipeFoot, -thick - .03f), new(-way * pipe, height - .3f, -thick - .03f), thick, sides: 7);
+        foreach (float joint in (ReadOnlySpan<float>)[pipeFoot - .04f, 1.5f, 2.1f])
             b.Slab(clay.Tint(.75f), -way * pipe, joint, -thick - .02f, thick * 2.9f, .06f, thick * 2.7f);
     }
 

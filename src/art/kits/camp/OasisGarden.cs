@@ -125,45 +125,53 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         }
     }
 
-    /// Casks of water, two on two.
+    /// Water in casks of two makes: three large ones, and where the fourth has been a heap of kegs.
     public override void Stock(MeshBuilder b)
     {
-        const float radius = .585f, half = .56f;
-        int sides = b.Coarse ? 12 : 20;
-        b.Slab(Palette.Wood.Tint(.62f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                // what one sees between them
+        const float radius = .575f, half = .57f, keg = .275f;
+        b.Slab(Palette.Wood.Tint(.5f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                 // what one sees between them
         b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
         b.BothSides(_ =>                                                                            // the frame that holds them, of painted posts
         {
             foreach (int side in LeftAndRight) b.Slab(Palette.Cream, side * 1.14f, .1f, -.54f, .11f, 2.2f, .1f);
-            b.Slab(Palette.Cream, 0, .1f, -.53f, .13f, 2.2f, .08f);
+            b.Slab(Palette.Cream, 0, .1f, -.53f, .1f, 2.2f, .08f);
             b.Slab(Wood.Tint(1.15f), 0, 2.3f, -.53f, 2.4f, .1f, .12f);
+            b.Slab(Wood.Tint(.9f), .565f, 1.18f, -.455f, 1.03f, .07f, .25f);                        // a shelf
+            Cask(b, -.585f, .68f, radius, half, Palette.Wood, Palette.SteelDark.Tint(1.3f), 12);
+            Cask(b, .585f, .66f, radius * .9f, half - .04f, Palette.Wood.Tint(.8f), Palette.SteelDark.Tint(1.3f), -31);
+            Cask(b, -.585f, 1.79f, radius * .88f, half - .025f, clay.Tint(1.1f), Palette.Yellow.Tint(.7f), 74);
+            foreach (var (x, y, number) in (ReadOnlySpan<(float, float, int)>)[(.29f, 0, 0), (.85f, 0, 1), (.57f, keg * 1.72f, 2)])
+                Cask(b, x, 1.26f + keg + y, keg, half - .05f - number * .03f, number == 1 ? OtherCloth with { Grain = Grain.Wood } : Palette.Wood.Tint(1.1f),
+                    Palette.SteelDark, number * 50);
+            using (b.Place(-.585f, .74f, -half - .02f, scale: .34f)) Emblem(b, OtherCloth);
+            b.Slab(Palette.Yellow.Tint(.7f), -.585f, .26f, -half - .03f, .07f, .1f, .12f);          // tap
+            b.Slab(Palette.Yellow.Tint(.7f), .585f, .26f, -half + .01f, .07f, .1f, .12f);
         });
-        for (int i = 0; i < 4; i++)
-            using (b.Place((i % 2 - .5f) * 1.2f, radius + .06f + i / 2 * (radius * 2 - .03f), 0))
-            {
-                using (b.Place(0, 0, 0, 0, 90))
-                {
-                    b.Paint = Palette.Wood.Tint(.84f + i % 3 * .1f);
-                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides,
-                        0,
-                        false, false);
-                    b.Paint = Palette.Steel;
-                    foreach (int side in LeftAndRight)
-                        b.Loft([new(side * .34f - .05f, radius * .985f, radius * .985f),
-                            new(side * .34f + .05f, radius * .985f, radius * .985f)], sides, 0, false, false);
-                }
-                b.BothSides(_ =>
-                {
-                    // Its head of planks lies within the last hoop; on it the gardeners' sign.
-                    b.Spot(Palette.SteelDark.Tint(1.2f), 0, 0, -half, radius * .9f, sides);
-                    b.Spot(Palette.Wood.Tint(1.3f - i % 2 * .1f), 0, 0, -half - .012f, radius * .8f, sides);
-                    for (int joint = -2; joint <= 2; joint++)
-                        b.Patch(Palette.WoodDark.Tint(.8f), joint * .17f, -MathF.Sqrt(.215f - joint * joint * .029f), -half - .02f,
-                            .02f, 2 * MathF.Sqrt(.215f - joint * joint * .029f));
-                    using (b.Place(0, .06f, -half - .03f, scale: .56f)) Emblem(b, OtherCloth);
-                    b.Slab(Palette.Yellow.Tint(.7f), 0, -.4f, -half - .05f, .07f, .1f, .12f);                       // tap
-                });
-            }
+    }
+
+    // What one sees of a cask that lies with its head to -z: an iron hoop, the ends of its staves, and in their ring the head, of boards of several trees.
+    static void Cask(MeshBuilder b, float x, float y, float radius, float front, Paint wood, Paint iron, float turned)
+    {
+        using var _ = b.Place(x, y, -front, 0, 0, turned);
+        float rim = radius * .93f, inner = radius * .8f, boards = radius * .84f, deep = radius * .11f;
+        if (b.Coarse)
+        {
+            b.Turned(0, 0, 0, 12, (rim + .03f, .5f, iron), (rim + .03f, .03f, wood.Tint(1.1f)), (inner, 0, wood.Tint(1.1f)));
+            b.Spot(wood.Tint(.95f), 0, 0, -.004f, inner, 12);
+            return;
+        }
+        int sides = radius < .4f ? 10 : 16;
+        b.Turned(0, 0, 0, sides, (radius, .5f, wood.Tint(.8f)), (rim + .03f, .16f, iron), (rim + .03f, .05f, iron.Tint(1.3f)), (rim, .05f, wood.Tint(.7f)),
+            (rim, 0, wood.Tint(1.25f)), (inner, 0, wood.Tint(.4f)), (inner, deep, wood.Tint(.4f)));
+        ReadOnlySpan<float> joints = radius < .4f ? [-1, -.3f, .36f, 1] : [-1, -.62f, -.3f, .06f, .34f, .7f, 1];
+        for (int board = 1; board < joints.Length; board++)
+        {
+            float left = joints[board - 1] * boards, right = joints[board] * boards - .012f;
+            b.Paint = wood.Tint(.92f + board * 5 % 4 * .12f);
+            b.Flat(-Vector3.UnitZ, On(left, -1), On(right, -1), On(right, 1), On(left, 1));
+        }
+
+        Vector3 On(float at, int side) => new(at, side * MathF.Sqrt(MathF.Max(boards * boards - at * at, boards * boards * .16f)), deep - .004f);
     }
 
     /// An arbour that a climber has half grown over.

@@ -249,7 +249,15 @@ static class Foliage
         {
             const float pitch = .4f, clump = .26f, deep = .1f;
             b.Paint = leaves.Tint(b.Distant ? .8f : .6f) with { Grain = Grain.Leaves, Rough = 1 };
-            b.Block(0, 0, 0, size.X - deep * 2, size.Y, size.Z - deep * 2, 0);
+            b.Block(0, 0, 0, size.X - deep * 2, size.Y - deep, size.Z - deep * 2, 0);
+            // From afar, where its leaves are few, it is no box either: it has grown over the top and bulges at its corners.
+            ReadOnlySpan<(float X, float Y, float Z, float Size)> bulges = [(-.36f, .97f, -.2f, .3f), (.1f, 1, .22f, .36f), (.42f, .9f, -.24f, .27f),
+                (-.46f, .5f, .38f, .26f), (.46f, .36f, .4f, .24f), (-.45f, .66f, -.42f, .22f), (.3f, .62f, -.44f, .24f)];
+            foreach (var (x, y, z, round) in b.Coarse ? bulges : [])
+            {
+                b.Paint = leaves.Tint((b.Distant ? .72f : .56f) + y * .2f) with { Grain = Grain.Leaves, Rough = 1 };
+                b.Ball(x * size.X, y * size.Y, z * size.Z, round * 1.25f, round * .8f, round, 6);
+            }
             if (b.Distant) return;
             foreach (int turn in AllRound)
             {
@@ -260,11 +268,18 @@ static class Foliage
                 for (int rung = 0; rung < rungs; rung++) b.Patch(laths.Tint(.84f), 0, (rung + .6f) * size.Y / rungs, .032f - face, wide - .03f, .045f);
                 for (float y = clump * .4f; y < size.Y + .05f; y += clump)
                     for (float x = clump / 2 - wide / 2; x < wide / 2; x += clump)
-                        if (MathF.Sin(x * 2.4f + y * 1.1f + turn) + MathF.Sin(y * 2.3f - x * 1.5f + turn * .7f) + y / size.Y * .5f > -.25f)
-                            Clump(new(x + chance.Within(.07f), y + chance.Within(.07f), -face), -Vector3.UnitZ);
+                    {
+                        float thick = MathF.Sin(x * 2.4f + y * 1.1f + turn) + MathF.Sin(y * 2.3f - x * 1.5f + turn * .7f) + y / size.Y * .5f;
+                        float bulge = .13f * MathF.Max(0, MathF.Sin(x * 3.1f + y * 2.7f + turn));
+                        if (thick > -.02f) Clump(new(x * 1.05f + chance.Within(.07f), y + chance.Within(.07f), -face - bulge), -Vector3.UnitZ);
+                    }
             }
             for (float x = clump * .7f - size.X / 2; x < size.X / 2; x += clump * 1.3f)
-                foreach (int side in LeftAndRight) Clump(new(x + chance.Within(.1f), size.Y + chance.Between(0, .07f), side * size.Z * .3f), Vector3.UnitY);
+                foreach (int side in LeftAndRight)
+                {
+                    float over = .05f + .22f * MathF.Max(0, MathF.Sin(x * 2.9f + side));
+                    Clump(new(x + chance.Within(.1f), size.Y + over, side * size.Z * .3f), Vector3.UnitY);
+                }
 
             // Lit from above: its lower leaves lie in the shade of the others.
             void Clump(Vector3 middle, Vector3 outward)
