@@ -26,7 +26,7 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0044f, .004f, .0195f, -.0042f, -.0056f, .002f, .0052f, 1),
+        Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
         Mood.Merry => new(.0088f, -.001f, -.008f, .009f, .015f, .0055f, .0065f, 1.16f, .0128f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
         Mood.Bold => new(.0074f, .0034f, .0125f, .0005f, .0115f, .0045f, .004f, 1.12f, .0112f),
@@ -360,7 +360,9 @@ sealed partial class SoldierShape
         float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
         Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Drop(t, .9f),
             t => Line(t, .9f) - Gap(t, .9f) - Drop(t, .9f));
-        if (!o.Beard)
+        if (o.Beard)        // the moustache lies on it
+            Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0085f * (1 - MathF.Pow(Side(t), 2.2f)));
+        else
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
         const int Steps = 14;
@@ -643,13 +645,13 @@ sealed partial class SoldierShape
     void Glass(int side)
     {
         var plain = skull with { Bumps = [] };
-        int steps = Close ? 8 : Near ? 4 : 2;
+        int steps = Fine ? 18 : Close ? 8 : Near ? 4 : 2;
         Film(plain, Near ? darkGlass : darkGlass.Tint(1.8f), side * .0065f, side * .065f, steps,
-            t => 1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), _ => 1.687f, .006f);
+            t => 1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), _ => 1.687f, Close ? .0125f : .006f, .006f);       // off the cheeks
         if (!Near) return;
         Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, _ => 1.6915f, .0075f);                        // frame, over the nose too
         Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                         // temple
         float left = side > 0 ? .026f : -.046f;
-        Film(plain, darkGlass.Tint(4.5f), left, left + .02f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, .0072f);       // sky
+        Film(plain, darkGlass.Tint(4.5f), left, left + .02f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, Close ? .0125f : .0072f, Close ? .0108f : .0072f);       // sky
     }
 }

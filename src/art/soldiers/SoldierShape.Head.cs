@@ -343,7 +343,7 @@ sealed partial class SoldierShape
         float Fold(float bearing, float y)
         {
             float x = MathF.Abs(MathF.Sin(float.DegreesToRadians(bearing))) * .094f, t = Math.Clamp((1.634f - y) / .034f, 0, 1);
-            float off = MathF.Abs(x - (.0215f + .019f * MathF.Sqrt(t))) / .0062f, ends = Math.Clamp((1.638f - y) * 160, 0, 1) * Math.Clamp((y - 1.594f) * 120, 0, 1);
+            float off = MathF.Abs(x - (.0215f + .019f * MathF.Sqrt(t))) / .0062f, ends = Smoothing.Step(1.644f, 1.622f, y) * Math.Clamp((y - 1.594f) * 120, 0, 1);
             float deep = (o.Face == Art.Face.Old ? .3f : o.Slim ? .07f : .13f) + MathF.Max(looks.Smile, 0) * 5;
             return aside > 90 ? 0 : deep * ends * MathF.Max(0, 1 - off * off);
         }
