@@ -53,6 +53,41 @@ public sealed class AimOnceTests
         Assert.True(presses > 30 && lost.Count <= Few * presses, $"{lost.Count} of {presses}:\n{string.Join('\n', lost)}");
     }
 
+    /// Rising takes time, in which an enemy may duck: shots over his head would look like the game's fault.
+    [Fact]
+    public void Who_ducks_or_stands_up_as_he_is_fired_at_stays_in_the_cross_hair()
+    {
+        const float Height = .7f, MostDegrees = 1.6f;      // twice that is his way
+        const int Ducks = 12;       // pictures
+        using var match = new LocalMatch("3vs3_whitenight", plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AR00501", "AR00501"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, presses, lost) = (match.Me, match.Bots[0], 0, new List<string>());
+        me.bGodMode = enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().Take(20).ToList())
+            foreach (var place in FightViewTests.Enemies(point.position).Take(2))
+            {
+                enemy.WarpPosition(place);
+                FightViewTests.Stand(match, point, place - point.position);
+                match.Play(.8f);
+                match.Until(() => !me.IsMoving());
+                for (int left = 10; left > 0; left--, match.Frames()) TurnTo(enemy, left);
+                if (me.IsMoving() || me.AimedAt != enemy) continue;
+                float height = presses++ % 2 == 0 ? -Height : Height, aimed = OffChest();
+                Input.FeedKey(Key.MouseLeft, true);
+                for (int i = 1; i <= 2 * Ducks; i++, match.Frames()) enemy.WarpPosition(place + Vector3.UnitY * height * MathF.Min(1, (float)i / Ducks));
+                float off = MathF.Abs(OffChest() - aimed);
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon!.Reload();
+                match.Play(.3f);
+                if (off > MostDegrees && LineOfSight.IsFreeToShoot(Eye.Position, enemy.GetAimTarget(0)))
+                    lost.Add($"{off:0.0} degrees: {LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m, {height:0.0} m");
+            }
+        Assert.True(presses > 10 && lost.Count <= .1f * presses, $"{lost.Count} of {presses}:\n{string.Join('\n', lost.OrderDescending())}");
+
+        float OffChest() => Rotations.Signed(Rotations.ToEuler(Rotations.Look(enemy.GetAimTarget(0) - Eye.Position)).X - Rotations.ToEuler(Rotations.Look(Eye.Forward)).X);
+    }
+
     /// He is followed as long as he is seen: the cross-hair does not go on to what hides him.
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Who_runs_behind_a_corner_takes_the_cross_hair_no_farther_than_he_is_seen(string level)

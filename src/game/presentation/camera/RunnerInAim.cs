@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game;
 
 // Rising takes time that the player has not asked for: an enemy on whom the cross-hair lay as he pressed the trigger stays there meanwhile,
-// though he runs. Then the player's hand has to follow him.
+// though he runs, ducks or stands up. Then the player's hand has to follow him.
 public sealed class RunnerInAim
 {
     const float Follows = .4f, LetsGo = .3f;        // seconds since he may fire; in the latter the runner gets away
@@ -12,6 +12,7 @@ public sealed class RunnerInAim
     const float TurnedFrom = 1.2f;                  // metres from the middle of him: the player wants somebody else
     const float Middle = .08f;                      // metres from it: at his edge the cross-hair would lose him at his next step
     const float Fastest = 15;                       // metres a second, to where he was aimed at
+    const float Ducking = .4f;                      // metres aside
     const float Warp = 1;                           // metres that nobody runs in a frame
 
     GameActor? runner;
@@ -51,7 +52,8 @@ public sealed class RunnerInAim
 
     static bool IsRunning(GameActor? enemy) => enemy is GameCharacter one && one != null && one.IsMoving();
 
-    Vector3 StandOf(GameActor enemy) => leans ? enemy.GetAimTarget(0) with { Y = enemy.position.Y } : enemy.position;
+    // His body is ahead of his feet as he runs, and beside them as he leans out.
+    static Vector3 StandOf(GameActor enemy) => enemy.GetAimTarget(0);
 
     // How far the place at the cross-hair goes with him in this frame. The player's hand, which has moved it by `turned`, may follow him already.
     public Vector3 Step(CharacterHuman soldier, Vector3 eye, Vector3 place, Vector3 turned)
@@ -59,19 +61,28 @@ public sealed class RunnerInAim
         float share = Math.Clamp((Follows + LetsGo - risen) / LetsGo, 0, 1);
         if (!isRising || runner == null) return default;
         var step = StandOf(runner) - stood;
+        if (share == 0 || runner.IsDead() || step.Length() > Warp || (held with { Y = 0 }).Length() > TurnedFrom)
+        {
+            runner = null;
+            return default;
+        }
+        if (!soldier.CrossesToFire && IsBehindSomething(runner))
+        {
+            held += turned;
+            if ((step with { Y = 0 }).Length() > Ducking) runner = null;       // whoever has only ducked may look over his cover again
+            return default;
+        }
         stood += step;
         var view = Vectors.Normalise((place - eye) with { Y = 0 });
-        var across = (step - view * Vector3.Dot(step, view)) with { Y = 0 };
+        var across = step - view * Vector3.Dot(step, view);
         float followed = across == default ? 0 : Math.Clamp(Vector3.Dot(turned, across) / across.LengthSquared(), 0, 1);
         held += turned - across * MathF.Max(followed, 1 - share);
-        bool isLost = share == 0 || runner.IsDead() || step.Length() > Warp || (held with { Y = 0 }).Length() > TurnedFrom
-            || !soldier.CrossesToFire && IsBehindSomething();
-        if (isLost) runner = null;
         var next = stood + across * MathF.Max(0, share - followed);        // the camera turns there for the next picture
-        return isLost ? default : Vectors.Towards(default, (next + held - place) with { Y = 0 }, Fastest * Clock.Delta);
+        var lacks = next + held - place;
+        return Vectors.Towards(default, lacks - view * Vector3.Dot(lacks, view), Fastest * Clock.Delta);
 
         // An arm that is still seen would draw the view up to the corner.
-        bool IsBehindSomething() =>
-            !LineOfSight.IsFreeToShoot(eye, runner.GetAimTarget(0)) && !LineOfSight.IsFreeToShoot(eye, runner.GetAimTarget(runner.aimTargetTr.Length - 1));
+        bool IsBehindSomething(GameActor enemy) =>
+            !LineOfSight.IsFreeToShoot(eye, enemy.GetAimTarget(0)) && !LineOfSight.IsFreeToShoot(eye, enemy.GetAimTarget(enemy.aimTargetTr.Length - 1));
     }
 }
