@@ -9,13 +9,14 @@ namespace Art;
 public static class Armoury
 {
     static readonly Dictionary<string, WeaponKind> kinds = Read();
+    static readonly Dictionary<string, WeaponKind>.AlternateLookup<ReadOnlySpan<char>> byPart = kinds.GetAlternateLookup<ReadOnlySpan<char>>();
 
     /// The weapon of that name, or none.
     public static WeaponKind? Find(string name) => kinds.GetValueOrDefault(name);
 
-    /// What a weapon's model shows, or none.
-    public static WeaponKind? Of(SceneObject weapon) =>
-        weapon.Get<Model>() is var model && model != null ? Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) : null;
+    /// What a weapon's model shows, or none. Asked for every frame: no text is cut.
+    public static WeaponKind? Of(SceneObject weapon) => weapon.Get<Model>() is var model && model != null
+        && byPart.TryGetValue(model.Shape.AsSpan(model.Shape.IndexOf('/') + 1), out var kind) ? kind : null;
 
     /// The one weapon that a player has before him all the time is as fine as in the lobby.
     public static void ShowOwn(SceneObject weapon, bool isLoaded = true)
