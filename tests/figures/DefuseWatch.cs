@@ -36,9 +36,9 @@ sealed class DefuseWatch
         var living = soldiers.Where(one => !one.IsDead()).ToList();
         bool burns = mode.playState == DemolitionMode.eGameState.RoundStart && mode.IsAlreadyBombInstalled();
         var worker = burns ? living.Find(one => one.WorksBomb && Util.IsDefenceTeam(one)) : null;
-        if (!burns) toldAt = float.NaN;
-        else if (float.IsNaN(toldAt) && mode.IsBeingDefused) toldAt = Clock.Now;
+        if (mode.Raider != null && float.IsNaN(toldAt)) toldAt = Clock.Now;
         if (worker != defuser) Begin(mode, worker, living);
+        else if (defuser == null && mode.Raider == null) toldAt = float.NaN;
         if (defuser == null) return;
         attackers = living.Count(Util.IsOffenceTeam);
         if (!living.Exists(one => one.eActionState == EActionState.Fire && one.Controller is MercenaryAIController mind && mind.targetChar == defuser)) return;
@@ -58,9 +58,9 @@ sealed class DefuseWatch
             if (underFire) Dared++;
             story.Add($"{(isDefused ? "done" : defuser.IsDead() ? "killed" : "torn")} after {Clock.Now - began:0.0} s, {Clock.Now - toldAt:0.0} s from the word, "
                 + $"{mode.CountdownTime:0} s left, {attackers} attackers{(GameRegistry.Current!.MyCharacter!.IsDead() ? "" : " with him")}, {near} near{(underFire ? ", in sight" : "")}, {(shotAt > 0 ? $"shot at from {firstShot:0.0} s for {shotAt:0.0} s" : "no shot")}");
-            if (!isDefused) toldAt = float.NaN;
         }
         (defuser, began, shotAt) = (worker, Clock.Now, 0);
+        if (mode.Raider == null) toldAt = float.NaN;
         if (worker == null) return;
         attackers = living.Count(Util.IsOffenceTeam);
         near = living.Count(one => Util.IsOffenceTeam(one) && Vector3.Distance(one.position, worker.position) < Near);

@@ -25,7 +25,7 @@ static class DemolitionFigures
     static readonly bool defends = Figure.Setting("DEFENDS", 0) > 0;
 
     sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen,
-        bool Alone, int Lone, Lulls Lulls)
+        bool Alone, int Lone, Lulls Lulls, int Defusings, int Caught)
     {
         public bool Planted => PlantedAt > 0;
         public bool ByBomb => How is eRoundResult.BombExplosion or eRoundResult.BombDefused;
@@ -47,6 +47,8 @@ static class DemolitionFigures
         yield return Share("yielded", round => round.Yielded, (0, 20));         // to one man, though two attackers or more were alive
         yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
             () => rounds.Value.Where(round => round.Tried).Select(round => round.Winner == ETeam.Red ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
+        yield return new($"demolition.{level}.caught", "% of the defusings begun before two attackers or more that were stopped",
+            () => 100.0 * rounds.Value.Sum(round => round.Caught) / Math.Max(1, rounds.Value.Sum(round => round.Defusings)), Long: true, Least: 55);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
         yield return new($"demolition.{level}.watched", "s from his fall to the round's end", () => Watched().Average(), Long: true, Most: 22);
@@ -96,7 +98,7 @@ static class DemolitionFigures
         {
             float plantedAt = 0;
             bool tried = false;
-            int yielded = watch.Outnumbered;
+            var (yielded, begun, stopped) = (watch.Outnumbered, watch.Begun, watch.Stopped);
             var (lastMen, deserted, lulls) = (new LastMen(), new Deserted(), new Lulls());
             float watched = 0;
             float took = match.Until(() =>
@@ -127,7 +129,7 @@ static class DemolitionFigures
                 return mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None;
             });
             rounds.Add(new(winner, how, plantedAt, took, tried, watch.Outnumbered > yielded, watched, lastMen.ToString(),
-                deserted.Holds(player.Soldier), deserted.Count, lulls));
+                deserted.Holds(player.Soldier), deserted.Count, lulls, watch.Begun - begun, watch.Stopped - stopped));
         }
         System.Console.WriteLine($"  {level} {seed}: {string.Join("; ", rounds.Select(Told))}; his {player.Soldier.kill} kills, {player.Soldier.death} deaths; "
             + $"{watch}; {heed}; {close}; {manners}; {deeds}; {suddenHarm}; {openings}");

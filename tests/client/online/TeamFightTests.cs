@@ -221,8 +221,8 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(spreads.Max(), most - .1f, most);
     }
 
-    [Theory, InlineData(0, 1, 1.4f), InlineData(1, .7f, .7f), InlineData(2, .5f, .56f)]
-    public void In_a_demolition_a_side_aims_better_with_each_round_that_it_is_behind_and_a_players_mates_from_the_first(int behind, float most, float mostOfMates)
+    [Theory, InlineData(0, 1, 1.4f), InlineData(1, .5f, .7f), InlineData(2, .4f, .56f)]
+    public void In_a_demolition_a_side_aims_better_with_each_round_that_it_is_behind(int behind, float most, float mostOfMates)
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         GameRegistry.Current!.MyPlayer!.Experience = 1;

@@ -43,7 +43,7 @@ public partial class MercenaryAIController
     // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
     // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
     // its best. A player's very first match turns less, for he shall win it, and his mates never grow careless: he would have to do everything
-    // himself. In a demolition a side that is behind grows stronger with each round, a player's mates from the first, and whichever has more men
+    // himself. In a demolition a side that is behind grows stronger with each round, and whichever has more men
     // left grows careless, and the other careful: the first to fall does not decide the round. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
@@ -54,7 +54,8 @@ public partial class MercenaryAIController
         int ahead = ours.TeamScore - theirs.TeamScore, turn = 1;        // rounds, or kills
         if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
         if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsSomebodysFirstMatch ? AtFirst : Most);
-        if (Util.IsDemolitionModePlay() && ahead < 0) ease += EachRound * (HasPerson(theirs) ? ahead + 1 : HasPerson(ours) ? ahead : 0);
+        if (Util.IsDemolitionModePlay() && ahead < 0 && (HasPerson(ours) || HasPerson(theirs)))
+            ease += EachRound * (HasPerson(theirs) && IsSomebodysFirstMatch ? ahead + 1 : ahead);
         float share = ease;
         if (Util.IsDemolitionModePlay()) share = Math.Clamp(share + EachMan * (CountLiving(ours) - CountLiving(theirs)), -Limit, Limit);
         return HasPerson(ours) ? MathF.Min(share, 0) : share;
