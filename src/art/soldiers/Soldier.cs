@@ -76,7 +76,7 @@ public sealed partial class Soldier : Puppet
     /// somebody behind him.
     void MeetEyes(Vector3 viewer)
     {
-        const float Neck = .75f, Nod = .3f, Ahead = 1.3f, Behind = 2.2f;       // radians
+        const float Neck = .95f, Nod = .3f, Ahead = 1.3f, Behind = 2.2f;       // radians
         var head = Bones[(int)Bone.Head];
         var way = Vector3.Transform(viewer - head.ToWorld(new(0, .12f, 0)), Quaternion.Inverse(head.Rotation));
         float aside = MathF.Atan2(way.X, way.Z), up = MathF.Atan2(way.Y, float.Hypot(way.X, way.Z));

@@ -205,7 +205,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * row.Half, row.Y).Out;
                 float seam = r == 0 ? 1 : Math.Clamp((beside - .7f) / .3f, 0, 1);
-                float soft = Close ? MathF.Max(seam, .62f * (1 - level / 5)) : seam;
+                float soft = MathF.Max(seam, (Close ? .62f : .45f) * (1 - level / 5));
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
                 var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
                 var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside))

@@ -73,7 +73,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         var builder = Builder(detail, onStage);
         float gaze = onStage ? -Glance * .03f : detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
-        new SoldierShape(builder, OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit)), detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
+        var worn = OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit with { Skin = Mild(outfit.Skin) }));
+        new SoldierShape(builder, worn, detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
         return builder;
     }
@@ -138,7 +139,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         Skin = Mild(outfit.Skin) with { Gloss = 0 },
     };
 
-    /// A stage's lamps are warm: in their light skin would be orange.
+    /// A stage's lamps and the sun are warm: in their light skin would be orange.
     static Paint Mild(Paint skin)
     {
         float red = skin.Rgb >> 16 & 255, green = skin.Rgb >> 8 & 255, blue = skin.Rgb & 255;
