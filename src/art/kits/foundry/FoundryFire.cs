@@ -262,6 +262,27 @@ static class FoundryFire
             }
         }
 
+        /// A broken lump that lies among others, by the middle of its foot, as they leave it to be seen from above.
+        public void Lump(Paint crown, Paint skin, Paint rim, float size, int number)
+        {
+            const int corners = 5;
+            b.Paint = crown;
+            int inner = b.Add(new(size * .1f, size * .5f, 0), Vector3.UnitY, default);
+            foreach (var (share, high, paint) in (ReadOnlySpan<(float, float, Paint)>)[(.62f, .4f, skin), (1, -.05f, rim)])
+            {
+                int ring = b.Vertices.Count;
+                b.Paint = paint;
+                for (int corner = 0; corner < corners; corner++)
+                {
+                    var at = Around(corner + number * .37f, corners) * size * share * (.86f + (corner * 5 + number * 3) % 4 * .08f);
+                    float up = high + (share < 1 ? (corner * 3 + number) % 3 * .06f : 0);
+                    b.Add(new(at.X, size * up, at.Y * .82f), Vector3.Normalize(new(at.X, size, at.Y)), at);
+                }
+                b.JoinTo(inner, ring, corners);
+                inner = ring;
+            }
+        }
+
         /// A block of hot iron that stands on y. It cools from its edges.
         public void HotBlock(Paint heart, Paint edge, float x, float y, float z, float w, float h, float d)
         {
@@ -297,7 +318,7 @@ static class FoundryFire
     // A bed of coals: each has a dark crust and glows along its rim, where it lies against the next.
     static void Coals(MeshBuilder b, in Mouth mouth, int rows)
     {
-        const int across = 5, corners = 5;
+        const int across = 5;
         bool isOut = mouth.Blaze == Blaze.Out;
         for (int row = rows - 1; row >= 0; row--)
             for (int i = 0; i < across; i++)
@@ -310,21 +331,7 @@ static class FoundryFire
                 Paint rim = isOut ? dark.Tint(.35f) : lump % 3 == 0 ? WhiteHot : Molten;
                 using var _ = b.Place(x, mouth.Sill + mouth.Height * (.07f + row * .085f) + lump * 3 % 4 * .012f,
                     mouth.Depth * (.12f + row * .19f), lump * 17 % 50 - 25, -32);
-                b.Paint = dark;
-                int inner = b.Add(new(size * .1f, size * .5f, 0), Vector3.UnitY, default);
-                foreach (var (share, high, paint) in (ReadOnlySpan<(float, float, Paint)>)[(.62f, .4f, skin), (1, -.05f, rim)])
-                {
-                    int ring = b.Vertices.Count;
-                    b.Paint = paint;
-                    for (int corner = 0; corner < corners; corner++)
-                    {
-                        var at = Around(corner + lump * .37f, corners) * size * share * (.86f + (corner * 5 + lump * 3) % 4 * .08f);
-                        float up = high + (share < 1 ? (corner * 3 + lump) % 3 * .06f : 0);
-                        b.Add(new(at.X, size * up, at.Y * .82f), Vector3.Normalize(new(at.X, size, at.Y)), at);
-                    }
-                    b.JoinTo(inner, ring, corners);
-                    inner = ring;
-                }
+                b.Lump(dark, skin, rim, size, lump);
             }
     }
 

@@ -147,7 +147,7 @@ static partial class FoundryStock
             }
         foreach (int side in LeftAndRight)                      // rim
         {
-            Paint lip = burns ? Charred.Towards(Cooling, .35f) with { Glow = .05f } : paint.Tint(.8f);
+            Paint lip = burns ? Charred.Towards(Cooling, .14f) with { Glow = .03f } : paint.Tint(.8f);
             b.Chunk(lip, 0, 1.04f, side * .365f, 2, .12f, .07f);
             b.Slab(lip, side * .965f, 1.04f, 0, .07f, .115f, .66f);
             if (!burns) continue;
@@ -214,7 +214,8 @@ static partial class FoundryStock
     static void Load(MeshBuilder b, bool burns)
     {
         var chance = new Random(burns ? 5 : 3);
-        Paint coal = Palette.Rubber with { Rgb = burns ? 0x302A2Au : 0x0C1016u, Gloss = .12f }, below = burns ? embers : coal.Tint(.6f);
+        Paint coal = burns ? new(0x2C2224, .05f, Glow: .02f) : Palette.Rubber with { Rgb = 0x0C1016, Gloss = .12f };
+        Paint below = burns ? embers : coal.Tint(.6f);
         b.Paint = below;
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)
@@ -224,11 +225,14 @@ static partial class FoundryStock
                     b.Slab(coal.Tint(chance.Between(.8f, 1.3f)), 0, 0, 0, .3f, .17f, .46f);
             return;
         }
-        for (int i = 0; i < 27; i++)
+        for (int i = 0; i < 21; i++)
         {
-            float x = (i % 9 - 4) * .205f + chance.Within(.04f), z = (i / 9 - 1) * .2f + chance.Within(.03f), size = chance.Between(.17f, .27f);
-            float high = 1.09f + (1 - MathF.Abs(x) * .7f) * .05f - MathF.Abs(z) * .18f;
-            using (b.Place(x, high, z, chance.Next(360), chance.Within(35), chance.Within(35))) b.Ore(coal.Tint(chance.Between(.75f, 1.5f)), size);
+            float x = (i % 7 - 3) * .265f + chance.Within(.04f), z = (i / 7 - 1) * .205f + chance.Within(.025f), size = chance.Between(.15f, .2f);
+            float high = 1.075f + (1 - MathF.Abs(x) * .7f) * .045f - MathF.Abs(z) * .16f;
+            var crown = coal.Tint(chance.Between(.75f, 1.5f));
+            using (b.Place(x, high, z, chance.Next(360), chance.Within(16), chance.Within(16)))
+                if (burns) b.Lump(crown, crown.Towards(RedHot, .2f) with { Glow = .08f }, i % 3 == 0 ? Molten : RedHot, size, i);
+                else b.Lump(crown, crown.Tint(.8f), crown.Tint(.4f), size, i);
         }
     }
 
