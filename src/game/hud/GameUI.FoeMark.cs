@@ -4,12 +4,13 @@ using static Game.SignLayout;
 
 namespace Game;
 
-// The sign for an enemy: an arrow over whom to shoot at, or a ring where to aim until he looks out and for a throw.
+// The sign for an enemy: an arrow over whom to shoot at, or a ring where to aim until he looks out.
 public sealed partial class GameUI
 {
     const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
+    const float Head = 1.5f;            // metres above the ground
     const float GrenadePause = 30;      // seconds between two hints to throw one
-    const int ThrowText = 28869, DefuserText = 28860, GuardedText = 28783;
+    const int DefuserText = 28860, GuardedText = 28783;
 
     [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing, foeWords;
 
@@ -35,6 +36,7 @@ public sealed partial class GameUI
         if (isShown) PointAt(InPlainView!, null);
         else if (defuser != null) PointAt(defuser, !KnowsTheGame && defuser.WorksBomb ? DefuserText : null);
         else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
+        else if (ThrowAt != null) PointAtHidden();
         else RingWhereToAim(me!);
     }
 
@@ -42,7 +44,6 @@ public sealed partial class GameUI
     Vector3? PlaceToThrowAt(CharacterHuman? me)
     {
         if (Advice != Advice.Throw) return null;
-        const float Head = 1.5f;        // metres above the ground
         var place = Defuser(me!) is var defuser && defuser != null && IsBeforeMe(defuser.HeadPosition) ? defuser.HeadPosition : Foes.KnownPlace;
         landsBest = place - Vector3.UnitY * Head;
         return me!.skillManager.currentSkill is ovSkillThrow thrown && place is { } foe
@@ -75,20 +76,28 @@ public sealed partial class GameUI
         else KeepInPicture(objFoe, foeWords, OverMark);
     }
 
+    // Where he was last seen: the one ring in the picture is that of the grenade.
+    void PointAtHidden()
+    {
+        RingedAt = landsBest ?? ThrowAt;
+        foeRing.Active = foeWords.Active = false;
+        foeArrow.Active = true;
+        PutRing(objFoe, RingedAt!.Value + Vector3.UnitY * Head);
+        objFoe.LocalPosition = AboveCrossHair(objFoe.LocalPosition + Vector3.UnitY * FoeMarkAbove);
+    }
+
     // Its words stand in the line below the clock, unless that says something else.
     void RingWhereToAim(CharacterHuman me)
     {
         const int GrenadeText = 28791, FiresText = 28795;
-        if (ThrowAt == null) GrenadeSlot = GrenadeFor(me, Foes.LastSeen);
+        GrenadeSlot = GrenadeFor(me, Foes.LastSeen);
         if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
-        int? words = ThrowAt != null ? ThrowText
-            : uiAttackerDirMark.IsUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText
+        int? words = uiAttackerDirMark.IsUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText
             : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
         foeRing.Active = true;
         foeArrow.Active = false;
-        foeInRing.Active = ThrowAt == null;
         foeWords.Active = words != null && MayTellAtFoe(words.Value);
-        RingedAt = ThrowAt is { } target ? landsBest ?? target : Foes.Lookout is { } seen ? seen : Foes.LastSeen;
+        RingedAt = Foes.Lookout is { } seen ? seen : Foes.LastSeen;
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
@@ -100,7 +109,6 @@ public sealed partial class GameUI
     // Two lines would lie on each other: what he must do this very moment is read before all that stands below the clock, the rest after it.
     bool MayTellAtFoe(int words) => !controller.IsRefusing && !IsOpening && words switch
     {
-        ThrowText => true,
         DefuserText => !(HasNotice && Plight.MustHide),
         _ => (!HasNotice || DemolitionMode.TellsLastMan) && !HasNews && MayRead(Text(words)),
     };

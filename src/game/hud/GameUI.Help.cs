@@ -50,12 +50,6 @@ public sealed partial class GameUI
         new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.IsHidden, (_, _) => Text(28787),
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsHidden, (_, _) => Text(28788), Points: true, Saves: true),
-        new("NearThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowWasted(me) && hud.ThrowAt == null, (_, _) => Text(28940),
-            Points: true, Saves: true, Answers: true),
-        new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && !IsThrowWasted(me) && hud.ThrowAt == null,
-            (_, _) => Text(28863), Points: true, Saves: true, Answers: true),
-        new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
-            (_, _) => Text(28793), Points: true, Saves: true, Answers: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
             && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(Device.Current.Handheld ? 28789 : 29076), Points: true, Saves: true),
@@ -139,10 +133,6 @@ public sealed partial class GameUI
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillHealing { isUsable: true }) return slot + 1;
         return null;
     }
-
-    static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
-
-    static bool IsThrowWasted(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { BurstsAtHisFeet: true };
 
     public static bool Knows(string help) => Preferences.Get(help) != 0;
 

@@ -133,6 +133,50 @@ public sealed class GameInputTests
         Assert.Equal(Util.GetIntLanguageTable(text, key == Key.Digit3 ? 40 : 8), notice.message.Text);
     }
 
+    [Fact]
+    public void A_skill_asked_for_while_he_fires_comes_at_once_and_then_he_fires_on()
+    {
+        using var yard = new SkillYard(item: 200001);
+        var (match, me) = (yard.Match, yard.Me);
+        me.gunSkillManager.GunSkillGage = 100;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => me.eActionState == EActionState.Fire, 1);
+        match.Hold(Key.Digit3);
+        match.Until(() => me.gunSkillManager.GunSkillGage < 100, 1);
+        match.Until(() => me.eActionState == EActionState.Fire && !me.IsInSkill, 4);
+    }
+
+    [Fact]
+    public void A_grenade_taken_while_he_fires_waits_for_a_press_of_its_own()
+    {
+        using var yard = new SkillYard(item: 200001);
+        var (match, grenade) = (yard.Match, (ovSkillThrow)yard.Me.skillManager.skills[0]);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => yard.Me.eActionState == EActionState.Fire, 1);
+        match.Hold(Key.Digit1);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        match.Play(.5f);
+        Assert.True(grenade.bThrowTargeting);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Frames(2);
+        match.Hold(Key.MouseLeft);
+        Assert.False(grenade.bThrowTargeting);
+    }
+
+    [Fact]
+    public void Who_presses_a_run_key_with_a_grenade_in_his_hand_throws_it_at_once_and_runs()
+    {
+        using var duel = new Duel();
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        grenade.bPlayerSkill = true;
+        me.skillManager.CheckAndStartSkill(grenade, true, null);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        match.Hold(Key.A);
+        Assert.False(grenade.bThrowTargeting);
+        match.Until(() => me.waypointCurrent!.Object.Name == "Left", 5);
+    }
+
     [Theory, InlineData("AR00501", 5), InlineData("AS01101", 2), InlineData("AR00501", 0)]
     public void A_short_press_on_the_trigger_fires_out_of_a_reload_unless_the_magazine_is_empty(string weapon, int rounds)
     {

@@ -45,6 +45,21 @@ public sealed class GrenadeRingTests
         Assert.True(duel.Bot.fHealth_s < duel.Bot.Status!.MaxHealth);
     }
 
+    [Theory, InlineData(12, true), InlineData(2, false)]
+    public void The_ring_is_green_where_a_throw_is_worth_it_and_red_where_it_would_burst_at_his_feet(float wall, bool isGood)
+    {
+        using var duel = new Duel(scenery: $"""<Object at="0 2 {wall}"><BoxCollider size="9 4 0.4" /></Object>""");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        grenade.bPlayerSkill = true;
+        me.skillManager.CheckAndStartSkill(grenade, true, null);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        for (int i = 0; i < 20; i++, match.Frames()) me.RotateViewLookAt(new(0, 1.5f, wall), true, false);
+        var colour = grenade.instancedProj!.AreaEffect!.Get<Renderer>()!.Material!.Color;
+        Assert.Equal(isGood, colour.G > colour.R);
+        Assert.False(DynamicUI.instance!.objBlocked.Active);
+    }
+
     static MultyCoverPoint Point(string name) => Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == name);
 
     static void Equip(BattleRoom room)

@@ -16,7 +16,7 @@ public sealed partial class CharacterHuman
     int shownWays;
 
     bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
-    bool AimsThrow => IsMine && bDrawIndigatorMode && skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true };
+    public bool AimsThrow => IsMine && bDrawIndigatorMode && skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true };
 
     // On the run it is his goal already that he faces, or turns his back on.
     WayPoint? FacedPoint => underWay ? waypointTo : waypointCurrent;

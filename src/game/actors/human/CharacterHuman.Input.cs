@@ -15,6 +15,11 @@ public sealed partial class CharacterHuman
     int? skillToCome;                               // asked for while his hands were busy
     float skillComesUntil;
 
+    // What he asks for needs the hands that he fires with.
+    public ovSkillInfo? SkillToCome => skillToCome is { } index ? skillManager.GetSkillByIndex(index) : null;
+
+    public bool HoldsGrenade => skillManager.currentSkill is ovSkillThrow { IsPlaying: true };
+
     // Not while he runs into the fight, or to the safe side of his cover.
     public bool MayChooseRun => !Util.IsPVPModePlay() || IsDead() || bFirstMoveArrived && !bLockInput && !CrossesToFire;
 
@@ -103,6 +108,7 @@ public sealed partial class CharacterHuman
         if (IsPlayedByPerson && IsMine && skill != null && skill.isUsable && !HasHandsFor(index))
         {
             (skillToCome, skillComesUntil) = (index, Clock.Now + SkillPatience);
+            if (eActionState == EActionState.Fire) CallOffShot();
             return;
         }
         if (!MayUseSkill(index))

@@ -13,8 +13,6 @@ public sealed class ArcSimul : Component
     public readonly List<Vector3> vertexList = [];
     public int currentIndex;                                // the first of them
     int _originalVertexCount;
-    static readonly Color blocked = new(.3f, .32f, .36f);
-    Color? usual;
 
     protected override void Created() => _originalVertexCount = vertexCount;
 
@@ -38,12 +36,9 @@ public sealed class ArcSimul : Component
         Show();
     }
 
-    // What lies behind an obstacle is not flown, and the line is grey.
+    // What lies behind an obstacle is not flown.
     public void StopAt(Vector3? obstacle)
     {
-        var line = arcLine.Material!;
-        usual ??= line.Color;
-        line.Color = obstacle != null ? blocked : usual.Value;
         if (obstacle is not { } end) return;
         float way = Vector3.Distance(vertexList[0], end);
         int last = 1;

@@ -19,6 +19,7 @@ public sealed partial class Grenade : Projectile
     public float fElapsedTime;
 
     Renderer? _renderer;
+    readonly List<Renderer> ring = [];
     readonly List<Collider> passed = [];            // the bodies of its own side
 
     public Collider? ColliderObj { get; private set; }
@@ -65,6 +66,15 @@ public sealed partial class Grenade : Projectile
         }
         _SpawnAreaEffect();
         return velocity;
+    }
+
+    // The line and the ring at its end are of one colour for who aims it: it says whether this throw is worth it.
+    public void ShowWorth(bool isGood)
+    {
+        var colour = isGood ? Theme.Leaf : Theme.Ember;
+        if (arcSimul != null) arcSimul.arcLine.Material!.Color = colour;
+        if (ring.Count == 0 && AreaEffect != null) AreaEffect.AllInChildren(ring);
+        foreach (var part in ring) part.Material!.Color = colour with { A = part.Material.Color.A };
     }
 
     // Aimed at a wall, the mark lies at its foot: in the air it would pass through the eye and fill the screen.

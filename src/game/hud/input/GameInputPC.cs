@@ -68,6 +68,7 @@ public sealed class GameInputPC : GameInput
         this[CoverToggle].bOn = Input.Down(Key.Space) || isRightDown && !aims || lowers;
         weapon.Lowers(this[CoverToggle].bOn);
         this[Fire1].bOn = lowers && me != null && me.eActionState == EActionState.Fire || weapon.Fires(me, aims ? !isHeld : isHeld);
+        this[Fire1].bOn |= runKeys.IsPressed && me != null && me.AimsThrow;      // who wants to run throws it at once
     }
 
     void ReadSkills()

@@ -8,6 +8,8 @@ sealed class RunKeys
 
     static readonly Key[] keys = [Key.W, Key.A, Key.D, Key.S];      // in the order of the link directions
 
+    public bool IsPressed { get; private set; }         // in this frame
+
     int waiting = -1;               // pressed, and not yet obeyed
     WayPoint? goalBefore;           // where the soldier was running to when it was last offered
     float pressedAt;
@@ -23,7 +25,8 @@ sealed class RunKeys
         bool obeyed = soldier == null || goal != null && goal != goalBefore;
         if (obeyed && waiting >= 0) (held, heldFor) = (waiting, goal);
         int pressed = Array.FindIndex(keys, Input.Down);
-        if (pressed >= 0) pressedAt = Clock.Now;
+        IsPressed = pressed >= 0;
+        if (IsPressed || me != null && me.HoldsGrenade) pressedAt = Clock.Now;       // with that he cannot run: he does as soon as it has left his hand
         bool waitsOn = waiting >= 0 && (hadToWait || !obeyed && (wasBusy || Input.Held(keys[waiting])));
         if (pressed >= 0 || !waitsOn) waiting = pressed;
         goalBefore = goal;

@@ -40,12 +40,11 @@ public sealed partial class DynamicUI
     protected override void Tick()
     {
         var me = Registry.MyCharacter as CharacterHuman;
-        bool isThrowBlocked = aimsThrow && me != null && me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
         bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
         bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
-        objBlocked.Active = aimsThrow ? isThrowBlocked : isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds;
+        objBlocked.Active = !aimsThrow && (isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds);
     }
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)

@@ -49,6 +49,7 @@ public sealed partial class ovSkillThrow
         SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange));
         (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
+        if (IsMine) grenade.ShowWorth(!IsBlocked || ReachesEnemy);
     }
 
     // Who aims at the upper edge of barrels means what is behind it: thrown at them it would burst before them or come back.
@@ -72,6 +73,16 @@ public sealed partial class ovSkillThrow
     public Vector3? Landing => instancedProj != null ? instancedProj.Landing : null;
 
     public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null || BurstsAtHisFeet;
+
+    bool ReachesEnemy
+    {
+        get
+        {
+            foreach (var enemy in ownerCharacter.VisibleEnemies)
+                if (Vector3.Distance(enemy.position, instancedProj!.Landing) < instancedProj.fRange) return true;
+            return false;
+        }
+    }
 
     public bool BurstsAtHisFeet => instancedProj != null && Vector3.Distance(instancedProj.Landing, ownerCharacter.position) < instancedProj.fRange;
 
