@@ -16,6 +16,14 @@ public static class HudShow
         yield return new("Hud_Hurt", AI_Individual_DeathMatch_Mode, "", Hurt);
         yield return new("Hud_Scope", Normal_Team_Sniper_Mode, "", Scope);
         yield return new("Hud_Bomb", Normal_Team_Demolition_Mode, "", Bomb);
+        yield return new("Hud_Raid", Normal_Team_Demolition_Mode, "", s =>
+        {
+            const int EnemyAtBomb = 9211;
+            Bomb(s);
+            var fuse = s.Window<UIWnd_DemModeCountdown>();
+            fuse.alarmWords.Text = Util.GetStringLanguageTable(EnemyAtBomb);
+            (fuse.alarm.Active, fuse.order.Active) = (true, false);
+        });
         yield return new("Hud_Training", Training_Mode, "", Training);
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
             s =>
