@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Linq;
 using System.Numerics;
 using static Art.PolarKit;
 
@@ -150,7 +149,6 @@ static partial class BrokenIce
         for (int i = cuts.Count - 1; i > 0 && !isWall; i--)
             if (MathF.Abs(cuts[i].Normal.Y) < .9f && Outline(cuts[i], cuts) is var left && (left.Count < 3 || Extent(left).Widest < least)) cuts.RemoveAt(i);
         int faces = cuts.Count;
-        if (!isWall) Heart();
         var depths = new Depths(b, cuts, high, lean, isWall);
         for (int i = 0; i < faces; i++)
         {
@@ -170,19 +168,6 @@ static partial class BrokenIce
                 depths.Show(outline, isWall ? lean + .08f : 0);
                 if (hasFish && !b.Coarse) Fish(b, outline);
             }
-        }
-
-        // Its planes are cut along different lines, and between two of them shows here and there a dot of what lies behind: that is to be ice, too.
-        void Heart()
-        {
-            const float below = .04f;
-            List<Cut> inner = [.. cuts.Select(cut => cut with { Reach = cut.Reach - below })];
-            foreach (var cut in inner)
-                if (cut.Normal.Y > -.9f && Outline(cut, inner) is { Count: > 2 } outline)
-                {
-                    for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
-                    Plane(b, outline, high);
-                }
         }
 
         bool IsFree(Vector3 at)
