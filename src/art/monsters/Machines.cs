@@ -233,25 +233,28 @@ public static partial class Machines
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
     }
 
-    /// The players': as round as the other is long, with a stiff collar and ears, and the same two rings.
+    /// The players': one plain ball with an eye before and a nozzle behind. Its rotors stand well away from it at x = ±.48 and lie almost flat, so that
+    /// each is seen as what it is from behind too, and its bomb hangs apart, below the hook.
     static void Hunter(MeshBuilder b, Paint shell)
     {
         b.Paint = shell;
-        b.Ball(0, .01f, -.06f, .27f, .27f, .27f, 20);
+        using (Ahead(b, 0, 0, -.04f)) b.Ball(0, 0, 0, .265f, .3f, .25f, 24);        // its poles lie along its flight: so it is round from behind, too
         using (Ahead(b, 0, 0, 0))
         {
-            b.Paint = Palette.Yellow;
-            b.Loft([new(.02f, .285f, .285f), new(.09f, .28f, .28f)], 20, .01f);                     // collar
             b.Paint = frame;
-            b.Loft([new(.09f, .245f, .245f), new(.24f, .2f, .2f)], 20, .01f);                       // face
-            using (b.Place(0, .1f, 0)) Engine(b);
+            b.Loft([new(.09f, .245f, .235f), new(.24f, .2f, .2f)], 20, .01f);                       // face
+            b.Cylinder(-.37f, -.27f, .125f, .15f, 20, .014f);                                       // nozzle
+            b.Paint = new(0x40C8FF, 0, Glow: .8f);
+            b.Cylinder(-.376f, -.36f, .092f, .092f, 20);
         }
-        Gaze(b, 0, 0, .22f, .175f, 0xD80C0C, 0xFF6040, Palette.Yellow);
-        SmallDucts(b);
-        (b.Paint, b.Edge) = (shell, bare);
+        Gaze(b, 0, 0, .22f, .175f, 0xD80C0C, 0xFF6040, frame);
+        b.Paint = frame;
+        b.Box(0, -.27f, -.04f, .07f, .14f, .12f, .014f);                                            // hook
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .15f, .24f, -.08f, 0, 0, s * -24)) b.Box(0, .06f, 0, .1f, .2f, .06f, .014f, .3f, .6f);       // ear
-        b.Edge = null;
+        {
+            using (b.Place(s * .27f, .12f, -.04f, 0, 0, s * 12)) b.Box(0, 0, 0, .16f, .05f, .09f, .012f);       // arm
+            using (b.Place(s * .48f, .15f, -.04f, 0, 24)) Hoop(b, .2f, .045f, .026f);
+        }
     }
 
     /// What those see who follow it: a glowing nozzle among vents, and two tail lights. The engine's back is at y = -.42.
@@ -305,12 +308,11 @@ public static partial class Machines
         using var _ = Ahead(b, 0, -.3f, 0);
         b.Paint = new(0x44505C, .4f, Grain.Scratches, .5f);
         b.Loft([new(-.38f, .08f, .08f), new(-.22f, .2f, .2f), new(.08f, .25f, .25f), new(.24f, .18f, .18f), new(.33f, .04f, .04f)], 16);     // shell
-        Hazard(b, -.02f, .252f, .09f);
         b.Paint = Palette.Yellow;
-        for (int fin = 0; fin < 4; fin++)
-            using (b.Place(0, -.33f, 0, 45 + fin * 90)) b.Box(0, 0, .13f, .022f, .2f, .2f, .006f);    // its tail
+        b.Loft([new(-.06f, .246f, .246f), new(.03f, .256f, .256f)], 16, .006f);                     // its mark
         b.Paint = frame;
-        using (b.Place(0, -.39f, 0)) Hoop(b, .215f, .035f, .016f);
+        for (int fin = 0; fin < 4; fin++)
+            using (b.Place(0, -.35f, 0, 45 + fin * 90)) b.Box(0, 0, .13f, .03f, .16f, .16f, .006f);   // its tail
         b.Paint = eye;
         b.Ball(0, .31f, 0, .08f, .06f, .08f, 10);                                                   // fuse
     }
