@@ -51,9 +51,28 @@ public static class HangarKit
         b.Paint = new(0x1B252E, .6f);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
         b.Paint = new(0xC07828, 0, Glow: .1f);
-        b.Loft([new(.1825f, .985f, .985f), new(.1825f, .962f, .962f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
+        // A warm line in it, raised a little: flat, its far side would be thinner than a pixel.
+        b.Loft([new(.18f, .987f, .987f), new(.186f, .985f, .985f), new(.186f, .964f, .964f), new(.18f, .962f, .962f)], 72, closeStart: false, closeEnd: false);
+        Reflect();
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
+
+        // Its top is polished: the light on the wall lies on it as a soft pool, below the weapon.
+        void Reflect()
+        {
+            const int Rings = 5, Around = 36;
+            const float Radius = .95f, Height = .184f, Share = .55f;
+            for (int ring = 0; ring <= Rings; ring++)
+                for (int i = 0; i <= Around; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
+                    var at = new Vector2(sin, cos) * (Radius * ring / Rings);
+                    float light = MathF.Exp(-at.X * at.X / .3f - MathF.Pow(at.Y - .2f, 2) / .4f) * (1 - MathF.Pow(ring / (float)Rings, 4));
+                    b.Paint = new Paint(0x1B252E, .6f).Mixed(new(Towards(hue, 0x4E8DA6), .6f), Share * light);
+                    int made = b.Add(new(at.X, Height, at.Y), Vector3.UnitY, at);
+                    if (ring > 0 && i > 0) b.Quad(made - Around - 1, made - Around - 2, made - 1, made);
+                }
+        }
 
         int OnWall(int ring, int side)
         {

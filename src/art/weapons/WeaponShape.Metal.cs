@@ -145,14 +145,16 @@ static partial class WeaponShape
         mesh.Vertices.AddRange(kept);
     }
 
-    /// What holds several rounds and turns: hollowed between its chambers, whose mouths are open to the front.
+    /// What holds several rounds and turns: hollowed between its chambers, whose mouths are open to the front. Each hollow ends in a round, steep wall.
     static void Chambers(MeshBuilder mesh, Vector3 from, Vector3 to, float radius, int count)
     {
-        const float Hollowed = .62f, Depth = .2f, Ring = .66f, Mouth = .2f;
+        const float Hollowed = .62f, Depth = .2f, Ring = .66f, Mouth = .2f, Ends = .46f, Wall = .03f;
         float length = Vector3.Distance(from, to), bevel = radius * .06f;
         int sides = count * (mesh.MinSize == 0 ? 18 : 6);
-        ReadOnlySpan<(float Y, float In, float Cut)> rows =
-            [(0, bevel, 0), (bevel, 0, 0), (length * .34f, 0, 0), (length * .4f, 0, .66f), (length * .5f, 0, 1), (length - bevel, 0, 1), (length, bevel, 1)];
+        float half = MathF.PI / count * radius * Hollowed, end = length * Ends, floor = end + length * Wall;
+        // Twice where there is an edge, so that each side of it has its own light.
+        ReadOnlySpan<(float Y, float In, float Cut, float Round)> rows =
+            [(0, bevel, 0, 0), (bevel, 0, 0, 0), (end, 0, 0, half), (end, 0, 0, half), (floor, 0, 1, half), (floor, 0, 1, half), (length - bevel, 0, 1, 0), (length, bevel, 1, 0)];
         using var _ = mesh.Place(MeshBuilder.Along(from, to));
         var paint = mesh.Paint;
         int first = mesh.Vertices.Count;
@@ -163,11 +165,11 @@ static partial class WeaponShape
                 mesh.Paint = paint.Tint(1 - .5f * Hollow(turn) * rows[row].Cut);
                 var along = Of(rows[Math.Min(row + 1, rows.Length - 1)], turn) - Of(rows[Math.Max(row - 1, 0)], turn);
                 mesh.Add(Of(rows[row], turn), Vector3.Cross(Of(rows[row], turn + .02f) - Of(rows[row], turn - .02f), along), new(turn * radius, rows[row].Y));
-                if (row > 0 && i > 0) mesh.Quad(first + row * (sides + 1) + i, first + row * (sides + 1) + i - 1,
+                if (row > 0 && i > 0 && rows[row] != rows[row - 1]) mesh.Quad(first + row * (sides + 1) + i, first + row * (sides + 1) + i - 1,
                     first + (row - 1) * (sides + 1) + i - 1, first + (row - 1) * (sides + 1) + i);
             }
         mesh.Paint = paint.Tint(.8f);
-        foreach (var (row, way) in (ReadOnlySpan<((float, float, float), int)>)[(rows[0], -1), (rows[^1], 1)])
+        foreach (var (row, way) in (ReadOnlySpan<((float, float, float, float), int)>)[(rows[0], -1), (rows[^1], 1)])
         {
             int middle = mesh.Add(new(0, row.Item1, 0), new(0, way, 0), default);
             for (int i = 0; i <= sides; i++)
@@ -195,11 +197,11 @@ static partial class WeaponShape
             return MathF.Max(0, 1 - off * off / (Hollowed * Hollowed));
         }
 
-        Vector3 Of((float Y, float In, float Cut) row, float turn)
+        Vector3 Of((float Y, float In, float Cut, float Round) row, float turn)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            float reach = radius * (1 - Depth * Hollow(turn) * row.Cut) - row.In;
-            return new(sin * reach, row.Y, cos * reach);
+            float deep = Hollow(turn), reach = radius * (1 - Depth * deep * row.Cut) - row.In;
+            return new(sin * reach, row.Y - row.Round * MathF.Sqrt(deep), cos * reach);
         }
     }
 
