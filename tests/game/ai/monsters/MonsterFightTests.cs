@@ -64,8 +64,10 @@ public sealed class MonsterFightTests
         var sniper = arena.Spawn(Monster.Sharpshooter, new(0, 0, 22));
         arena.Match.Until(() => Laser != null, 25);
         arena.Match.Frames(2);
-        var end = Laser!.Object.Get<Ribbon>()!.Points[1];
-        Assert.InRange(Vector3.Distance(end, arena.Me.collisionCenter), 0, 1.2f);
+        var beam = Laser!.Object.Get<Ribbon>()!.Points;
+        Assert.InRange(Vector3.Distance(beam[1], arena.Me.collisionCenter), 0, 1.2f);
+        var glint = Vector3.Transform(Assets.Get<SceneObject>("Skills/Glint")!.Find("Lens")!.LocalPosition, sniper.currentWeapon!.Object.Matrix);
+        Assert.InRange(Vector3.Distance(beam[0], glint), 0, .1f);       // it leaves the lens, and does not seem to come out of him
         if (stopped) sniper.skillManager.ForceSkillEnd();
         else arena.Match.Until(() => sniper.currentWeapon!.InFireState || arena.Hurt > 0, 3);
         Assert.Null(Laser);
