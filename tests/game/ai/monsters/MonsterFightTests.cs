@@ -66,7 +66,8 @@ public sealed class MonsterFightTests
         arena.Match.Frames(2);
         var beam = Laser!.Object.Get<Ribbon>()!.Points;
         Assert.InRange(Vector3.Distance(beam[1], arena.Me.collisionCenter), 0, 1.2f);
-        var glint = Vector3.Transform(Assets.Get<SceneObject>("Skills/Glint")!.Find("Lens")!.LocalPosition, sniper.currentWeapon!.Object.Matrix);
+        var lens = Assets.Get<SceneObject>("Skills/Glint")!.Find("Lens")!.LocalPosition;
+        var glint = Vector3.Transform(lens, sniper.currentWeapon!.Object.Matrix);
         Assert.InRange(Vector3.Distance(beam[0], glint), 0, .1f);       // it leaves the lens, and does not seem to come out of him
         if (stopped) sniper.skillManager.ForceSkillEnd();
         else arena.Match.Until(() => sniper.currentWeapon!.InFireState || arena.Hurt > 0, 3);
