@@ -52,7 +52,8 @@ public static class HangarKit
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
         b.Paint = new(0xC07828, 0, Glow: .1f);
         // A warm line in it, raised a little: flat, its far side would be thinner than a pixel.
-        b.Loft([new(.18f, .987f, .987f), new(.186f, .985f, .985f), new(.186f, .964f, .964f), new(.18f, .962f, .962f)], 72, closeStart: false, closeEnd: false);
+        b.Loft([new(.18f, .987f, .987f), new(.186f, .985f, .985f), new(.186f, .964f, .964f), new(.18f, .962f, .962f)], 72,
+            closeStart: false, closeEnd: false);
         Reflect();
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light

@@ -233,12 +233,12 @@ public static partial class Machines
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
     }
 
-    /// The players': one plain ball with an eye before and a nozzle behind. Its rotors stand well away from it at x = ±.48 and lie almost flat, so that
-    /// each is seen as what it is from behind too, and its bomb hangs apart, below the hook.
+    /// The players': one plain ball with an eye before and a nozzle behind. Its rotors stand well away from it at x = ±.48 and lie almost flat,
+    /// so that each is seen as what it is from behind too, and its bomb hangs apart, below the hook.
     static void Hunter(MeshBuilder b, Paint shell)
     {
         b.Paint = shell;
-        using (Ahead(b, 0, 0, -.04f)) b.Ball(0, 0, 0, .265f, .3f, .25f, 24);        // its poles lie along its flight: so it is round from behind, too
+        using (Ahead(b, 0, 0, -.04f)) b.Ball(0, 0, 0, .265f, .3f, .25f, 24);        // round from behind, too: its poles lie along its flight
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = frame;

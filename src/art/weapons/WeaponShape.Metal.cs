@@ -145,7 +145,7 @@ static partial class WeaponShape
         mesh.Vertices.AddRange(kept);
     }
 
-    /// What holds several rounds and turns: hollowed between its chambers, whose mouths are open to the front. Each hollow ends in a round, steep wall.
+    /// What holds several rounds and turns: hollowed between its chambers, whose mouths are open to the front. Each hollow ends in a round wall.
     static void Chambers(MeshBuilder mesh, Vector3 from, Vector3 to, float radius, int count)
     {
         const float Hollowed = .62f, Depth = .2f, Ring = .66f, Mouth = .2f, Ends = .46f, Wall = .03f;
@@ -154,7 +154,10 @@ static partial class WeaponShape
         float half = MathF.PI / count * radius * Hollowed, end = length * Ends, floor = end + length * Wall;
         // Twice where there is an edge, so that each side of it has its own light.
         ReadOnlySpan<(float Y, float In, float Cut, float Round)> rows =
-            [(0, bevel, 0, 0), (bevel, 0, 0, 0), (end, 0, 0, half), (end, 0, 0, half), (floor, 0, 1, half), (floor, 0, 1, half), (length - bevel, 0, 1, 0), (length, bevel, 1, 0)];
+        [
+            (0, bevel, 0, 0), (bevel, 0, 0, 0), (end, 0, 0, half), (end, 0, 0, half), (floor, 0, 1, half), (floor, 0, 1, half),
+            (length - bevel, 0, 1, 0), (length, bevel, 1, 0)
+        ];
         using var _ = mesh.Place(MeshBuilder.Along(from, to));
         var paint = mesh.Paint;
         int first = mesh.Vertices.Count;
