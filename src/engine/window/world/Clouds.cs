@@ -27,6 +27,8 @@ static class Clouds
         new(.68f, -.28f, .23f), new(-.36f, -.4f, .38f), new(.36f, -.5f, .36f)
     ];
 
+    static readonly Lobe[] heap = [new(.04f, .3f, .6f), new(-.42f, -.04f, .48f), new(.44f, -.1f, .46f), new(-.02f, -.38f, .5f)];
+
     const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
     const float Outline = 22;       // how far the crowns keep apart in their outline
     const float Uneven = .06f, Frayed = .04f, Filled = .03f;        // its rim is a little uneven, and it hides as much as a whole one
@@ -43,8 +45,14 @@ static class Clouds
     /// Thick smoke.
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v);
 
-    /// A smaller cloud, as a foot or a shot raises it: its forms are no smaller than those of thick smoke beside it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v);
+    /// A smaller cloud, as a foot, a shot or a small fire raises it. It is seen small, and many crowns that each have a light and a dark side
+    /// would be a heap of pebbles: it has few, and is lit as one soft heap in which they only just show.
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v)
+    {
+        const float Whole = .6f, Round = .75f;
+        var (thick, ink) = Smoke(heap, u, v);
+        return (thick, Vector3.Lerp(ink, new(.5f + .5f * Round * u, .5f + .5f * Round * v, 1), Whole));
+    }
 
     /// Smoke that burns: its fire shows in the gaps between the crowns.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
