@@ -17,7 +17,8 @@ var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFi
     .. MatchFigures.All, .. ArsenalFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All,
     .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All, .. ActFigures.All, .. GoalFigures.All, .. DemolitionFigures.All, .. RestlessFigures.All,
     .. MonthFigures.All, .. WeaponFigures.All, .. DifficultyFigures.All, .. DrumFigures.All, .. NewcomerFigures.All, .. SniperFigures.All,
-    .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All, .. ExposureFigures.Comebacks, .. SlipFigures.All, .. AimedFigures.All, .. CoverFigures.All, .. SoundFigures.All],
+    .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All, .. ExposureFigures.Comebacks, .. SlipFigures.All, .. AimedFigures.All, .. CoverFigures.All,
+    .. ShoulderFigures.All, .. SoundFigures.All],
     (Figures.Figure figure) => figure.Long == all
         && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));
 foreach (var figure in figures) figure.Print();
