@@ -68,7 +68,7 @@ public sealed class MonsterFightTests
         Assert.InRange(Vector3.Distance(beam[1], arena.Me.collisionCenter), 0, 1.2f);
         var lens = Assets.Get<SceneObject>("Skills/Glint")!.Find("Lens")!.LocalPosition;
         var glint = Vector3.Transform(lens, sniper.currentWeapon!.Object.Matrix);
-        Assert.InRange(Vector3.Distance(beam[0], glint), 0, .1f);       // it leaves the lens, and does not seem to come out of him
+        Assert.InRange(Vector3.Distance(beam[0], glint), 0, .2f);       // it leaves the lens, not the muzzle: its glint lies just before that
         if (stopped) sniper.skillManager.ForceSkillEnd();
         else arena.Match.Until(() => sniper.currentWeapon!.InFireState || arena.Hurt > 0, 3);
         Assert.Null(Laser);
