@@ -85,6 +85,8 @@ public static class Signs
     Scope = Disc(12, 12, 8.8f).Ring(2).Or(Bar(12, 5, 12, 19, 1.5f)).Or(Bar(5, 12, 19, 12, 1.5f)),
     Shield = shieldOutline.Minus(shieldOutline.Grow(-2.4f)).Or(shieldOutline.Grow(-4.6f)),
     BrokenShield = Shield.Minus(Any(Bar(14.6f, 0, 9.4f, 8.6f, 2.2f), Bar(9.4f, 8.6f, 14.6f, 13.4f, 2.2f), Bar(14.6f, 13.4f, 9.6f, 24, 2.2f))),
+    Cover = Any(Disc(12, 6.6f, 4.2f), Box(2, 12, 20, 9.6f, 1).Minus(Any(Bar(2, 16.8f, 22, 16.8f, 1.4f), Bar(9, 12, 9, 16.8f, 1.4f), Bar(15, 16.8f, 15, 22, 1.4f)))),
+    Vest = Box(4.6f, 2.6f, 14.8f, 19, 2.6f).Minus(Any(Disc(12, 1.8f, 4.2f), Disc(3, 8.6f, 4), Disc(21, 8.6f, 4), Bar(4, 15.4f, 20, 15.4f, 1.6f))),
     Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f),
         Box(7, 14.4f, 10, 10, 4.4f).And(Disc(12, 12, 8.6f)), Bar(12, .6f, 12, 4, 2),
         Bar(.6f, 12, 4, 12, 2), Bar(20, 12, 23.4f, 12, 2)),

@@ -74,8 +74,8 @@ public sealed class TakenPlaces(GameUI hud)
 
     public const float WeaponsLeft = 420, WeaponsTop = -88;
 
-    // Ways and health, items and weapons with the box that counts a reload.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(WeaponsLeft, -360, 640, WeaponsTop)];
+    // Ways and health with the shield beside it, items and weapons with the box that counts a reload.
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(-400, -360, -276, -288), new(WeaponsLeft, -360, 640, WeaponsTop)];
 
     static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 

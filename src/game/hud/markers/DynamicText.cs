@@ -8,11 +8,11 @@ public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 62, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 50, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
     const float Outward = 45;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .3f;               // of the throw: it stays by whom it tells of
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
-    const float Near = 10, Far = 24, FarSize = .65f, FarAside = 26;        // metres; whoever is small in the picture has it smaller and farther out
+    const float Near = 10, Far = 24, FarSize = .65f;       // metres; whoever is small in the picture has it smaller, and as close by
 
     const float Reading = .9f;             // of a number's height must be free; in a burst more than all of it
     const float BurstLine = 1.12f;
@@ -41,7 +41,7 @@ public sealed class DynamicText : Component
     public bool bReady;
     SceneObject? victim;
     Vector3 vTargetPosition, onVictim;      // the latter from his own place
-    float fAddTime, fAngle, fOffset, side, lift, farness;
+    float fAddTime, fAngle, fOffset, side, lift;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
@@ -64,7 +64,7 @@ public sealed class DynamicText : Component
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
         uiText.Text = Written((int)damage);
-        farness = Math.Clamp((Vector3.Distance(Camera.Main.Object.Position, pos) - Near) / (Far - Near), 0, 1);
+        float farness = Math.Clamp((Vector3.Distance(Camera.Main.Object.Position, pos) - Near) / (Far - Near), 0, 1);
         Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))) * float.Lerp(1, FarSize, farness) : 1);
         Place(default);
     }
@@ -144,7 +144,7 @@ public sealed class DynamicText : Component
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
-        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X + FarAside * farness;
+        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
         Object.LocalPosition = WithinScreen(middle + new Vector3(side * (aside + Outward * fAddTime), fOffsetHeight + lift, 0) + flown * Flight);
     }
 
