@@ -47,6 +47,7 @@ public sealed class SendTroopItem : JX_ScrollObject
         uiTitle.Text = map == null ? "" : Text(TitleText, PlainColor, Text(map.iMapNameLanguageTable), MarkedColor);
         uiMapImage.SpriteName = map == null ? "" : map.strMapImage;
         uiCharIcon.SpriteName = slot.Soldier?.CharacterInvenData is { } soldier ? UIUtil.GetCharIcon(soldier.itemcode, "Slot") : "";
+        uiWeaponIcon.Object.Parent!.Active = slot.Weapon != null;       // an empty cell would seem to wait for one
         uiWeaponIcon.SpriteName = slot.Weapon is { } weapon ? UIUtil.GetGunIcon(weapon.itemcode, "") : "";
     }
 

@@ -41,6 +41,7 @@ public sealed class PvPInfomationTab : Component
     const float GaugeHeight = 16, ArrowHeight = 4;
 
     [Stored] Label classesTitle;
+    [Stored] SceneObject figures, noFigures;        // the latter for who has not played this mode yet
     [Stored] Label leagueGoal;          // the points that the next league takes
 
     public void Init()
@@ -103,6 +104,7 @@ public sealed class PvPInfomationTab : Component
     void ShowFigures()
     {
         var (ui, record, type) = (uiMyInfo, PopPvPUserInfo.PvP_MyInfo, Util.GetGameTypeIndex());
+        (figures.Active, noFigures.Active) = (record.GetPlayCount(type) > 0, record.GetPlayCount(type) == 0);
         int kills = record.GetData(type, Kill);
         (ui.win_rate.Text, ui.win_rate2.Text) = (record.GetWinRate(type), Of(record.GetData(type, Win), record.GetPlayCount(type)));
         (ui.kill_death.Text, ui.kill_death2.Text) = (record.GetKillDeathRate(type), Of(kills, record.GetData(type, Death)));
