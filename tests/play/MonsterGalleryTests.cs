@@ -116,6 +116,7 @@ public sealed class MonsterGalleryTests
                 victim.WarpPosition(spot + way * .6f + Vector3.Cross(Vector3.UnitY, way) * 2.1f);
                 victim.Object.Rotation = Rotations.Look(-way);
                 arena.Match.Play(.5f);
+                Aim((ovSkillThrow)skill, spot, post.position + way * 2);
                 var burst = arena.Throw((ovSkillThrow)skill, spot).position;
                 for (int i = 0; i < moments.Length; i++)
                 {
@@ -153,6 +154,23 @@ public sealed class MonsterGalleryTests
             Keep("Hits");
             arena.Match.Play(.12f);
             Keep("Hits_2");
+        }
+
+        // With the display, as it tells a good throw from one at his own feet.
+        void Aim(ovSkillThrow skill, params Vector3[] places)
+        {
+            GameUI.instance!.Object.Active = skill.bPlayerSkill = true;
+            arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
+            arena.Match.Until(() => skill.bThrowTargeting, 3);
+            foreach (var (i, place) in places.Index())
+            {
+                GameCamera.Current!.cameraComp.Enabled = true;      // the display's marks lie on its picture
+                for (int turn = 0; turn < 30; turn++, arena.Match.Frames()) arena.Me.RotateViewLookAt(place, true, false);
+                Keep($"{skill.SkillName}_Aim{i + 1}");
+            }
+            arena.Me.skillManager.ForceSkillEnd();
+            GameUI.instance.Object.Active = false;
+            arena.Match.Play(1);
         }
 
         void Keep(string name)
