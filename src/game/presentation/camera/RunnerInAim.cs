@@ -12,6 +12,7 @@ public sealed class RunnerInAim
     const float TurnedFrom = 1.2f;                  // metres from the middle of him: the player wants somebody else
     const float Middle = .08f;                      // metres from it: at his edge the cross-hair would lose him at his next step
     const float Fastest = 15;                       // metres a second, to where he was aimed at
+    const float Sway = .15f;                        // metres: a man who is hit jerks, and stays where he was
     const float Ducking = .4f;                      // metres aside
     const float Warp = 1;                           // metres that nobody runs in a frame
 
@@ -72,6 +73,7 @@ public sealed class RunnerInAim
             if ((step with { Y = 0 }).Length() > Ducking) runner = null;       // whoever has only ducked may look over his cover again
             return default;
         }
+        if (!IsRunning(runner)) step = Vectors.Towards(default, step, MathF.Max(0, step.Length() - Sway));
         stood += step;
         var view = Vectors.Normalise((place - eye) with { Y = 0 });
         var across = step - view * Vector3.Dot(step, view);
