@@ -35,7 +35,7 @@ public sealed class DrumMarkTests : IDisposable
         match.Me.WarpPosition(new(30, 0, isBesideIt ? 18 : 5));
         float health = match.Me.fHealth_s;
         drum.Explosion(0, match.Soldiers[1].uNetId);
-        match.Play(.5f);
+        match.Play(3);          // a more urgent line may stand there first
         Assert.Equal(health, match.Me.fHealth_s);
         string said = ((UIWnd_SimpleNotice)GameUI.instance!.GetUIWnd(eUIWndType.SimpleNotice)!).message.Text;
         Assert.Equal(isBesideIt, said == "Barrels that you or your team blow up hurt only enemies.");

@@ -1699,7 +1699,7 @@ public sealed class LeadToBombTests : ServedMatch
             var grenade = (ovSkillThrow)Arena.Teach(Me, 200001);
             grenade.bPlayerSkill = true;
             Me.skillManager.CheckAndStartSkill(grenade, true, null);
-            match.Until(() => grenade.bThrowTargeting && hud.foeRing.ActiveInTree, 2);
+            match.Until(() => grenade.bThrowTargeting && hud.foeArrow.ActiveInTree, 2);
             match.Frames(3);
             Assert.InRange(Vector3.Distance(hud.RingedAt!.Value, Enemies[0].HeadPosition), 0, 3);
             Assert.InRange(Apart(), 50, 200);
