@@ -6,7 +6,7 @@ namespace Game;
 public sealed class PlayerRagdoll : Component
 {
     const float AntiStretchTime = 1, FallTime = 3, WidestTilt = 45;
-    const float HitTime = .2f, FlightTime = .7f;    // so long he is nothing but thrown
+    const float HitTime = .06f, FlightTime = .7f;   // so long he is nothing but thrown: after a shot any longer and he would hang there
     const float Spin = 50;                          // degrees: across the picture all of him is seen
     const float PushShare = .3f;                    // while he still stands it says where he falls
 

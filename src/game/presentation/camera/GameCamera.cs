@@ -49,6 +49,7 @@ public sealed partial class GameCamera : Component
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
     readonly HeldEye heldEye = new();
+    Vector3 heldAside;                                  // while he aims; over the fallen it goes back slowly
     readonly TargetInSight targetInSight = new();
     readonly KillInScope killInScope = new();
     readonly LevelView levelView = new();
@@ -122,6 +123,7 @@ public sealed partial class GameCamera : Component
         stepIntoView.Reset();
         steadyAim.Reset();
         heldEye.Reset();
+        heldAside = default;
         targetInSight.Reset();
         ForgetLastPicture();
         (bow, turnRate) = (0, 0);
@@ -241,11 +243,15 @@ public sealed partial class GameCamera : Component
         if (bSniperZoom || Steered is not CharacterHuman gunner)
         {
             heldEye.Reset();
-            return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift;
+            heldAside = bSniperZoom || !soldier.IsDead() ? default : Vectors.Towards(heldAside, default, FastestToFallen * Clock.Delta);
+            return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift + heldAside;
         }
+        var unheld = shift;
         shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask,
             targetInSight, overHead);
-        return shift + targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
+        shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view);
+        heldAside = shift - unheld;
+        return shift;
     }
 
     // Who falls meanwhile is followed down.

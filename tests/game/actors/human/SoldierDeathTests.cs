@@ -81,6 +81,25 @@ public sealed class SoldierDeathTests : Yard
         Assert.InRange(Vector3.Distance(Bone(Bot, "Bip001 Pelvis"), place), 0, 5);
     }
 
+    /// The physics would hold his bent legs up for a moment, and he would hang over the ground.
+    [Fact]
+    public void WhoIsShotOnlyFalls()
+    {
+        Bot.bPlayerRagdollEnable = true;
+        Match.Play(.3f);
+        Bot.OnAttacked(Me, new() { attackerTop = Me, fDamageAmount = 9999, eDamageType = EDamageType.Bullet }, false);
+        Match.Until(() => Bot.playerRagdollComp!.bRunningRagDoll, 1);
+        float lowest = Bone(Bot, "Bip001 Pelvis").Y, rises = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Match.Frames();
+            float height = Bone(Bot, "Bip001 Pelvis").Y;
+            (lowest, rises) = (MathF.Min(lowest, height), MathF.Max(rises, height - lowest));
+        }
+        Assert.InRange(rises, 0, .03f);
+        Assert.InRange(lowest, 0, .25f);
+    }
+
     [Fact]
     public void AnEarlyResurrectionWaitsForTheEndOfHisFall()
     {
