@@ -90,6 +90,22 @@ public sealed class FightViewTests
         View.InitCameraPos();
     }
 
+    // From cover to cover: he turns until the cross-hair lies on what he sees of the enemy. False when that is nothing.
+    internal static bool AimsAt(LocalMatch match, CharacterHuman enemy, MultyCoverPoint point, MultyCoverPoint his)
+    {
+        var (me, eye) = (match.Me, View.Object);
+        Stand(match, point, his.position - point.position);
+        enemy.WarpToWaypoint(his);
+        enemy.SetCoverType();
+        match.Play(.5f);
+        for (int i = 0; i < 25 && enemy.OpenPart(eye.Position) is { } part; i++)
+        {
+            me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(part - eye.Position) - eye.Forward, Vector3.UnitY);
+            match.Frames();
+        }
+        return me.AimedAt == enemy;
+    }
+
     // Where men could stand whom he sees from there, in directions that differ.
     internal static List<Vector3> Enemies(Vector3 from)
     {

@@ -187,16 +187,7 @@ public sealed class ScopeTests
         foreach (var point in points)
             foreach (var his in points.Where(one => Vector3.Distance(one.position, point.position) is > 10 and < 40).Where((_, i) => i % 2 == 0))
             {
-                FightViewTests.Stand(match, point, his.position - point.position);
-                enemy.WarpToWaypoint(his);
-                enemy.SetCoverType();
-                match.Play(.5f);
-                for (int i = 0; i < 25 && enemy.OpenPart(View.Object.Position) is { } part; i++)
-                {
-                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(part - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
-                    match.Frames();
-                }
-                if (me.AimedAt != enemy) continue;
+                if (!FightViewTests.AimsAt(match, enemy, point, his)) continue;
                 aims++;
                 var target = me.currentWeapon!.vFireDest;
                 Input.FeedKey(Key.MouseLeft, true);

@@ -63,6 +63,7 @@ public sealed class ArcSimul : Component
     }
 
     public void Hide() => arcLine.Visible = false;
+    public void Dye(Color colour) => arcLine.Material!.Color = colour;
 
     void Draw()
     {

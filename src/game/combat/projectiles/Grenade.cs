@@ -72,7 +72,7 @@ public sealed partial class Grenade : Projectile
     public void ShowWorth(bool isGood)
     {
         var colour = isGood ? Theme.Leaf : Theme.Ember;
-        if (arcSimul != null) arcSimul.arcLine.Material!.Color = colour;
+        if (arcSimul != null) arcSimul.Dye(colour);
         if (ring.Count == 0 && AreaEffect != null) AreaEffect.AllInChildren(ring);
         foreach (var part in ring) part.Material!.Color = colour with { A = part.Material.Color.A };
     }
