@@ -151,6 +151,7 @@ static partial class MatchFigures
         {
             var steps = new Lockstep(time);
             steps.Watch(servers);
+            SteppedLine.AnswerAtOnce();
             steps.Add(SteppedLine.Install().Frame);
             while (!LobbyScene.IsLobbyServerConnected) steps.Step();
             Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
