@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody runs blindly into an enemy, or into his fire: the key that leads to where one is known to sit, or past one who looks that way, stands over that
-// cover in red, and while he is told another, only the danger does: of two keys he would not know which to press. An enemy whom he is to face comes first.
+// Nobody runs blindly into an enemy, or into his fire: a skull stands over the cover where one is known to sit, or on the way to which he would be shot.
+// It names no key: that would read as one to press. An enemy whom he is to face comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997;
@@ -33,8 +33,7 @@ public sealed partial class GameUI
             LookAlongNextWay(me);
             perilKey ??= KeyIntoFire();
         }
-        bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;
-        wayMark.Warn(isTold);
+        bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;      // the skull stands beside that key then
         bool isFacingOne = Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot;
         var goal = perilKey != null && !isTold && !isFacingOne ? me!.WayPointInSlot(perilKey.Value) : null;
         if (goal == null)
@@ -44,10 +43,8 @@ public sealed partial class GameUI
         }
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!perilMark.PutForKey(perilKey, place, isSeen)) return;
-        perilMark.Warn(true);
-        bool namesKey = !objWayMark.Active && (isHeld || KnowsTheGame);       // a newcomer would press a key without words
-        perilMark.ShowKey(namesKey);
-        perilMark.ShowGoal(namesKey ? null : (int)Lead.Aims.Enemy, isAlone: !namesKey);
+        perilMark.ShowKey(false);
+        perilMark.ShowGoal(Death, isAlone: true);
         perilMark.ShowWords(!isHeld || KnowsTheGame || KnowsWays || HasNotice ? null : EnemyThereText, null);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const string ShieldRead = "ShieldRead";
     const int BombText = 28864, BombRoundText = 29117, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
-    const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
+    const int LoadedWeapon = 0, Death = 5;      // among the signs of what the mark leads to; the others are Lead.Aims
 
     [Stored] public SceneObject objWayMark;
 
@@ -61,7 +61,7 @@ public sealed partial class GameUI
         int? words = isForHands ? null : !isWay ? UnlessTooSoon(BehindYouText) : KnowsTheGame ? null : UnlessTooSoon(WayText);
         // Without words he still has to see which key leads to a box that heals, or to the bomb.
         bool hasSign = isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } or { Aim: Lead.Aims.Site };
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : null);
+        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Death : null);
         SayAtMark(words);
     }
 

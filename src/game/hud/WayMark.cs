@@ -169,13 +169,6 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
         mark.Find("Sign")!.Get<Sprite>()!.SpriteName = icon != null ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
     }
 
-    // An enemy sits there.
-    public void Warn(bool isTaken)
-    {
-        foreach (string part in (ReadOnlySpan<string>)["Ring", "Key/Rim", "Below", "Edge/Arrow"])
-            mark.Find(part)!.Get<Sprite>()!.Color = isTaken ? Theme.Ember : Theme.Signal;
-    }
-
     public void ShowKey(bool shown)
     {
         var key = mark.Find(Device.Current.Handheld ? "Sign" : "Key")!;

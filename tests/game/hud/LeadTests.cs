@@ -63,7 +63,7 @@ public sealed class LeadTests
 
     /// Else he would run into him, blind.
     [Theory, InlineData("3vs3_warehouse"), InlineData("ffa_Foundry"), InlineData("ffa_shanghai")]
-    public void The_key_to_a_cover_where_an_enemy_is_known_to_sit_stands_over_it_in_red(string level)
+    public void A_skull_stands_over_a_cover_where_an_enemy_is_known_to_sit(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -82,12 +82,11 @@ public sealed class LeadTests
                 Assert.False(Hud.objPeril.Active);      // one danger at a time
                 continue;
             }
+            if (isTold) continue;
             marked++;
-            var mark = isTold ? Hud.objWayMark : Hud.objPeril;
-            Assert.True(mark.Active);
-            Assert.False(Hud.objWayMark.Active && Hud.objPeril.Active && Hud.objPeril.Find("Key")!.Active);       // of two keys he would not know which to press
-            Assert.Equal((Theme.Ember, goal), (mark.Find("Ring")!.Get<Sprite>()!.Color,
-                me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == mark.Find("Key/Label")!.Get<Label>()!.Text))));
+            Assert.True(HasSkull(Hud.objPeril));
+            Assert.False(Hud.objPeril.Find("Key")!.Active);       // it would read as one to press
+            Assert.Equal(goal, me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == Hud.objPeril.Find("Key/Label")!.Get<Label>()!.Text)));
         }
         Assert.True(marked > 0);
         enemy.WarpPosition(-50 * Vector3.UnitY);
@@ -95,9 +94,11 @@ public sealed class LeadTests
         Assert.False(Hud.objPeril.Active);
     }
 
+    static bool HasSkull(SceneObject mark) => mark.Active && mark.Find("Goal/Death")!.ActiveInTree;
+
     /// Nor does he run blindly past one who looks that way.
     [Theory, InlineData("3vs3_warehouse"), InlineData("3vs3_freighter")]
-    public void The_key_to_a_cover_stands_over_it_in_red_while_a_known_enemy_has_the_way_there_under_fire(string level)
+    public void A_skull_stands_over_a_cover_while_a_known_enemy_has_the_way_there_under_fire(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
@@ -114,8 +115,7 @@ public sealed class LeadTests
             if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot) continue;
             var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
                 && Hud.lead.IsUnderFire(me, goal, Hud.Foes)).ToList();
-            var mark = Hud.objPeril.Active ? Hud.objPeril : Hud.objWayMark;
-            bool warns = mark.Active && mark.Find("Ring")!.Get<Sprite>()!.Color == Theme.Ember;
+            bool warns = HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark);
             Assert.Equal(ways.Count > 0, warns);
             if (warns) marked++;
             if (marked != 1) continue;
