@@ -20,7 +20,7 @@ public sealed class ThrowFromCornerTests
         var (me, thrown, badly) = (match.Me, 0, new List<string>());
         var skill = (ovSkillThrow)me.skillManager.skills[0];
         foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
-            foreach (int turn in (int[])[0, 20, -20, 40, -40])
+            foreach (int turn in (int[])[0, 4, -4, 20, -20, 40, -40])
             {
                 me.WarpToWaypoint(point);
                 me.RotateTo(point.forward, Vector3.UnitY, true);

@@ -8,7 +8,7 @@ public sealed partial class CharacterHuman
 {
     const float Pace = 2, PaceToFire = 10.5f, PaceToThrow = 6;       // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
-    const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.1f, StepOut = .1f;       // metres
+    const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.5f, StepOut = .1f;       // metres
     const float Lean = .33f;                        // metres
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
@@ -47,11 +47,12 @@ public sealed partial class CharacterHuman
     // Each try traces a whole flight: one a frame is enough.
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
+        const float Clearance = .06f;       // metres: it must not graze the corner
         var outward = waypointCurrent!.Outward(SideAt(waypointCurrent));
         float taken = MathF.Max(0, Vector3.Dot(step, outward));
         if (Clock.Frame > triedIn + 1) stepToThrow = triedStep = taken;      // this is another throw
         triedIn = Clock.Frame;
-        if (!thrown.MeetsCover(outward * triedStep - step)) stepToThrow = triedStep;
+        if (!thrown.MeetsCover(outward * (triedStep - Clearance) - step)) stepToThrow = triedStep;
         else if ((triedStep += StepOut) > FarthestToThrow) triedStep = taken;
         return outward * MathF.Max(taken, stepToThrow);
     }
