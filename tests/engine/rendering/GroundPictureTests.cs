@@ -75,6 +75,23 @@ public sealed class GroundPictureTests
         float Deep(int column, int row) => painted.Pixels[row * width + column] >> 24;
     }
 
+    /// Such as a boot's print where the snow is painted dark: neither a bright bar in the sun nor a black one in the shade.
+    [Fact]
+    public void What_is_cut_into_dark_ground_is_darker_than_that_and_has_as_much_light()
+    {
+        const int side = 40;    // pixels and metres
+        var light = new GroundPicture([.. Enumerable.Repeat(0x808080u, side * side)], side, side, new(1f / side, 1f / side, .5f, .5f));
+        var painted = light.Painted([new(new(-15, 0), new(15, 0), 12, .6f, .1f), new(new(-15, 0), new(15, 0), 3, .8f, 0, Cut: true)], [], stains: 0);
+        uint print = At(0), beside = At(4);
+        Assert.Equal(beside & 0xFFFFFF, print & 0xFFFFFF);
+        Assert.InRange(Tone(print) / Tone(beside), .7f, .9f);
+
+        uint At(float z) => painted.Pixels[(int)((z / side + .5f) * painted.Height) * painted.Width + painted.Width / 2];
+
+        // As lit.frag reads it.
+        static float Tone(uint pixel) => (pixel >> 24) / 255f is var a && a > .7f ? 1 - .8f * MathF.Pow((a - .7f) / .3f, 2) : .4f + a * (.9f / .7f);
+    }
+
     /// It is seen where a house is cut away for the camera.
     [Fact]
     public void The_ground_below_a_house_is_as_light_as_beside_it()

@@ -127,10 +127,10 @@ static partial class BrokenIce
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
         if (b.Coarse) return;
-        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .8f, 0), new(chance.Within(.4f), 1, chance.Within(.4f))) };
+        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .8f, 0), new(chance.Within(.9f), 1, chance.Within(.9f))) };
         for (int side = 0; side < 4; side++)
         {
-            float turn = side * MathF.PI / 2 + chance.Within(.5f), up = chance.Between(-.05f, .3f);
+            float turn = side * MathF.PI / 2 + chance.Within(.6f), up = chance.Between(.05f, .75f);
             for (int tries = 0; tries < 9 && IsGrazed(b, Facing()); tries++) turn += .4f;
             cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.38f, .56f), Facing()));
 
@@ -181,10 +181,13 @@ static partial class BrokenIce
     static void Plane(MeshBuilder b, List<Vector3> outline, float high)
     {
         var normal = NormalOf(outline);
-        float bright = .82f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
+        float bright = .9f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
         bool isLarge = high > 1.5f;             // it is as blue as the glacier that it came from
         if (isLarge) snowed *= .4f;
-        Fill(b, outline, at => foot.Towards(isLarge ? top.Towards(foot, .6f) : top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed));
+        // The light goes through one that is no thicker than a hand is long.
+        float clear = isLarge ? .1f : .5f;
+        Fill(b, outline, at => foot.Towards(isLarge ? top.Towards(foot, .6f) : top, clear + Math.Clamp(at.Y / high, 0, 1) * (1 - clear)).Tint(bright).Towards(Snow, snowed)
+            with { Glow = isLarge ? foot.Glow : .2f });
     }
 
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);

@@ -89,26 +89,28 @@ static class PolarGround
         var (high, lit) = Dunes(at);
         var (cut, blown) = Scales(at, bend);
         var (thrown, banked) = Ploughed(at);
-        // A little less than white, so that crests and crystals are brighter than the rest.
-        return (drift * .07f + up * crust + high + cut + thrown, (tone * .95f + Crystals(at)) * lit * blown * banked);
+        // A little less than white, so that crests are brighter than the rest.
+        return (drift * .07f + up * crust + high + cut + thrown, tone * .95f * lit * blown * banked);
     }
 
-    // Long drifts that rise from the sea and break off inland: behind their crests lies blue shade. Few where soldiers run, many along the shore.
+    // Drifts that rise gently from the sun's side and break off behind a sharp crest. Each throws a shade as long as it is high there, so that it
+    // runs out in two points. Few where soldiers run, many along the shore.
     static (float Up, float Tone) Dunes(Vector2 at)
     {
-        const float apart = 4.6f, steep = .1f, high = .3f, shade = .52f;
+        const float apart = 4.6f, steep = .05f, high = .3f, shade = .45f, longest = .13f;
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
-        float part = across / apart - MathF.Floor(across / apart), shore = Smoothing.Step(8, 17.5f, at.X);
-        float ends = Smoothing.Step(-.3f - .3f * shore, .45f, MathF.Sin(along * .29f + MathF.Floor(across / apart) * 2.4f));
-        float behind = part > .7f ? Smoothing.Step(.87f, .9f, part) : part < steep ? 1 : 0, crest = MathF.Max(0, 1 - MathF.Abs(part - steep - .035f) * 26);
-        return (high * ends * (part < steep ? Smoothing.Step(0, steep, part) : 1 - Smoothing.Step(steep, 1, part)), 1 - ends * (shade * behind - .22f * crest));
+        float crest = MathF.Round(across / apart), before = across / apart - crest, shore = Smoothing.Step(8, 17.5f, at.X);
+        float size = Smoothing.Step(.3f - .5f * shore, .95f, MathF.Sin(along * .45f + crest * 2.4f));
+        if (size == 0) return (0, 1);
+        float lee = before < 0 ? Smoothing.Step(-longest * size, -longest * size * .75f, before) : 0, brink = MathF.Max(0, 1 - MathF.Abs(before - .012f) * 60);
+        return (high * size * (before < 0 ? Smoothing.Step(-steep, 0, before) : 1 - Smoothing.Step(0, .5f, before)), 1 - shade * lee + .2f * size * brink);
     }
 
     // Tongues that the wind has cut into the crust, each over the next: they rise gently from the sun's side, and break off in a bow.
     static (float Up, float Tone) Scales(Vector2 at, float bend)
     {
-        const float length = 3.4f, width = 1.15f, high = .13f, soft = .05f, shade = .2f;
+        const float length = 3.4f, width = 1.15f, high = .13f, soft = .09f, shade = .2f;
         var sun = Vector2.Normalize(toSun);
         float across = Vector2.Dot(at, new(-sun.Y, sun.X)) + .16f * bend, row = MathF.Floor(across / width), aside = across / width - row - .5f;
         float along = -Vector2.Dot(at, sun) / length + Chance(row, 0) + .06f * MathF.Sin(across * 2.3f), place = MathF.Floor(along), part = along - place;
@@ -136,19 +138,8 @@ static class PolarGround
         if (ends == 0 || away > broad * 2) return (0, 1);
         if (away < -broad * 2) return (0, 1 + .035f * ends * MathF.Sin(at.X * 23 + MathF.Sin(at.Y * .6f)) * MathF.Sin(at.Y * .23f + at.X * 2));
         float lumps = .62f + .22f * MathF.Sin(at.Y * 5.1f + 2 * MathF.Sin(at.X * 4)) + .2f * MathF.Sin(at.Y * 11.7f + at.X * 9);
-        float bank = MathF.Exp(-away * away / (broad * broad * .34f)) * lumps * ends;
-        float foot = MathF.Exp(-(away + broad) * (away + broad) * 90) * ends;
-        return (high * bank, 1 + .2f * bank - .45f * foot);
-    }
-
-    // The grain of dry snow, and some of its crystals that mirror the sun.
-    static float Crystals(Vector2 at)
-    {
-        const float size = .035f;
-        uint seed = (uint)(int)MathF.Floor(at.X / size) * 0x9E3779B1 ^ (uint)(int)MathF.Floor(at.Y / size) * 0x85EBCA77;
-        seed = (seed ^ seed >> 15) * 0x2C1B3C6D;
-        seed ^= seed >> 13;
-        return seed % 113 == 0 ? .5f : (seed >> 8 & 255) / 255f * .04f - .02f;
+        float bank = MathF.Exp(-away * away / (broad * broad * .34f)) * lumps * ends, lee = -away * MathF.Sign(at.X * toSun.X);
+        return (high * bank, 1 + .2f * bank - .34f * ends * Smoothing.Step(.02f, .07f, lee) * Smoothing.Step(.24f * lumps + .05f, .24f * lumps, lee));
     }
 
     static Vector2 OnWay(Vector2 from, Vector2 by, Vector2 to, float share) =>
@@ -315,16 +306,8 @@ static class PolarGround
             using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
             b.Slab(weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
-            if (i % 2 == 0) foreach (int side in LeftAndRight) Blown(b, side * (wide / 2 + .07f), i * 7 % 5 * .03f);
         }
     }
-
-    // Snow that has covered the ends of two boards.
-    static void Blown(MeshBuilder b, float x, float more) => b.Heap(ground =>
-    {
-        ground.Paint = Snow;
-        ground.Loft([new(-.012f, .36f + more, .44f, x, .17f), new(.04f, .08f + more * .5f, .14f, x, .17f)], 6, closeStart: false);
-    });
 
     // Meltwater that has frozen again, clear and smooth: it mirrors the sky within a rim of snow.
     static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)

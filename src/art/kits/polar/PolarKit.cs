@@ -7,7 +7,7 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xC6D6EA, .04f, Grain.Drift, .07f),       // sand's ripples, hardly to be seen
+        Snow = new(0xC6D6EA, .04f, Grain.Drift, .18f),       // sand's ripples, but fainter, and some crystals that mirror the sun
         // On roofs and lids: clean where the sky lights it, and blue where it hangs over.
         Lying = Snow.Tint(1.08f), Hanging = Snow.Towards(new(0x3C84B8), .45f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),

@@ -178,38 +178,42 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     }
 
     /// In the finest copy: a gap at least as broad as its pixels can hold, and rims that rise towards it, the sunny one slowly.
+    /// The gap is darker than the ground around it, whatever that is painted with: so it comes first, while that tone can still be read.
     static void Carve(List<GroundStroke> cuts, uint[] pixels, int width, int height, Vector2 towardsSun)
     {
         const float Thinnest = .85f, Inwards = .8f, Steep = 1.5f, Gentle = .55f, Reach = Tones / Gentle;
         Parallel.For(0, (height + Band - 1) / Band, band =>
         {
-            foreach (var cut in cuts)
-            {
-                Vector2 way = cut.To - cut.From;
-                float half = MathF.Max(cut.Width / 2, Thinnest), length2 = MathF.Max(way.LengthSquared(), 1e-6f), heart = MathF.Sqrt((1 - cut.Tone) / .8f) * (1 - Tones);
-                Vector2 least = Vector2.Min(cut.From, cut.To) - new Vector2(half + Reach), most = Vector2.Max(cut.From, cut.To) + new Vector2(half + Reach);
-                int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
-                for (int row = Math.Max(band * Band, (int)least.Y), last = Math.Min(Math.Min(band * Band + Band, height) - 1, (int)most.Y); row <= last; row++)
-                    for (int column = left; column <= right; column++)
-                    {
-                        var place = new Vector2(column + .5f, row + .5f) - cut.From;
-                        var aside = place - way * Math.Clamp(Vector2.Dot(place, way) / length2, 0, 1);
-                        ref uint pixel = ref pixels[row * width + column];
-                        pixel = Deeper(pixel, half - aside.Length(), heart, .5f - .5f * Vector2.Dot(Vector2.Normalize(aside + new Vector2(1e-4f)), towardsSun));
-                    }
-            }
+            foreach (var cut in cuts) Along(cut, band, 0);
+            foreach (var cut in cuts) Along(cut, band, Reach);
         });
 
-        static uint Deeper(uint pixel, float inwards, float heart, float sunny)
+        void Along(in GroundStroke cut, int band, float beyond)
         {
-            // On a dark floor the rims would outshine the gap: there they are narrow, and in its shade.
+            Vector2 way = cut.To - cut.From;
+            float half = MathF.Max(cut.Width / 2, Thinnest), length2 = MathF.Max(way.LengthSquared(), 1e-6f);
+            Vector2 least = Vector2.Min(cut.From, cut.To) - new Vector2(half + beyond), most = Vector2.Max(cut.From, cut.To) + new Vector2(half + beyond);
+            int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
+            for (int row = Math.Max(band * Band, (int)least.Y), last = Math.Min(Math.Min(band * Band + Band, height) - 1, (int)most.Y); row <= last; row++)
+                for (int column = left; column <= right; column++)
+                {
+                    var place = new Vector2(column + .5f, row + .5f) - cut.From;
+                    var aside = place - way * Math.Clamp(Vector2.Dot(place, way) / length2, 0, 1);
+                    float inwards = half - aside.Length();
+                    if (beyond == 0 == inwards <= 0) continue;
+                    ref uint pixel = ref pixels[row * width + column];
+                    pixel = Deeper(pixel, inwards, cut.Tone, .5f - .5f * Vector2.Dot(Vector2.Normalize(aside + new Vector2(1e-4f)), towardsSun));
+                }
+        }
+
+        static uint Deeper(uint pixel, float inwards, float cut, float sunny)
+        {
+            // On a dark floor the rims would outshine the gap: there they are narrow.
             float tone = Math.Min(Darkest + (pixel >> 24) * (Range / (Tones * 255)), 1), bright = Math.Clamp(tone * 2 - 1.1f, 0, 1);
+            float heart = MathF.Sqrt((1 - cut * tone) / .8f) * (1 - Tones);
             float rise = inwards > 0 ? MathF.Min(inwards * Inwards, heart) : inwards * float.Lerp(Steep, Gentle, sunny * bright);
             uint deep = (uint)(Math.Clamp(Tones + rise, 0, 1) * 255 + .5f);
-            if (deep <= pixel >> 24) return pixel;
-            return inwards > 0 ? Shaded(0) | Shaded(8) | Shaded(16) | deep << 24 : pixel & 0xFFFFFF | deep << 24;
-
-            uint Shaded(int shift) => (uint)((pixel >> shift & 255) * tone) << shift;
+            return deep <= pixel >> 24 ? pixel : pixel & 0xFFFFFF | deep << 24;
         }
     }
 

@@ -7,12 +7,13 @@ namespace Engine;
 /// cold and hot lightning, and the smoke behind something that flies or that burns as well.
 /// A shell is a ball of thin light, of hexagons, seen from outside, cells are some of them that light up.
 /// Dent, splinters and pock are what a shot leaves in metal, wood and plaster: a dark hole, and a rim in the colour of the bare stuff.
+/// Crushed is what it leaves in ice and snow: powder, and cracks that run from it.
 /// Claws are what three of those tear into it.
 /// Petals, fork and crown are three flashes of a gun, seen along its barrel: no shot looks like the one before.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock, Petals, Fork, Crown, Fume, Sight, Spout, Cells,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock, Petals, Fork, Crown, Fume, Sight, Spout, Cells, Crushed,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What shots leave in walls: a dark hole in a chipped rim of two tones, all with clear edges, or it would look like a stain.
+/// What shots leave in walls: a hole in a chipped rim of two tones, all with clear edges, or it would look like a stain.
 /// The ink is 1 for the bare stuff of the rim, and dark for the hole.
 static class Holes
 {
@@ -29,6 +29,16 @@ static class Holes
     {
         float chipped = Chipped(u, v, 9, .64f, .15f, 46), hole = Chipped(u - .02f, v + .03f, 7, .34f, .07f, 47);
         return (Clear(chipped), Vector3.One * float.Lerp(u * .4f - v > 0 ? 1 : Shaded, Dark, Clear(hole)));
+    }
+
+    /// Ice has turned to powder around a shallow pit, and cracks run from there, no two as long.
+    public static (float Opacity, Vector3 Ink) Crushed(float u, float v)
+    {
+        const int cracks = 7;
+        float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * cracks, off = MathF.Abs(turn % 1 - .5f) * r * MathF.Tau / cracks;
+        float length = .58f + .36f * Noise.Cells((int)turn % cracks, 0, cracks, 1, 48), crack = .05f * (1 - r / length) - off;
+        float powder = Chipped(u, v, 11, .36f, .1f, 49), pit = Chipped(u - .02f, v + .03f, 7, .17f, .04f, 50);
+        return (MathF.Max(Clear(powder), Clear(crack)), Vector3.One * float.Lerp(u * .4f - v > 0 || powder < 0 ? 1 : .86f, .62f, Clear(pit)));
     }
 
     /// How far a place lies within a piece with straight edges, whose corners are some farther out than others.

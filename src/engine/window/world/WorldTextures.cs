@@ -96,6 +96,7 @@ static class WorldTextures
                     CardShape.Dent => Holes.Dent(u, v),
                     CardShape.Splinters => Holes.Splinters(u, v),
                     CardShape.Pock => Holes.Pock(u, v),
+                    CardShape.Crushed => Holes.Crushed(u, v),
                     CardShape.Flame or CardShape.Tongue or CardShape.Lick => Flames.Flame(u, (v + 1) / 2, shape),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
