@@ -41,14 +41,19 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void A_cloud_shows_many_crowns_with_a_clear_light_edge_or_it_would_be_a_boulder_close_by()
+    public void Smoke_thins_out_towards_its_rim_and_has_no_line_in_it_or_it_would_be_a_heap_of_stones()
     {
-        const float Line = .02f, Clear = .15f;
-        int edges = 0;
-        for (float u = -.5f; u <= .51f; u += .1f)
-            for (float v = -.5f; v < .5f; v += Line)
-                if (Clouds.Billow(u, v).Ink.Y - Clouds.Billow(u, v + Line).Ink.Y > Clear) edges++;
-        Assert.InRange(edges, 20, 60);
+        const float Step = .02f;
+        float steepest = 0, sharpest = 0, thin = 0, all = 0;
+        for (float u = -.9f; u < .9f; u += Step)
+            for (float v = -.9f; v < .9f; v += Step)
+            {
+                var (thick, ink) = Clouds.Billow(u, v);
+                var (next, above) = Clouds.Billow(u, v + Step);
+                (steepest, sharpest) = (MathF.Max(steepest, MathF.Abs(next - thick)), MathF.Max(sharpest, MathF.Abs(above.Y - ink.Y) * MathF.Min(next, thick)));
+                if (thick > .05f) (thin, all) = (thin + (thick < .6f ? 1 : 0), all + 1);
+            }
+        Assert.True(steepest < .15f && sharpest < .12f && thin > all * .4f, $"{steepest} {sharpest} {thin / all}");
     }
 
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]

@@ -321,19 +321,19 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_shrinks_with_a_drawn_edge_before_it_turns_to_glass()
+    public void Smoke_covers_for_half_its_going_and_then_thins_out_at_its_full_size()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
-        float width = float.MaxValue;
-        foreach (var (time, covers) in new[] { (.2f, true), (.7f, true), (.98f, false) })
+        uint before = 256;
+        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, false), (.95f, false) })
         {
             smoke.Time = time;
             var corners = Seen(smoke);
-            float before = width;
-            width = Vector3.Distance(corners[0].Position, corners[1].Position);
-            Assert.True(width < before);
-            Assert.Equal((0, covers), (corners[0].Worn, corners[0].Color >> 24 == 255));
+            uint cover = corners[0].Color >> 24;
+            Assert.Equal(2, Vector3.Distance(corners[0].Position, corners[1].Position), .001f);
+            Assert.True(covers ? cover == 255 : cover < before, $"{cover} at {time}");
+            before = cover;
         }
     }
 

@@ -16,6 +16,7 @@ sealed partial class Cards
     const float MostFrontal = .4f, LeastFrontal = .34f;
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
     const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .2f;         // smoke does not shine at night, and is as warm or cold as its light
+    static readonly Vector3 nightly = new(.88f, .95f, 1.02f);       // what lights it then is the sky: its warm side would be brown
     const float LongestShade = 1.1f;
     const float UnderAll = -1e5f;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
@@ -36,7 +37,7 @@ sealed partial class Cards
     public Vector3 Shade { get; private set; }
 
     /// 0 by day, 1 where smoke has no light but that of fires.
-    public float Dusk => Math.Clamp((1 - daylight.Y) / (1 - Night), 0, 1);
+    public float Dusk { get; private set; }
 
     /// The scenery's pieces that the camera leaves out: see Camera.LeavesOutCut.
     public readonly List<int> LeftOut = [];
@@ -62,10 +63,12 @@ sealed partial class Cards
         // Smoke with the sun right behind the eye would have no dark side, and one before it no light one: either would be a flat patch.
         float away = Vector3.Dot(skyward, forward);
         skyward = Vector3.Normalize(skyward + forward * (Math.Clamp(away, -MostFrontal, -LeastFrontal) - away));
-        daylight = Vector3.One;
+        (daylight, Dusk) = (Vector3.One, 0);
         if (air == null) return;
         var hue = new Vector3(air.Sun.R, air.Sun.G, air.Sun.B) / MathF.Max(air.Sun.G, .01f);
         daylight = Vector3.Lerp(Vector3.One, hue, SunDyes) * Math.Clamp(air.SkyLow.G * BySky + air.SunStrength * BySun, Night, 1);
+        Dusk = Math.Clamp((1 - daylight.Y) / (1 - Night), 0, 1);
+        daylight *= Vector3.Lerp(Vector3.One, nightly, Dusk);
     }
 
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.

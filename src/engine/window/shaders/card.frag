@@ -5,17 +5,14 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud is painted in three tones, from a cool shade to a warm light, as those of the sky are: its picture tells where its puffs face and how little of each other's
-// shade lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.58, .56, .72), middle = vec3(.9, .9, .95), sunny = vec3(1.37, 1.47, 1.2);
-const float side = .32;          // how much that counts beside the puffs
+// A cloud goes from a cool shade to a warm light, without a line between them: its picture tells where its swells face and how little of each other's shade
+// lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
+const vec3 shade = vec3(.56, .54, .7), sunny = vec3(1.3, 1.38, 1.17);
+const float side = .5;          // how much that counts beside the swells
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .9 + facing.z * .12 + room.z * side - (1 - open) * .55;
-    return mix(mix(shade, middle, smoothstep(-.5, .1, light)), sunny, smoothstep(.34, .8, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * .5 + facing.z * .12 + room.z * side - (1 - open) * .4;
+    return mix(shade, sunny, smoothstep(-.75, .85, light));
 }
-
-// Close to the eye its tones run into each other, or a blast there would be a heap of cut paper: 1 up to 4 metres, 0 from 8 on.
-float isNear() { return clamp(2 - uv.w * .25, 0, 1); }
 
 // Which way something grows on the screen.
 vec2 way(float what) { return normalize(vec2(dFdx(what), dFdy(what)) + 1e-9); }
@@ -30,22 +27,18 @@ vec3 burning(vec3 facing, float open, float now) {
     float away = length(off), towards = -dot(turned, off) / (away + .15);
     away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
     float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.5 - .5 * now) - turned.y * .4 - max(off.y - .2, 0) * .8 + facing.z * .6 - .5, now * 4.5);
-    vec4 soft = vec4(.02, .03, .04, .04) * isNear(), s = smoothstep(vec4(.02, .26, .58, .92) - soft, vec4(.14, .4, .74, 1.1) + soft, vec4(h)) * smoothstep(.12, .5, now);
+    vec4 s = smoothstep(vec4(-.08, .1, .4, .75), vec4(.24, .56, .95, 1.35), vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(1, .98, 1.06) * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
+    float soot = 1 - .6 * smoothstep(0, .6, now);       // it is black as long as it burns, and pales as it thins
+    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(1, .98, 1.06) * soot * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
     c = mix(c, vec3(.38, .98, .05), s.y);
     c = mix(c, vec3(.74, 1, .16), s.z);
     return mix(c, vec3(.98, 1, .82), s.w);
 }
 
-// The crowns of smoke and fire have a clear edge, and their feet melt into what lies below; a cloud's shade on the ground has a broad rim. Gas is thin
-// within its rim, and thicker towards its heart.
-float rim(float thick, float steep) {
-    float foot = 1 - smoothstep(.12, .42, uv.y);
-    float edge = smoothstep(.04, .04 + max(steep < 8 ? .5 : steep > 10 ? .09 + .4 * foot : .1, fwidth(thick) * 1.5), thick);
-    return steep > 8 && steep < 10 ? edge * mix(.6, 1, smoothstep(.05, .5, thick)) : edge;
-}
+// Smoke thins out all the way to its rim, and lets what is behind it through there. Fire has a firmer one until it has burnt out.
+float rim(float thick, float steep) { return smoothstep(.02, steep > CLOUD_EDGE - 2 ? .5 - .2 * (steep - CLOUD_EDGE) : .75, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);

@@ -1,40 +1,26 @@
 using System;
+using System.Linq;
 using System.Numerics;
 
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust, gas and fire. Each picture is a small heap of round crowns that melts away downwards: cards before each other so become one
-/// cloud with rows of crowns, where whole balls would be a heap of stones. A cloud's opacity is how deep within it a place lies: by that it wears away.
+/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells with smaller ones on them. It is thin at its rim and frays there,
+/// so cards before each other become one cloud without an outline of its own: firm ones were a heap of stones. A cloud's opacity is how thick it is.
 /// </summary>
 static class Clouds
 {
-    readonly record struct Lobe(float X, float Y, float Radius)
-    {
-        public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
-    }
+    readonly record struct Lobe(float X, float Y, float Radius);
 
-    // From the farthest to the nearest, of many sizes.
     static readonly Lobe[] large =
-    [
-        new(.06f, .32f, .54f), new(-.5f, .26f, .34f), new(-.3f, .58f, .2f), new(.56f, .22f, .34f), new(.76f, .04f, .19f),
-        new(-.74f, .06f, .19f), new(-.24f, -.06f, .48f), new(.42f, -.14f, .42f), new(-.66f, -.3f, .26f), new(.06f, .12f, .23f),
-        new(.08f, -.44f, .44f), new(.62f, -.46f, .28f), new(-.38f, -.58f, .32f)
-    ];
-    static readonly Lobe[] small =
-    [
-        new(0, .27f, .54f), new(-.5f, .18f, .35f), new(.5f, .22f, .34f), new(-.68f, -.18f, .24f), new(.06f, -.16f, .48f),
-        new(.68f, -.28f, .23f), new(-.36f, -.4f, .38f), new(.36f, -.5f, .36f)
-    ];
+        [new(0, .24f, .5f), new(-.4f, .1f, .4f), new(.42f, .06f, .4f), new(-.2f, -.28f, .44f), new(.24f, -.26f, .42f), new(.02f, 0, .5f)];
+    static readonly Lobe[] small = [new(.04f, .16f, .56f), new(-.3f, -.1f, .46f), new(.3f, -.14f, .46f)];
 
-    static readonly Lobe[] heap = [new(.04f, .3f, .6f), new(-.42f, -.04f, .48f), new(.44f, -.1f, .46f), new(-.02f, -.38f, .5f)];
-
-    const float Deep = .45f;                    // in from its rim, of half the picture, lies its heart
-    const float Outline = 22;       // how far the crowns keep apart in their outline
-    const float Uneven = .06f, Frayed = .04f, Filled = .03f;        // its rim is a little uneven, and it hides as much as a whole one
-    const float Domed = .35f;       // a place faces as its crown does, and a little as the whole heap does
-    const float FootFrom = -.95f, FootTo = -.1f;            // over which it melts away downwards
-    const float VeilCover = .46f;
+    const float Melted = 9;             // how far its swells run into each other
+    const float Deep = .62f;            // in from its rim, of half the picture, lies its heart
+    const float Warped = .13f, Frayed = .34f;       // how far its swells are drawn aside, and how much of its rim is torn
+    const float Rolls = .34f, Rounded = .85f;        // how high the small swells stand on the large ones, and how steeply all rise
+    const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
     static readonly Vector3 between = new(.84f, .86f, .91f);
@@ -43,91 +29,79 @@ static class Clouds
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v, 3);
 
-    /// A smaller cloud, as a foot, a shot or a small fire raises it. It is seen small, and many crowns that each have a light and a dark side
-    /// would be a heap of pebbles: it has few, and is lit as one soft heap in which they only just show.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v)
-    {
-        const float Whole = .6f, Round = .75f;
-        var (thick, ink) = Smoke(heap, u, v);
-        return (thick, Vector3.Lerp(ink, new(.5f + .5f * Round * u, .5f + .5f * Round * v, 1), Whole));
-    }
+    /// A smaller cloud, as a foot, a shot or a small fire raises it.
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5);
 
-    /// Smoke that burns: its fire shows in the gaps between the crowns.
+    /// Smoke that burns: its fire shows in the gaps between the swells.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        const float Gaps = .4f;
-        var (thick, ink) = Smoke(large, u, v);
-        return (thick, ink with { Z = 1 - Gaps * (1 - ink.Z) });
+        const float Threads = .55f;
+        var (thick, ink) = Smoke(large, u, v, 37);
+        return (thick, ink with { Z = ink.Z * (1 - Threads * (1 - Heaps(Bent(u, v, .2f, 2) * 6, 43))) });
     }
 
-    /// Gas rolls: its crowns are curled up, each about a middle of its own.
+    /// Gas: as smoke, in deeper folds.
     public static (float Opacity, Vector3 Ink) Fume(float u, float v)
     {
-        const float Turns = 1.2f, Crease = .24f, Curled = .62f;
-        var (thick, ink) = Smoke(large, u, v);
-        var place = Bent(u, v, Uneven);
-        float curled = 0;
-        for (int i = 0; i < curls.Length; i++)
-        {
-            float away = curls[i].Away(place);
-            if (away >= 1) continue;
-            float turn = MathF.Atan2(place.Y - curls[i].Y, place.X - curls[i].X) / MathF.Tau * (i % 2 * 2 - 1) + away * Turns;
-            curled = MathF.Max(curled, Smoothing.Step(Crease, 0, MathF.Abs(turn - MathF.Round(turn)) / (.25f + away)) * Smoothing.Step(1, .75f, away));
-        }
-        return (thick, ink with { Z = ink.Z * (1 - Curled * curled) });
+        const float Folds = .3f;
+        var (thick, ink) = Smoke(large, u, v, 61);
+        return (thick, ink with { Z = ink.Z * (1 - Folds * (1 - Heaps(Bent(u, v, .2f, 2) * 4, 67))) });
     }
 
-    static readonly Lobe[] curls = [new(-.04f, .06f, .4f), new(-.46f, .06f, .3f), new(.46f, .04f, .32f), new(-.2f, .5f, .24f), new(.3f, .46f, .27f)];
-
-    /// Thin smoke and steam: the same crowns, half seen through and without tones.
+    /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Smoke(small, u, v);
-        return (Smoothing.Step(0, .8f, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
+        var (thick, ink) = Smoke(small, u, v, 5);
+        return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
-    /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
+    /// The ink tells where a place faces, and how open it is; card.frag makes its light of that and of where the sun stands.
+    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed)
     {
-        var place = Bent(u, v, Uneven);
-        var (facing, open) = Surface(body, place, new(u, v));
-        float thick = Math.Clamp((Inside(body, place) + Filled + Frayed * 2 * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 5, 53) - .5f)) / Deep, 0, 1);
-        float foot = Smoothing.Step(FootFrom, FootTo, v + .35f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 59) - .5f));
-        return (MathF.Min(thick, foot) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, open));
+        const float Step = .02f, Hollow = 1.5f;
+        float swells = Swells(u, v, seed), inside = Inside(body, Bent(u, v, Warped, 1));
+        float height = inside * Rounded + swells * Rolls;
+        var facing = Vector3.Normalize(new((height - Height(u + Step, v)) / Step, (height - Height(u, v + Step)) / Step, 1));
+        float torn = Frayed * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 4, seed + 3) - .3f) + Frayed * .6f * (.5f - swells);
+        float thick = Math.Clamp((inside - torn * Smoothing.Step(.6f, 0, inside)) / Deep, 0, 1);
+        return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * (.6f - swells), 0, 1)));
+
+        float Height(float x, float y) => Inside(body, Bent(x, y, Warped, 1)) * Rounded + Swells(x, y, seed) * Rolls;
     }
 
-    /// Each crown stands before those above it, as a round arc against their shade, and melts away downwards. The last one is the nearest.
-    static (Vector3 Facing, float Open) Surface(Lobe[] body, Vector2 place, Vector2 off)
+    /// Round heaps with smaller ones on them, which melt into each other: 0 to 1.
+    static float Swells(float u, float v, int seed)
     {
-        const float Sharp = 40, MeltsFrom = .65f, MeltsTo = -.5f, Shaded = .3f, Shadeless = .16f, Darkest = .42f;
-        var facing = Vector3.Zero;
-        float open = 0, left = 1, shade = 1;
-        for (int i = body.Length - 1; i >= 0 && left > .001f; i--)
-        {
-            var lobe = body[i];
-            var aside = (place - new Vector2(lobe.X, lobe.Y)) / lobe.Radius;
-            float away = aside.Length(), inside = (1 - away) * lobe.Radius;
-            float share = left * Math.Clamp(inside * Sharp + .5f, 0, 1) * Smoothing.Step(MeltsTo, MeltsFrom, aside.Y);
-            facing += share * new Vector3(aside / MathF.Max(1, away), MathF.Sqrt(MathF.Max(0, 1 - away * away)));
-            open += share * shade;
-            left -= share;
-            // A small one throws little shade, or it would be a hole.
-            float dark = Math.Clamp((lobe.Radius - Shadeless) / (Darkest - Shadeless), 0, 1);
-            float above = Smoothing.Step(-.2f, .6f, aside.Y / MathF.Max(1, away));
-            shade = MathF.Min(shade, 1 - dark * Smoothing.Step(Shaded, 0, -inside) * above);
-        }
-        facing += left * new Vector3(off, 0);
-        return (Vector3.Normalize(facing + new Vector3(off * Domed, .1f)), open + left);
+        var place = Bent(u, v, .16f, 1);
+        return .75f * Heaps(place * 2.1f, seed) + .25f * Heaps(place * 4.3f, seed + 1);
     }
 
-    /// How far within all forms together a place lies: their rim is a row of round crowns.
+    /// One a cell, each somewhere within it.
+    static float Heaps(Vector2 place, int seed)
+    {
+        const float Soft = 4.5f;
+        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
+        float sum = 0;
+        for (int j = y - 1; j <= y + 1; j++)
+            for (int i = x - 1; i <= x + 1; i++)
+                sum += MathF.Exp(-Soft * Vector2.DistanceSquared(place, new Vector2(i, j) + within[i * 5 + j * 23 + seed * 11 & within.Length - 1]));
+        return Smoothing.Step(0, 1, 1 + MathF.Log(sum) / Soft);
+    }
+
+    static readonly Vector2[] within = [.. Enumerable.Range(0, 128).Select(i => new Vector2(Somewhere(i, 0), Somewhere(i, 1)))];
+
+    static float Somewhere(int i, int side) => .25f + .5f * Noise.Cells(i, side, 128, 2, 5);
+
+    /// How far within all lobes together a place lies. Each is a dome: a cone's tip would be a dimple in the smoke.
     static float Inside(Lobe[] body, Vector2 place)
     {
+        const float Blunt = .2f;
         float depths = 0;
-        foreach (var lobe in body) depths += MathF.Exp(Outline * lobe.Radius * (1 - lobe.Away(place)));
-        return MathF.Log(depths) / Outline;
+        foreach (var lobe in body)
+            depths += MathF.Exp(Melted * (lobe.Radius - MathF.Sqrt(Vector2.DistanceSquared(place, new(lobe.X, lobe.Y)) + Blunt * Blunt)));
+        return MathF.Log(depths) / Melted;
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
@@ -179,6 +153,6 @@ static class Clouds
     /// 0 at the edge of its picture.
     static float Framed(float u, float v) => Math.Clamp((.98f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 25, 0, 1);
 
-    static Vector2 Bent(float u, float v, float by) =>
-        new(u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 3, 47) - .5f) * 2);
+    static Vector2 Bent(float u, float v, float by, int layers = 3) => new Vector2(u, v) + by * 2 * new Vector2(
+        Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, layers, 41) - .5f, Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, layers, 47) - .5f);
 }

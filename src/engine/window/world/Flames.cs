@@ -63,15 +63,14 @@ static class Flames
         return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.7f, 1.1f, heat)));
     }
 
-    static readonly Spikes.Spike[] thrown =
-        [new(.1f, .92f, .17f), new(.62f, .7f, .16f), new(1.15f, .86f, .18f), new(1.75f, .68f, .17f), new(2.3f, .95f, .17f), new(2.85f, .72f, .16f),
-            new(3.4f, .88f, .18f), new(4, .68f, .16f), new(4.5f, .93f, .17f), new(5.05f, .72f, .17f), new(5.6f, .84f, .17f)];
-
-    /// What a blast burns into the ground: a star with clear edges, black at heart in a brown rim. A soft one would be a stain.
+    /// What a blast burns into the ground: soot, black at heart, that it has blown outwards in streaks of all lengths.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        const float Middle = .52f, Heart = .66f;
-        float heart = Math.Clamp(Spikes.Within(thrown, u, v, Middle, Heart) * 30 + .5f, 0, 1), rim = Math.Clamp(Spikes.Within(thrown, u, v, Middle) * 40 + .5f, 0, 1);
-        return (MathF.Max(rim * .55f, heart * .9f), Vector3.Lerp(new(.84f, .77f, .8f), new(.3f, .3f, .42f), heart));
+        const int Rays = 9, Fine = 31;
+        float away = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u) / MathF.Tau + .5f;
+        float far = .42f + .5f * Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.55f + .45f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
+        float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 12, 12, 3, 97);
+        float soot = Smoothing.Step(far, far * .25f, away + .16f * (grain - .5f)), heart = Smoothing.Step(.5f, .1f, away + .2f * (grain - .5f));
+        return (MathF.Min(1, soot * (.5f + .4f * heart + .1f * grain)), Vector3.Lerp(new(.74f, .68f, .72f), new(.3f, .3f, .42f), MathF.Max(heart, soot * .6f)));
     }
 }

@@ -13,11 +13,13 @@ static class Flashes
         [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
             new(3.6f, .86f, .16f), new(4.2f, .58f, .14f), new(4.75f, .94f, .16f), new(5.3f, .62f, .14f), new(5.8f, .82f, .14f)];
 
-    /// A burst of pointed rays, which thin out towards their ends.
+    /// A burst of pointed rays around a white heart. They glow and thin out: with an edge it would be a star of paper.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v)
     {
-        float inside = Spikes.Within(rays, u, v, .34f);
-        return (Clear(inside) * (1 - Smoothing.Step(.4f, .95f, MathF.Sqrt(u * u + v * v))), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.03f, .06f, inside)));
+        const float Glow = .2f, GlowCover = .7f;
+        float inside = Spikes.Within(rays, u, v, .34f), left = 1 - Smoothing.Step(.35f, .97f, MathF.Sqrt(u * u + v * v));
+        float glow = MathF.Pow(Math.Clamp(1 + inside / Glow, 0, 1), 3) * GlowCover;
+        return (MathF.Max(Math.Clamp(inside * 14, 0, 1), glow) * left, Vector3.Lerp(edge, Vector3.One, Smoothing.Step(-.04f, .12f, inside)));
     }
 
     static float Clear(float inside) => Math.Clamp(inside * 60 + .5f, 0, 1);

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Game;
+using Game.Tests;
+
+namespace Play.Tests;
+
+/// EFFECTS=FOLDER ./test EffectView keeps pictures of effects on a plain floor, in seconds and without a match: by day and by night.
+/// EFFECTS_ONLY="Blast SmokeScreen" chooses which, EFFECTS_MOMENTS=.05,.1 when.
+public sealed class EffectViewTests
+{
+    [Fact]
+    public void On_a_plain_floor()
+    {
+        string? folder = Environment.GetEnvironmentVariable("EFFECTS");
+        Assert.SkipWhen(folder == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Client();
+        Window.Open("Effects", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "3");
+        var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
+        (air.HazeDensity, air.Beams, air.SkyGrey) = (.004f, .001f, .45f);
+        new SceneObject("Floor") { Position = new(0, -1, 0), Layer = Layers.Number("Floor") }.Add<BoxCollider>().Size = new(60, 2, 60);
+        var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = new(0, 2, -9) }.Add<Camera>();
+        camera.Object.LookAt(new(0, 1.6f, 0));
+        string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["Blast", "SmokeScreen"];
+        string[] moments = (Environment.GetEnvironmentVariable("EFFECTS_MOMENTS") ?? ".05,.15,.3,.5,.8,1.2,1.6,3").Split(',');
+        foreach (string light in (string[])["day", "night"])
+        {
+            if (light == "night") (air.Sun, air.SunStrength, air.SkyLow, air.SkyTop, air.SkyStrength) = (Color.Hex(0x90A8E0), .4f, Color.Hex(0x182848), Color.Hex(0x081020), 1);
+            foreach (string name in names)
+            {
+                var effect = Scene.Create(Assets.Get<SceneObject>(name)!);
+                float now = 0;
+                foreach (string moment in moments)
+                {
+                    float then = float.Parse(moment, System.Globalization.CultureInfo.InvariantCulture);
+                    camera.Enabled = false;     // a picture takes long
+                    for (; now < then; now += .025f) Loop.Step(.025f);
+                    camera.Enabled = true;
+                    Loop.Step(0);
+                    Window.SaveScreenshot(Path.Combine(folder!, $"{Path.GetFileName(name)}_{light}_{moment}.png"));
+                    Loop.Step(0);
+                }
+                effect.Destroy();
+            }
+        }
+        Window.Close();
+    }
+}
