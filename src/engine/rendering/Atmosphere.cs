@@ -37,8 +37,8 @@ public sealed class Atmosphere : Component
     /// Metres from the eye to where haze begins: what is fought over stays clear, and pales all the more behind.
     [Stored("hazeFrom")] public float HazeFrom;
 
-    /// How much of its colour and of its contrast the scenery loses behind a fight, so that whoever fights there stands out; and the metres
-    /// from the eye to where that begins.
+    /// How much of its colour and of its contrast the scenery loses far behind a fight, so that whoever fights there stands out; and the metres
+    /// from the eye to where that begins. What nobody can reach has less light and colour from near, too.
     [Stored("quiet")] public float Quiet;
     [Stored("quietFrom")] public float QuietFrom = 8;
 

@@ -141,19 +141,19 @@ public sealed class Scenery : Component, IOperation
     {
         var pieces = Collect();
         foreach (var model in models) model.InScenery = true;       // to build and shade each by itself would only delay the whole
-        var day = Atmosphere.Current!.Day;
+        var (day, quiet) = (Atmosphere.Current!.Day, Atmosphere.Current.Quiet);
         work = Task.Run(() =>
         {
-            try { Build(pieces, day); }
+            try { Build(pieces, day, quiet); }
             catch (OperationCanceledException) { }      // the level was left before it was done
             catch (Exception e) { Log.Error(e); }
         });
     }
 
-    void Build(List<StillPiece> pieces, in Daylight day)
+    void Build(List<StillPiece> pieces, in Daylight day, float quiet = 0)
     {
         Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
-        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, Lamps = stillLamps,
+        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, Lamps = stillLamps, Quiet = quiet,
             GroundLift = GroundLift < 0 ? new(Lift) : GroundLift * new Vector3(GroundShade.R, GroundShade.G, GroundShade.B), Dye = Dye };
         var names = build.Names();
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)

@@ -72,6 +72,27 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void In_a_quiet_air_what_nobody_can_reach_is_greyer_and_darker_than_the_same_thing_among_the_fights()
+    {
+        using var world = new World();
+        Shapes.Add("Crate", (b, _) =>
+        {
+            b.Paint = new(0xC85A28);
+            b.Box(0, 1, 0, 1, 2, 1, bevel: 0);
+        });
+        Bounds area = new(new(-40, 0, -40), new(40, 10, 40)), eyes = new(new(-10, 0, -10), new(10, 5, 10));
+        var build = new SceneryBuild([new("Crate", new(), Matrix4x4.Identity), new("Crate", new(), Matrix4x4.CreateTranslation(0, 0, 30))],
+            new() { ToSun = Vector3.UnitY }, area, eyes) { Quiet = .7f };
+        var corners = build.Cut(build.Bake(null, default))!.Blocks.SelectMany(block => block.Near).SelectMany(mesh => mesh.Mesh.Vertices).ToList();
+        var (among, beyond) = (Brightest(z => z < 10), Brightest(z => z > 20));
+
+        Assert.True(beyond.Red < among.Red * .9f && beyond.Red - beyond.Blue < (among.Red - among.Blue) * .7f, $"{among} {beyond}");
+
+        (uint Red, uint Blue) Brightest(Predicate<float> where) =>
+            corners.Where(corner => where(corner.Position.Z)).Select(corner => (corner.Color & 255, corner.Color >> 16 & 255)).Max();
+    }
+
+    [Fact]
     public void A_lift_lightens_deep_shade_and_hardly_what_is_light_already()
     {
         using var world = new World();

@@ -60,6 +60,9 @@ sealed class SceneryBuild
     /// their own colours, and they mirror the dark hall, not the fire beside them. Brick and whatever else is dull take most of it.
     public float Dye { get; init; } = 1;
 
+    /// How much quieter than the rest is whatever nobody can reach: the eye stays where the fights are.
+    public float Quiet { get; init; }
+
     /// <param name="eyes">Where cameras can be.</param>
     public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
     {
@@ -252,11 +255,25 @@ sealed class SceneryBuild
     // A corner as the eye sees it under the light that was cast on it.
     Vertex Seen(Vertex vertex)
     {
-        vertex = FaceWear.Painted(vertex);
+        vertex = SetBack(FaceWear.Painted(vertex));
         if (Dye == 1) return vertex;
         bool glows = vertex.Glow > 0;
         var (light, kept) = Undyed(vertex.Baked, glows ? .5f : Math.Clamp(vertex.Gloss * 4 - .4f, .2f, 1));
         return vertex with { Baked = light, Color = glows ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)((vertex.Color >> 24) * kept * kept) << 24 };
+    }
+
+    // With less light and colour, the farther it is beside or above all places where somebody can be.
+    Vertex SetBack(in Vertex vertex)
+    {
+        const float Beside = 6, Overhead = 4, Above = 14;       // metres
+        const float Darker = .45f, Greyer = .5f;
+        var at = vertex.Position;
+        float far = MathF.Max(eyes.Distance(at with { Y = eyes.Min.Y }) / Beside, (at.Y - Overhead) / Above), apart = Math.Clamp(far, 0, 1) * Quiet;
+        if (apart == 0 || vertex.Glow > 0) return vertex;
+        var paint = new Vector3(vertex.Color & 255, vertex.Color >> 8 & 255, vertex.Color >> 16 & 255);
+        float grey = MathF.Sqrt(Vector3.Dot(paint * paint, new(.25f, .6f, .15f)));
+        paint = Vector3.Lerp(paint, new(grey), apart * Greyer) * MathF.Sqrt(1 - apart * Darker);
+        return vertex with { Color = vertex.Color & 0xFF000000 | (uint)paint.X | (uint)paint.Y << 8 | (uint)paint.Z << 16 };
     }
 
     // Light as it is stored, with as much of its warm tint as is kept on something painted (1) or bare (0).

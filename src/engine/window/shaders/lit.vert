@@ -13,8 +13,8 @@ uniform vec3 fogShape;                  // share per metre, how fast it thins wi
 uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
 uniform vec3 sunSide;                   // how much brighter the sky is there
 uniform float exposure, outline, behind, feet;
-uniform vec4 quiet;                     // the air's colour at full strength, and how much of its own a far thing loses
-uniform vec3 quietFrom;                 // metres, 1 / how many more it takes, and how much brighter its shade gets
+uniform vec4 quiet;                     // the air's hue, and how much of its own a far thing loses
+uniform vec3 quietFrom;                 // metres, 1 / how many more take half of that, and how much brighter its shade gets
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
@@ -151,12 +151,12 @@ void main() {
 
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifndef SKINNED
-    // Three layers at a glance: what is near, the men of the fight, and all that stands behind them, in quieter colours and softer light.
-    // What rises above the fight stays as it is: towers, cranes, whatever one finds one's way by.
+    // Near, middle and far at a glance: behind a fight everything loses colour and contrast with distance, and takes on the air's hue.
+    // What rises above it loses less: towers, cranes, whatever one finds one's way by.
     // Red wares lose more: a red line is to be seen before them.
-    float calm = quiet.a * clamp((far - quietFrom.x) * quietFrom.y, 0, 1) * clamp(1.6 - p.y * .2, .15, 1), grey = dot(color.rgb, vec3(.25, .6, .15));
-    float loss = color.a > 1 ? calm * .2 : calm * min(1 + max(color.r - color.g * 2, 0), 1.4);
-    color.rgb = mix(color.rgb, (grey * .75 + max(quietFrom.z, 0) * .15) * quiet.rgb, loss);
+    float deep = 1 - exp2(-max(far - quietFrom.x, 0) * quietFrom.y), calm = quiet.a * deep * clamp(1.6 - p.y * .2, deep * .5, 1);
+    float grey = dot(color.rgb, vec3(.25, .6, .15)), loss = color.a > 1 ? calm * .2 : min(calm * min(1 + max(color.r - color.g * 2, 0), 1.4), 1);
+    color.rgb = mix(color.rgb, (grey * .75 + max(quietFrom.z, 0) * .15) * mix(vec3(1), quiet.rgb, deep * .7), loss);
     sunlight *= 1 - calm * .5;
     ambient.rgb *= 1 + calm * quietFrom.z;
     #endif
@@ -177,6 +177,7 @@ void main() {
     #ifdef SKINNED
     thick *= 1 - fill * .6;             // a figure far off keeps its colours before a paler background
     #endif
+    thick /= 1 + thick * .5;            // islands and mountains still show
     float clear = exp2(-thick * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);

@@ -94,13 +94,13 @@ sealed partial class WorldDrawer
         return Vector3.Normalize(Vector3.UnitY + right * Math.Clamp(Vector3.Dot(right, day.ToSun) * 4, -1, 1));
     }
 
-    /// Metres from where the scenery begins to grow quiet to where it is as quiet as it gets.
-    const float Quietening = 10;
+    /// Metres from where the scenery begins to grow quiet to where it is half as quiet as it gets.
+    const float Quietening = 8;
 
     static void SetAir(GpuProgram program, Atmosphere? air)
     {
         var haze = air == null ? Vector3.One : Daylight.Linear(air.Haze);
-        program.Set("quiet", new Vector4(Vector3.Lerp(Vector3.One, haze / Daylight.Brightness(haze), .25f), air == null ? 0 : air.Quiet));
+        program.Set("quiet", new Vector4(haze / Daylight.Brightness(haze), air == null ? 0 : air.Quiet));
         program.Set("quietFrom", new Vector3(air == null ? 0 : air.QuietFrom, 1 / Quietening, air == null ? 0 : air.QuietLight));
         program.Set("fog", air == null ? plainHaze : Daylight.Linear(air.Haze));
         program.Set("fogSun", air == null ? plainHazeToSun : Daylight.Linear(air.HazeToSun));
