@@ -88,7 +88,7 @@ static class Seascape
     {
         float full = Full(column, row) * Swell(column), stirred = Math.Clamp((30 - OnSwell(column, row).X) / 14, 0, 1);
         return water.Towards(deep, Swell(column) * (1 - full)).Towards(bright, MathF.Max(stirred * .4f, full * (isBehind ? .12f : .8f)))
-            with { Gloss = MathF.Max(stirred * .46f, isBehind ? 0 : full * .4f) };
+            with { Gloss = MathF.Max(stirred * .46f, isBehind ? 0 : Math.Clamp(full * 1.7f - .5f, 0, .85f)) };
     }
 
     /// Towards the horizon the water takes the colour of the air, and towards the sun it glitters.

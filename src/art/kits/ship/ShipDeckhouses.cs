@@ -318,18 +318,17 @@ static class ShipDeckhouses
         if (isOpen) ShipPaintStore.Frame(b, wall, trim);
         else
         {
-            b.Paint = Plated(wall).Tint(.84f);
-            b.Block(0, 0, 0, 2.36f - coat, Eave, 1.16f - coat, .05f);
-            b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
+            Bent(b, wall.Tint(.92f), .84f, 2.36f - coat, Eave - .84f, 1.16f - coat);
+            Bent(b, trim.Tint(1.1f), 0, 2.37f, .84f, 1.17f);        // painted up to the hip
         }
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 bool isLong = turn % 180 == 0;
-                if (!isLong || !isOpen) b.Weathered(Plated(wall), 0, .84f, isLong ? -.58f : -1.18f, isLong ? 2.27f : 1.07f, high);
+                if (!isLong || !isOpen) b.Weathered(Plated(wall), 0, .84f, isLong ? -.58f : -1.18f, (isLong ? 2.36f : 1.16f) - 2 * Bend, high);
             }
-        b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
-        if (!isPlain) b.Slab(Buff.Tint(.9f), 0, .84f, 0, 2.4f, .055f, 1.2f);    // rubbing strake
+        Bent(b, trim.Tint(.7f), 0, 2.39f, .14f, 1.19f);         // skirting
+        if (!isPlain) Bent(b, Buff.Tint(.9f), .84f, 2.4f, .055f, 1.2f, isLid: true);    // rubbing strake
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -338,11 +337,9 @@ static class ShipDeckhouses
                 b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                 // drain pipe
                 if (b.Coarse) continue;
                 if (!isPlain) Seam(b, wall, .13f, 1.16f, 1.66f, -.586f);
-                Chipped(b, trim, 1.183f, .42f, .34f);
-                Chipped(b, trim, -1.183f, .2f, .2f);
             }
-        b.Paint = Grey;
-        b.Block(0, Eave, 0, 2.4f, .12f, 1.2f, .03f);            // roof
+        Bent(b, Grey, Eave, 2.44f, .09f, 1.24f, isLid: true);   // roof
+        Bent(b, Grey.Tint(1.12f), Eave + .09f, 2.4f, .03f, 1.2f, isLid: true);
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.18f, 0, 0, side * -90))
                 if (side > 0) aside(b, wall);
@@ -366,15 +363,44 @@ static class ShipDeckhouses
         for (float up = .42f; up < 2.3f; up += .3f) b.Slab(Buff.Tint(.88f), x, up, -.06f, .34f, .035f, .03f);
     }
 
-    // Along a corner the paint is off in chips.
-    static void Chipped(MeshBuilder b, Paint around, float edge, float y, float high)
+    const float Bend = .13f;
+
+    // Sheet steel that is bent round the corners, as no sea likes an edge; y is its foot. Only a lid is seen from above and from below.
+    static void Bent(MeshBuilder b, Paint paint, float y, float w, float h, float d, bool isLid = false)
     {
-        float inwards = -MathF.Sign(edge);
-        for (int chip = 0; chip < 5; chip++)
+        b.Paint = paint;
+        if (b.Coarse)
         {
-            float at = y + high * (chip * .22f + chip * 3 % 4 * .03f), tall = .014f + chip * 3 % 4 * .013f, wide = .012f + chip * 2 % 3 * .011f;
-            b.Decal(chip % 2 == 0 ? around.Towards(Rust, .75f) : Grey.Tint(.9f), -.597f,
-                [new(edge, at - tall), new(edge, at + tall), new(edge + inwards * wide, at + tall * .4f), new(edge + inwards * wide * .6f, at - tall * .5f)]);
+            b.Block(0, y, 0, w, h, d, 0);
+            return;
+        }
+        const int steps = 4, corners = 4 * steps;
+        int first = b.Vertices.Count;
+        for (int i = 0; i <= corners; i++)
+        {
+            var (at, outward) = Corner(i % corners);
+            float along = MathF.Abs(outward.X) > MathF.Abs(outward.Z) ? at.Z : at.X;
+            b.Add(at with { Y = y }, outward, new(along, y));
+            b.Add(at with { Y = y + h }, outward, new(along, y + h));
+            if (i > 0) b.Quad(first + i * 2, first + i * 2 - 2, first + i * 2 - 1, first + i * 2 + 1);
+        }
+        if (!isLid) return;
+        foreach (int side in LeftAndRight)
+        {
+            int lid = b.Vertices.Count;
+            for (int i = 0; i < corners; i++)
+            {
+                var (at, _) = Corner(i);
+                b.Add(at with { Y = side > 0 ? y + h : y }, Vector3.UnitY * side, new(at.X, at.Z));
+                if (i > 1) b.Triangle(lid, side > 0 ? lid + i - 1 : lid + i, side > 0 ? lid + i : lid + i - 1);
+            }
+        }
+
+        (Vector3 At, Vector3 Outward) Corner(int i)
+        {
+            var (sin, cos) = MathF.SinCos((i / steps + i % steps / (steps - 1f)) * MathF.PI / 2);
+            float right = i / steps is 0 or 3 ? 1 : -1, ahead = i / steps < 2 ? 1 : -1;
+            return (new(right * (w / 2 - Bend) + cos * Bend, 0, ahead * (d / 2 - Bend) + sin * Bend), new(cos, 0, sin));
         }
     }
 

@@ -29,22 +29,22 @@ static class ShipWear
             for (int corner = first + 2; corner < b.Vertices.Count; corner += 2) b.Quad(corner - 2, corner - 1, corner + 1, corner);
         }
 
-        /// Rust that climbs from the weld at the foot of a painted face towards -z, here more and there less: the paint is off up to a ragged edge.
+        /// Rust that creeps up from the weld at the foot of a painted face towards -z, where water stands: a low seam, and a few tongues that run out in a point.
         public void RustedFoot(Paint coat, float x, float y, float z, float w, float high, int seed)
         {
             if (b.Coarse) return;
-            const float column = .12f;
-            int columns = (int)MathF.Ceiling(w / column), first = b.Vertices.Count;
+            const float column = .07f;
+            int columns = (int)MathF.Ceiling(w / column);
             for (int i = 0; i <= columns; i++)
             {
-                float at = w * i / columns, wave = MathF.Sin(at * 4.1f + seed) + .7f * MathF.Sin(at * 9.7f + seed * 2.3f) + .5f * MathF.Sin(at * 23 + seed * 1.3f);
-                float full = Math.Clamp(.34f + wave * .3f, .06f, 1);
-                foreach (var (up, rust) in (ReadOnlySpan<(float, float)>)[(0, .9f), (.4f, .72f), (1, .5f)])
+                float at = w * i / columns, wave = MathF.Sin(at * 2.9f + seed) + .6f * MathF.Sin(at * 7.3f + seed * 2.3f);
+                float tongue = Math.Clamp(wave - .75f, 0, 1) * (i % 2 == 0 ? 1 : .45f), up = high * (.09f + .06f * (i * 5 % 3) / 2f + .62f * tongue);
+                foreach (bool isTop in (ReadOnlySpan<bool>)[false, true])
                 {
-                    b.Paint = coat.Towards(ShipKit.Washed.Tint(.74f), rust * MathF.Min(1, full * 1.7f));
-                    Vector2 place = new(x - w / 2 + at, y + up * high * full);
+                    b.Paint = coat.Towards(ShipKit.Washed.Tint(isTop ? .8f : .6f), isTop ? .78f : .92f);
+                    Vector2 place = new(x - w / 2 + at, isTop ? y + up : y);
                     int here = b.Add(new(place, z), -Vector3.UnitZ, place);
-                    if (i > 0 && here % 3 != first % 3) b.Quad(here, here - 1, here - 4, here - 3);
+                    if (i > 0 && isTop) b.Quad(here, here - 1, here - 3, here - 2);
                 }
             }
         }
