@@ -237,6 +237,21 @@ public sealed class GameInputTests
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_run_key_that_comes_to_nothing_since_he_fires_on_shakes(bool firesOn)
+    {
+        using var duel = new Duel();
+        var (match, key) = (duel.Quiet(), GameUI.instance!.controller.objRefused);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => match.Me.eActionState == EActionState.Fire, 1);
+        match.Hold(Key.A);
+        Assert.False(key.Active);
+        Input.FeedKey(Key.MouseLeft, firesOn);
+        match.Play(1);
+        Assert.Equal((!firesOn, firesOn), (match.Me.IsMoving(), key.Active));
+        if (firesOn) Assert.Equal("A", key.Find("Key/Label")!.Get<Label>()!.Text);
+    }
+
     [Fact]
     public void A_short_press_on_the_run_into_the_fight_counts_as_soon_as_he_may_choose()
     {

@@ -216,7 +216,7 @@ public sealed partial class CharacterHuman
 
     // Whether he could run, but not that way.
     public bool IsBarred(int slot) => !IsDead() && bFirstMoveArrived && !bLockInput && !bTutorialNotMove && !bCutsceneInputDisable
-        && (!bDrawIndigatorMode || baseWaypoint != EWayPointLinkDir.None) && waypointCurrent != null && WayPointInSlot(slot) == null;
+        && (!bDrawIndigatorMode || baseWaypoint != EWayPointLinkDir.None) && waypointCurrent != null && !(WayPointInSlot(slot) is WayPoint goal && IsInReach(goal));
 
     // After a cut scene the ways that the player may take have changed; his buttons show that while he is still locked.
     public static void RenewMyMoves()

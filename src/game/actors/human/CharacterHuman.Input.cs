@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // What the input slots do, whether a player or a bot presses them.
@@ -71,7 +73,7 @@ public sealed partial class CharacterHuman
         var goal = WayPointInSlot(slot);
         if (goal == null) return;
         iMoveCoverDirection = slot;
-        if ((goal.position - position).Length() >= FarthestMove) return;
+        if (!IsInReach(goal)) return;
         if (goal == waypointCurrent && slot == SlotToBox) FetchBox(boxAtHand!);
         else if (goal == waypointCurrent && MayGoRound) GoRound(saferSide!.Value);
         else if (!underWay && FindBoxOnRun(goal) is var box && box != null) FetchBox(box, ref goal);
@@ -79,6 +81,9 @@ public sealed partial class CharacterHuman
         SetTargetWaypoint(PlaceAt(goal));
         SetShowTargetWaypoint(IsMoving());
     }
+
+    // On the run he may be sent on to a point beyond his goal.
+    bool IsInReach(WayPoint goal) => Vector3.Distance(goal.position, position) < FarthestMove;
 
     bool MayUseSkill(int index)
     {

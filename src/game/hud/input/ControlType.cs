@@ -28,7 +28,7 @@ public sealed class ControlType : Component
     [Stored] public Button[] btnMove_Type2 = [];        // those of the drag layout
     [Stored] public SceneObject[] objMoveEff = [], objFireEffect = [];
     [Stored] public Button btnFire;
-    [Stored] public SceneObject objReload, objFastBack, objNoCover;
+    [Stored] public SceneObject objReload, objFastBack, objNoCover, objRefused;
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] SceneObject objAsked;                      // lies over the letter of that key
     [Stored] Panel[] uiWays = [];                       // where one may run: whoever has learnt it sees it on the ground
@@ -182,11 +182,19 @@ public sealed class ControlType : Component
         objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
-    // A key was pressed that leads nowhere from here. The message names one that does; on the run there is nothing to say.
-    public void Refuse(int index)
+    // A key was pressed in vain.
+    public void ShakeKey(int index)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
+        objRefused.Find("Key/Label")!.Get<Label>()!.Text = KeyOf(index);
+        ShowAnew(objRefused);
+    }
+
+    // It leads nowhere from here. The message names one that does; on the run there is nothing to say.
+    public void Refuse(int index)
+    {
+        ShakeKey(index);
         var hud = GameUI.instance!;
         var me = Registry.MyCharacter as CharacterHuman;
         if (me != null && me.IsMoving()) return;

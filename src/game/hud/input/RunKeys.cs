@@ -15,6 +15,7 @@ sealed class RunKeys
     float pressedAt;
     bool hadToWait;                 // he could not run yet, whatever he was told
     bool wasBusy;                   // he fired, or was about to arrive
+    bool isAnswered;                // it was refused at once
     int held = -1;                  // that he runs by
     WayPoint? heldFor;
 
@@ -28,11 +29,12 @@ sealed class RunKeys
         IsPressed = pressed >= 0;
         if (IsPressed || me != null && me.HoldsGrenade) pressedAt = Clock.Now;       // with that he cannot run: he does as soon as it has left his hand
         bool waitsOn = waiting >= 0 && (hadToWait || !obeyed && (wasBusy || Input.Held(keys[waiting])));
+        if (waiting >= 0 && pressed < 0 && !waitsOn && !obeyed && !isAnswered && me != null) TellIfInVain(me, waiting);
         if (pressed >= 0 || !waitsOn) waiting = pressed;
         goalBefore = goal;
         hadToWait = waiting >= 0 && me != null && !me.MayChooseRun && Clock.Now < pressedAt + Patience;
         wasBusy = me != null && me.IsBusy && Clock.Now < pressedAt + Moment;
-        if (pressed >= 0 && me != null) TellIfRefused(me, pressed);
+        if (pressed >= 0 && me != null) isAnswered = TellIfRefused(me, pressed);
         return waiting >= 0 ? waiting : me != null ? RunOn(me) : null;
     }
 
@@ -43,8 +45,16 @@ sealed class RunKeys
         return held >= 0 && me.bNotWayPoint && !me.IsMoving() && heldFor != null ? me.SlotTo(heldFor) : null;
     }
 
-    static void TellIfRefused(CharacterHuman me, int pressed)
+    static bool TellIfRefused(CharacterHuman me, int pressed)
     {
-        if (GameUI.instance is GameUI hud && hud != null && (hud.IsBoundToScope || me.IsBarred(pressed))) hud.controller.Refuse(pressed);
+        bool isRefused = GameUI.instance is var hud && hud != null && (hud.IsBoundToScope || me.IsBarred(pressed));
+        if (isRefused) hud!.controller.Refuse(pressed);
+        return isRefused;
+    }
+
+    // He has fired on, or has arrived where that way is closed.
+    static void TellIfInVain(CharacterHuman me, int slot)
+    {
+        if (GameUI.instance is var hud && hud != null && me.MayChooseRun && (me.IsBusy || me.IsBarred(slot))) hud.controller.ShakeKey(slot);
     }
 }
