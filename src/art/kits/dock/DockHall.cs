@@ -8,10 +8,12 @@ static class DockHall
 {
     public const float Width = 33, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 8;
     public const int BayCount = 11;
-    const float Half = Width / 2, Eaves = 10, Rise = 3, Dado = 2.6f, Sill = 5.6f, Lintel = 7.7f, GateWidth = 11, GateHeight = 6;
+    public const float Dado = 2.6f, Sill = 5.6f, GateWidth = 11;
+    const float Half = Width / 2, Eaves = 10, Rise = 3, Lintel = 7.7f, GateHeight = 6;
+
+    public static readonly Paint plaster = Palette.WallHigh with { Rgb = 0x9CA6A8 };          // in it the sun's patches show
 
     static readonly Paint
-        plaster = Palette.WallHigh with { Rgb = 0x9CA6A8 },          // in it the sun's patches show
         gable = Palette.WallHigh with { Rgb = 0x4C5660 },        // darker, so that men stand out from the far end
         southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
@@ -21,10 +23,7 @@ static class DockHall
         brace = Palette.Steel with { Rgb = 0x3E4C55, Gloss = .05f },            // before the skylights the rest is to keep quiet
         clerestory = Palette.WallHigh with { Rgb = 0x4E6470 },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
-        sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
         litWindow = new(0xFFD890, 0, Glow: .35f);
-
-    static readonly Paint[] signs = [Palette.Teal, Palette.Yellow with { Rgb = 0xD09428 }, Palette.Blue with { Rgb = 0x2C5CA0 }, Palette.Olive with { Rgb = 0x5C7C3C }];
 
     public static void Bays(MeshBuilder b)
     {
@@ -36,7 +35,7 @@ static class DockHall
                     {
                         Wall(b, bay < BayCount / 2 ? southern : northern);
                         Panes(b, bay * 2 + (side > 0 ? 1 : 0));
-                        Fittings(b, bay, bay + (side > 0 ? 1 : 0));
+                        DockWalls.Fittings(b, bay, isEast: side > 0);
                     }
                     Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
                     if (bay % 2 == 1) using (b.Place(-Bay / 2, 7, 8.6f)) Lamp(b);
@@ -69,84 +68,6 @@ static class DockHall
         foreach (int side in LeftAndRight) b.Slab(frame, side * (wide / 2 - .09f), -high + .04f, 0, .06f, high - .04f, .05f);
 
         void Pane(int column, int row, Paint paint) => b.Patch(paint, (column - 1.5f) * wide, Sill + row * high, .13f, wide - .06f, high - .04f);
-    }
-
-    // What a wall shows: the bay's number, a pipe along it, and by turns what those who work here need.
-    static void Fittings(MeshBuilder b, int bay, int kind)
-    {
-        bool near = b.Shows(.03f);
-        b.Paint = Palette.SteelBright;
-        b.Bar(new(-Bay / 2, 5, -.22f), new(Bay / 2, 5, -.22f), .12f, sides: 6);                                 // pipe
-        // Each bay has its colour, by which one finds one's way.
-        b.Patch(signs[bay % signs.Length], 1.3f, Dado + .07f, -.008f, 1.9f, 2.2f);
-        b.Words(cream, $"{bay + 1}", 1.3f, 3.75f, -.018f, 1.3f);
-        switch (kind % 5)
-        {
-            case 0:
-                b.HoseReel(Palette.Yellow, -.8f, 1.6f, -.012f);
-                if (near) b.Extinguisher(.2f, .5f, -.012f);
-                break;
-            case 1:
-                b.Patch(cream, .3f, 1.16f, -.024f, 1.98f, 1.18f);                                               // notice board: baize in a white frame
-                b.Patch(Palette.Teal.Tint(.62f), .3f, 1.2f, -.032f, 1.9f, 1.1f);
-                for (int sheet = 0; sheet < 5 && near; sheet++)
-                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.042f, .26f,
-                        .36f + sheet % 2 * .12f);
-                break;
-            case 2:
-                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 2, -.03f, .1f, 3);  // conduits
-                b.Slab(frame, 0, 1, -.1f, .9f, 1.1f, .2f);                                                      // cabinet
-                b.Patch(Palette.Yellow, 0, 1.4f, -.21f, .3f, .26f);
-                break;
-            case 3:
-                b.Patch(DockCargo.Batten, 0, 2, -.03f, 2.6f, .12f);                                             // hooks' board
-                for (int hook = 0; hook < 4; hook++) Coat(b, hook * .66f - 1, hook);
-                break;
-            default:
-                Mural(b, near);
-                break;
-        }
-    }
-
-    // The harbour at evening, painted on the bricks: a ship under the crane, and gulls.
-    static void Mural(MeshBuilder b, bool near)
-    {
-        const float half = 2.1f, low = .42f, water = .98f, high = 2.42f;
-        b.Patch(cream, 0, low - .07f, -.012f, 2 * half + .14f, high - low + .14f);
-        b.Blend(-Vector3.UnitZ, (new(-half, water, -.026f), evening), (new(half, water, -.026f), evening), (new(half, high, -.026f), sky), (new(-half, high, -.026f), sky));
-        b.Spot(cream, -1.3f, 1.78f, -.04f, .34f, 18);                                                           // sun
-        b.Decal(sky.Tint(.72f), -.054f, [new(-half, water), new(half, water), new(half, 1.3f), new(1.5f, 1.16f), new(.7f, 1.36f),
-            new(-.4f, 1.1f), new(-1.4f, 1.24f), new(-half, 1.14f)]);
-        b.Patch(sea, 0, low, -.068f, 2 * half, water - low);
-        b.Decal(hull, -.082f, [new(-1.5f, .74f), new(.5f, .74f), new(.86f, 1.3f), new(-.9f, 1.22f), new(-1.66f, 1.28f)]);
-        b.Decal(ink, -.096f, [new(-1.5f, .74f), new(.5f, .74f), new(.58f, .86f), new(-1.53f, .86f)]);            // below her waterline
-        b.Patch(cream, -1.24f, 1.22f, -.096f, .56f, .5f);                                                        // bridge
-        b.Patch(hull, -1.3f, 1.72f, -.096f, .22f, .26f);                                                        // funnel
-        for (int box = 0; box < 5; box++)
-            b.Patch(box switch { 0 or 4 => gold, 1 => ink, 2 => cream, _ => sky.Tint(.7f) }, box % 3 * .42f - .66f, 1.24f + box / 3 * .2f, -.11f, .39f, .18f);
-        b.Patch(gold, 1.36f, .98f, -.096f, .13f, 1.2f);                                                          // crane: its legs, its jib and what it lifts
-        b.Patch(gold, 1.74f, .98f, -.096f, .13f, 1.2f);
-        b.Decal(gold, -.11f, [new(-.2f, 2.04f), new(1.96f, 2.04f), new(1.96f, 2.2f), new(1.5f, 2.3f), new(-.2f, 2.14f)]);
-        b.Patch(ink, .26f, 1.84f, -.11f, .03f, .2f);
-        b.Patch(hull, .26f, 1.66f, -.11f, .42f, .19f);
-        if (!near) return;
-        b.Patch(ink, -1.24f, 1.5f, -.11f, .46f, .1f);                                                            // its windows
-        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-1.5f, .56f, .7f), (-.3f, .62f, .9f), (1.1f, .54f, .8f), (1.5f, .76f, .6f), (.5f, .5f, .4f)])
-            b.Decal(cream, -.082f, [new(x - wide / 2, y), new(x, y - .02f), new(x + wide / 2, y), new(x, y + .04f)]);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.62f, 2.1f), (-.3f, 1.84f), (.9f, 1.7f)])         // gulls
-            foreach (int side in LeftAndRight)
-                b.Decal(cream, -.082f, side > 0 ? [new(x, y), new(x + .2f, y + .06f), new(x + .1f, y + .1f)] : [new(x, y), new(x - .1f, y + .1f), new(x - .2f, y + .06f)]);
-    }
-
-    // Oilskins and vests, with a helmet over every second one.
-    static void Coat(MeshBuilder b, float x, int number)
-    {
-        Paint cloth = number % 2 == 0 ? Palette.Yellow.Tint(.92f) : Palette.Tarp.Tint(1.25f);
-        float length = .75f + number % 3 * .14f;
-        b.Decal(cloth, -.045f, [new(x, 2.02f), new(x + .24f, 1.86f), new(x + .27f, 2 - length), new(x - .27f, 2 - length), new(x - .24f, 1.86f)]);
-        b.Patch(Palette.Cream, x, 2.02f - length * .62f, -.06f, .5f, .07f);                                     // what shines at night
-        if (number % 2 == 0)
-            b.Decal(Palette.Cream, -.06f, [new(x - .18f, 2.06f), new(x + .18f, 2.06f), new(x + .12f, 2.2f), new(x, 2.25f), new(x - .12f, 2.2f)]);
     }
 
     // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.
@@ -206,6 +127,7 @@ static class DockHall
             b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb
             using (b.Place(side * GateWidth / 2 - .25f, .3f, -.262f)) Markings.Hazard(b, .5f, .5f, .25f);
         }
+        DockWalls.BesideGate(b, colour);
         for (int third = -1; third <= 1; third++)
         {
             b.Slab(wall, third * Width / 3, GateHeight, .15f, Width / 3, foot - GateHeight, .3f);

@@ -67,6 +67,8 @@ static partial class DockStorage
                 b.Patch(DockCargo.Paper, .02f, deck + high * .4f, face - .024f, .3f, .24f);
                 if (!b.Shows(.03f)) break;
                 OnEnds(wrap.Tint(.6f), deck + high * .46f, 1, .1f);
+                foreach (float row in (ReadOnlySpan<float>)[.3f, .66f]) b.Patch(wrap.Tint(.8f), 0, deck + high * row, face - .006f, wide, .016f);      // the boxes below the film
+                b.Patch(wrap.Tint(.8f), 0, deck, face - .006f, .016f, high);
                 b.Patch(wrap.Tint(.5f), .02f, deck + high * .4f + .05f, face - .034f, .22f, .07f);
                 foreach (int side in LeftAndRight)      // light catches the folds at its corners
                     b.Decal(wrap.Towards(film, .5f), face - .012f, [new(side * wide * .5f, deck + high), new(side * wide * .32f, deck + high),
@@ -92,8 +94,18 @@ static partial class DockStorage
                 Body(DockCargo.Pine.Tint(tint), 0, deck, wide, .62f);
                 b.Patch(DockCargo.Batten, 0, deck, face - .012f, wide, .1f);
                 b.Patch(DockCargo.Batten, 0, deck + .52f, face - .012f, wide, .1f);
-                Body(Palette.Tarp.Tint(1.3f), -.12f, deck + .62f, wide * .6f, .2f);
-                if (!b.Shows(.03f)) break;
+                if (!b.Shows(.03f))
+                {
+                    Body(Palette.Tarp.Tint(1.3f), -.12f, deck + .62f, wide * .6f, .2f);
+                    break;
+                }
+                for (int roll = 0; roll < 4; roll++)        // rolls of cloth, one on top
+                {
+                    float x = roll == 3 ? -.12f : (roll - 1) * .31f, y = deck + (roll == 3 ? .88f : .64f);
+                    b.Paint = wraps[(roll + trade) % wraps.Length].Tint(tint * .9f) with { Gloss = .1f };
+                    b.Bar(new(x, y, face + .06f + roll % 2 * .05f), new(x, y, .4f), .15f, sides: 8, closed: true);
+                    b.Spot(DockCargo.Carton.Tint(.8f), x, y, face + .04f + roll % 2 * .05f, .055f, 6);       // what it is wound on
+                }
                 for (int board = 1; board < 4; board++)
                 {
                     if (board < 3) b.Patch(DockCargo.Pine.Tint(.5f), 0, deck + .1f + board * .14f, face - .008f, wide, .018f);
