@@ -110,6 +110,7 @@ sealed partial class SoldierShape
             return;
         }
         if (o.HeavyArmour) Pauldron(arm, outside);
+        else if (o.Cloak && greatcoat) Epaulette(arm, outside);
         else if (!o.Mantle && o.Plates)
         {
             b.Skin = _ => new((int)arm, (int)Bone.Chest, .2f);          // steel does not bend with the cloth below
@@ -206,6 +207,15 @@ sealed partial class SoldierShape
         new(1.518f, .052f, .057f),
         new(1.529f, 0, 0),                      // top
     ]);
+
+    /// Where a cloak lies over the shoulders a plate would come through it.
+    void Epaulette(Bone arm, float outside)
+    {
+        b.Skin = _ => new((int)arm, (int)Bone.Chest, .3f);
+        float ahead = MathF.Sign(outside) * -8;
+        Patch(signal, sleeve, outside + ahead, 58, [1.395f], [1.462f], .012f);
+        if (Near) Patch(metal, sleeve, outside + ahead, 62, [1.382f], [1.4f], .016f);       // its braid
+    }
 
     void Spikes(Form on, float outside)
     {

@@ -173,9 +173,9 @@ sealed partial class SoldierShape
         // Below the seat it hangs from the hips: on the thighs of whoever squats it would be a chair.
         b.Skin = p => p.Y > 1.06f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.3f - p.Y) / .24f, 0, 1))
             : new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .25f);
-        Drape(Smooth(o.Gear), longCloak, 98, 262, 1.51f, [.7f, .6f, .54f, .5f, .48f, .5f, .54f, .6f, .7f], parted: 0, .022f, (.05f, 0, signal));
+        Drape(Smooth(o.Gear), longCloak.Raised(Girth(0, .032f, .024f)), 98, 262, 1.51f, [.7f, .6f, .54f, .5f, .48f, .5f, .54f, .6f, .7f], parted: 0, .022f, (.05f, 0, signal));
         OnSpine();
-        ChevronOn(shoulderCape.Raised(.012f), 1.37f);
+        ChevronOn(shoulderCape.Raised(.012f + Girth(0, .032f, .024f)), 1.37f);
     }
 
     readonly Paint seam = o.Cloth.Tint(.58f);
