@@ -38,7 +38,7 @@ vec3 burning(vec3 facing, float open, float now) {
 }
 
 // Smoke thins out all the way to its rim, and lets what is behind it through there. Fire has a firmer one until it has burnt out.
-float rim(float thick, float steep) { return smoothstep(.02, steep > CLOUD_EDGE - 2 ? .5 - .2 * (steep - CLOUD_EDGE) : .75, thick); }
+float rim(float thick, float steep) { return smoothstep(.02, steep > CLOUD_EDGE - 2 ? .5 - .2 * (steep - CLOUD_EDGE) : .62, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);

@@ -13,11 +13,11 @@ static class Clouds
     readonly record struct Lobe(float X, float Y, float Radius);
 
     static readonly Lobe[] large =
-        [new(0, .24f, .5f), new(-.4f, .1f, .4f), new(.42f, .06f, .4f), new(-.2f, -.28f, .44f), new(.24f, -.26f, .42f), new(.02f, 0, .5f)];
-    static readonly Lobe[] small = [new(.04f, .16f, .56f), new(-.3f, -.1f, .46f), new(.3f, -.14f, .46f)];
+        [new(0, .3f, .5f), new(-.46f, .12f, .42f), new(.48f, .06f, .42f), new(-.24f, -.32f, .46f), new(.28f, -.3f, .44f), new(.02f, 0, .5f)];
+    static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
 
     const float Melted = 9;             // how far its swells run into each other
-    const float Deep = .62f;            // in from its rim, of half the picture, lies its heart
+    const float Deep = .46f;            // in from its rim, of half the picture, lies its heart
     const float Warped = .13f, Frayed = .34f;       // how far its swells are drawn aside, and how much of its rim is torn
     const float Rolls = .34f, Rounded = .85f;        // how high the small swells stand on the large ones, and how steeply all rise
     const float VeilCover = .5f;
@@ -39,7 +39,8 @@ static class Clouds
     {
         const float Threads = .55f;
         var (thick, ink) = Smoke(large, u, v, 37);
-        return (thick, ink with { Z = ink.Z * (1 - Threads * (1 - Heaps(Bent(u, v, .2f, 2) * 6, 43))) });
+        var place = Bent(u, v, .2f, 3);
+        return (thick, ink with { Z = ink.Z * (1 - Threads * (1 - .6f * Heaps(place * 6, 43) - .4f * Heaps(place * 15, 47))) });
     }
 
     /// Gas: as smoke, in deeper folds.
