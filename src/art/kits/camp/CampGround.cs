@@ -48,7 +48,7 @@ static class CampGround
             for (int i = 0; i <= tiles; i++)
             {
                 var at = new Vector2(i, j) * (yard * 2 / tiles) - new Vector2(yard);
-                b.Paint = sand.Tint(Trodden(at) + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
+                b.Paint = Coloured(sand, at).Tint(Trodden(at) + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
                 b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
         for (int j = 0; j < tiles; j++)
@@ -83,6 +83,20 @@ static class CampGround
                 foreach (var (at, turn) in ((Vector2, float)[])[(new(12.6f, 7.4f), 20), (new(19.6f, 4.4f), 74), (new(4.6f, 18.6f), -12), (new(17.4f, 12.2f), 40)])
                     Paving(b, at, turn + side * 9, new((int)(at.X * 7) + side));
         b.Relief = Relief();
+    }
+
+    // What each district's walls and trade have left in it, from the middle towards +z, +x, -z and -x: cinnamon, olive loam, red grit of
+    // the fort's stones, and pale silt at the water.
+    static readonly (Vector2 Way, Paint Earth)[] earths =
+        [(new(0, 1), new(0xA06C44)), (new(1, 0), new(0x7C7848)), (new(0, -1), new(0xA45430)), (new(-1, 0), new(0xA89C80))];
+
+    static Paint Coloured(Paint sand, Vector2 at)
+    {
+        const float most = .55f;
+        float far = at.Length(), begun = Smoothing.Step(4, 17, far);
+        foreach (var (way, earth) in earths)
+            sand = sand.Towards(earth, most * begun * Smoothing.Step(.5f, .95f, Vector2.Dot(at, way) / MathF.Max(far, 1) + .06f * MathF.Sin(far * 1.1f)));
+        return sand;
     }
 
     // What was a street once: slabs that look out of the sand, fewer and fewer towards its ends.

@@ -148,7 +148,7 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     }
 
     protected static Paint Glazed(Paint paint) => paint with { Grain = Grain.None, Gloss = .3f };
-    protected static Paint Limed(uint colour) => Palette.Lime with { Rgb = colour, Rough = .45f };
+    protected static Paint Limed(uint colour) => Palette.Lime with { Rgb = colour, Rough = .75f };
     protected static Paint Painted(uint colour) => new(colour, .12f, Grain.Wood, .9f);
     protected static Paint Woven(uint colour) => new(colour, .05f, Grain.Cloth, .5f);
 }

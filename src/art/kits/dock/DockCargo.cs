@@ -186,7 +186,7 @@ static partial class DockCargo
                 var own = paint.Tint(1.15f + drum * .1f);
                 if (b.Coarse)
                 {
-                    b.Barrel(own, Palette.Cream, .32f, .93f, 12);
+                    b.Barrel(own, Palette.Cream, .32f, .93f, (int)((b.Distant ? 8 : 12) / b.Roundness));
                     continue;
                 }
                 SteelDrum(b, own);

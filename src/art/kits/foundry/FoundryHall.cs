@@ -13,7 +13,7 @@ static class FoundryHall
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
-        limewash = Palette.WallHigh with { Rgb = 0x98A6A8 },       // pale and plain: men stand before it
+        limewash = Palette.WallHigh with { Rgb = 0x98A6A8, Grain = Grain.Brick, Rough = .45f },       // pale: men stand before it
         brick = Palette.WallHigh with { Rgb = 0x566882, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
@@ -61,7 +61,7 @@ static class FoundryHall
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
-            b.Patch(ofBay.Towards(limewash, .4f), 0, 0, -.018f, Bay, 1.1f);                                                            // skirting
+            b.Patch(limewash.Towards(ofBay, .6f), 0, 0, -.018f, Bay, 1.1f);                                                            // skirting
             Pipe(b, besideGate);
         }
         b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);

@@ -61,6 +61,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Ladle", Standing((b, o) => FoundryHeat.Ladle(b)));
         Shapes.Add("Foundry/Hoist", (b, o) => FoundryHeat.Hoist(b, o.SizeOr(0, 3, 0).Y));
         Shapes.Add("Foundry/IngotMoulds", Standing((b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X)));
+        Shapes.Add("Foundry/Crucibles", Standing((b, o) => Crucibles.Build(b)));
         Shapes.Add("Foundry/Billets", Standing((b, o) => FoundryHeat.Billets(b)));
         Shapes.Add("Foundry/Pigs", Standing((b, o) => FoundryStock.Pigs(b, o.PaintOr(Palette.SteelBright))));
         Shapes.Add("Foundry/Flasks", Standing((b, o) => FoundryStock.Flasks(b, o.PaintOr(Enamel), o.SizeOr(2, 1.2f, .8f), o.Mark)));

@@ -11,14 +11,17 @@ static class RepairAircraft
     const int Sectors = 20, Radome = 4, Screen = 7, Opened = 17;
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
+    /// Her livery.
+    public static readonly Paint
+        White = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Grain = Grain.Plates, Rough = .35f },
+        Gold = White with { Rgb = 0xF0A828 },
+        Stripe = White with { Rgb = 0x2C7088 },
+        Keel = White with { Rgb = 0x5C94BC };
+
     static readonly Paint
-        white = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Grain = Grain.Plates, Rough = .35f },
-        metal = white with { Rgb = 0xB8C4CC },
-        livery = white with { Rgb = 0xF0A828 },
-        stripe = white with { Rgb = 0x2C7088 },
-        belly = white with { Rgb = 0x5C94BC },
+        metal = White with { Rgb = 0xB8C4CC },
         glass = new(0x2C4A58, .8f), sky = new(0x84B4CC, .9f),
-        matt = white with { Rgb = 0x3C4C58, Gloss = .1f };
+        matt = White with { Rgb = 0x3C4C58, Gloss = .1f };
 
     // The fuselage's frames from nose to tail.
     static readonly (float Z, float Y, float Radius)[] frames =
@@ -43,7 +46,7 @@ static class RepairAircraft
             Frames(b, side);
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
-            b.Paint = belly;
+            b.Paint = Keel;
             b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, b.Coarse ? 10 : 13, 2.2f);                       // the undercarriage's fairing
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
@@ -91,10 +94,10 @@ static class RepairAircraft
         (< Radome, _) => Tread,
         (< Screen, >= 7) => matt,
         (12, 1 or 2) => Primer,
-        (_, 4) => stripe,
-        (_, 3) => livery,
-        (_, < 3) => belly,
-        _ => white,
+        (_, 4) => Stripe,
+        (_, 3) => Gold,
+        (_, < 3) => Keel,
+        _ => White,
     };
 
     // Panes in frames round the front, by their corners as rows from the keel and places on z: the lower edge, then the upper one.
@@ -112,7 +115,7 @@ static class RepairAircraft
 
             void Seam(float z)
             {
-                b.Paint = white.Tint(.62f);
+                b.Paint = White.Tint(.62f);
                 for (float row = 5; row < 9.9f; row++)
                     b.Quad(Skin(side, row, z + .012f, .006f), Skin(side, row + 1, z + .012f, .006f), Skin(side, row + 1, z - .012f, .006f), Skin(side, row, z - .012f, .006f));
             }
@@ -195,9 +198,9 @@ static class RepairAircraft
     // Drawn with the nose along x, times the way.
     static void Flank(MeshBuilder b, int way)
     {
-        b.Words(stripe, "PELICAN", way * 6.05f, 5.15f, -1.92f, .56f);
+        b.Words(Stripe, "PELICAN", way * 6.05f, 5.15f, -1.92f, .56f);
         for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);  // portholes
-        b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
+        b.Words(White, "07", way * -12.9f, 10, -.26f, 1.5f);
     }
 
     // Where the skin is off: a hold with its ribs, stringers and loose cables.
@@ -255,29 +258,29 @@ static class RepairAircraft
         Hatch(6.9f, 4.1f, 1.6f);
         Hatch(-3.3f, -5.9f, 1.3f);
         Hatch(-7.2f, -12.4f, 2.6f);     // the ramp that freight comes up
-        foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(belly.Tint(1.14f), z, z - .55f, 1.15f, 2.05f);      // service flaps
-        foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(belly.Tint(.84f), z, z - .5f, -2.3f, -1.5f);
+        foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(Keel.Tint(1.14f), z, z - .55f, 1.15f, 2.05f);      // service flaps
+        foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(Keel.Tint(.84f), z, z - .5f, -2.3f, -1.5f);
         Leak(3.2f, -2.2f, .5f, .34f);
         Leak(2.1f, -.8f, 1.5f, .24f);
         Leak(-1.2f, -5.4f, -1.7f, .3f);
         Leak(8.1f, 5.6f, -1.9f, .22f);
         if (b.Coarse) return;
         foreach (float seam in (ReadOnlySpan<float>)[8.45f, 7.3f, 3.65f, .6f, -.55f, -2.9f, -6.5f])
-            Strip(belly.Tint(.5f), seam + .016f, seam - .016f, -2.9f, 2.9f, .006f);
+            Strip(Keel.Tint(.5f), seam + .016f, seam - .016f, -2.9f, 2.9f, .006f);
         b.Slab(Hollow, 0, 2.7f, 1.6f, .05f, .24f, .4f);                                                      // aerials
-        b.Slab(livery, 0, 2.74f, 7.8f, .05f, .2f, .3f);
+        b.Slab(Gold, 0, 2.74f, 7.8f, .05f, .2f, .3f);
 
         // Doors of a hold, with orange corners.
         void Hatch(float from, float to, float reach)
         {
-            Framed(belly.Tint(1.08f), from, to, -reach, reach);
+            Framed(Keel.Tint(1.08f), from, to, -reach, reach);
             Strip(Hollow, from, to, -.03f, .03f, .024f);
             foreach (int side in LeftAndRight)
                 foreach (int end in LeftAndRight)
                 {
                     float z = end > 0 ? from - .12f : to + .12f, across = side * (reach - .14f);
-                    Strip(livery, z, z - end * .5f, across, across - side * .14f, .024f);
-                    Strip(livery, z, z - end * .1f, across - side * .14f, across - side * .7f, .024f);
+                    Strip(Gold, z, z - end * .5f, across, across - side * .14f, .024f);
+                    Strip(Gold, z, z - end * .1f, across - side * .14f, across - side * .7f, .024f);
                 }
         }
 
@@ -301,7 +304,7 @@ static class RepairAircraft
 
             int Corner(float sector, float z, float oil)
             {
-                b.Paint = belly.Towards(Hollow, oil);
+                b.Paint = Keel.Towards(Hollow, oil);
                 return b.Add(On(sector, z, .026f), -Vector3.UnitY, new(z, sector * .6f));
             }
         }
@@ -324,9 +327,9 @@ static class RepairAircraft
 
     static void Fin(MeshBuilder b)
     {
-        b.Paint = livery;
+        b.Paint = Gold;
         b.Plate([new(-5.5f, 6.5f), new(-9.8f, 7.7f), new(-12.2f, 13), new(-14.2f, 13), new(-14.4f, 6.4f)], .48f, .2f);      // fin
-        b.Paint = stripe;
+        b.Paint = Stripe;
         b.Plate([new(-14.25f, 13), new(-15, 12.8f), new(-15.8f, 7), new(-14.45f, 6.8f)], .3f, .1f);                         // rudder
     }
 
@@ -334,14 +337,14 @@ static class RepairAircraft
     {
         (float From, float To, Paint Paint)[] sections =
         [
-            (0, 3.5f, white), (3.5f, 7.5f, metal), (7.5f, 11.5f, side > 0 ? Primer : white),
-            (11.5f, 15.4f, belly), (15.4f, HalfSpan, livery),
+            (0, 3.5f, White), (3.5f, 7.5f, metal), (7.5f, 11.5f, side > 0 ? Primer : White),
+            (11.5f, 15.4f, Keel), (15.4f, HalfSpan, Gold),
         ];
         foreach (var (from, to, paint) in sections) Aerofoil(b, paint, Spar(from), Chord(from), Spar(to), Chord(to));
         // Its number, for whoever stands below. The wing's underside rises by two degrees.
         const float number = 12.7f;
         using (b.Place(side * number, Spar(number).Y - Chord(number) * .075f - .02f, 0, 0, 0, side * 2.07f))
-        using (b.Place(0, 0, 0, 0, -90)) b.Words(white, "P-07", 0, 0, 0, .8f);
+        using (b.Place(0, 0, 0, 0, -90)) b.Words(White, "P-07", 0, 0, 0, .8f);
 
         Vector3 Spar(float span) => new(side * span, WingHeight + span * .025f, 0);
         static float Chord(float span) => float.Lerp(4.8f, 2.2f, span / HalfSpan);
@@ -362,11 +365,11 @@ static class RepairAircraft
         const float bulkhead = .1f, ring = 1.25f;
         using (b.Place(0, 0, 0, 0, 90))
         {
-            b.Paint = white;
+            b.Paint = White;
             b.Loft([new(-2, .2f, .2f), new(-.4f, .62f, .72f), new(bulkhead, .64f, .74f)], 12, closeEnd: false);
             b.Paint = Primer.Tint(.7f);
             b.Loft([new(bulkhead - .02f, .62f, .72f), new(bulkhead, .62f, .72f)], 12, closeStart: false);
-            b.Paint = stripe;
+            b.Paint = Stripe;
             b.Loft([new(bulkhead - .1f, .65f, .75f), new(bulkhead + .02f, .65f, .75f)], 12, closeStart: false, closeEnd: false);
         }
         b.Paint = Hollow.Tint(1.4f);
@@ -387,11 +390,11 @@ static class RepairAircraft
     {
         using (b.Place(0, 0, 0, 0, 90))
         {
-            b.Paint = white;
+            b.Paint = White;
             b.Loft([new(-2, .2f, .2f), new(-.4f, .62f, .72f), new(1.8f, .66f, .76f)], 12, closeEnd: false);         // nacelle
-            b.Paint = stripe;
+            b.Paint = Stripe;
             b.Loft([new(1.8f, .66f, .76f), new(2.5f, .56f, .62f), new(2.7f, .36f, .36f)], 12, closeStart: false);   // cowling
-            b.Paint = livery;
+            b.Paint = Gold;
             b.Loft([new(2.7f, .34f, .34f), new(3.1f, .26f, .26f), new(3.45f, .02f, .02f)], 8, closeStart: false);   // spinner
         }
         foreach (int blade in AllRound)
@@ -399,7 +402,7 @@ static class RepairAircraft
             {
                 b.Profile(Tread, .07f, [new(-.08f, .2f), new(.08f, .2f), new(.2f, .9f),
                     new(.15f, 1.6f), new(-.15f, 1.6f), new(-.2f, .9f)]);                                            // blade
-                b.Slab(livery, 0, 1.6f, 0, .3f, .26f, .07f);                                                        // its tip
+                b.Slab(Gold, 0, 1.6f, 0, .3f, .26f, .07f);                                                        // its tip
             }
     }
 }

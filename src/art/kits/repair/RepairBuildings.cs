@@ -45,7 +45,7 @@ static partial class RepairBuildings
             b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
         b.Slab(Petrol, 0, Door, -.35f, Length, .6f, .9f);                                                                // doors' rail
         // On both wings of the gable: the aircraft hides its middle.
-        foreach (int side in LeftAndRight) b.Words(Ivory.Tint(1.15f), side < 0 ? "HANGAR" : "REPAIR", side * 15.5f, 10.4f, -.05f, 2.1f);
+        foreach (int side in LeftAndRight) b.Words(Ivory.Tint(1.15f), side < 0 ? "HANGAR" : "PELICAN", side * 15.5f, 10.4f, -.05f, 2.1f);
         b.Spot(Butter.Tint(1.1f), 0, 13.5f, -.05f, 1.5f, 20);                                                           // badge
         b.Words(gable, "3", 0, 13.5f, -.1f, 1.6f);
 

@@ -9,8 +9,8 @@ static class RepairCrushed
 {
     const float Tie = .1f, Into = .015f;     // how far neighbours have been pushed into each other
 
-    // Brighter than those that still stand on their wheels: the yard's commonest cover is seen from close by.
-    static readonly uint[] cars = [0x3070A0, 0xC88C28, 0x4C8868, 0xC4B490, 0x1C8C90];
+    // Years in the sun and the rain have taken the colour out of them.
+    static readonly uint[] cars = [0x48687C, 0xA08048, 0x5C7064, 0xA89C84, 0x486C70];
 
     static readonly Paint sleeper = Palette.WoodDark with { Rgb = 0x9C8468 };
 

@@ -43,6 +43,11 @@ static class RepairKit
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, o.SizeOr(0, 2.4f, 0).Y, o.Seed)));
         Shapes.Add("Repair/Bales", Standing((b, o) => RepairCrushed.Loose(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Crushed", Standing((b, o) => RepairCrushed.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
+        Shapes.Add("Repair/Fuselage", Standing((b, o) => PelicanParts.Fuselage(b, o.SizeOr(2.4f, 2.4f, 1.2f))));
+        Shapes.Add("Repair/Engine", Standing((b, o) => PelicanParts.Engine(b)));
+        Shapes.Add("Repair/Mail", Standing((b, o) => PelicanParts.Mail(b)));
+        Shapes.Add("Repair/AirWheels", Standing((b, o) => PelicanParts.Wheels(b)));
+        Shapes.Add("Repair/Propellers", Standing((b, o) => PelicanParts.Propellers(b)));
         Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
         Shapes.Add("Repair/Tyres", Standing((b, o) => RepairStock.Tyres(b)));

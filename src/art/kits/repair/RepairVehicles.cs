@@ -198,7 +198,7 @@ static partial class RepairVehicles
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
     {
-        int sides = b.Coarse ? 16 : 28;
+        int sides = b.Coarse ? (int)(14 / b.Roundness) : 28;        // its end is as high as a man, and round from everywhere
         Cab(b, paint, Face.Tanker);
         b.Paint = Zinc.Tint(1.08f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(-.9f, 2, 0, 0, 0, 90))

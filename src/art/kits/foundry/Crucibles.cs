@@ -1,0 +1,39 @@
+using System;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// High cover: two pots on a car, 2.4 m high and 1.2 m deep, full of steel that is waiting for its mould.
+static class Crucibles
+{
+    public static void Build(MeshBuilder b)
+    {
+        const float foot = .3f;
+        b.Slab(Soot, 0, .06f, 0, 2.4f, foot - .06f, 1.16f);                         // car
+        b.Slab(Charred, 0, foot, 0, .5f, 1.7f, .3f);                                // nobody sees through between them
+        b.BothSides(_ => b.Stripes(0, .09f, -.588f, 2.2f, .17f));
+        foreach (int side in LeftAndRight) using (b.Place(side * .6f, foot, 0)) Pot(b, side);
+    }
+
+    // Black at its foot, blue and straw-coloured where it has been hot for hours, and red at its lip.
+    static void Pot(MeshBuilder b, int side)
+    {
+        const float high = 1.96f, lip = .598f, heap = .14f;
+        int sides = b.Distant ? 25 : b.Coarse ? 18 : 24;
+        Paint cold = DarkIron.Tint(.7f).Matt, blue = cold with { Rgb = 0x3C4860 }, straw = cold with { Rgb = 0x7C6044 };
+        if (b.Distant) b.Vessel(sides, [(0, .5f, cold), (1.4f, .565f, blue), (1.82f, .57f, Cooling)]);
+        else b.Vessel(sides, [(0, .46f, cold.Tint(.6f)), (.16f, .52f, cold), (1.05f, .555f, cold.Tint(1.2f)), (1.4f, .565f, blue), (1.66f, .57f, straw), (1.82f, .57f, Cooling)]);
+        b.Vessel(sides, b.Distant ? [(1.79f, lip, Charred), (high, lip - .01f, RedHot)] : [(1.79f, lip, Charred), (1.88f, lip, Cooling), (high, lip - .01f, RedHot)]);
+        b.Vessel(sides, [(high, lip - .01f, RedHot), (high + .02f, lip - .1f, Molten), (high + heap, .24f, WhiteHot), (high + heap, 0, Blinding)],
+            tone: at => 1 + .3f * MathF.Sin(at.X * 23 + at.Z * 17));
+        if (b.Distant) return;
+        foreach (float y in (ReadOnlySpan<float>)[.3f, 1.16f]) b.Ring(DarkIron.Tint(1.5f), y, .11f, .575f, .575f, sides);      // hoops
+        b.BothSides(way =>
+        {
+            b.Words(Palette.Cream.Tint(.86f), side * way < 0 ? "5" : "6", 0, .78f, -.566f, .38f);
+            if (b.Coarse) return;
+            for (int run = 0; run < 3; run++)       // what was spilt as it was filled
+                using (b.Place(0, 0, 0, run * 47 - 50 + side * 9)) b.Drip(0, high - .03f, .3f + run * 2 % 3 * .16f, .04f + run % 2 * .012f, lip + .004f, 1.79f, .575f);
+        });
+    }
+}
