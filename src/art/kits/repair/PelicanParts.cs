@@ -124,6 +124,11 @@ static class PelicanParts
     {
         Paint cloth = (number % 3 == 1 ? Keel : Palette.Sack.Tint(1.1f)) with { Gloss = .05f, Grain = Grain.Worn, Rough = .6f };
         float high = .84f - number % 3 * .05f;
+        if (b.Distant)
+        {
+            b.Vessel(15, [(0, .24f, cloth.Tint(.6f)), (high * .4f, .27f, cloth), (high * .84f, .08f, cloth.Tint(.6f)), (high, .13f, cloth.Tint(1.2f))]);
+            return;
+        }
         b.Vessel(b.Coarse ? 12 : 14, [(0, .24f, cloth.Tint(.6f)), (high * .3f, .27f, cloth), (high * .62f, .23f, cloth.Tint(1.1f)), (high * .84f, .08f, cloth.Tint(.6f)),
             (high, .13f, cloth.Tint(1.2f)), (high - .03f, 0, cloth.Tint(.5f))], at => at with { X = at.X * (1 + .05f * MathF.Sin(at.Y * 9 + number)) });
     }

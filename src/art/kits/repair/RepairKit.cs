@@ -78,7 +78,12 @@ static class RepairKit
         {
             float deep = MathF.Min(.07f, width * .35f);
             Paint wall = Tread.Tint(1.2f);
-            if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
+            if (b.Distant)
+            {
+                b.Spot(Tread, x, y, z, radius, radius > .45f ? 14 : 10);
+                b.Spot(rim, x, y, z - .012f, radius * .6f, 8);
+            }
+            else if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
             {
                 b.Turned(x, y, z, radius < .4f ? 14 : 24,

@@ -201,8 +201,8 @@ static partial class RepairStock
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
                 if (turn % 180 != 0) b.Words(Ivory, number, -.56f, 1.79f, -1.17f, .42f);
-                b.Turned(.6f, 1.8f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
-                    (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
+                if (b.Coarse) b.Spot(Ivory, .6f, 1.8f, -1.168f, .18f, 10);                                           // gauge
+                else b.Turned(.6f, 1.8f, -1.16f, 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc), (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));
                 b.Decal(Tread, -1.18f, [new(.58f, 1.77f), new(.61f, 1.75f), new(.69f, 1.91f)]);                      // its needle
                 if (b.Coarse)
                 {
