@@ -6,8 +6,8 @@ static class Livery
     public static readonly Paint
         armour = new(0x8C2214, .2f, Grain.Scratches, .95f),
         worn = new(0xC8553C, .45f, Grain.Scratches, .95f),       // its edges
-        bare = new(0xB46248, .45f, Grain.Scratches, .95f),       // and those of small machines: paler, to part them from the red line round an enemy
-        warning = new(0xF0A81C, .25f, Grain.Scratches, .8f),
+        bare = new(0x9C8664, .45f, Grain.Scratches, .95f),       // the edges of small machines
+        warning = new(0xF0A81C, .25f, Grain.Scratches, .8f),     // and their brows, roofs and tips: in the walker's red they would be a part of him
         graphite = new(0x626E7E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
         shin = new(0xAEB6BC, .35f, Grain.Scratches, .8f),        // his legs from the knee down stand before their own shadow, on a dark floor
         shinEdge = new(0xD4DCE2, .5f, Grain.Scratches, .6f),

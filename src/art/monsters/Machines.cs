@@ -14,8 +14,8 @@ public static partial class Machines
         Shapes.Add("Machine/Board", (b, _) => Board(b));
         Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Escort", (b, o) => { Escort(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
-        Add("Dart", (b, o) => { Dart(b, o.PaintOr(armour.Tint(1.5f))); Weather.Wear(b, -.3f, .05f); });
-        Add("Hunter", (b, o) => { Hunter(b, o.PaintOr(armour.Tint(1.5f))); Weather.Wear(b, -.3f, .05f); });
+        Add("Dart", (b, o) => { Dart(b, o.PaintOr(warning)); Weather.Wear(b, -.3f, .05f); });
+        Add("Hunter", (b, o) => { Hunter(b, o.PaintOr(warning)); Weather.Wear(b, -.3f, .05f); });
         Add("Lance", (b, _) => Lance(b));
         Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
@@ -143,7 +143,7 @@ public static partial class Machines
             b.Paint = frame;
             b.Loft([new(-.07f, .293f, .243f), new(.05f, .296f, .246f)], 20, .008f);                 // belt
         }
-        Gaze(b, 0, 0, .25f, .19f, 0xFF3C0C, 0xFFD070, armour);
+        Gaze(b, 0, 0, .25f, .19f, 0xFF3C0C, 0xFFD070, warning);
         (b.Paint, b.Edge) = (shell, bare);
         using (b.Place(0, .2f, -.24f)) b.Plate([new(-.2f, .02f), new(.14f, .02f), new(-.08f, .24f), new(-.22f, .24f)], .06f, .016f);      // fin
         b.Edge = null;
@@ -217,7 +217,7 @@ public static partial class Machines
             b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
             Hazard(b, .12f, .235f, .07f, 12);
         }
-        Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, Palette.Yellow);
+        Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, graphite.Tint(.6f));
         SmallDucts(b);
         using (b.Place(0, .14f, -.16f, 0, -30, 0, 1.1f)) Fin(b, shell);                            // on his back,
         using (b.Place(0, -.1f, -.5f, 0, 206)) Fin(b, shell);                                       // and below his tail
@@ -287,7 +287,7 @@ public static partial class Machines
         b.Edge = null;
         b.Paint = Palette.Yellow;
         b.Box(0, .35f, 0, .074f, .05f, .23f, .006f, .94f, .95f);                                    // stripe
-        b.Paint = armour;
+        b.Paint = warning;
         b.Box(0, .5f, 0, .068f, .1f, .21f, .02f, .7f, .8f);                                         // tip
     }
 
@@ -336,7 +336,7 @@ public static partial class Machines
             b.Cylinder(front + .14f, front + .36f, .04f, sides: 12);                                        // barrel
             b.Cylinder(front + .3f, front + .4f, .056f, sides: 14, bevel: .01f);                            // its brake
         }
-        b.Paint = armour;
+        b.Paint = warning;
         using (b.Place(-size.X * .5f, low + .05f, .02f, 0, 0, 90)) b.Cylinder(-.02f, .11f, .115f, sides: 16, bevel: .02f);      // drum of rounds
     }
 
@@ -404,7 +404,7 @@ public static partial class Machines
         (b.Paint, b.Edge) = (crab, steel);
         b.Loft([new(-.01f, .41f, .43f), new(.06f, .42f, .44f), new(.15f, .34f, .36f), new(.19f, .27f, .28f)], 18);     // shell
         b.Edge = null;
-        b.Paint = armour;
+        b.Paint = warning;
         b.Cylinder(.17f, .22f, .27f, .25f, 18, .01f);                                                   // seat of the charge
         if (b.Shows(.03f))
             for (int i = 0; i < 12; i++)
@@ -491,7 +491,7 @@ public static partial class Machines
         b.Box(0, -.06f, -.08f, .46f, .4f, .8f, .05f);                                                               // housing
         b.Box(0, -.05f, .34f, .5f, .24f, .28f, .04f);                                                               // mantlet
         b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
-        (b.Paint, b.Edge) = (armour, bare);
+        (b.Paint, b.Edge) = (warning, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
         (b.Paint, b.Edge) = (sand, steel);
         foreach (int s in LeftAndRight)
