@@ -5,7 +5,7 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// EFFECTS=FOLDER ./test EffectView keeps pictures of effects on a plain floor, in seconds and without a match: by day and by night.
-/// EFFECTS_ONLY="Blast SmokeScreen" chooses which, EFFECTS_MOMENTS=.05,.1 when.
+/// EFFECTS_ONLY="Blast SmokeScreen" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees.
 public sealed class EffectViewTests
 {
     [Fact]
@@ -21,7 +21,8 @@ public sealed class EffectViewTests
         (air.HazeDensity, air.Beams, air.SkyGrey) = (.004f, .001f, .45f);
         new SceneObject("Floor") { Position = new(0, -1, 0), Layer = Layers.Number("Floor") }.Add<BoxCollider>().Size = new(60, 2, 60);
         var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = new(0, 2, -9) }.Add<Camera>();
-        camera.Object.LookAt(new(0, 1.6f, 0));
+        if (int.TryParse(Environment.GetEnvironmentVariable("EFFECTS_VIEW"), out int view)) camera.FieldOfView = view;
+        camera.Object.LookAt(new(0, camera.FieldOfView * .03f, 0));
         string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["Blast", "SmokeScreen"];
         string[] moments = (Environment.GetEnvironmentVariable("EFFECTS_MOMENTS") ?? ".05,.15,.3,.5,.8,1.2,1.6,3").Split(',');
         foreach (string light in (string[])["day", "night"])
