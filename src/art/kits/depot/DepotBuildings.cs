@@ -23,10 +23,29 @@ static class DepotBuildings
             using (b.Place((bay + .5f) * size.X / bays - size.X / 2, 0, 0))
             {
                 b.Slab(paint.Tint(1 - bay % 2 * .07f), 0, 0, 0, size.X / bays, size.Y, size.Z);             // walls
-                using (b.Place(0, 0, -half)) Front(b, paint, size.Y, hasDoor: bay % 2 == 1, bay / 2 + (mark == "" ? 0 : mark[0]));
+                using (b.Place(0, 0, -half))
+                {
+                    Sheets(b, paint.Tint(1 - bay % 2 * .07f), size.X / bays, size.Y, bay);
+                    Front(b, paint, size.Y, hasDoor: bay % 2 == 1, bay / 2 + (mark == "" ? 0 : mark[0]));
+                }
             }
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 + .02f), 0, 0, side * -90)) b.Words(Palette.Cream, mark, 0, size.Y - .8f, 0, 1.3f);
+    }
+
+    // Sheet steel above the plinth: what the rain has drawn on it, and where one sheet laps over the next.
+    static void Sheets(MeshBuilder b, Paint paint, float wide, float height, int bay)
+    {
+        if (b.Coarse) return;
+        const float plinth = 1.1f;
+        const int sheets = 5;
+        b.Stained(paint, paint.Tint(.78f), paint.Tint(.6f), 0, plinth, -.008f, wide, height - plinth, 5, bay * 3 + (int)height);
+        for (int sheet = 1; sheet < sheets; sheet++)
+        {
+            float x = (sheet / (float)sheets - .5f) * wide;
+            b.Patch(paint.Tint(.66f), x, plinth, -.02f, .035f, height - plinth);
+            b.Patch(paint.Tint(1.25f), x + .035f, plinth, -.02f, .035f, height - plinth);
+        }
     }
 
     static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor, int look)

@@ -30,6 +30,7 @@ static class DockKit
         Shapes.Add("Dock/Catch", Standing((b, o) => DockShip.Catch(b)));
         Shapes.Add("Dock/Wheel", Standing((b, o) => DockShip.Wheel(b, o.SizeOr(1.2f, 2.2f, 1.2f), o.PaintOr(Palette.Blue with { Rgb = 0x5C88A4 }))));
         Shapes.Add("Dock/Lashed", Standing((b, o) => DockShip.Lashed(b, o.SizeOr(1.2f, 2.2f, 1.2f), o.PaintOr(Palette.Tarp))));
+        Shapes.Add("Dock/Underside", (b, o) => DockStorage.Underside(b, o.PaintOr(Palette.Teal), o.SizeOr(6.06f, 0, 0).X, o.Mark));
         Shapes.Add("Dock/Container", Standing((b, o) => DockStorage.Container(b, o.PaintOr(Palette.Teal), o.SizeOr(6.06f, 0, 0).X, o.Mark)));
         Shapes.Add("Dock/Racks", Standing((b, o) => DockStorage.Racks(b, o.SizeOr(8.4f, 0, 0).X, o.Seed)));
         Shapes.Add("Dock/Quay", (b, o) => DockOutside.Quay(b));

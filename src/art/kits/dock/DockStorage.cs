@@ -60,6 +60,30 @@ static partial class DockStorage
         using (b.Place(length / 2 - .13f, 0, 0, -90)) Doors(b, paint, mark);
     }
 
+    /// What one sees of a container who stands below it: boards between steel bearers, the pockets for a fork, its number. The paint's glow is the light that comes up
+    /// from a bright ground.
+    public static void Underside(MeshBuilder b, Paint paint, float length, string number)
+    {
+        const int boards = 7;
+        const float wide = 2.2f, apart = .65f;
+        float light = paint.Glow;
+        Paint wood = new(0x8C7458, 0, Grain.Timber, .8f, light * .8f), steel = paint.Tint(.74f) with { Glow = light * .7f },
+            flange = paint.Towards(Palette.Cream, .2f) with { Glow = light * 1.3f };
+        if (light == 0) wood = wood.Tint(.5f);
+        using var below = b.Place(0, -.004f, 0, 0, -90);
+        for (int board = 0; board < boards; board++)
+            b.Patch(wood.Tint(.78f + board * 3 % 5 * .09f), 0, ((board + .03f) / boards - .5f) * wide, 0, length - .26f, wide / boards - .02f);
+        for (float x = .46f - length / 2; x < length / 2 - .36f; x += apart)
+        {
+            b.Lath(steel, x, -wide / 2, 0, .14f, wide, .07f);
+            b.Patch(flange, x, -wide / 2, -.074f, .05f, wide);
+        }
+        foreach (int side in LeftAndRight) b.Lath(Palette.SteelDark, side * .98f, -wide / 2, -.01f, .36f, wide, .075f);       // pockets
+        b.Patch(Palette.Cream with { Glow = light }, 0, -.36f, -.09f, 1.5f, .72f);
+        b.Words(navy with { Glow = light / 3 }, number, 0, 0, -.1f, .42f);
+        foreach (int side in LeftAndRight) b.Stripes(side * (length / 2 - .28f), -wide / 2 + .1f, -.08f, .2f, wide - .2f);
+    }
+
     // The corners by which cranes and lashings hold it, with their oval eyes.
     static void Castings(MeshBuilder b, Paint frame, float length, float wall)
     {

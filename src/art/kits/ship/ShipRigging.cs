@@ -233,28 +233,7 @@ static class ShipRigging
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
         DockStorage.Container(b, coral, 6.06f, "CORAL LINE", Palette.Cream with { Rgb = 0xFFF0D0, Gloss = 0, Glow = .3f },
             isOverhead: true);                                                                      // its side is in the shade
-        Underside(b);
-    }
-
-    // What the deck sees of it: boards between steel bearers, the pockets for a fork, its number, and the light that comes up from the sea.
-    static void Underside(MeshBuilder b)
-    {
-        const int boards = 7;
-        const float wide = 2.2f;
-        Paint wood = new(0x8C7458, 0, Grain.Timber, .8f, .05f), steel = coral.Tint(.74f) with { Glow = .04f },
-            flange = coral.Towards(Palette.Cream, .2f) with { Glow = .08f };
-        using var below = b.Place(0, -.004f, 0, 0, -90);
-        for (int board = 0; board < boards; board++)
-            b.Patch(wood.Tint(.78f + board * 3 % 5 * .09f), 0, ((board + .03f) / boards - .5f) * wide, 0, 5.8f, wide / boards - .02f);
-        for (float x = -2.6f; x < 2.7f; x += .65f)
-        {
-            b.Lath(steel, x, -wide / 2, 0, .14f, wide, .07f);
-            b.Patch(flange, x, -wide / 2, -.074f, .05f, wide);
-        }
-        foreach (int side in LeftAndRight) b.Lath(Palette.SteelDark, side * .98f, -wide / 2, -.01f, .36f, wide, .075f);       // pockets
-        b.Patch(Palette.Cream with { Glow = .06f }, 0, -.36f, -.09f, 1.5f, .72f);
-        b.Words(Navy, "417", 0, 0, -.1f, .42f);
-        foreach (int side in LeftAndRight) b.Stripes(side * 2.75f, -wide / 2 + .1f, -.08f, .2f, wide - .2f);
+        DockStorage.Underside(b, coral, 6.06f, "417");
     }
 
     /// What holds a container of 6.06 m that another stands on: a rod from the deck to each upper corner, made tight by its turnbuckle.
