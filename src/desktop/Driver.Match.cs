@@ -70,16 +70,16 @@ sealed partial class Driver
     // somebody who runs.
     IEnumerator<float> Face(Vector2 pixel)
     {
-        const float Patience = 2, Rest = .25f;
+        const float Patience = 1, Rest = .1f;
         var (place, man) = PlaceAt(pixel);
         var within = man == null ? default : place - man.Position;
         inHand = default;
         float rested = 0;
-        for (float start = Clock.RealNow, last = start; Clock.RealNow < start + Patience && rested < Rest; last = Clock.RealNow)
+        for (float start = Clock.RealNow; Clock.RealNow < start + Patience && rested < Rest;)
         {
             if (man != null) place = man.Position + within;
             var turn = TurnTo(place);
-            rested = turn.Length() < OnTarget ? rested + Clock.RealNow - last : 0;
+            rested = turn.Length() < OnTarget ? rested + Clock.RealDelta : 0;
             TurnView(turn * ZoomSlowness);
             yield return 0;
         }
