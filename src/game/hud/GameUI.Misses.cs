@@ -4,7 +4,7 @@ using static Game.InView;
 namespace Game;
 
 // A newcomer's shots that do nothing say why, now and then: which way he stands from the cross-hair, or how far off him the rocket has burst.
-// Nothing is said of the dead.
+// Each is told once a match, and no more than a few: after that he sees it himself. Nothing is said of the dead.
 public sealed partial class GameUI
 {
     const int AimLeftText = 29110, AimRightText = 29111, AimHigherText = 29112, AimLowerText = 29113, BehindCoverText = 29114, ShortBurstsText = 29115,
@@ -15,6 +15,8 @@ public sealed partial class GameUI
     CharacterHuman? missed;     // of whom it speaks
     int missLine;               // the notice that says so
     float missedAt, missToldAt = float.NegativeInfinity;
+    int missKind;
+    readonly HashSet<int> missesTold = [];      // in this match; to the left and to the right are one kind
 
     // `aim` is where the gun pointed, without what its recoil has spread.
     public static void NoteMiss(Vector3 from, Vector3 aim)
@@ -27,7 +29,7 @@ public sealed partial class GameUI
         var enemy = hud.NearestTo(from, aim, me);
         if (enemy == null) return;
         hud.roundsMissed = 0;
-        if (!enemy.IsDead() && hud.WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(Text(text), enemy);
+        if (!enemy.IsDead() && hud.WayToAim(from, aim, enemy, isOneShot) is { } text) hud.PlanToTell(text, Text(text), enemy);
     }
 
     static bool MayTellOfMisses => Util.IsMultiPlay() && !KnowsTheGame;
@@ -40,7 +42,7 @@ public sealed partial class GameUI
         var (nearest, least) = ((CharacterHuman?)null, Farthest);
         foreach (var enemy in me.VisibleEnemies)
             if (Vector3.Distance(enemy.position + Vector3.UnitY * Waist, point) is var away && away < least) (nearest, least) = (enemy, away);
-        if (nearest != null) hud.PlanToTell(Text(BurstOffText, (int)MathF.Round(least)), nearest);
+        if (nearest != null) hud.PlanToTell(BurstOffText, Text(BurstOffText, (int)MathF.Round(least)), nearest);
     }
 
     // Nobody whom he does not know of: he has not meant him. Whoever has just fallen there may be meant as well.
@@ -79,10 +81,13 @@ public sealed partial class GameUI
         return passesBesideHim || MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;
     }
 
-    void PlanToTell(string words, CharacterHuman enemy)
+    void PlanToTell(int text, string words, CharacterHuman enemy)
     {
         const float Pause = 15;
-        if (Clock.Now > missToldAt + Pause) (miss, missed, missedAt) = (words, enemy, Clock.Now);
+        const int Most = 3;
+        int kind = text switch { AimRightText => AimLeftText, AimLowerText => AimHigherText, _ => text };
+        if (Clock.Now > missToldAt + Pause && missesTold.Count < Most && !missesTold.Contains(kind))
+            (miss, missKind, missed, missedAt) = (words, kind, enemy, Clock.Now);
     }
 
     // A scope has closed by then. What he is told to do comes back when he has read it; what decides the match is not cut short.
@@ -95,6 +100,7 @@ public sealed partial class GameUI
         {
             UIWnd_ShowSimpleNotice(true, miss, Seconds);
             (missToldAt, missLine) = (Clock.Now, NumberOfNotice);
+            missesTold.Add(missKind);
         }
         miss = null;
     }

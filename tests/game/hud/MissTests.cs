@@ -42,6 +42,29 @@ public sealed class MissTests
         }
     }
 
+    /// For two minutes he fires past an enemy, on either side of him in turn.
+    [Fact]
+    public void He_is_not_told_again_in_the_same_match_to_which_side_he_aims_wrong()
+    {
+        using var duel = new Duel();
+        var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
+        match.Play(8);          // until the words of the start are gone
+        GameUI.Learn(GameUI.ShootHelp);
+        bot.InitHealth(100_000);
+        int times = 0;
+        bool wasRead = false;
+        for (float time = 0; time < 120; time += LocalMatch.Step, match.Frames())
+        {
+            me.rViewRotation.RotateToward(Chest(bot) - Camera.Main!.Object.Position, 180);
+            me.rViewRotation.Yaw += time % 60 < 30 ? 4 : -4;
+            Input.FeedKey(Key.MouseLeft, time % 4 < 2);
+            bool isRead = Sight.Reads("Missed");
+            if (isRead && !wasRead) times++;
+            wasRead = isRead;
+        }
+        Assert.Equal(1, times);
+    }
+
     /// A wall stands before the place at which he shoots, and what he reads depends on who is there.
     [Theory]
     [InlineData("ducks as the last round goes", false), InlineData("has ducked long ago", true), InlineData("has never been seen", false)]
