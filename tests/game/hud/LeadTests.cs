@@ -298,7 +298,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 5);      // also from afar, and back the way that he has just come
     }
 
-    /// It lies aside of the way that the key means. It was what he came for.
+    /// It lies aside of the way that the key means. It was what he came for, and he has wanted to leave his cover.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
     public void With_the_green_box_he_stops_at_the_nearest_cover(string level)
     {
@@ -332,8 +332,8 @@ public sealed class LeadTests
                 passed = MathF.Min(passed, Vector3.Distance(me.position, place));
             }
             if (isFetched) tried++;
-            float nearest = points.Min(point => Vector3.Distance(point.position, place)), stop = Vector3.Distance(me.waypointCurrent!.position, place);
-            if (isFetched && (passed > box.Object.Get<SphereCollider>()!.Radius || length > Short && stop > nearest + AsNear))
+            float nearest = points.Min(point => point == from ? float.PositiveInfinity : Vector3.Distance(point.position, place)), stop = Vector3.Distance(me.waypointCurrent!.position, place);
+            if (isFetched && (me.waypointCurrent == from || passed > box.Object.Get<SphereCollider>()!.Radius || length > Short && stop > nearest + AsNear))
                 wrong.Add($"{LevelPlan.NameOf(from)} to {LevelPlan.NameOf(to)}: {length:0} m, {passed:0.0} m past it, stops {stop:0} m from it, not {nearest:0}");
             box.Destroy();
         }

@@ -82,18 +82,18 @@ public sealed partial class CharacterHuman
         boxToFetch = null;
     }
 
-    // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box, which
-    // may be his own.
+    // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box. That he
+    // comes back to his own one his player does not expect: only where an enemy would see him at the others.
     void FetchBox(GameItemBox box, ref WayPoint goal)
     {
-        const float Short = 11;         // metres: as far as the next cover is anywhere
+        const float Short = 11, WayBack = 30;       // metres: as far as the next cover is anywhere; and so much farther he runs rather than back
         var start = waypointCurrent!;
         float least = WayFrom(box, goal);
         if (naviAgent!.WayTo(box.position) + least > Short)
             foreach (var point in (ReadOnlySpan<WayPoint?>)[start, .. start.LinkWayPoints(), .. goal.LinkWayPoints()])
             {
                 if (point == null || point == virtualWayPoint || !point.IsOpenTo(pvp_CheckTeamID_UseWaypoint)) continue;
-                if (WayFrom(box, point) is var way && way < least) (goal, least) = (point, way);
+                if (WayFrom(box, point) + (point == start ? WayBack : 0) is var way && way < least) (goal, least) = (point, way);
             }
         if (goal == start) FetchBox(box);
         else
