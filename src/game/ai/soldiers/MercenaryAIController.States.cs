@@ -68,8 +68,8 @@ public partial class MercenaryAIController
         BeginAttack();
     }
 
-    // In his way: he stops and shoots, and does not run past him.
-    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < (targetChar == prey && !seeksCover ? HuntingRange : MeetingRange) && SeesTarget();
+    // In his way: he stops and shoots, and does not run past him. Whoever has just left the open does not stop there again, unless the other is upon him.
+    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < (seeksCover ? ArmsLength : targetChar == prey ? HuntingRange : MeetingRange) && SeesTarget();
 
     protected void BeginAttack()
     {
