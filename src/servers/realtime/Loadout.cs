@@ -17,8 +17,8 @@ public static class Loadout
     static readonly string[] soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00007", "CZ00008", "CZ00009", "CZ00010", "CZ00021", "CZ00022",
         "CZ00002", "CZ00004", "CZ00005"];
 
-    // What the computer's players carry, in the order in which it opens.
-    static readonly string[] rifles = ["AR00501", "AR00301", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00401", "AR00611",
+    // What the computer's players carry, in the order in which it opens. Nobody goes to a match with a pistol for his first gun.
+    static readonly string[] rifles = ["AR00501", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00611",
         "AR01211", "AR00521", "AR00711", "AR00811", "AR00901", "AR00531", "AR00911"];
     static readonly string[] sniperRifles = ["AS01101", "AS01111", "AS01001", "AS01601", "AS01011", "AS01021"];
     const int Choice = 5;

@@ -169,7 +169,7 @@ public class MatchCallTests : ClientOnServers
         }
     }
 
-    [Theory, InlineData(0, 4), InlineData(1429, 4), InlineData(1430, 5), InlineData(15640, 5)]
+    [Theory, InlineData(0, 3), InlineData(1429, 3), InlineData(1430, 4), InlineData(15640, 5)]
     public void The_computers_players_carry_only_what_the_shop_sells_to_a_player_of_their_experience(int exp, int rifles)
     {
         Change($"update accounts set exp = {exp} where usn = {Me.USN}");

@@ -257,10 +257,11 @@ public sealed class TeamFightTests : IDisposable
         Assert.True(before > most, $"{before}");
     }
 
-    // Of his bursts, as shares of his usual one; at the player, unless told otherwise.
+    // Of his bursts with a gun that carries as far as a rifle, as shares of his usual one; at the player, unless told otherwise.
     float[] Spreads(MercenaryAIController shooter, GameCharacter? target = null) => [.. Enumerable.Range(0, 60).Select(_ =>
     {
         shooter.TakeTarget(target != null ? target : Player.Soldier);
+        shooter.controlledCharacter!.currentWeapon!.fMaxRange = 100;
         shooter.ExcuteAttackState(true);
         return shooter.controlledCharacter!.currentWeapon!.fSpreadAngle / shooter.spreadAngle;
     })];

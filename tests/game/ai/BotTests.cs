@@ -52,6 +52,25 @@ public sealed class BotTests
         }
     }
 
+    [Theory, InlineData(5, 1, 1), InlineData(15, 1.4f, 1.8f)]
+    public void Far_off_a_pistol_in_a_bots_hand_strays_more_than_a_rifle(float distance, float least, float most)
+    {
+        Assert.InRange(Spread("AR00301") / Spread("AR00501"), least - .01f, most + .01f);
+
+        float Spread(string weapon)
+        {
+            using var duel = new Duel(his: weapon);
+            duel.Match.Me.kill = 9;         // nobody spares him
+            duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * distance);
+            duel.Mind.JudgeState();
+            return Enumerable.Range(0, 200).Average(_ =>
+            {
+                duel.Mind.ExcuteAttackState(true);
+                return duel.Bot.currentWeapon!.fSpreadAngle;
+            });
+        }
+    }
+
     [Theory, InlineData("AR00501"), InlineData("AS01101")]
     public void Fire_from_out_of_a_players_picture_goes_past_him_until_he_has_been_told_of_it(string weapon)
     {
@@ -246,6 +265,29 @@ public sealed class BotTests
             duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * 1.5f);
             return duel.Bot.eActionState == EActionState.Fire;
         }, 2);
+    }
+
+    /// He is a few steps off all the way.
+    [Fact]
+    public void In_a_team_match_a_bot_who_has_stopped_for_an_enemy_runs_on_to_his_cover_without_another_stop()
+    {
+        const float Longest = 1.5f;     // seconds in the open
+        using var duel = new Duel();
+        var (match, me, bot) = (duel.Match, duel.Match.Me, duel.Bot);
+        PlayInTeams(duel);
+        me.InitHealth(100_000);
+        match.Play(1);
+        var goal = new SceneObject { Position = bot.position + Vector3.UnitX * 15 }.Add<CoverPoint>();
+        (bot.waypointCurrent!.LinkLeft, goal.LinkRight) = (goal, bot.waypointCurrent);
+        duel.Mind.ForceStop();
+        bot.MoveTo(goal);
+        float stood = 0;
+        for (float began = Clock.Now; Clock.Now < began + 12 && bot.waypointCurrent != goal; match.Frames())
+        {
+            me.WarpPosition(bot.position + new Vector3(2, 0, -4));
+            if (bot.bNotWayPoint && !bot.IsMoving()) stood += Clock.Delta;
+        }
+        Assert.InRange(stood, .5f, Longest);
     }
 
     [Fact]

@@ -18,7 +18,15 @@ public partial class MercenaryAIController
         float lead = ShareOfLead(), least = MathF.Max(LeastSpread(), spreadAngle * lead);
         float most = spreadAngle * (1 + MathF.Min(lead, 0)) * (1 - Respect());
         var (narrowest, wide) = KeepsHeadsDown;
-        return Chance.Game.Range(MathF.Min(MathF.Max(least, most * narrowest), most), most) * wide * (takesCare ? SniperSpread : 1);
+        return Chance.Game.Range(MathF.Min(MathF.Max(least, most * narrowest), most), most) * wide * (takesCare ? SniperSpread : StrayOf(weapon));
+    }
+
+    // Far off a pistol strays, and so does every gun that carries less far than a rifle.
+    float StrayOf(Weapon weapon)
+    {
+        const float Near = 6, Far = 18, Rifle = 100;       // metres; the last is its range
+        if (!bPvP_Play || targetChar == null || weapon.fMaxRange >= Rifle) return 1;
+        return 1 + (Rifle / weapon.fMaxRange - 1) * Math.Clamp((DistanceTo(targetChar) - Near) / (Far - Near), 0, 1);
     }
 
     // A round about a bomb is to be decided by the bomb, and not by who has shot faster on the way there: the computer's players keep each other's
