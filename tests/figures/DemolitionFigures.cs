@@ -12,7 +12,7 @@ namespace Figures;
 /// Whether a demolition is about its bomb, and both sides have a chance: whole matches on the real servers. SEEDS asks for so many on each map.
 /// The computer plays everybody; with LED=1 a newcomer with a steady hand, who does what the display tells him, has the player's seat, and with LED=2 one who does it at once.
 /// With GUARD=1 that one stays where he is while the bomb burns, with DEFENDS=1 he is on the other side. PLAYED says how many matches he has behind him.
-/// After a player's fall the others hurry: with UNWATCHED=1 they don't.
+/// After a player's fall the others hurry: with UNWATCHED=1 they don't. TELL=40 tells what he has watched where that took longer.
 static class DemolitionFigures
 {
     const int MatchSeconds = 3600, LongestRound = 400;
@@ -22,6 +22,7 @@ static class DemolitionFigures
     static readonly int played = Figure.Setting("PLAYED", 1);       // his very first would be easy
     static readonly bool isUnwatched = Figure.Setting("UNWATCHED", 0) > 0;
     static readonly bool isLed = Figure.Setting("LED", 0) > 0, isSharp = Figure.Setting("LED", 0) > 1, isGuard = Figure.Setting("GUARD", 0) > 0;
+    static readonly int told = Figure.Setting("TELL", int.MaxValue);
     static readonly bool defends = Figure.Setting("DEFENDS", 0) > 0;
 
     sealed record Round(ETeam Winner, eRoundResult How, float PlantedAt, float Seconds, bool Tried, bool Yielded, float Watched, string LastMen,
@@ -101,6 +102,7 @@ static class DemolitionFigures
             var (yielded, begun, stopped) = (watch.Outnumbered, watch.Begun, watch.Stopped);
             var (lastMen, deserted, lulls) = (new LastMen(), new Deserted(), new Lulls());
             float watched = 0;
+            var seen = new WatchedRound();
             float took = match.Until(() =>
             {
                 hand?.Obey(player.Soldier, stays: isGuard && mode.IsAlreadyBombInstalled());
@@ -118,10 +120,12 @@ static class DemolitionFigures
                 openings.Look(mode, player.Soldiers);
                 deserted.Look(mode, player.Soldiers);
                 if (player.Soldier.IsDead()) watched += Clock.Delta;
+                if (player.Soldier.IsDead()) seen.Look(mode, player.Soldiers);
                 tried |= isPlanted && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
             openings.EndRound();
+            if (watched > told) System.Console.WriteLine($"    watched {watched:0} s:{seen}");
             mode.CheckRoundEnd(out var winner, out var how);
             match.Until(() =>
             {
