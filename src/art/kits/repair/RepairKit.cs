@@ -43,7 +43,8 @@ static class RepairKit
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, o.SizeOr(0, 2.4f, 0).Y, o.Seed)));
         Shapes.Add("Repair/Bales", Standing((b, o) => RepairCrushed.Loose(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Crushed", Standing((b, o) => RepairCrushed.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
-        Shapes.Add("Repair/Fuselage", Standing((b, o) => PelicanParts.Fuselage(b, o.SizeOr(2.4f, 2.4f, 1.2f))));
+        Shapes.Add("Repair/Fuselage", Standing((b, o) => PelicanSister.Length(b, o.SizeOr(2.4f, 2.4f, 1.2f))));
+        Shapes.Add("Repair/Nose", Standing((b, o) => PelicanSister.Nose(b, o.SizeOr(4.2f, 2.4f, 1.8f))));
         Shapes.Add("Repair/Engine", Standing((b, o) => PelicanParts.Engine(b)));
         Shapes.Add("Repair/Mail", Standing((b, o) => PelicanParts.Mail(b)));
         Shapes.Add("Repair/AirWheels", Standing((b, o) => PelicanParts.Wheels(b)));

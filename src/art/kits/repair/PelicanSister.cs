@@ -1,0 +1,147 @@
+using System;
+using System.Numerics;
+using static Art.PelicanParts;
+using static Art.RepairAircraft;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// The Pelican's sister, P-06, will not fly again: sawn into lengths that stand on cradles, she gives what the other one lacks.
+/// They lie along x and fill their box.
+static class PelicanSister
+{
+    const float Foot = .12f;        // above the ground
+
+    // From the keel to the spine: how high, how far out, and the paint from there up.
+    static readonly (float Up, float Out, Paint Paint)[] outline =
+    [
+        (0, .3f, Keel), (.07f, .66f, Keel), (.19f, .92f, Keel), (.3f, 1, Gold), (.36f, 1, Stripe), (.45f, 1, White),
+        (.7f, .985f, White), (.82f, .9f, White), (.91f, .74f, White), (.975f, .5f, White), (1, .22f, White),
+    ];
+
+    // From the cut forward: where, and how much of its full breadth the nose has there. Between the windscreen's frames lie its panes.
+    static readonly (float X, float Share)[]
+        nose = [(-2.1f, 1), (.2f, 1), (.28f, 1), (.78f, .985f), (.84f, .98f), (1.3f, .9f), (1.36f, .885f), (1.7f, .74f), (1.92f, .56f), (2.06f, .34f), (2.1f, .06f)],
+        noseFromAfar = [(-2.1f, 1), (.28f, 1), (1.3f, .9f), (1.8f, .66f), (2.1f, .2f)];
+
+    /// A stretch with windows, cut off at both ends.
+    public static void Length(MeshBuilder b, Vector3 size)
+    {
+        float half = size.X / 2, high = size.Y - Foot, wide = size.Z / 2;
+        Skin(b, size, [(-half, 1), (half, 1)], (_, _, row) => outline[row].Paint);
+        b.BothSides(way =>
+        {
+            int ports = size.X > 3 ? 3 : 2;
+            float y = Foot + high * .585f, face = -wide - .008f;
+            for (int i = 0; i < ports; i++)
+            {
+                float x = way * ((i - (ports - 1) / 2f) * .92f + (ports > 2 ? -.5f : 0));
+                if (!b.Coarse) b.Hoop(Zinc.Tint(1.2f), x, y, -wide + .01f, .2f, .05f, .035f, 16);
+                b.Spot(Pane, x, y, face, .215f, b.Coarse ? 10 : 16);
+                if (!b.Coarse) b.Decal(Pane.Tint(1.7f), face - .006f, [new(x - .13f, y + .02f), new(x + .02f, y + .16f), new(x + .09f, y + .15f), new(x - .15f, y - .07f)]);
+            }
+            if (ports > 2) b.Words(Stripe, "06", way * 1.52f, y, face, .42f);
+        });
+        foreach (int end in LeftAndRight) using (b.Place(end * half, 0, 0, end * -90)) Cut(b, high, wide);
+        Cradle(b, size);
+    }
+
+    /// Her nose towards +x, 4.2 m long. Whoever painted it knew his bird.
+    public static void Nose(MeshBuilder b, Vector3 size)
+    {
+        float high = size.Y - Foot, wide = size.Z / 2;
+        Skin(b, size, b.Distant ? noseFromAfar : nose, Painted);
+        b.BothSides(way =>
+        {
+            float x = way * .98f, y = Foot + high * .57f, face = -wide * .985f;
+            b.Spot(Ivory.Tint(1.2f), x, y, face, .17f, b.Coarse ? 10 : 18);                       // its eye
+            b.Spot(Hollow, x + way * .035f, y - .01f, face - .01f, .09f, b.Coarse ? 8 : 14);
+            b.Words(Stripe, "P-06", way * -1, y, -wide - .008f, .36f);
+        });
+        using (b.Place(nose[0].X, 0, 0, 90)) Cut(b, high, wide);
+        Cradle(b, size);
+
+        // From the windscreen on a beak, with the stripe as its smile.
+        static Paint Painted(float from, float to, int row) => row switch
+        {
+            6 or 7 when from > .2f && to < 1.35f && to - from > .2f => Pane.Tint(1.25f),
+            4 when from > .8f => Hollow,
+            < 4 when from > .8f => Gold,
+            _ => from > 1.3f ? Gold : outline[row].Paint,
+        };
+    }
+
+    // Stretched over frames along x, row by row of the outline.
+    static void Skin(MeshBuilder b, Vector3 size, (float X, float Share)[] frames, Func<float, float, int, Paint> paintAt)
+    {
+        const float tip = .44f;         // where the nose ends, as a share of its height
+        float high = size.Y - Foot, wide = size.Z / 2;
+        int step = b.Distant ? 2 : 1;
+        int last = outline.Length - 1;
+        for (int frame = 0; frame + 1 < frames.Length; frame++)
+        {
+            for (int row = 0; row < last; row += step)
+            {
+                int next = Math.Min(row + step, last);
+                b.Paint = paintAt(frames[frame].X, frames[frame + 1].X, next - 1);
+                foreach (int side in LeftAndRight)
+                    b.Quad(Corner(frame, row, side), Corner(frame + 1, row, side), Corner(frame + 1, next, side), Corner(frame, next, side));
+            }
+            b.Quad(Corner(frame, last, -1), Corner(frame + 1, last, -1), Corner(frame + 1, last, 1), Corner(frame, last, 1));
+        }
+
+        int Corner(int frame, int row, int side)
+        {
+            var (x, share) = frames[frame];
+            var (below, at, above) = (outline[Math.Max(row - 1, 0)], outline[row], outline[Math.Min(row + 1, outline.Length - 1)]);
+            var outward = Vector3.Normalize(new(0, (below.Out - above.Out) * wide, (above.Up - below.Up) * high * side));
+            float narrows = frame == 0 ? 0 : (frames[frame - 1].Share - share) * wide / (x - frames[frame - 1].X);
+            return b.Add(new(x, Foot + high * (tip + (at.Up - tip) * share), at.Out * wide * share * side), Vector3.Normalize(outward + new Vector3(narrows, 0, 0)),
+                new(x, -at.Up * high));
+        }
+    }
+
+    // A cut that faces -z. One looks in past the first rib at the freight that has been forgotten there.
+    static void Cut(MeshBuilder b, float high, float wide)
+    {
+        const float rib = .09f, deep = .34f;
+        int corners = outline.Length * 2;
+        float back = b.Distant ? .01f : deep, floor = Foot + high * .2f;
+        Span<Vector2> inside = stackalloc Vector2[corners];
+        for (int i = 0; i < corners; i++)
+        {
+            Vector3 from = At(i, 0), to = At((i + 1) % corners, 0), fromIn = At(i, rib), toIn = At((i + 1) % corners, rib);
+            inside[i] = new(fromIn.X, fromIn.Y);
+            b.Paint = Primer;
+            b.Flat(-Vector3.UnitZ, from, to, toIn, fromIn);
+            if (b.Distant) continue;
+            b.Paint = Primer.Tint(.5f);
+            b.Flat(new(-from.X, Foot + high / 2 - from.Y, 0), fromIn, toIn, toIn + Vector3.UnitZ * deep, fromIn + Vector3.UnitZ * deep);
+        }
+        b.Decal(b.Distant ? Hollow : Primer.Towards(Ivory, .2f).Tint(.72f), back, inside);
+        if (b.Coarse) return;
+        b.Slab(Hollow, 0, floor - .05f, back - .14f, wide * 1.6f, .05f, .26f);
+        b.Patch(Palette.Lamp with { Glow = .8f }, 0, Foot + high * .84f, back - .02f, wide * .6f, .05f);
+        b.Words(Ivory, "MAIL", 0, Foot + high * .66f, back - .012f, .17f);
+        for (int bag = 0; bag < 3; bag++) using (b.Place((bag - 1) * wide * .46f, floor, back - .14f, scale: .66f + bag % 2 * .16f)) MailBag(b, bag);
+
+        // Up on one side and down on the other, so far within the skin.
+        Vector3 At(int corner, float within)
+        {
+            var (up, away, _) = outline[corner < outline.Length ? corner : corners - 1 - corner];
+            return new((corner < outline.Length ? 1 : -1) * away * (wide - within), Foot + high / 2 + (up - .5f) * (high - within * 2), 0);
+        }
+    }
+
+    static void Cradle(MeshBuilder b, Vector3 size)
+    {
+        float wide = size.Z / 2;
+        foreach (int end in LeftAndRight)
+        {
+            float x = end * size.X * .31f;
+            b.Slab(Trolley, x, 0, 0, .18f, .3f, size.Z * .84f);
+            if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Tread, x, .28f, side * wide * .62f, .2f, .12f, .3f);
+        }
+        b.Slab(Hollow, 0, 0, 0, size.X * .9f, .2f, wide * .6f);         // nobody sees through below it
+    }
+}
