@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -223,10 +224,20 @@ sealed partial class SoldierShape
     /// What he has taken so far: a sack as large as himself, from which things stick out over his shoulders.
     void Loot()
     {
-        Paint sack = new(0xA8824A, .05f, Grain.Cloth, .8f);
+        Paint sack = new(0x94805E, .05f, Grain.Cloth, .8f);
+        const int Columns = 20;
+        const float Folds = .24f;
+        int first = b.Vertices.Count;
         using var behind = b.Place(0, 1.39f, -.285f, 0, -10, 0, 1.16f);
-        In(sack).Loft([new(-.25f, .07f, .05f), new(-.2f, .17f, .12f), new(-.06f, .225f, .165f), new(.08f, .215f, .155f), new(.19f, .14f, .1f), new(.235f, .06f, .05f),
-            new(.285f, .1f, .08f)], Near ? 14 : 8, 0);
+        if (Near)
+            In(sack).Loft([new(-.262f, .03f, .02f), new(-.25f, .1f, .07f), new(-.218f, .158f, .112f), new(-.16f, .204f, .146f), new(-.085f, .228f, .166f), new(0, .23f, .167f),
+                new(.075f, .212f, .153f), new(.14f, .176f, .126f), new(.187f, .13f, .097f), new(.22f, .08f, .067f), new(.24f, .06f, .052f), new(.262f, .084f, .07f),
+                new(.3f, .112f, .09f)], Columns, 0);
+        else In(sack).Loft([new(-.25f, .07f, .05f), new(-.2f, .17f, .12f), new(-.06f, .225f, .165f), new(.08f, .215f, .155f), new(.19f, .14f, .1f), new(.235f, .06f, .05f),
+            new(.285f, .1f, .08f)], 8, 0);
+        // Gathered by the cord: every other column lies in a fold.
+        foreach (ref var v in CollectionsMarshal.AsSpan(b.Vertices)[first..])
+            v = v.Tint(1 - Folds * Math.Clamp((v.Position.Y - 1.36f) * 4, 0, 1) * MathF.Cos(MathF.Atan2(v.Position.X, v.Position.Z + .285f) * Columns / 2));
         if (detail > Detail.Far) return;
         In(stripe).Loft([new(.215f, .068f, .058f), new(.25f, .068f, .058f)], 9, 0, false, false);              // cord
         In(brass).Bar(new(.13f, .1f, .02f), new(.27f, .36f, -.02f), .02f, .02f, 7, true);                       // a candlestick

@@ -76,6 +76,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         var worn = OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit with { Skin = Mild(outfit.Skin) }));
         new SoldierShape(builder, worn, detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
         Grade(builder);
+        if (outfit.Giant) Weather.Wear(builder, .1f, 1.3f);         // as the machines beside him, or his steel would be a toy's
         return builder;
     }
 
