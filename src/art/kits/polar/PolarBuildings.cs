@@ -149,11 +149,12 @@ static class PolarBuildings
         }
         else                                    // a barrel
         {
-            Span<Vector2> arch = stackalloc Vector2[9];
-            for (int i = 0; i < 9; i++)
+            const int steps = 14;
+            Span<Vector2> arch = stackalloc Vector2[steps + 1];
+            for (int i = 0; i <= steps; i++)
             {
-                float x = 1 - i * .25f;
-                arch[i] = new(x * (half - .06f), i % 8 == 0 ? eave : Over(x) + .06f);
+                float x = 1 - i * 2f / steps;
+                arch[i] = new(x * (half - .06f), i % steps == 0 ? eave : Over(x) + .06f);
             }
             b.Profile(paint.Tint(.9f), deep - .12f, arch);
             b.Slab(White, 0, eave - .06f, 0, size.X + .1f, .13f, deep);
@@ -161,7 +162,7 @@ static class PolarBuildings
                 using (b.Place(0, 0, 0, turn))
                     foreach (var (up, wide) in (ReadOnlySpan<(float, float)>)[(.2f, .76f), (.34f, .52f)])      // its boards
                         b.Patch(paint.Tint(.55f), 0, eave + up, .05f - deep / 2, half * 2 * wide, .022f);
-            RoofSnow.Build(b, x => Over(x / half), half, deep, winter);
+            RoofSnow.Build(b, x => Over(x / half), half, deep, winter, isRound: true);
 
             float Over(float x) => eave + .07f + .44f * (1 - x * x);
         }

@@ -97,11 +97,11 @@ static class PolarGround
     // runs out in two points. Few where soldiers run, many along the shore.
     static (float Up, float Tone) Dunes(Vector2 at)
     {
-        const float apart = 4.6f, steep = .05f, high = .3f, shade = .45f, longest = .13f;
+        const float apart = 4.6f, steep = .05f, high = .3f, shade = .36f, longest = .085f;
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
         float crest = MathF.Round(across / apart), before = across / apart - crest, shore = Smoothing.Step(8, 17.5f, at.X);
-        float size = Smoothing.Step(.3f - .5f * shore, .95f, MathF.Sin(along * .45f + crest * 2.4f));
+        float size = Smoothing.Step(.45f - .6f * shore, .95f, MathF.Sin(along * .45f + crest * 2.4f));
         if (size == 0) return (0, 1);
         float lee = before < 0 ? Smoothing.Step(-longest * size, -longest * size * .75f, before) : 0, brink = MathF.Max(0, 1 - MathF.Abs(before - .012f) * 60);
         return (high * size * (before < 0 ? Smoothing.Step(-steep, 0, before) : 1 - Smoothing.Step(0, .5f, before)), 1 - shade * lee + .2f * size * brink);
@@ -158,8 +158,8 @@ static class PolarGround
             {
                 var runner = right * (side * .33f);
                 var lit = right * (-.08f * MathF.Sign(Vector2.Dot(right, toSun)));
-                b.Draw(at + runner + lit, next + runner + lit, .06f, 1.26f, .02f);
-                b.Draw(at + runner, next + runner, .1f, .66f, .02f);
+                b.Draw(at + runner + lit, next + runner + lit, .08f, 1.22f, .05f);
+                b.Draw(at + runner, next + runner, .12f, .7f, .045f);
             }
         }
 
@@ -376,8 +376,8 @@ static class PolarGround
             {
                 var groove = right * (side * .12f);
                 var lit = right * (-.05f * MathF.Sign(Vector2.Dot(right, toSun)));
-                b.Draw(at + groove + lit, next + groove + lit, .045f, 1.2f, .02f);
-                b.Groove(at + groove, next + groove, .07f, .76f);
+                b.Draw(at + groove + lit, next + groove + lit, .075f, 1.18f, .05f);
+                b.Draw(at + groove, next + groove, .09f, .7f, .05f);
             }
         }
 

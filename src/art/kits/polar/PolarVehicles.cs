@@ -258,6 +258,22 @@ static class PolarVehicles
         foreach (float seam in (ReadOnlySpan<float>)[.94f, 2.5f]) b.Patch(Yolk.Tint(.66f), side * -.8f, seam, skin - .008f, 3.4f, .022f);
         foreach (float hinge in (ReadOnlySpan<float>)[1.02f, 2.3f]) b.Slab(Alloy, side * 1.84f, hinge, skin - .03f, .14f, .07f, .06f);
         b.Slab(Palette.SteelDark, side * 1.44f, .6f, skin - .12f, .6f, .05f, .26f);                                 // its step
+        if (!b.Coarse) Riveted(b, side, skin);
+    }
+
+    // Its sheets end at frames between the windows, with a row of rivets to either side.
+    static void Riveted(MeshBuilder b, int side, float skin)
+    {
+        const float pitch = .15f;
+        Paint line = Yolk.Tint(.66f), rivet = Yolk.Tint(.74f);
+        for (float x = -2.42f; x < .85f; x += pitch)
+            foreach (float y in (ReadOnlySpan<float>)[.99f, 2.45f]) b.Spot(rivet, side * x, y, skin - .012f, .014f, 4);
+        foreach (float frame in (ReadOnlySpan<float>)[-1.7f, -.9f, -.1f, .72f])
+        {
+            b.Patch(line, side * frame, 1.93f, skin - .008f, .018f, .57f);
+            for (float y = 1.98f; y < 2.4f; y += pitch)
+                foreach (int beside in LeftAndRight) b.Spot(rivet, side * frame + beside * .045f, y, skin - .012f, .013f, 4);
+        }
     }
 
     // Its number, and the hatch to the mail with a bolt at each corner.

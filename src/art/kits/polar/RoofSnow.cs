@@ -9,9 +9,10 @@ static class RoofSnow
 {
     /// <param name="roofAt">The roof's height at a place across it.</param>
     /// <param name="half">From the ridge to an eave.</param>
-    public static void Build(MeshBuilder b, Func<float, float> roofAt, float half, float deep, int seed)
+    public static void Build(MeshBuilder b, Func<float, float> roofAt, float half, float deep, int seed, bool isRound = false)
     {
-        ReadOnlySpan<float> across = b.Coarse ? [-1, -.85f, 0, .85f, 1] : [-1, -.92f, -.62f, -.3f, 0, .3f, .62f, .92f, 1],
+        ReadOnlySpan<float> across = b.Coarse ? isRound ? [-1, -.85f, -.45f, 0, .45f, .85f, 1] : [-1, -.85f, 0, .85f, 1]
+                : isRound ? [-1, -.92f, -.76f, -.6f, -.43f, -.22f, 0, .22f, .43f, .6f, .76f, .92f, 1] : [-1, -.92f, -.62f, -.3f, 0, .3f, .62f, .92f, 1],
             along = b.Coarse ? [-1, -.85f, -.2f, .85f, 1] : [-1, -.93f, -.6f, -.3f, 0, .3f, .62f, .93f, 1];
         int rows = along.Length + 2, columns = across.Length + 2;
         var at = new Vector3[rows, columns];
