@@ -178,6 +178,7 @@ public sealed class Scenery : Component, IOperation
     // Nothing waits for it: until it is known, what is hidden is drawn as well.
     void FindHidden(SceneryBuild build, List<string> names, SceneryLook look, in Bounds eyes)
     {
+        if (Window.IsOpen) look.Screens = build.Screens();
         if (ShownFrom.Read(BakedFiles.Read(names, ShownEnding), look.Pieces.Length, eyes) is { } known)
         {
             look.ShownFrom = known;

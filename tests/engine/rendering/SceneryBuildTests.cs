@@ -55,7 +55,14 @@ public class SceneryBuildTests
         Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
         var build = new SceneryBuild([new("Wall", new(), Matrix4x4.Identity), new("Crate", new(), Matrix4x4.CreateTranslation(0, 0, 3))],
             new() { ToSun = Vector3.UnitY }, area, area);
-        build.Cut(build.Bake(null, default));
+        var look = build.Cut(build.Bake(null, default))!;
+        look.Screens = build.Screens();
+        var man = Bounds.Around(new(0, 1, 3), new(1, 2, 1));
+        Assert.Equal(hides, look.Hides(man, new(0, 1.9f, -6)));
+        Assert.False(look.Hides(man, new(19, 1.9f, -6)));           // half of him is past its end
+        look.Gaps = 1;
+        Assert.False(look.Hides(man, new(0, 1.9f, -6)));            // some of it may have gone
+
         var found = build.ShownFrom(default)!;
         var kept = ShownFrom.Read(found.Write(), pieces: 2, area)!;
 

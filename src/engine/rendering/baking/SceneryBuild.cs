@@ -217,6 +217,9 @@ sealed class SceneryBuild
     /// Which pieces are hidden from where. Known once the scenery is cut.
     public ShownFrom? ShownFrom(CancellationToken end) => Engine.ShownFrom.Cast(near, nearPieces, sizes, eyes, end);
 
+    /// What hides whoever stands behind it. Known once the scenery is cut.
+    public RayScene Screens() => Engine.ShownFrom.Screens(near, nearPieces, sizes);
+
     bool IsWater(int triangle) => ground.CornersOf(triangle).Item1.Baked >> 28 == (uint)Grain.Water;
 
     bool Fits(BakedLight light) =>

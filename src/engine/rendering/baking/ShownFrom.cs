@@ -48,17 +48,13 @@ sealed class ShownFrom
     {
         var shown = new ShownFrom(eyes, pieces.Length);
         if (shown.columns * shown.rows > MostSquares) return null;
-        var screens = new MeshBuilder();
-        screens.Vertices.AddRange(mesh.Vertices);
+        var rays = Screens(mesh, starts, pieces);
         var surfaces = new Vector3[pieces.Length][];
         for (int i = 0; i < starts.Count; i++)
         {
-            var (first, piece) = starts[i];
-            int count = (i + 1 < starts.Count ? starts[i + 1].Triangle : mesh.TriangleCount) - first;
-            if (pieces[piece].Bounds.Size.Y >= LeastScreen) screens.Indices.AddRange(mesh.Indices.GetRange(first * 3, count * 3));
-            if (!pieces[piece].Long && count > 0) surfaces[piece] = Places(mesh, first, count);
+            int first = starts[i].Triangle, count = (i + 1 < starts.Count ? starts[i + 1].Triangle : mesh.TriangleCount) - first;
+            if (!pieces[starts[i].Piece].Long && count > 0) surfaces[starts[i].Piece] = Places(mesh, first, count);
         }
-        var rays = new RayScene(screens);
         var work = new ParallelOptions { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
         Parallel.For(0, shown.columns * shown.rows, work, square =>
         {
@@ -69,6 +65,19 @@ sealed class ShownFrom
                     shown.hidden[square * shown.BytesEach + piece / 8] |= (byte)(1 << piece % 8);
         });
         return shown;
+    }
+
+    /// All that can hide something, for rays to meet.
+    public static RayScene Screens(MeshBuilder mesh, List<(int Triangle, int Piece)> starts, SceneryPiece[] pieces)
+    {
+        var screens = new MeshBuilder();
+        screens.Vertices.AddRange(mesh.Vertices);
+        for (int i = 0; i < starts.Count; i++)
+        {
+            int first = starts[i].Triangle, end = i + 1 < starts.Count ? starts[i + 1].Triangle : mesh.TriangleCount;
+            if (pieces[starts[i].Piece].Bounds.Size.Y >= LeastScreen) screens.Indices.AddRange(mesh.Indices.GetRange(first * 3, (end - first) * 3));
+        }
+        return new(screens);
     }
 
     // Its outermost corners, which show first around an edge, then places all over it.

@@ -19,6 +19,7 @@ sealed partial class WorldDrawer
         public int Layer;
         public int Sided;               // which of those with a line it belongs to; -1 for none
         public bool CastsShadow, Veiled, Painted, Opens;
+        public bool Hidden, ShadowHidden;       // from all cameras, by scenery
         public Puppet? Figure;          // that it is part of; none while it is solid
 
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds) && !IsCutOpen(view);
@@ -156,7 +157,7 @@ sealed partial class WorldDrawer
         GpuProgram? program = null;
         foreach (ref readonly var body in Bodies)
         {
-            if (body.Veiled || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
+            if (body.Veiled || body.Hidden || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             if (!body.Painted) program = UseLit(programs.Body, body.Bounds, program, view, air);
@@ -347,7 +348,7 @@ sealed partial class WorldDrawer
         GpuProgram? outline = null;
         foreach (ref readonly var body in Bodies)
         {
-            if (body.Material == null || !body.IsSeen(view, layers)) continue;
+            if (body.Material == null || body.Hidden || !body.IsSeen(view, layers)) continue;
             var material = body.Material;
             var (color, size) = material.Has("_OutlineSize") ? ("_OutlineColor", "_OutlineSize") : ("_BodyArmorColor", "_BodyArmorSize");
             if (!material.Has(size) || material.GetFloat(size) <= 0) continue;

@@ -162,7 +162,7 @@ sealed partial class WorldDrawer
         for (int i = 0; i < bodyCount; i++)
         {
             ref readonly var body = ref bodies[i];
-            if (!body.CastsShadow || body.Outline == null || !ShadowSeen(body.Bounds)) continue;
+            if (!body.CastsShadow || body.ShadowHidden || body.Outline == null || !ShadowSeen(body.Bounds)) continue;
             casting.Add(i);
             var place = ShadedBy(body);
             shaded.Add(place);

@@ -74,6 +74,7 @@ sealed partial class WorldDrawer
             PrepareSun(scenery, air == null ? plainDay : air.Day);
             if (cameras.Exists(static camera => camera.Backdrop == Backdrop.Sky)) PaintSky(air);
             Gather();
+            FindHidden();
             DrawShadows();
             Leave();
         }
