@@ -38,7 +38,7 @@ static class Holes
         float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * cracks, off = MathF.Abs(turn % 1 - .5f) * r * MathF.Tau / cracks;
         float length = .58f + .36f * Noise.Cells((int)turn % cracks, 0, cracks, 1, 48), crack = .05f * (1 - r / length) - off;
         float powder = Chipped(u, v, 11, .36f, .1f, 49), pit = Chipped(u - .02f, v + .03f, 7, .17f, .04f, 50);
-        return (MathF.Max(Clear(powder), Clear(crack)), Vector3.One * float.Lerp(u * .4f - v > 0 || powder < 0 ? 1 : .86f, .62f, Clear(pit)));
+        return (MathF.Max(Clear(powder), Clear(crack)), Vector3.One * float.Lerp(u * .4f - v > 0 || powder < 0 ? 1 : .88f, .8f, Clear(pit)));
     }
 
     /// How far a place lies within a piece with straight edges, whose corners are some farther out than others.
