@@ -21,9 +21,9 @@ static class Crucibles
         const float high = 1.96f, lip = .598f, heap = .14f;
         int sides = b.Distant ? 25 : b.Coarse ? 18 : 24;
         Paint cold = DarkIron.Tint(.7f).Matt, blue = cold with { Rgb = 0x3C4860 }, straw = cold with { Rgb = 0x7C6044 };
-        if (b.Distant) b.Vessel(sides, [(0, .5f, cold), (1.4f, .565f, blue), (1.82f, .57f, Cooling)]);
+        if (b.Coarse) b.Vessel(sides, [(0, .5f, cold), (1.4f, .565f, blue), (1.82f, .57f, Cooling)]);
         else b.Vessel(sides, [(0, .46f, cold.Tint(.6f)), (.16f, .52f, cold), (1.05f, .555f, cold.Tint(1.2f)), (1.4f, .565f, blue), (1.66f, .57f, straw), (1.82f, .57f, Cooling)]);
-        b.Vessel(sides, b.Distant ? [(1.79f, lip, Charred), (high, lip - .01f, RedHot)] : [(1.79f, lip, Charred), (1.88f, lip, Cooling), (high, lip - .01f, RedHot)]);
+        b.Vessel(sides, b.Coarse ? [(1.79f, lip, Charred), (high, lip - .01f, RedHot)] : [(1.79f, lip, Charred), (1.88f, lip, Cooling), (high, lip - .01f, RedHot)]);
         b.Vessel(sides, [(high, lip - .01f, RedHot), (high + .02f, lip - .1f, Molten), (high + heap, .24f, WhiteHot), (high + heap, 0, Blinding)],
             tone: at => 1 + .3f * MathF.Sin(at.X * 23 + at.Z * 17));
         if (b.Distant) return;
