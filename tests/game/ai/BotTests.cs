@@ -290,6 +290,32 @@ public sealed class BotTests
         Assert.InRange(stood, .5f, Longest);
     }
 
+    /// The enemy runs beside him.
+    [Fact]
+    public void In_a_team_match_a_bot_whose_magazine_is_empty_loads_it_on_the_run()
+    {
+        const float AMoment = .3f;      // seconds
+        using var duel = new Duel();
+        var (match, me, bot) = (duel.Match, duel.Match.Me, duel.Bot);
+        PlayInTeams(duel);
+        me.InitHealth(100_000);
+        match.Play(1);
+        var goal = new SceneObject { Position = bot.position + Vector3.UnitX * 15 }.Add<CoverPoint>();
+        (bot.waypointCurrent!.LinkLeft, goal.LinkRight) = (goal, bot.waypointCurrent);
+        duel.Mind.ForceStop();
+        bot.currentWeapon!.iRemainAmmun = 2;
+        bot.MoveTo(goal);
+        float loads = 0, stands = 0;
+        for (float began = Clock.Now; Clock.Now < began + 8 && bot.waypointCurrent != goal; match.Frames())
+        {
+            me.WarpPosition(bot.position - Vector3.UnitZ * 2);
+            if (bot.eActionState != EActionState.Reload || !bot.bNotWayPoint && !bot.IsMoving()) continue;
+            loads += Clock.Delta;
+            if (!bot.IsMoving()) stands += Clock.Delta;
+        }
+        Assert.True(loads > .5f && stands < AMoment, $"{loads} {stands}");
+    }
+
     [Fact]
     public void In_a_team_match_a_bot_stops_before_he_runs_into_an_enemy()
     {

@@ -101,7 +101,10 @@ public partial class MercenaryAIController
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
     // Where all are enemies he does so wherever they meet, and only among players: against bots everybody would always stand in somebody's fire.
-    bool MustFaceTarget => catchesWorker && !seeksCover || (Util.IsTeamPlay() ? IsBetweenPoints && HasTargetAtArmsLength : IsUponTarget);
+    // With an empty gun he runs on, and loads it on the way.
+    bool MustFaceTarget => catchesWorker && !seeksCover || (Util.IsTeamPlay() ? IsBetweenPoints && !IsLoading && HasTargetAtArmsLength : IsUponTarget);
+
+    bool IsLoading => pHuman != null && pHuman.eActionState == EActionState.Reload;
 
     bool IsBetweenPoints => Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint;
 
@@ -119,7 +122,7 @@ public partial class MercenaryAIController
     {
         const float Longest = 1.2f;     // seconds
         seeksCover &= IsBetweenPoints;
-        if (!StandsInTheOpen || Clock.Now < ranAt + Longest) return;
+        if (!StandsInTheOpen || !IsLoading && Clock.Now < ranAt + Longest) return;
         if (isinSkillstate || State(MoveState).bStateOccur) return;
         seeksCover = true;
         ForceStop();

@@ -63,7 +63,7 @@ public partial class MercenaryAIController
     public void ExcuteAttackState(bool targetChecked)
     {
         if (bPauseAttack || IsTruce || Staggers || IsJustBack(Body) || Body.IsMoving() && IsInSightsOfMate(Body.position)) return;
-        if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire && !MeetsTarget || !bPvP_Play)) return;
+        if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire && !MeetsTarget || !bPvP_Play || IsLoading && Util.IsTeamPlay())) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
         BeginAttack();
     }
