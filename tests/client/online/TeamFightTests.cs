@@ -193,6 +193,32 @@ public sealed class TeamFightTests : IDisposable
         Assert.Equal(works, defuser.commandInput![EInputCommand.Interaction].bOn);
     }
 
+    /// His enemies see him, and half a minute of the fuse is left.
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_last_defender_fights_on_beside_the_bomb_until_a_player_waits_for_the_end(bool isAwaited)
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var bomb = Player.Demolition.GetDemolitionBomb(1)!;
+        var defenders = Player.Bots.Where(Util.IsDefenceTeam).ToArray();
+        var last = (MercenaryAIController)defenders[0].Controller!;
+        defenders[0].WarpToWaypoint(Scene.All<WayPoint>().First(point => CharacterHuman.Reaches(point.position, bomb)));
+        foreach (var other in defenders[1..]) other._ProcessDead(null);
+        var enemy = Player.Bots.First(Util.IsOffenceTeam);
+        var eye = defenders[0].position + Vector3.UnitY * 1.4f;
+        enemy.WarpToWaypoint(Scene.All<WayPoint>().First(point => Vector3.Distance(point.position, eye) is > 7 and < 15
+            && LineOfSight.IsFreeToShoot(eye, point.position + Vector3.UnitY)));
+        enemy.Controller!.Pause = false;
+        match.Play(.1f);
+        if (isAwaited) Player.Soldier._ProcessDead(null);
+        bomb.InstallBomb(true);
+        Player.Demolition.CountdownTime = 30;
+        defenders[0].InteractionObject = bomb;
+        last.JudgeState();
+        last.Pause = false;
+        last.OnUpdate(0);
+        Assert.Equal(isAwaited, last.commandInput![EInputCommand.Interaction].bOn);
+    }
+
     [Theory]
     [InlineData(9, 0, .6f)]
     [InlineData(3, 0, .8f)]

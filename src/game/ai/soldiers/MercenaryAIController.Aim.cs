@@ -43,7 +43,7 @@ public partial class MercenaryAIController
             var mode = Util.GetGameMode<DemolitionMode>();
             if (mode == null) return (0, 1);
             float more = Util.IsDefenceTeam(Body) ? Defenders : 1;
-            if (PressesOn) return mode.CountdownTime > 0 ? (.25f, 1.2f * more) : (0, .7f * more);
+            if (PressesOn) return mode.CountdownTime > 0 ? (.25f, 1 * more) : (0, .7f * more);
             return mode.CountdownTime > 0 ? (.5f, 2.5f * more) : (0, 1.4f * more);
         }
     }
@@ -131,7 +131,7 @@ public partial class MercenaryAIController
     // Then he is ready for whoever shows himself.
     void FireWhereSeen(GameCharacter target)
     {
-        const float Steady = 1.5f;                        // degrees: whoever defuses kneels still, and can only be stopped now
+        const float Steady = 2;                        // degrees: whoever defuses kneels still, and can only be stopped now
         const float Moment = .41f, RoundBomb = 1.51f;     // seconds; between two frames, or rounding would tell one match from its repetition
         if (!CheckTargetCollision(target, false)) (sawTargetAt, placeToHit) = (Clock.Now, PartToHit(target));
         else if (!Body.IsCopy && Clock.Now > sawTargetAt + (goal is DemolitionBomb ? RoundBomb : Moment))

@@ -198,8 +198,9 @@ public partial class MercenaryAIController
     }
 
     // Whoever plants does so while others cover him, or when he is waited for. But a bomb that is defused at once, though guards are alive and
-    // shoot, is no round to remember: until the fuse is short the guards are fought first.
-    bool DaresUnderFire => Util.IsDefenceTeam(Body) ? isFuseShort && IsCovered : IsCovered || PlantsAlone || IsEndAwaited;
+    // shoot, is no round to remember: until the fuse is short the guards are fought first. The last defender fights them from beside it in vain
+    // until it goes off: whoever has fallen does not want to watch that.
+    bool DaresUnderFire => Util.IsDefenceTeam(Body) ? isFuseShort && (IsCovered || IsEndAwaited) : IsCovered || PlantsAlone || IsEndAwaited;
 
     // Nor does he stay at it once he is hit, unless he has almost done it.
     bool StaysAtBomb => Util.IsDefenceTeam(Body) ? isFuseShort || pHuman!.interactionTime > AlmostDone : IsCovered || IsEndAwaited;
@@ -313,7 +314,8 @@ public partial class MercenaryAIController
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
         if (runsToGoal.From(here) > leash && nearest >= runsToGoal.From(here)) (site, post, takesBomb) = (null, null, false);
-        bool waits = HuntsWorker || GuardsBomb || !makesWay && goal is DemolitionBomb && Clock.Now < ranAt + ForTheWay;
+        bool isExpected = goal is DemolitionBomb || timePresses && Util.IsDemolitionModePlay();
+        bool waits = HuntsWorker || GuardsBomb || !makesWay && isExpected && Clock.Now < ranAt + ForTheWay;
         if (waits) nearest = Math.Min(nearest, runsToGoal.From(here));      // rather than runs away from there
         ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, strays ? nearest + 1 : nearest));
     }

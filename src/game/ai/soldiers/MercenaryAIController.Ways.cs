@@ -53,7 +53,8 @@ public partial class MercenaryAIController
         var before = Body.originMoveStartWayPoint;
         if (!bPvP_Play || bRush || before == null) return;
         Prefer(way => here.Link(way) != before);
-        bool mustGoBack = makesWay || HuntsWorker || stormed != null || (takesBomb || GuardsBomb && !hides) && runsToGoal.From(before) < runsToGoal.From(here);
+        bool isExpected = takesBomb || timePresses && goal != null || GuardsBomb && !hides;
+        bool mustGoBack = makesWay || HuntsWorker || stormed != null || isExpected && runsToGoal.From(before) < runsToGoal.From(here);
         if (!mustGoBack && Clock.Now < ranAt + Stays) ways.RemoveAll(way => here.Link(way) == before);
     }
 
