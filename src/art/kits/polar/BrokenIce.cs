@@ -127,10 +127,10 @@ static partial class BrokenIce
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
         if (b.Coarse) return;
-        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .8f, 0), new(chance.Within(.9f), 1, chance.Within(.9f))) };
+        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .6f, 0), new(chance.Within(.9f), 1, chance.Within(.9f))) };
         for (int side = 0; side < 4; side++)
         {
-            float turn = side * MathF.PI / 2 + chance.Within(.6f), up = chance.Between(.05f, .75f);
+            float turn = side * MathF.PI / 2 + chance.Within(.6f), up = chance.Between(0, .42f);
             for (int tries = 0; tries < 9 && IsGrazed(b, Facing()); tries++) turn += .4f;
             cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.38f, .56f), Facing()));
 
