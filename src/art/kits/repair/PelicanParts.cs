@@ -139,9 +139,12 @@ static class PelicanParts
             {
                 b.Paint = wood.Tint(.86f);
                 b.Block(side * (half - post / 2), .16f, end * (deep - post / 2), post, 2.24f, post, .02f);
-                if (!b.Distant) b.Slab(dark, side * (half - post / 2), 1.2f, end * deep / 2, post * .6f, post, deep - post);
             }
             b.Slab(wood.Tint(.94f), side * (half - post / 2), 2.26f, 0, post, .139f, deep * 2 - post * 2);
+            // Its ends are boarded up: what stops a shot must not be seen through.
+            using var _ = b.Place(side * (half - .04f), 0, 0, side * -90);
+            b.Slab(wood, 0, .16f, .02f, deep * 2 - post * 2, 2.1f, .04f);
+            b.Words(dark.Tint(.6f), "P-07", 0, 1.7f, -.008f, .24f);
         }
         b.BothSides(way =>
         {

@@ -54,7 +54,7 @@ static class PelicanSister
         b.BothSides(way =>
         {
             float x = way * .98f, y = Foot + high * .57f, face = -wide * .985f;
-            b.Spot(Ivory.Tint(1.2f), x, y, face, .17f, b.Coarse ? 10 : 18);                       // its eye
+            b.Spot(Gold, x, y, face, .17f, b.Coarse ? 10 : 18);                       // its eye
             b.Spot(Hollow, x + way * .035f, y - .01f, face - .01f, .09f, b.Coarse ? 8 : 14);
             b.Words(Stripe, "P-06", way * -1, y, -wide - .008f, .36f);
         });
@@ -87,7 +87,11 @@ static class PelicanSister
                 foreach (int side in LeftAndRight)
                     b.Quad(Corner(frame, row, side), Corner(frame + 1, row, side), Corner(frame + 1, next, side), Corner(frame, next, side));
             }
-            b.Quad(Corner(frame, last, -1), Corner(frame + 1, last, -1), Corner(frame + 1, last, 1), Corner(frame, last, 1));
+            foreach (int row in (ReadOnlySpan<int>)[0, last])         // its keel and its spine
+            {
+                b.Paint = paintAt(frames[frame].X, frames[frame + 1].X, row);
+                b.Quad(Corner(frame, row, -1), Corner(frame + 1, row, -1), Corner(frame + 1, row, 1), Corner(frame, row, 1));
+            }
         }
 
         int Corner(int frame, int row, int side)
@@ -142,6 +146,6 @@ static class PelicanSister
             b.Slab(Trolley, x, 0, 0, .18f, .3f, size.Z * .84f);
             if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Tread, x, .28f, side * wide * .62f, .2f, .12f, .3f);
         }
-        b.Slab(Hollow, 0, 0, 0, size.X * .9f, .2f, wide * .6f);         // nobody sees through below it
+        b.Slab(Hollow, 0, 0, 0, size.X * .7f, .2f, wide * .6f);         // nobody sees through below it
     }
 }
