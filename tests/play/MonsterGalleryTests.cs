@@ -159,17 +159,17 @@ public sealed class MonsterGalleryTests
         // With the display, as it tells a good throw from one at his own feet.
         void Aim(ovSkillThrow skill, params Vector3[] places)
         {
+            GameCamera.Current!.cameraComp.Enabled = true;      // the display's marks lie on its picture
             GameUI.instance!.Object.Active = skill.bPlayerSkill = true;
             arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
             arena.Match.Until(() => skill.bThrowTargeting, 3);
             foreach (var (i, place) in places.Index())
             {
-                GameCamera.Current!.cameraComp.Enabled = true;      // the display's marks lie on its picture
                 for (int turn = 0; turn < 30; turn++, arena.Match.Frames()) arena.Me.RotateViewLookAt(place, true, false);
                 Keep($"{skill.SkillName}_Aim{i + 1}");
             }
             arena.Me.skillManager.ForceSkillEnd();
-            GameUI.instance.Object.Active = false;
+            GameUI.instance.Object.Active = GameCamera.Current.cameraComp.Enabled = false;
             arena.Match.Play(1);
         }
 
@@ -179,7 +179,7 @@ public sealed class MonsterGalleryTests
             for (int i = 0; i < 3; i++, Thread.Sleep(80)) Loop.Step(0);
             Window.SaveScreenshot(Path.Combine(kept!, $"{level}_{name}.png"));
             arena.Match.Frames();
-            GameCamera.Current!.cameraComp.Enabled = false;
+            GameCamera.Current!.cameraComp.Enabled = GameUI.instance!.Object.Active;
         }
     }
 
