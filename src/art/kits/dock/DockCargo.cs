@@ -240,11 +240,11 @@ static partial class DockCargo
         if (b.Coarse)
         {
             b.Vessel(isOnTop ? 12 : 10, [(-1, 1, tape.Tint(.8f)), (-.6f, 1, cloth), (.6f, 1, cloth), (1, 1, tape.Tint(.8f))], Filled);
-            if (b.Distant) return;
+            if (b.Distant || isOnTop) return;
             foreach (int turn in FrontAndBack)          // from some steps away its letters are strokes
                 using (b.Place(0, 0, 0, turn))
-                    for (int letter = 0; letter < 3; letter++)
-                        b.Patch(Palette.Blue, (letter - 1) * .13f, thick * .4f, -half - .012f, letter == number % 3 ? .07f : .1f, .085f);
+                    for (int letter = 0; letter < 5; letter++)
+                        b.Patch(Palette.Blue, (letter - 2) * .085f, thick * .4f, -half - .012f, letter == number % 5 ? .03f : .05f, .085f);
             return;
         }
         int first = b.Vertices.Count;

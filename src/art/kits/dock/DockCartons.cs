@@ -212,7 +212,11 @@ static class DockCartons
                 {
                     b.Patch(board.Tint(.34f), 0, low, face - .01f, wide, high - low);
                     if (hasToys) foreach (int end in LeftAndRight) FarDuck(b, end * wide * .24f, low, face - .02f, (high - low) * .42f);
-                    else for (int tin = -1; tin <= 1; tin++) b.Patch(print.Tint(1.1f), tin * wide * .32f, low, face - .02f, wide * .27f, (high - low) * .8f);
+                    else for (int tin = -1; tin <= 1; tin++)
+                    {
+                        b.Patch(Paper.Tint(.8f), tin * wide * .3f, low, face - .015f, wide * .25f, (high - low) * .82f);
+                        b.Patch(print, tin * wide * .3f, low + (high - low) * .08f, face - .02f, wide * .25f, (high - low) * .66f);
+                    }
                     continue;
                 }
                 var side = board.Tint(tint);
@@ -349,7 +353,8 @@ static class DockCartons
                     continue;
                 }
                 b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .05f, size.Y * .3f);                  // what the sender prints on it
-                if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
+                if (b.Coarse && number % 3 > 0) b.Patch(Paper.Tint(.8f), 0, size.Y * .41f, face - .005f, size.Y * .17f, size.Y * .16f);
+                else if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else
                 {
                     // One in three says who sent it; the others bear his mark.

@@ -19,9 +19,11 @@ static partial class RepairStock
                 {
                     var rubber = (Tread with { Gloss = .1f }).Tint(.95f + tyre % 2 * .15f);
                     if (tyre == 2) rubber = Butter.Towards(Tread, .8f) with { Gloss = .1f, Rough = .8f };         // once painted, long ago
-                    b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
+                    b.Paint = rubber.Tint(.72f);
                     float side = tyre < 3 ? .17f : .25f;        // it shows beside the one that lies on it
-                    if (b.Coarse) b.Loft([new(0, .27f, .27f), new(.15f, .33f, .33f), new(.3f, .27f, .27f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
+                    if (b.Coarse)
+                        b.Loft([new(0, .26f, .26f), new(.06f, .335f, .335f), new(.24f, .335f, .335f), new(.3f, .26f, .26f)], 12, 0,
+                            closeStart: false, closeEnd: tyre == 3);
                     else
                         b.Vessel(20, [(0, .245f, rubber.Tint(.4f)), (.035f, .288f, rubber.Tint(.7f)), (.09f, .306f, rubber.Tint(.5f)), (.21f, .306f, rubber.Tint(.5f)),
                             (.265f, .288f, rubber.Tint(.8f)), (.3f, .245f, rubber.Tint(1.2f)), (.3f, side, rubber.Tint(.6f))]);

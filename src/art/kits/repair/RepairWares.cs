@@ -23,7 +23,12 @@ static class RepairWares
         if (b.Coarse)       // as much of it as shows across the yard
         {
             for (int ware = 0; ware < 6; ware++)
-                b.Patch(FromAfar(firm, ware), (ware % 3 - 1) * .365f, Floor + .03f + ware / 3 * .46f, deep - .05f, .29f, firm == "ICE CREAM" ? .34f : .24f);
+            {
+                float x = (ware % 3 - 1) * .365f, y = Floor + .03f + ware / 3 * .46f;
+                if (firm == "BAKERY") b.Spot(FromAfar(firm, ware), x, y + .13f, deep - .05f, .16f, 8);
+                else b.Patch(FromAfar(firm, ware), x, firm == "ICE CREAM" ? y + .24f : y, deep - .05f, .27f, firm == "ICE CREAM" ? .11f : .24f);
+                if (firm == "ICE CREAM") b.Patch(Ivory.Tint(1.1f), x, y, deep - .05f, .25f, .24f);      // its cup
+            }
             return;
         }
         b.Slab(Zinc.Tint(1.15f), 0, Top - .1f, .06f, Hatch, .1f, .12f);                                     // its shutter, rolled up
@@ -82,7 +87,7 @@ static class RepairWares
     static void Croissant(MeshBuilder b)
     {
         ReadOnlySpan<float> thick = [.07f, .15f, .22f, .27f, .22f, .15f, .07f];
-        int sides = b.Coarse ? 6 : 10;
+        int sides = b.Distant ? 6 : 10;
         for (int i = 0; i < thick.Length; i++)
         {
             Vector3 from = On(i), to = On(i + 1);
@@ -100,7 +105,7 @@ static class RepairWares
 
     static void Cone(MeshBuilder b)
     {
-        int sides = b.Coarse ? 6 : 14;
+        int sides = b.Distant ? 6 : 14;
         using var _ = b.Place(0, 0, 0, 0, 0, 12);
         b.Paint = crust.Tint(1.1f);
         b.Bar(new(0, 0, 0), new(0, .72f, 0), .05f, .27f, sides);
