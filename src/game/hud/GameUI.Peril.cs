@@ -35,17 +35,27 @@ public sealed partial class GameUI
         }
         bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;      // the skull stands beside that key then
         bool isFacingOne = Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot;
-        var goal = perilKey != null && !isTold && !isFacingOne ? me!.WayPointInSlot(perilKey.Value) : null;
-        if (goal == null)
+        bool isOnRun = me != null && me.IsMoving();
+        var goal = isOnRun ? HeldRunEnd(me!) : perilKey != null && !isTold && !isFacingOne ? me!.WayPointInSlot(perilKey.Value) : null;
+        if (goal == null || isOnRun && objWayMark.Active)
         {
             objPeril.Active = false;
             return;
         }
         bool isSeen = perilWay.Find(goal, null, out var place);
-        if (!perilMark.PutForKey(perilKey, place, isSeen)) return;
+        if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(false);
         perilMark.ShowGoal(Death, isAlone: true);
-        perilMark.ShowWords(!isHeld || KnowsTheGame || KnowsWays || HasNotice ? null : EnemyThereText, null);
+        perilMark.ShowWords(isOnRun || !isHeld || KnowsTheGame || KnowsWays || HasNotice ? null : EnemyThereText, null);
+    }
+
+    // Where he runs into an enemy, in plain view or not: he can still turn back.
+    WayPoint? HeldRunEnd(CharacterHuman me)
+    {
+        if (!MayWarn || !me.bFirstMoveArrived || RunEnd(me) is not WayPoint goal) return null;
+        foreach (var enemy in me.VisibleEnemies)
+            if ((enemy.IsMoving() ? enemy.RunsTo == goal : Lead.IsHeldBy(enemy, goal)) && Foes.IsKnown(me, enemy)) return goal;
+        return null;
     }
 
     // Of several the one that leads to the nearest. Whoever is in plain view needs no mark.

@@ -30,7 +30,7 @@ public sealed partial class GameUI
         if (!wayMark.PutOnRun(place, isSeen, out bool isNew)) return;
         bool takesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar;
         var sign = takesAid || lead.Aim is Lead.Aims.Site ? lead.Aim : Lead.Aims.Cover;
-        wayMark.ShowGoal((int)sign, isAlone: true);
+        wayMark.ShowGoal(HeldRunEnd((CharacterHuman)MySoldier) != null ? Death : (int)sign, isAlone: true);
         if (isNew) runMarkedAt = Clock.Now;
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
         if (!hasRead) NoteShield(sign == Lead.Aims.Cover);

@@ -96,6 +96,23 @@ public sealed class LeadTests
 
     static bool HasSkull(SceneObject mark) => mark.Active && mark.Find("Goal/Death")!.ActiveInTree;
 
+    /// He can still turn back.
+    [Fact]
+    public void A_skull_stands_at_the_end_of_a_run_while_a_known_enemy_sits_there_in_plain_view_or_not()
+    {
+        using var match = Quiet(bots: 1);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        var goal = me.waypointCurrent!.LinkWayPoints().MaxBy(point => Vector3.Distance(point.position, me.position))!;
+        enemy.WarpToWaypoint(goal);
+        Hud.Foes.ShowOnMap(enemy);
+        me.MoveTo(goal);
+        match.Play(.3f);
+        Assert.True(me.IsMoving() && (HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark)));
+        enemy.WarpPosition(-50 * Vector3.UnitY);
+        match.Frames(2);
+        Assert.False(HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark));
+    }
+
     /// Nor does he run blindly past one who looks that way.
     [Theory, InlineData("3vs3_warehouse"), InlineData("3vs3_freighter")]
     public void A_skull_stands_over_a_cover_while_a_known_enemy_has_the_way_there_under_fire(string level)
