@@ -375,6 +375,7 @@ public sealed class GameCameraTests
         match.PauseBots();
         var bot = match.Bots[0];
         match.Until(() => bot.bFirstMoveArrived);
+        match.Me.Object.Position -= Vector3.UnitY * 30;         // the bot would make room for him
         View.ChangeCameraProfile(eCamProfileType.Spectating);
         foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 6 == 0).ToList())
         {

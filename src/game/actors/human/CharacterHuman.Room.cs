@@ -52,14 +52,14 @@ public sealed partial class CharacterHuman
         return most;
     }
 
-    // Along his cover rather than out from behind it, and never into what stands there.
+    // Along his cover rather than out from behind it, and never into what stands there. To the left first: a player looks past his own right shoulder.
     Vector3 FindRoom(Vector3 place)
     {
         const float First = .15f, Farthest = 1.8f, Open = .8f;      // metres; what a place without cover costs
         Vector3 front = FrontOf(waypointCurrent!), right = Vector3.Cross(Vector3.UnitY, front);
         bool isCovered = WayPoint.IsCovered(place, front);
         var (best, least) = (default(Vector3), float.PositiveInfinity);
-        foreach (var way in (ReadOnlySpan<Vector3>)[right, -right, -front, right - front, -right - front, right + front, front - right, front])
+        foreach (var way in (ReadOnlySpan<Vector3>)[-right, right, -front, -right - front, right - front, front - right, right + front, front])
             for (float far = First; far <= Farthest; far += First)
             {
                 var found = Vectors.Normalise(way) * far;

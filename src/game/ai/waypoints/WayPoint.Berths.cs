@@ -10,9 +10,10 @@ public partial class WayPoint
 
     const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
-    // Beside the place of each side. The best first: where the cover is broad enough no barrel is in another's back.
+    // Beside the place of each side. The best first: where the cover is broad enough no barrel is in another's back. Most covers are 2 m broad, and hide
+    // two only shoulder to shoulder.
     static readonly (float Right, float Ahead)[] besides =
-        [(-1.3f, 0), (1.3f, 0), (-.95f, 0), (.95f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (0, -1.6f),
+        [(-1.3f, 0), (1.3f, 0), (-.76f, 0), (.76f, 0), (0, -.8f), (-.75f, -.75f), (.75f, -.75f), (0, -1.6f),
             (-2.1f, 0), (2.1f, 0), (0, -2.4f)];      // from an enemy
 
     readonly List<CharacterHuman> guests = [];
@@ -107,15 +108,19 @@ public partial class WayPoint
         return null;
     }
 
-    // `room`: what he leaves an enemy.
+    // `room`: what he leaves an enemy. The computer's soldiers make room for a mate's player: the middle of the cover, which hides best, is his.
     bool IsClaimed(Vector3 place, CharacterHuman asker, float room = ArmsLength)
     {
         foreach (var guest in guests)
-            if (guest != null && guest != asker && guest.Claims(place, RoomBeside(guest))) return true;
+            if (guest != null && IsIn(guest)) return true;
         foreach (var team in GameInfo.Current!.teamInfos)           // somebody at the next point, or between two
             foreach (var actor in team.actorPlayers)
-                if (actor is CharacterHuman other && other != asker && !other.IsDead() && other.Claims(place, RoomBeside(other))) return true;
+                if (actor is CharacterHuman other && !other.IsDead() && IsIn(other)) return true;
         return false;
+
+        bool IsIn(CharacterHuman other) => other != asker && !MakesRoom(other) && other.Claims(place, RoomBeside(other));
+
+        bool MakesRoom(CharacterHuman other) => asker.IsPlayedByPerson && !other.IsPlayedByPerson && asker.IsSameTeam(other);
 
         float RoomBeside(CharacterHuman other) => asker.IsSameTeam(other) ? ElbowRoom : room;
     }
