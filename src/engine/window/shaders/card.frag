@@ -30,7 +30,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec4 s = smoothstep(vec4(-.08, .1, .4, .75), vec4(.24, .56, .95, 1.35), vec4(h)) * smoothstep(.12, .5, now);
     // Its light is on what the smoke turns to the heart, and goes with it.
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    float soot = 1 - .6 * smoothstep(0, .6, now);       // it is black as long as it burns, and pales as it thins
+    float soot = 1 - .4 * smoothstep(0, .6, now);       // it is black as long as it burns, and pales as it thins
     vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(1, .98, 1.06) * soot * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
     c = mix(c, vec3(.38, .98, .05), s.y);
     c = mix(c, vec3(.74, 1, .16), s.z);
