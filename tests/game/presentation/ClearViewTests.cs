@@ -156,6 +156,28 @@ public sealed class ClearViewTests
     }
 
     [Fact]
+    public void The_flash_of_my_own_gun_does_not_lie_over_an_enemy()
+    {
+        using var duel = new Duel();
+        var (match, me, eye) = (duel.Quiet(), duel.Match.Me, GameCamera.Current!.Object);
+        me.rViewRotation = Rotator.zero;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(.6f);
+        var flash = me.currentWeapon!.muzzleFlash!.Get<Particles>()!;
+        Assert.Equal((false, true), (FlashesOver(0), FlashesOver(4)));
+
+        bool FlashesOver(float aside)
+        {
+            for (int i = 0; i < 10; i++, match.Frames())
+            {
+                var toMuzzle = Vector3.Normalize((me.currentWeapon.GetBulletSpawnPosition() - eye.Position) with { Y = 0 });
+                duel.Bot.WarpPosition((eye.Position + toMuzzle * 12 + eye.Right * aside) with { Y = me.position.Y });
+            }
+            return flash.Visible;
+        }
+    }
+
+    [Fact]
     public void Back_from_the_dead_he_blinks_for_others_and_stays_whole_in_his_own_sight()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1 });

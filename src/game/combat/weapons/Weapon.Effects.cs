@@ -28,6 +28,7 @@ public partial class Weapon
     SimpleCatridgeControl? simpleCatrigde;
 
     public SceneObject? muzzleFlash { get; set; }
+    public bool ShowsFlash { set { if (flash != null) flash.Visible = value; } }
     public SceneObject? bulletPlayer { get; set; }
     public SceneObject? bulletEnemy { get; set; }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Where my own soldier, his pack or his weapon lies over an enemy whom the lens would see, one looks through him: a soft opening round that one.
-// All else of him stays as it is. What scenery hides stays hidden.
+// All else of him stays as it is, but the flash of his gun, which is left out there. What scenery hides stays hidden.
 public sealed class SeenThroughHim(Camera camera)
 {
     const float Farthest = 60;                                  // metres
@@ -11,7 +11,7 @@ public sealed class SeenThroughHim(Camera camera)
     const float Around = .24f, AtLeast = .026f;                 // metres round his limbs; of the picture's height, for one who is far off
     const float RoundCorners = 1.5f;                            // an oval for what lies in a box
     const float OpeningSeconds = .06f, ClosingSeconds = .25f, Lasts = .5f;      // after he last was behind him
-    const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f;
+    const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f, Flash = .2f;
 
     struct Gap
     {
@@ -23,6 +23,7 @@ public sealed class SeenThroughHim(Camera camera)
     readonly Gap[] gaps = new Gap[Camera.MostOpenings];
     readonly List<(Vector2 Middle, float Radius)> his = [];
     readonly List<Renderer> parts = [];
+    Weapon? flashless;
     Vector3 eye;
     Quaternion toView;
     float depth;                            // his own
@@ -34,12 +35,34 @@ public sealed class SeenThroughHim(Camera camera)
         Outline(soldier);
         foreach (var enemy in soldier.VisibleEnemies)
             if (Vector3.Distance(enemy.position, eye) < Farthest) Look(enemy);
+        ShowFlash(soldier);
         bool isOpen = false;
         for (int i = 0; i < gaps.Length; i++) isOpen |= Show(ref gaps[i], ref camera.Openings[i]);
         foreach (var part in parts) part.Opens = false;
         parts.Clear();
         if (isOpen) soldier.Object.AllInChildren(parts);
         foreach (var part in parts) part.Opens = true;
+    }
+
+    void ShowFlash(GameCharacter soldier)
+    {
+        var gun = soldier.currentWeapon;
+        if (flashless != null) flashless.ShowsFlash = true;
+        flashless = null;
+        if (gun == null || !gun.InFireState) return;
+        var muzzle = Seen(gun.GetBulletSpawnPosition());
+        foreach (var enemy in soldier.VisibleEnemies)
+            if (muzzle.Z > 0 && IsBehind(enemy, muzzle)) flashless = gun;
+        if (flashless != null) flashless.ShowsFlash = false;
+    }
+
+    bool IsBehind(CharacterHuman enemy, Vector3 muzzle)
+    {
+        foreach (var box in enemy.hitBoxArray)
+            if (box != null && Seen(box.Object.Position) is var seen && seen.Z > muzzle.Z
+                && Vector2.Distance(new Vector2(seen.X, seen.Y) / seen.Z, new Vector2(muzzle.X, muzzle.Y) / muzzle.Z) < Flash / muzzle.Z + Limb / seen.Z
+                && IsInSight(box.Object.Position, seen.Z)) return true;
+        return false;
     }
 
     // It opens from its middle, and closes likewise.
@@ -61,6 +84,8 @@ public sealed class SeenThroughHim(Camera camera)
     {
         foreach (var part in parts) part.Opens = false;
         parts.Clear();
+        if (flashless != null) flashless.ShowsFlash = true;
+        flashless = null;
         Array.Clear(gaps);
         Array.Clear(camera.Openings);
     }
