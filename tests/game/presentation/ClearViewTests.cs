@@ -83,10 +83,10 @@ public sealed class ClearViewTests
         match.Play(1);
         var eye = GameCamera.Current!.Object;
         var place = match.Me.position + Vector3.Normalize((match.Me.position - eye.Position) with { Y = 0 }) * 14;
-        Input.FeedKey(Key.MouseLeft, true);         // he stands up for it
         duel.Bot.GamePlayerStatus = ePlayerStatus.Opponent;
         for (int frame = 0; frame < 100; frame++, match.Frames())
         {
+            Input.FeedKey(Key.MouseLeft, frame > 50);       // before that the camera may change shoulders
             duel.Bot.WarpPosition(place);
             duel.Bot.RotateViewLookAt(match.Me.HeadPosition, true, false);
             duel.Bot.ProcessActionEventByNet(EActionState.Fire);

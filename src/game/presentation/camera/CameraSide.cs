@@ -37,6 +37,7 @@ public sealed class CameraSide
     const float Covers = .4f, WorthOfEnemy = .4f;                   // metres; an enemy behind him is not to hide him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // neither he nor a boss, who is broad, is to hide the other
     const float CoversOfShooter = .3f, WorthOfShooter = .6f, ShotRange = 40;      // nor is he to hide who shoots at him
+    const float MostFilledInFight = .2f;                            // of the picture
     const int OtherShoulder = 3, FarOut = 2;
     const float StrikesCover = 2.5f;                                // metres: then there is no shot to spoil
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
@@ -46,6 +47,7 @@ public sealed class CameraSide
     int chosen;
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
+    float filled;                   // of the picture that was weighed last, by what is near the lens
     GameActor? boss;
     GameActor? behind;              // an enemy at arm's length, between him and the camera
     GameActor? shooter;             // who fires at him or is close by, ahead and over no wall
@@ -142,13 +144,15 @@ public sealed class CameraSide
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = soldier is CharacterHuman { LooksAtWall: true } ? AwayFromEdge : isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
-        float crossing = strikesCover ? 0 : MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
+        // While he fires the world would jump sideways under the cross-hair: then only from where a wall fills the picture.
+        bool mayCross = !hits && (!fires || soldier.IsMoving() || filled > MostFilledInFight);
+        float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
         int best = chosen;
         for (int i = 0; i < places.Length; i++)
         {
             float price = places[i].Price + (i < OtherShoulder ? 0 : forOther) + (i < chosen ? worthReturning : best == chosen ? worth : 0)
                 + (IsAcross(i) ? crossing : 0);
-            if (i == chosen || price >= least || !MayStandAt(i) || hits && IsAcross(i)) continue;
+            if (i == chosen || price >= least || !MayStandAt(i) || !mayCross && IsAcross(i)) continue;
             float loss = Loss(places[i], spine, outward, view, distance, walls) + price - places[i].Price;
             if (loss < least) (best, least) = (i, loss);
         }
@@ -178,7 +182,7 @@ public sealed class CameraSide
         if (boss != null && (Hides(spine, eye, boss.position, CoversOfBoss) || Hides(boss.position, eye, spine, CoversOfBoss))) loss += WorthOfBoss;
         if (behind != null && Hides(behind.position, eye, spine, Covers)) loss += WorthOfEnemy;
         if (shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter)) loss += WorthOfShooter;
-        return loss + Filled(eye, view, begin, walls);
+        return loss + (filled = Filled(eye, view, begin, walls));
     }
 
     public bool HidesShooter(Vector3 spine, Vector3 eye) => shooter != null && Hides(spine, eye, shooter.position, CoversOfShooter);
