@@ -38,7 +38,7 @@ public sealed class SoldierRunTests : Yard
         Assert.Equal(0, Vector3.Distance(Me.position, Point("Home").position), .05f);
     }
 
-    [Theory, InlineData(.95f, 0, .95f), InlineData(5, 0, 0), InlineData(float.NaN, 0, 0), InlineData(.95f, 5, 0)]
+    [Theory, InlineData(.76f, 0, .76f), InlineData(5, 0, 0), InlineData(float.NaN, 0, 0), InlineData(.76f, 5, 0)]
     public void AnotherClientCanNameABerthButNoOtherPlace(float named, float side, float aside)
     {
         Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Ahead"), vecVar1 = new(named, side, 0) });
