@@ -38,9 +38,12 @@ public sealed class Atmosphere : Component
     [Stored("hazeFrom")] public float HazeFrom;
 
     /// How much of its colour and of its contrast the scenery loses far behind a fight, so that whoever fights there stands out; and the metres
-    /// from the eye to where that begins. What nobody can reach has less light and colour from near, too.
+    /// from the eye to where that begins.
     [Stored("quiet")] public float Quiet;
     [Stored("quietFrom")] public float QuietFrom = 8;
+
+    /// How much of its light and colour what nobody can reach has lost already near the eye; below 0 as much as Quiet.
+    [Stored("quietBeyond")] public float QuietBeyond = -1;
 
     /// How much brighter the shade gets there: air pales what is far by day; at night, below 0, the dark swallows it.
     [Stored("quietLight")] public float QuietLight = .5f;

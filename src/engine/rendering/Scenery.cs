@@ -141,7 +141,8 @@ public sealed class Scenery : Component, IOperation
     {
         var pieces = Collect();
         foreach (var model in models) model.InScenery = true;       // to build and shade each by itself would only delay the whole
-        var (day, quiet) = (Atmosphere.Current!.Day, Atmosphere.Current.Quiet);
+        var air = Atmosphere.Current!;
+        var (day, quiet) = (air.Day, air.QuietBeyond < 0 ? air.Quiet : air.QuietBeyond);
         work = Task.Run(() =>
         {
             try { Build(pieces, day, quiet); }
