@@ -81,7 +81,7 @@ public sealed class FriendsPageTests : PlayerOnServers
 
         Pass(TimeSpan.FromDays(1));
         Open(FriendTab.AnswerList);
-        Do("Main_Friend/Reload");
+        if (Cells.Count == 0) Do("Main_Friend/Reload");         // the lobby, too, asks now and then
         Assert.True(Assert.Single(Cells).uiNewMark.Active);      // whoever asked meanwhile is marked, too
     }
 
