@@ -70,7 +70,7 @@ sealed partial class SoldierShape
     /// In front it lies on a raised arm like a sleeve, behind it hangs from the shoulder. Between the two there is no step, which would tear.
     static BoneBlend OnArms(Vector3 p)
     {
-        float lies = float.Lerp(.4f, 1, Math.Clamp((p.Z + .11f) / .13f, 0, 1));
+        float lies = float.Lerp(.4f, 1, Math.Clamp((p.Z + .19f) / .11f, 0, 1));
         float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .13f, 0, 1) * lies * Math.Clamp((1.5f - p.Y) / .08f, 0, 1);
         return new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
     }
