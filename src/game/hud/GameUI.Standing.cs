@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int VictoryText = 9126, LostText = 28414, DrawText = 28415, PlaceText = 28499;
-    const int WinningText = 28731, LosingText = 28732, EvenText = 28733;       // with the seconds that are left
+    const int WinningText = 28731, AmongWinnersText = 28735, LosingText = 28732, EvenText = 28733;       // with the seconds that are left
     const float TellSeconds = 1.2f;         // until the next one tells it anew
 
     [Stored] public Label uiOutcome;        // below the banner of a finish shot
@@ -32,7 +32,13 @@ public sealed partial class GameUI
             uiNews.SetVisible(false);
             return;
         }
-        int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
+        int text = mode.Standing switch
+        {
+            eResult.Win when Util.IsIndividualPlay() && Registry.MyPlayer is { GameResultRanking: > 1 } => AmongWinnersText,
+            eResult.Win => WinningText,
+            eResult.Lose => LosingText,
+            _ => EvenText,
+        };
         bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
         string words = Text(text, seconds);
         if (isFirst) standingCall = uiNews.Call(words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
