@@ -78,6 +78,46 @@ public class PanelTests
         Assert.False(Interface.Painting);
     }
 
+    /// A picture that is painted when the gate opens.
+    static SpriteArt Late(ManualResetEventSlim gate, SpriteArt? outline = null) => new("Late", SpriteFit.Whole, new(30), (width, height, scale) =>
+    {
+        gate.Wait();
+        return new Artwork(width, height, scale);
+    }) { Outline = outline };
+
+    [Fact]
+    public void What_lies_in_a_panel_comes_with_it()
+    {
+        using var world = new World();
+        using var gate = new ManualResetEventSlim();
+        var outer = Child(new SceneObject("Root").Add<UIRoot>().Object, "Outer").Add<Panel>();
+        Box(outer.Object, 0, 0, 30, "Late").Atlas = SpriteAtlas.Of("Late", Late(gate));
+        Child(outer.Object, "Inner").Add<Panel>().Object.Add<Label>().Text = "Tip";     // letters are there at once
+        Draw();
+        Assert.Equal(0, runs[^1].Count);
+        gate.Set();
+        atlas.Finish();
+        Draw();
+        Assert.NotEqual(0, runs[^1].Count);
+    }
+
+    [Fact]
+    public void A_list_shows_the_outline_of_what_is_still_being_painted()
+    {
+        using var world = new World();
+        using var gate = new ManualResetEventSlim();
+        var list = Child(new SceneObject("Root").Add<UIRoot>().Object, "List").Add<Panel>();
+        (list.Clipping, list.BaseClip) = (Clipping.Hard, new(default, new(200, 200)));
+        var outline = new SpriteArt("Outline", SpriteFit.Stretch, new(40, 20),
+            (width, height, scale) => new Artwork(width, height, scale).Fill(FlatShapes.Box(0, 0, width, height), Color.White)) { IsQuick = true };
+        Box(list.Object, 0, 0, 80, "Late").Atlas = SpriteAtlas.Of("Late", Late(gate, outline));
+        Draw();
+        var corners = runs[^1].Vertices;
+        Assert.Equal((4, 80, 40), (runs[^1].Count, corners[1].X - corners[0].X, corners[2].Y - corners[1].Y));      // as wide as the picture will be
+        gate.Set();
+        atlas.Finish();
+    }
+
     [Fact]
     public void Inner_regions_end_at_the_outer_ones()
     {

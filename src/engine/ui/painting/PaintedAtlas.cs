@@ -44,9 +44,10 @@ public sealed class PaintedAtlas(float scale)
         bool whole = art.Fit == SpriteFit.Whole;
         var key = (art, whole ? (int)MathF.Round(width * scale) : 0, whole ? (int)MathF.Round(height * scale) : 0);
         if (pictures.TryGetValue(key, out var picture)) return picture;
-        if (art.IsQuick) return pictures[key] = PaintNow(art, MathF.Max(key.Item2, 1) / scale, MathF.Max(key.Item3, 1) / scale);
+        var (across, up) = whole ? (MathF.Max(key.Item2, 1) / scale, MathF.Max(key.Item3, 1) / scale) : (art.Size.X, art.Size.Y);
+        if (art.IsQuick) return pictures[key] = PaintNow(art, across, up);
         pictures[key] = picture = new();
-        Order(picture, art, whole ? MathF.Max(key.Item2, 1) / scale : art.Size.X, whole ? MathF.Max(key.Item3, 1) / scale : art.Size.Y);
+        Order(picture, art, across, up);
         return picture;
     }
 

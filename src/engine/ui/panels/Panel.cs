@@ -16,7 +16,7 @@ public class Panel : Component
     [Stored] Vector2 clipCentre, clipSize = new(100), clipOffset, softness = new(4);
 
     /// A new panel shows itself when all its pictures are there, or after so many frames. A list, which may have many, shows at
-    /// once what it has. While a new one is still transparent its pictures are painted already.
+    /// once what it has, but none before the panel around it. While a new one is still transparent its pictures are painted already.
     const int LongestWait = 15;
 
     static int lastRaise;
@@ -26,7 +26,7 @@ public class Panel : Component
     PanelRun run = new();
     internal readonly List<IHasCards> effects = [];   // gathered anew for each picture
     bool hadEffects;
-    bool outOfOrder, changed = true, waiting, complete;
+    bool outOfOrder, changed = true, waiting, complete, heldBack;
     int seenArrivals, seenGeneration, waits;
     (ClipBox Clip, float Alpha, Matrix3x2 View) seen;
     internal int raised, place;
@@ -164,6 +164,8 @@ public class Panel : Component
         var now = (Clip(view), FullAlpha, view);
         bool isClear = now.Item2 <= 0;
         if (waiting && !isClear) waits++;
+        bool isEarly = outer != null && (outer.heldBack || !outer.complete);
+        if (heldBack != isEarly) (heldBack, changed) = (isEarly, true);
         if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || waits == LongestWait))
             changed = true;
         Sort();
@@ -186,9 +188,9 @@ public class Panel : Component
         }
         if (hasEffects) painter.Effects();
         waiting = painter.Waiting;
-        bool isListOnShow = clipping != Clipping.None && (outer == null || outer.complete);
+        bool isListOnShow = clipping != Clipping.None && !heldBack;
         complete |= !waiting || waits >= LongestWait || isListOnShow;
-        if (!complete || isClear) run.Clear();
+        if (!complete || isClear || heldBack) run.Clear();
         run.Version++;
         return run;
     }

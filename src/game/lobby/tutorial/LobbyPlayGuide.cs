@@ -33,14 +33,27 @@ public sealed class LobbyPlayGuide : Component
     // On this device.
     public static bool WasSeen(TutorialType type) => Preferences.Get(KeyOf(type)) != 0;
 
+    bool IsSeen => currStepIndex < step.Length && step[currStepIndex].Active;
+
     protected override void Created()
     {
-        for (int i = 0; i < step.Length; i++) step[i].Active = i == 0;
+        foreach (var one in step) one.Active = false;
+    }
+
+    protected override void Activated() => Run(BeginWhenPageStands());
+
+    // The page slides in, and its pictures come as they are painted: until then there is nothing to point at.
+    Steps BeginWhenPageStands()
+    {
+        var slides = Object.Parent!.AllInChildren<MoveTween>(hidden: false);
+        do yield return Wait.Frame;
+        while (Interface.Painting || slides.Exists(static slide => slide.WhenShown && slide.Share < 1));
+        if (currStepIndex < step.Length) step[currStepIndex].Active = true;
     }
 
     protected override void Tick()
     {
-        if (PopUps.PopUpStack.Count > 0) return;        // he does not see it yet
+        if (!IsSeen || PopUps.PopUpStack.Count > 0) return;
         foreach (var touch in Input.Touches)
             if (touch.Phase == TouchPhase.Began && !IsMyButton(Pointing.At(touch.Position)))
             {
