@@ -18,8 +18,8 @@ static class Clouds
 
     const float Melted = 9;             // how far its swells run into each other
     const float Deep = .46f;            // in from its rim, of half the picture, lies its heart
-    const float Warped = .13f, Frayed = .34f;       // how far its swells are drawn aside, and how much of its rim is torn
-    const float Rolls = .34f, Rounded = .85f;        // how high the small swells stand on the large ones, and how steeply all rise
+    const float Warped = .1f, Frayed = .24f;       // how far its swells are drawn aside, and how much of its rim is torn
+    const float Rolls = .46f, Rounded = .85f;        // how high the small swells stand on the large ones, and how steeply all rise
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -76,7 +76,7 @@ static class Clouds
     static float Swells(float u, float v, int seed)
     {
         var place = Bent(u, v, .16f, 1);
-        return .75f * Heaps(place * 2.1f, seed) + .25f * Heaps(place * 4.3f, seed + 1);
+        return .88f * Heaps(place * 2.1f, seed) + .12f * Heaps(place * 4.3f, seed + 1);
     }
 
     /// One a cell, each somewhere within it.
