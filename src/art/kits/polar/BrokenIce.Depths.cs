@@ -225,17 +225,18 @@ static partial class BrokenIce
             // A wall is dark at heart.
             if (isWall) ice = ice.Towards(dense, .8f * (1 - MathF.Exp(-edge * .8f)));
             float lit = .7f + .3f * share;       // its rim is bright down to its foot
-            ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share), .9f * MathF.Exp(-edge / ((isWall ? .16f : .1f) * large)) * lit);
             for (int i = 0; i < splits.Count; i++)
             {
                 float away = Leant(splits[i]).Above(at) / large;
                 // Light gathers on one side of a split, and the other is in its shade.
-                ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .45f * MathF.Exp(MathF.Min(away, 0) * 7));
+                ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .65f * MathF.Exp(MathF.Min(away, 0) * 7));
             }
+            // In the warm sun it would be grey, and so pale that its planes were one: there only their edges are bright.
+            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .8f) * sunny);
+            ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share),
+                (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .45f : float.Lerp(.1f, .035f, sunny))) * lit);
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
-            // In the warm sun it would be grey.
-            ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .55f) * sunny);
-            ice = ice.Tint((isWall ? MathF.Max(.7f + .5f * bright, .58f) : .86f + .4f * bright) * (1 - .12f * sunny));
+            ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
             if (!isWall) ice = Against(ice);
             float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
