@@ -96,6 +96,9 @@ public sealed class Model : Renderer
     /// Whether what is seen of it from close by is there. Whoever asks has it built.
     public bool IsBuilt => MeshAt(Detail.Near) != null;
 
+    /// Whether it is there as fine as it is ever shown. Whoever asks has it built.
+    public bool IsFinished => MeshAt(Finest) != null;
+
     /// How high that lies below a point, so many metres down at most.
     public float? TopBelow(Vector3 point, float reach) => First(point, -Vector3.UnitY * reach) is { } top ? point.Y - top.Share * reach : null;
 

@@ -27,6 +27,9 @@ public abstract class Puppet : Renderer
 
     internal Mesh? MeshAt(Detail detail) => (meshes[(int)detail] ??= Order(detail)).Mesh;
 
+    /// Whether it is there as fine as it is ever shown. Whoever asks has it built.
+    public bool IsFinished => MeshAt(Finest) != null;
+
     /// From the mesh at rest to the world, a bone each.
     internal Matrix4x4[] Pose()
     {

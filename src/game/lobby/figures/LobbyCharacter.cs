@@ -17,6 +17,7 @@ public sealed class LobbyCharacter : Component
     LobbyWeapon? lobbyWeapon;
     float fGoalXpos;
     int weapons;                            // counts the requests: only the last one makes a weapon
+    bool isArming;                          // it is on its way
     bool charPicked;                        // the touch began on the figure
     bool bUsingHandIK, clipUsesHands;
     float fIKWeight;
@@ -28,6 +29,7 @@ public sealed class LobbyCharacter : Component
     protected override void Created()
     {
         weaponRoot = Object.Descendant(Rig.WeaponR, true);
+        if (Object.Get<Soldier>() is var body && body != null) body.Visible = false;
         fGoalXpos = Object.Position.X;
     }
 
@@ -51,25 +53,42 @@ public sealed class LobbyCharacter : Component
         else objWeapon.Destroy();
         (objWeapon, lobbyWeapon) = (null, null);
         weapons++;
-        if (itemcode != "") Run(AttachWeaponCR(QZManager.GetFactoryIndexFromItemCode(itemcode)));
+        isArming = itemcode != "";
+        if (isArming) Run(AttachWeaponCR(QZManager.GetFactoryIndexFromItemCode(itemcode)));
     }
 
     public Steps AttachWeaponCR(int weaponIndex)
     {
         int number = weapons;
         var info = GameFactory.Find<ovWeaponInfo>(weaponIndex);
-        if (info == null) yield break;
+        if (info == null)
+        {
+            isArming = false;
+            yield break;
+        }
         var resources = Resources;
         if (resources.UseAssetBundle) yield return Wait.For(resources.LoadAssetBundle(info.objDirName));
         if (number != weapons) yield break;
         info.OnLoad();
         info.CreateLobbyWeapon(Vector3.Zero, Quaternion.Identity, weaponRoot, out objWeapon);
+        isArming = false;
         if (objWeapon != null)
         {
             lobbyWeapon = objWeapon.Get<LobbyWeapon>();
             if (Object.Get<Soldier>() is var soldier && soldier != null && Armoury.Of(objWeapon) is { } kind) soldier.TakeOnStage(objWeapon, kind);
         }
+        ShowWhatIsFinished();
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
+    }
+
+    // He comes with his weapon, and both as fine as they will be: what is there before that is made for a distance.
+    void ShowWhatIsFinished()
+    {
+        var body = Object.Get<Soldier>();
+        var weapon = objWeapon != null ? objWeapon.Get<Model>() : null;
+        bool isWeaponFinished = weapon == null || weapon.IsFinished;
+        if (body != null && !body.Visible) body.Visible = body.IsFinished && !isArming && isWeaponFinished;
+        if (weapon != null) weapon.Visible = isWeaponFinished && (body == null || body.Visible);
     }
 
     [Handler] public void ChangeGoalXpos(float x) => fGoalXpos = x;
@@ -83,6 +102,7 @@ public sealed class LobbyCharacter : Component
 
     protected override void Tick()
     {
+        ShowWhatIsFinished();
         var at = Object.Position;
         if (at.X == fGoalXpos) return;
         float way = fGoalXpos - at.X, x = at.X + Clock.Delta * GlideSpeed * way;
