@@ -52,4 +52,21 @@ public sealed class CoverInViewTests
         }
         Assert.True(wrong.Count <= Few * views, $"{wrong.Count} of {views}:\n{string.Join('\n', wrong)}");
     }
+
+    [Theory, InlineData(CoverSide.Near), InlineData(CoverSide.Beyond)]
+    public void Who_looks_along_a_work_bench_has_no_tools_before_the_lens(CoverSide side)
+    {
+        const float Most = .08f;        // of the picture
+        using var match = new LocalMatch("ffa_RepairYard", plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (pieces, point) = (new LevelPieces(), Scene.All<MultyCoverPoint>().Single(one => LevelPlan.NameOf(one) == "South/B5"));
+        foreach (int turn in (int[])[90, -90])
+        {
+            FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+            match.Me.WarpPosition(point.HidingPlace(side));
+            match.Play(.7f);
+            Assert.InRange(pieces.OrnamentsBefore(View.cameraComp, walls), 0, Most);
+        }
+    }
 }

@@ -40,6 +40,24 @@ sealed class LevelPieces
         return [.. covers.Distinct()];
     }
 
+    /// The share of a picture that is filled by what is near the lens and stops no shot: no camera gives way to it.
+    public float OrnamentsBefore(Camera camera, int walls)
+    {
+        const int Columns = 32, Rows = 18;
+        const float Near = 2, Skin = .03f;      // metres
+        var (eye, touched, filled) = (camera.Object.Position, new List<Collider>(), 0);
+        float high = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)), wide = high * camera.Aspect;
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            Vector3 corner = new(wide * ((i % Columns + .5f) * 2 / Columns - 1), high * ((i / Columns + .5f) * 2 / Rows - 1), 1);
+            var way = Vectors.Normalise(Vector3.Transform(corner, camera.Object.Rotation));
+            if (!rays.Cast(eye, way, Near, out var hit)) continue;
+            Physics.InSphere(eye + way * hit.Distance, Skin, walls, touched);
+            if (touched.Count == 0) filled++;
+        }
+        return filled / (float)(Columns * Rows);
+    }
+
     public bool IsLeftOut(int piece, Camera camera)
     {
         var (view, one) = (camera.View, pieces[piece]);

@@ -51,18 +51,19 @@ static partial class RepairStock
         });
         foreach (int end in LeftAndRight)
             using (b.Place(end * .98f, 0, 0, end * -90)) Pegs(b, sheet);
-        const float top = 1.2f;
+        // Over either end looks whoever kneels at its side: what stands upright keeps to the middle.
+        const float top = 1.2f, vice = -.02f, oiler = .32f, tools = -.56f;
         if (b.Coarse)
         {
             if (b.Distant) return;
-            b.Slab(grip, -.72f, top, .06f, .2f, .13f, .26f);                                                    // a vice, and an oiler
-            b.Slab(Butter, .5f, top, .16f, .12f, .13f, .12f);
+            b.Slab(grip, vice, top, .06f, .14f, .09f, .19f);
+            b.Slab(Butter, oiler, top, .16f, .12f, .13f, .12f);
             return;
         }
-        b.Pool(Hollow.Tint(.8f), -.06f, top + .012f, 0, .8f, .56f);                                             // a rubber mat
-        using (b.Place(-.1f, top + .04f, .02f, -62, 90, scale: 1.45f)) Spanner(b);
-        using (b.Place(.5f, top, .16f, 35)) Oiler(b);
-        using (b.Place(-.72f, top, .06f, 180, scale: 1.4f)) Vice(b);
+        b.Pool(Hollow.Tint(.8f), tools, top + .012f, 0, .7f, .56f);                                             // a rubber mat
+        using (b.Place(tools, top + .04f, .02f, -62, 90, scale: 1.45f)) Spanner(b);
+        using (b.Place(oiler, top, .16f, 80)) Oiler(b);
+        using (b.Place(vice, top, .06f, 180)) Vice(b);
     }
 
     // On each end: a board of pale sheet, with spanners by their size and a bar to push the chest by.

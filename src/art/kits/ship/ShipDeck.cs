@@ -203,7 +203,8 @@ static partial class ShipDeck
                 b.Railing(White, new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
                 if (i % 2 == 1) b.Lifebuoy(Rescue, 0, .75f, .1f);
             }
-        foreach (var (z, turn) in (ReadOnlySpan<(float, float)>)[(-19.2f, -110), (-18.7f, 60), (-8.9f, -70), (7.4f, 95), (18.3f, -100)])
+        // Only where nobody runs by, or looks along the rail.
+        foreach (var (z, turn) in (ReadOnlySpan<(float, float)>)[(-12.4f, -110), (-11.9f, 60), (-9.2f, -70), (3.1f, 95), (5.3f, -100)])
             using (b.Place(HalfBeam + .15f, RailHeight, z, turn)) Seascape.Perched(b, preens: turn == 60);
     }
 }
