@@ -6,7 +6,7 @@ namespace Game;
 // It names no key: that would read as one to press. An enemy whom he is to face comes first.
 public sealed partial class GameUI
 {
-    const int EnemyThereText = 28997;
+    const int EnemyThereText = 28997, UnderFireText = 28998;
 
     [Stored] public SceneObject objPeril;
 
@@ -46,8 +46,11 @@ public sealed partial class GameUI
         if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(false);
         perilMark.ShowGoal(Death, isAlone: true);
-        perilMark.ShowWords(isOnRun || !isHeld || KnowsTheGame || KnowsWays || HasNotice ? null : EnemyThereText, null);
+        perilMark.ShowWords(isOnRun || KnowsTheGame || HasNotice ? null : ReasonOfPeril, null);
     }
+
+    // A way under fire is told throughout his first matches: its skull says less than an enemy who is seen there.
+    int? ReasonOfPeril => !isHeld ? UnderFireText : KnowsWays ? null : EnemyThereText;
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.
     WayPoint? HeldRunEnd(CharacterHuman me)
