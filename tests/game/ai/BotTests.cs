@@ -267,6 +267,20 @@ public sealed class BotTests
         }, 2);
     }
 
+    /// In a team match the bot sets off to a cover 15 m beside him, and nothing fells me.
+    static CoverPoint SendAcross(Duel duel)
+    {
+        var (match, bot) = (duel.Match, duel.Bot);
+        PlayInTeams(duel);
+        match.Me.InitHealth(100_000);
+        match.Play(1);
+        var goal = new SceneObject { Position = bot.position + Vector3.UnitX * 15 }.Add<CoverPoint>();
+        (bot.waypointCurrent!.LinkLeft, goal.LinkRight) = (goal, bot.waypointCurrent);
+        duel.Mind.ForceStop();
+        bot.MoveTo(goal);
+        return goal;
+    }
+
     /// He is a few steps off all the way.
     [Fact]
     public void In_a_team_match_a_bot_who_has_stopped_for_an_enemy_runs_on_to_his_cover_without_another_stop()
@@ -274,13 +288,7 @@ public sealed class BotTests
         const float Longest = 1.5f;     // seconds in the open
         using var duel = new Duel();
         var (match, me, bot) = (duel.Match, duel.Match.Me, duel.Bot);
-        PlayInTeams(duel);
-        me.InitHealth(100_000);
-        match.Play(1);
-        var goal = new SceneObject { Position = bot.position + Vector3.UnitX * 15 }.Add<CoverPoint>();
-        (bot.waypointCurrent!.LinkLeft, goal.LinkRight) = (goal, bot.waypointCurrent);
-        duel.Mind.ForceStop();
-        bot.MoveTo(goal);
+        var goal = SendAcross(duel);
         float stood = 0;
         for (float began = Clock.Now; Clock.Now < began + 12 && bot.waypointCurrent != goal; match.Frames())
         {
@@ -297,14 +305,8 @@ public sealed class BotTests
         const float AMoment = .3f;      // seconds
         using var duel = new Duel();
         var (match, me, bot) = (duel.Match, duel.Match.Me, duel.Bot);
-        PlayInTeams(duel);
-        me.InitHealth(100_000);
-        match.Play(1);
-        var goal = new SceneObject { Position = bot.position + Vector3.UnitX * 15 }.Add<CoverPoint>();
-        (bot.waypointCurrent!.LinkLeft, goal.LinkRight) = (goal, bot.waypointCurrent);
-        duel.Mind.ForceStop();
+        var goal = SendAcross(duel);
         bot.currentWeapon!.iRemainAmmun = 2;
-        bot.MoveTo(goal);
         float loads = 0, stands = 0;
         for (float began = Clock.Now; Clock.Now < began + 8 && bot.waypointCurrent != goal; match.Frames())
         {
