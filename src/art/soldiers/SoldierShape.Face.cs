@@ -46,7 +46,7 @@ sealed partial class SoldierShape
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = o.Eyes ?? new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x5A3010u, .1f);
+    readonly Paint iris = o.Eyes ?? new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x4C2C14u, .1f);
 
     Looks looks => slung && !OnStage ? Strained(Of(o.Mood)) : Of(o.Mood);
 
@@ -366,13 +366,13 @@ sealed partial class SoldierShape
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
         const int Steps = 14;
-        const float Reach = .93f, Row = .8f;          // how far to the corners the mouth is open, and the teeth show
+        const float Reach = .9f;          // how far to the corners the mouth is open
         for (int i = 0; i < Steps; i++) Open(i / (float)Steps, (i + 1f) / Steps);
 
         // Between the lips: one row of teeth without a gap, or the dark. Side by side, as a dark edge round the teeth would break them up from afar.
         void Open(float from, float to)
         {
-            bool shows = grin > 0 && MathF.Max(Side(from), Side(to)) * Reach < Row;
+            bool shows = grin > 0;
             float below = !shows ? 1 : MathF.Max(0, grin - .0125f) * 90;
             if (below > 0) Piece(inMouth, inMouth, 0, below);
             if (shows) Piece(teeth, teeth.Tint(.86f), below, 1);
@@ -394,7 +394,7 @@ sealed partial class SoldierShape
         {
             float x = float.Lerp(-half, half, t) * Reach, low = Line(t, Reach) - Gap(t, Reach) - Drop(t, Reach), high = Line(t, Reach) + Gap(t, Reach);
             var (foot, outwards) = skull.Before(x, float.Lerp(low, high, up));
-            return In(paint.Tint(1 - .2f * Side(t) * Side(t))).Add(foot + outwards * shut, outwards, new(x, up));
+            return In(paint.Tint(1 - .2f * Side(t) * Side(t)).Mixed(inMouth, .75f * Smoothing.Step(.78f, 1, Side(t)))).Add(foot + outwards * shut, outwards, new(x, up));
         }
 
         // Round from its lower edge to its upper one: it takes the light as a lip does.
@@ -439,7 +439,7 @@ sealed partial class SoldierShape
     void EarShell(int side)
     {
         int round = Fine ? 30 : 14;
-        var skin = o.Flushed(.85f);
+        var skin = o.Flushed(.42f);
         foreach (int level in (ReadOnlySpan<int>)(Fine ? [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] : [0, 3, 6, 7, 8, 10, 11]))
             for (int i = 0; i <= round; i++)
             {
@@ -470,7 +470,7 @@ sealed partial class SoldierShape
     readonly bool isGrey = (o.Hair.Rgb >> 16 & 255) > 0x90 && (o.Hair.Rgb & 255) > 0x80;
 
     /// The skin shines through: black ones would look stuck on.
-    readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Grain = Grain.None };
+    readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Rough = 0 };
 
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
@@ -482,16 +482,18 @@ sealed partial class SoldierShape
         middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
+        // From near one sweep: round at the nose, broadest before its bend, and drawn out to a point.
+        float Sweep(float t) => thick * .82f * MathF.Sqrt(MathF.Min(1, .1f + t * 5)) * (1 - .8f * MathF.Pow(t, 2.2f)) * MathF.Min(1, (1 - t) * 6);
         if (Close)
-            Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .012f, side * .0635f, Way, t => Breadth(t) * MathF.Min(1, (1 - t) * 3.4f), .0006f,
-                isGrey ? .0054f : .0042f, 4, 1.3f);
+            Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .0125f, side * .067f, t => Way(t) + .0022f * MathF.Sin(t * MathF.PI), Sweep, .0006f,
+                isGrey ? .0054f : .0042f, 8, 2.6f);
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
-    /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
+    /// A ball between two lids that lie on it: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0268f, Iris = .0144f, Pupil = .0066f, Towards = .0008f;
+        const float Half = .0278f, Iris = .0158f, Pupil = .0068f, Towards = .0008f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
@@ -503,19 +505,15 @@ sealed partial class SoldierShape
             Art.Face.Round => (.0018f, -.001f), Art.Face.Narrow => (-.001f, .003f), Art.Face.Old => (-.0012f, -.0022f),
             Art.Face.Pointed => (.0012f, .0032f), _ => (0f, 0f),
         };
-        float open = looks.Open * (Close ? .86f : .9f) + (o.Slim ? .004f : .0034f) + larger;
-        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0096f : .0086f) * (1 - lifted);        // by the cheeks, in a smile
+        float open = looks.Open * (Close ? .86f : .9f) + (o.Slim ? .0052f : .0044f) + larger;
+        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0104f : .0092f) * (1 - lifted);        // by the cheeks, in a smile
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
-        int steps = Close ? 12 : 4;
+        int steps = Close ? 16 : 4;
         if (Close)
         {
-            float ahead = (iris0 - inner) / (outer - inner), round = Iris / (2 * Half);
-            const int Round = 15;         // a third of them ends with the pupil
-            Columns(0, ahead - round, 3);
-            for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
-            Columns(ahead + round, 1, 3);
-            Light(iris0 + .0042f, irisY + .0038f, .0044f);
-            Light(iris0 - .0046f, irisY - .0044f, .0017f);
+            Ball();
+            Light(iris0 + .0056f, irisY + .0052f, .0036f);
+            if (below > .008f) Light(iris0 - .0062f, irisY - .0052f, .0016f);
         }
         else
         {
@@ -524,15 +522,19 @@ sealed partial class SoldierShape
             Part(eyeWhite, eyeWhite, .7f, 1, 1);
             Spark(side * EyeX + .0035f, irisY + .0034f, .003f);
         }
-        float lash = o.Slim ? .0042f : .0028f;
-        Lid(pupil, Upper, Lash, .0034f, .0046f);
-        Lid(o.Flushed(.5f).Tint(.74f), Lash, Crease, .0056f, .0022f);
-        if (!Close) return;
-        Lid(o.Flushed(.6f).Tint(.46f), Crease, t => Crease(t) + .0021f * (1 - Side(t) * Side(t)), .0026f, .0016f);
-        Lid(o.Flushed(.5f).Tint(.84f), t => Lower(t) - .0042f * (1.1f - Side(t)), Lower, .0006f, .0032f);
+        float lash = o.Slim ? .0046f : .0026f;
+        Lid(pupil, Upper, Lash, .0036f, .0052f);
+        if (!Close)
+        {
+            Lid(o.Flushed(.5f).Tint(.74f), Lash, Crease, .0056f, .0022f);
+            return;
+        }
+        Lid(o.Flushed(.36f).Tint(.98f), Lash, Crease, .0054f, .0026f, round: .0022f);
+        Lid(o.Flushed(.6f).Tint(.5f), Crease, t => Crease(t) + .0017f * (1 - Side(t) * Side(t)), .0026f, .0016f);
+        Lid(o.Flushed(.6f).Tint(.92f), t => Lower(t) - .0046f * (1.1f - Side(t)), Lower, .0004f, .0036f, round: .001f);
 
-        float Crease(float t) => Lash(t) + .0092f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
-        float Lash(float t) => Upper(t) + lash * (o.Slim ? .45f + t * .8f : .8f);
+        float Crease(float t) => Lash(t) + .0086f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
+        float Lash(float t) => Upper(t) + lash * (o.Slim ? .35f + t * .9f : .8f);
         float Upper(float t) => Corners(t) + open * Arch(t, .44f);
         float Lower(float t) => Corners(t) - below * Arch(t, .56f);
         float Corners(float t) => EyeY - .0012f + (looks.Slant + slant) * (t - .5f) * 2 + .0012f * t;
@@ -547,18 +549,20 @@ sealed partial class SoldierShape
             return (at + outwards * (.0092f * MathF.Max(0, 1 - u * u - v * v)), Vector3.Normalize(outwards + new Vector3(u * .4f, v * .4f, 0)));
         }
 
-        void Lid(Paint paint, Func<float, float> low, Func<float, float> high, float thick, float thickAbove)
+        // `round`: how far it stands out in its middle. It faces the viewer: an outline's light on it would part it from the eye.
+        void Lid(Paint paint, Func<float, float> low, Func<float, float> high, float thick, float thickAbove, float round = 0)
         {
+            int rows = round > 0 ? 4 : 1;
             b.Paint = paint;
             for (int i = 0; i <= steps; i++)
-            {
-                float t = i / (float)steps, x = float.Lerp(inner, outer, t);
-                var (foot, outwards) = OnBall(x, low(t));
-                int made = b.Add(foot + outwards * thick, outwards, new(x, low(t)));
-                (foot, outwards) = OnBall(x, high(t));
-                b.Add(foot + outwards * thickAbove, outwards, new(x, high(t)));
-                if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);
-            }
+                for (int row = 0; row <= rows; row++)
+                {
+                    float t = i / (float)steps, up = row / (float)rows, x = float.Lerp(inner, outer, t), y = float.Lerp(low(t), high(t), up);
+                    var (foot, outwards) = OnBall(x, y);
+                    int made = b.Add(foot + outwards * (float.Lerp(thick, thickAbove, up) + round * MathF.Sin(up * MathF.PI)),
+                        Vector3.Normalize(outwards + new Vector3(0, round > 0 ? up * 1.3f - .5f : 0, .8f)), new(x, y));
+                    if (i > 0 && row > 0) b.Quad(made, made - rows - 1, made - rows - 2, made - 1);
+                }
         }
 
         void Light(float x, float y, float radius)
@@ -601,43 +605,48 @@ sealed partial class SoldierShape
             }
         }
 
-        void Columns(float from, float to, int count)
+        // Rings round the pupil, out to the lids. They lie side by side, not on each other: those would flicker a few steps away.
+        void Ball()
         {
-            for (int i = 0; i < count; i++) Column(float.Lerp(from, to, i / (float)count), float.Lerp(from, to, (i + 1f) / count));
-        }
-
-        // White, iris and pupil lie side by side, not on each other: they would flicker a few steps away. Shady at the top.
-        void Column(float from, float to)
-        {
-            Span<float> a = stackalloc float[6], z = stackalloc float[6];
-            Edges(from, a);
-            Edges(to, z);
-            for (int i = 0; i < 5; i++)
+            const int Round = 44;
+            ReadOnlySpan<(float Radius, Paint Paint)> rings =
+            [
+                (0, pupil), (Pupil, pupil), (Pupil + .0009f, iris.Tint(.95f)), (Iris * .74f, iris.Tint(1.12f)), (Iris * .88f, iris.Tint(.72f)),
+                (Iris, iris.Tint(.3f)), (Iris + .0008f, eyeWhite), (1, eyeWhite),
+            ];
+            float toOuter = MathF.Atan2(Corners(1) - irisY, MathF.Abs(outer - iris0)), toInner = MathF.Atan2(Corners(0) - irisY, -MathF.Abs(inner - iris0));
+            if (toInner < 0) toInner += MathF.Tau;
+            for (int i = 0; i <= Round; i++)
             {
-                var paint = i == 2 ? pupil : i is 0 or 4 ? eyeWhite : iris;
-                Paint below = i == 1 ? paint.Tint(1.4f) : paint, above = i == 4 ? paint.Tint(.6f) : i == 3 ? paint.Tint(.5f) : paint;
-                int made = Corner(below, from, a[i]);
-                Corner(above, from, a[i + 1]);
-                Corner(above, to, z[i + 1]);
-                Corner(below, to, z[i]);
-                b.Quad(made, made + 1, made + 2, made + 3);
+                float t = i * 2f / Round;         // over the upper half to the inner corner, and back below
+                var (up, out_) = MathF.SinCos(t < 1 ? float.Lerp(toOuter, toInner, t) : float.Lerp(toInner, toOuter + MathF.Tau, t - 1));
+                float reach = Reach(out_, up);
+                for (int ring = 0; ring < rings.Length; ring++)
+                {
+                    float radius = MathF.Min(rings[ring].Radius, reach), x = iris0 + side * out_ * radius, y = irisY + up * radius;
+                    // Shady below the lid, and light gathers in the lower half of an iris.
+                    float shade = Smoothing.Step(-.0005f, .0085f, Upper(Across(x)) - y), gathered = ring is > 1 and < 5 ? 1.1f - .42f * up : 1;
+                    var (at, outwards) = OnBall(x, y);
+                    int made = In(rings[ring].Paint.Tint(gathered * float.Lerp(.62f, 1, shade))).Add(at + outwards * .0024f, outwards, new(x, y));
+                    if (i == 0 || ring == 0) continue;
+                    if (side > 0) b.Quad(made, made - 1, made - rings.Length - 1, made - rings.Length);
+                    else b.Quad(made, made - rings.Length, made - rings.Length - 1, made - 1);
+                }
             }
-        }
 
-        int Corner(Paint paint, float t, float y)
-        {
-            var (at, outwards) = OnBall(float.Lerp(inner, outer, t), y);
-            return In(paint).Add(at + outwards * .0024f, outwards, new(t, y));
-        }
+            float Across(float x) => Math.Clamp((x - inner) / (outer - inner), 0, 1);
 
-        void Edges(float t, Span<float> heights)
-        {
-            float off = float.Lerp(inner, outer, t) - iris0, low = Lower(t), high = MathF.Max(low, Upper(t));
-            float iris = Reach(Iris), pupil = Reach(Pupil);
-            (heights[0], heights[1], heights[2], heights[3], heights[4], heights[5]) = (low, -iris, -pupil, pupil, iris, high);
-            for (int i = 1; i < 5; i++) heights[i] = Math.Clamp(irisY + heights[i], low, high);
-
-            float Reach(float radius) => MathF.Sqrt(MathF.Max(0, radius * radius - off * off));
+            // How far the ball is free in a direction.
+            float Reach(float aside, float up)
+            {
+                float free = 0, hidden = Half * 2.2f;
+                for (int step = 0; step < 12; step++)
+                {
+                    float middle = (free + hidden) / 2, x = iris0 + side * aside * middle, y = irisY + up * middle, t = (x - inner) / (outer - inner);
+                    if (t is > 0 and < 1 && y < Upper(t) && y > Lower(t)) free = middle; else hidden = middle;
+                }
+                return free;
+            }
         }
     }
 
