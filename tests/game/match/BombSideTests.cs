@@ -77,6 +77,37 @@ public sealed class BombSideTests
         }
     }
 
+    /// The key's sign says "Bomb site A": that is where he ends, also when he helps himself on the way.
+    [Theory, MemberData(nameof(TeamLevels))]
+    public void A_run_to_a_site_ends_at_its_bomb_though_a_green_box_lies_aside_of_the_way(string level)
+    {
+        const float Aside = 4;
+        using var round = new Round(level);
+        var (match, me, tried, wrong) = (round.Match, round.Match.Me, 0, new List<string>());
+        foreach (var bomb in match.Battle.currentLevelInfo!.demolitionBombList)
+            foreach (var from in SiteOf(bomb).LinkWayPoints().Where(from => from.IsOpenTo(me.TeamID)))
+                foreach (float aside in (float[])[-Aside, Aside])
+                {
+                    me.WarpToWaypoint(from);
+                    me.fHealth_s = me.Status!.MaxHealth * .5f;
+                    Vector3 run = SiteOf(bomb).position - me.position, across = Vector3.Normalize(Vector3.Cross(run, Vector3.UnitY));
+                    var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, me.position + run / 2 + across * aside, Quaternion.Identity)!;
+                    me.RotateViewLookAt(SiteOf(bomb).position, true, false);
+                    match.Play(.3f);
+                    if (me.SlotTo(SiteOf(bomb)) is { } slot)
+                    {
+                        match.Hold(((Key[])[Key.W, Key.A, Key.D, Key.S])[slot]);
+                        if (me.BoxAhead == box) tried++;
+                        match.Until(() => !me.IsMoving());
+                        match.Frames(2);
+                        if (me.InteractionObject != bomb) wrong.Add($"{LevelPlan.NameOf(from)} to {bomb.Object.Name}: he stops at {LevelPlan.NameOf(me.waypointCurrent!)}.");
+                    }
+                    if (box != null) box.Destroy();
+                }
+        Assert.True(wrong.Count == 0, $"{tried} boxes taken\n{string.Join('\n', wrong)}");
+        Assert.True(tried > 1);
+    }
+
     [Fact]
     public void Whoever_is_about_to_plant_does_not_go_round_into_the_open_because_one_enemy_has_come_up_behind_him()
     {

@@ -22,7 +22,7 @@ public sealed partial class CharacterHuman
     void CheckBombInReach()
     {
         bool offence = Util.IsOffenceTeam(this);
-        InteractionObject = IsDead() ? null : BombInReach(offence);
+        InteractionObject = IsDead() ? null : BombInReach(position);
         bool inReach = InteractionObject != null;
         if (IsMine && GameUI.instance != null) GameUI.instance.ShowDemolitionBomb_Bt(inReach, inReach && offence);
         if (inReach && GameInput != null && GameInput.GetButton(EInputCommand.Interaction) && !Staggers) return;
@@ -30,13 +30,13 @@ public sealed partial class CharacterHuman
         if (eActionState == EActionState.Interaction) OnChangeActionState(ActionCommand.Idle);
     }
 
-    // Wherever he looks.
-    DemolitionBomb? BombInReach(bool offence)
+    // That he could work on from there, wherever he looks.
+    DemolitionBomb? BombInReach(Vector3 from)
     {
         var level = GetLevelInfo();
-        if (level == null || offence && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
+        if (level == null || Util.IsOffenceTeam(this) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
         foreach (var bomb in level.demolitionBombList)
-            if (bomb != null && Reaches(position, bomb) && bomb.IsEnableInteraction(this)) return bomb;
+            if (bomb != null && Reaches(from, bomb) && bomb.IsEnableInteraction(this)) return bomb;
         return null;
     }
 

@@ -83,13 +83,14 @@ public sealed partial class CharacterHuman
     }
 
     // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box. That he
-    // comes back to his own one his player does not expect: only where an enemy would see him at the others.
+    // comes back to his own one his player does not expect: only where an enemy would see him at the others. Who runs to a bomb comes there.
     void FetchBox(GameItemBox box, ref WayPoint goal)
     {
         const float Short = 11, WayBack = 30;       // metres: as far as the next cover is anywhere; and so much farther he runs rather than back
         var start = waypointCurrent!;
         float least = WayFrom(box, goal);
-        if (naviAgent!.WayTo(box.position) + least > Short)
+        bool runsToBomb = Util.IsDemolitionModePlay() && BombInReach(goal.position) != null;
+        if (!runsToBomb && naviAgent!.WayTo(box.position) + least > Short)
             foreach (var point in (ReadOnlySpan<WayPoint?>)[start, .. start.LinkWayPoints(), .. goal.LinkWayPoints()])
             {
                 if (point == null || point == virtualWayPoint || !point.IsOpenTo(pvp_CheckTeamID_UseWaypoint)) continue;
