@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -310,7 +311,6 @@ sealed partial class SoldierShape
         using (b.Place(.024f, -.067f, -.033f, 10, -6))
         {
             In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
-            if (Fine) In(o.Gloves.Tint(.7f)).Ball(.0175f, .003f, -.004f, .0125f, .033f, .026f, 13, 2.7f);       // a pad on it
         }
         if (!Near) return;
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
@@ -369,10 +369,22 @@ sealed partial class SoldierShape
     /// Slim between its joints, and thickest at the knuckle.
     void JointedFinger(ReadOnlySpan<Vector3> joints)
     {
+        const int Around = 7;
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)
             way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0124f : i == 1 ? .0168f : .0152f);
         way[2] = new((joints[1] + joints[2]) / 2, .0138f);
-        Strand(o.Gloves.Tint(1.06f), 8, way);
+        int first = b.Vertices.Count;
+        Strand(o.Gloves.Tint(1.06f), Around, way);
+        if (!Fine) return;
+        int round = (int)(Around * b.Roundness);
+        var skin = CollectionsMarshal.AsSpan(b.Vertices)[first..];
+        for (int i = 0; i < skin.Length; i++) skin[i] = skin[i].Tint(1 + .1f * MathF.Cos((i / round / 4f - 1) * MathF.PI));        // lighter on its joints
+        if (joints.Length < 4) return;          // a thumb has none
+        Vector3 from = joints[0], to = joints[1];
+        Strand(guard, 5, new(Vector3.Lerp(from, to, .2f), .0135f), new(Vector3.Lerp(from, to, .42f), .0178f), new(Vector3.Lerp(from, to, .86f), .0186f), new(to, .0155f));
     }
+
+    /// What a glove has over the knuckles.
+    readonly Paint guard = o.Gloves.Tint(MathF.Max(o.Gloves.Rgb >> 16 & 255, o.Gloves.Rgb & 255) > 0x58 ? .54f : 1.8f);
 }

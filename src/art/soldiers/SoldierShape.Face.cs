@@ -317,7 +317,7 @@ sealed partial class SoldierShape
     /// <param name="lean">How many locks farther its upper hem is than its lower one.</param>
     void Tuft(Paint paint, float from, float to, Func<float, float> middle, Func<float, float> half, float root, float thick, int locks, float lean)
     {
-        int columns = Fine ? 36 : 8, rows = Fine ? 6 : 3;
+        int columns = Fine ? 30 : 8, rows = Fine ? 5 : 3;
         for (int i = 0; i <= columns; i++)
             for (int row = 0; row <= rows; row++)
             {
@@ -608,7 +608,7 @@ sealed partial class SoldierShape
         // Rings round the pupil, out to the lids. They lie side by side, not on each other: those would flicker a few steps away.
         void Ball()
         {
-            const int Round = 44;
+            const int Round = 36;
             ReadOnlySpan<(float Radius, Paint Paint)> rings =
             [
                 (0, pupil), (Pupil, pupil), (Pupil + .0009f, iris.Tint(.95f)), (Iris * .74f, iris.Tint(1.12f)), (Iris * .88f, iris.Tint(.72f)),

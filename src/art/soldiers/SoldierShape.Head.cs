@@ -196,7 +196,7 @@ sealed partial class SoldierShape
         new(1.56f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
-    static readonly Form fineScarf = (scarf with { Sides = 30 }).Flowing(.008f, Top);
+    static readonly Form fineScarf = (scarf with { Sides = 26 }).Flowing(.008f, Top);
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];

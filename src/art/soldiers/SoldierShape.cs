@@ -311,6 +311,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// A flat band over a form, through places on it: bearing and height.
     void Strap(Paint paint, Form on, float half, params ReadOnlySpan<(float Bearing, float Y)> way)
     {
+        if (Fine && half > .012f)
+        {
+            Webbing(paint, on, half, way);
+            return;
+        }
         var edges = paint with { Gloss = 0 };
         if (Near) way = Bent(way);
         for (int i = 0; i < way.Length; i++)
@@ -330,6 +335,47 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             b.Quad(made, made + 3, made - 3, made - 6);
             for (int edge = 0; edge < 6; edge += 3) b.Quad(made + edge + 1, made + edge + 2, made + edge - 4, made + edge - 5);
         }
+    }
+
+    /// A woven band's half from its middle out: how far aside against its half breadth, how high, how far it looks aside, and its tint. A seam runs along its edge.
+    static readonly (float Aside, float Up, float Away, float Tint)[] weave =
+        [(0, .0012f, 0, 1.04f), (.6f, .001f, .08f, 1.02f), (.7f, -.0004f, 0, .7f), (.8f, .0008f, .2f, 1.06f), (1, -.002f, 1.4f, .86f), (1.06f, -.034f, 4, .6f)];
+
+    /// The same from near: on one flowing line, with rounded edges, and its ends tucked in.
+    void Webbing(Paint paint, Form on, float half, ReadOnlySpan<(float Bearing, float Y)> way)
+    {
+        const float Straight = 12, Sunk = .03f;
+        var places = new List<(float Bearing, float Y, float Up)>();
+        for (int i = 0; i + 1 < way.Length; i++)
+        {
+            Vector3 a = At(way[Math.Max(i - 1, 0)]), from = At(way[i]), to = At(way[i + 1]), d = At(way[Math.Min(i + 2, way.Length - 1)]);
+            int steps = Math.Max(2, (int)MathF.Ceiling(MathF.Abs(to.X - from.X) / Straight));
+            for (int s = i == 0 ? 0 : 1; s <= steps; s++)
+            {
+                var at = Smoothing.Through(a, from, to, d, s / (float)steps);
+                places.Add((at.X, at.Y, 0));
+            }
+        }
+        places.Insert(0, places[0] with { Up = -Sunk });
+        places.Add(places[^1] with { Up = -Sunk });
+        int row = weave.Length * 2 - 1;
+        for (int i = 0; i < places.Count; i++)
+        {
+            var place = on.Frame(places[i].Bearing, places[i].Y);
+            var (before, after) = (places[Math.Max(i - 2, 0)], places[Math.Min(i + 2, places.Count - 1)]);
+            var along = on.Frame(after.Bearing, after.Y).Translation - on.Frame(before.Bearing, before.Y).Translation;
+            Vector3 outwards = new(place.M31, place.M32, place.M33), side = Vector3.Normalize(Vector3.Cross(along, outwards));
+            for (int c = 0; c < row; c++)
+            {
+                var (aside, up, away, tint) = weave[Math.Abs(c - weave.Length + 1)];
+                int sign = Math.Sign(c - weave.Length + 1);
+                int made = In(paint.Tint(tint)).Add(place.Translation + side * (sign * aside * half) + outwards * (up + places[i].Up),
+                    Vector3.Normalize(outwards + side * (sign * away)), new(sign * aside * half, i * .02f));
+                if (i > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
+            }
+        }
+
+        static Vector3 At((float Bearing, float Y) place) => new(place.Bearing, place.Y, 0);
     }
 
     /// With more places on it where it goes far round: straight from one to the next it would sink into what it lies on.
