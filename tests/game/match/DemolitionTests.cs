@@ -400,21 +400,25 @@ public sealed class DemolitionTests : ServedMatch
         void AwaitRound(int round) => Until(() => Mode.Round == round && Mode.playState == eGameState.RoundStart, 15);
     }
 
-    [Fact]
-    public void The_last_film_of_a_match_goes_round_whoever_has_decided_it()
+    /// That was the player, if he was the best of all, though a mate fires the last shot.
+    [Theory, InlineData(0, false), InlineData(1, true)]
+    public void The_last_film_of_a_match_goes_round_whoever_has_decided_it(short killsBefore, bool isMine)
     {
         _ = new ScriptedWeb();
+        Me.kill = killsBefore;
         match.Battle.teamInfos[0].TeamScore = 2;
         match.Kill(Enemies[0], by: Me);
         match.Kill(Enemies[1], by: Mate);
         Until(() => Mode.GameResult == eResult.Win);
         match.Frames(2);
-        Assert.True(Sight.Reads(Util.GetIntLanguageTable(29041, GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == Mate)!.ShownName)));
+        var decider = isMine ? Me : Mate;
+        Assert.True(Sight.Reads(Util.GetIntLanguageTable(isMine ? 29040 : 29041,
+            GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == decider)!.ShownName)));
         var eye = GameCamera.Current!.Object;
         var before = eye.Position;
         match.Play(1);
         Assert.True(Vector3.Distance(before, eye.Position) > .1f);
-        Assert.True(Vectors.Angle(eye.Forward, Mate.position + Vector3.UnitY - eye.Position) < 15);
+        Assert.True(Vectors.Angle(eye.Forward, decider.position + Vector3.UnitY - eye.Position) < 15);
     }
 
     [Fact]

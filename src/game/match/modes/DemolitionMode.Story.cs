@@ -59,14 +59,18 @@ public partial class DemolitionMode
         else if (demolitionBombList.Length > 0) film.FlyRound(demolitionBombList[0].Object, null);
     }
 
-    // Whoever has ended the last round by the bomb or by his shot, if he lives.
+    // I, if I was the best of all; else whoever has ended the last round by the bomb or by his shot. If he lives.
     Player? Decider(ETeam winner)
     {
+        if (Registry.MyPlayer is { } me && Stands(me, winner) && IsBest(me)) return me;
         if (ended.Count == 0) return null;
         var decider = ended[^1].How == eRoundResult.AllDeath
             ? Registry.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastKiller) : ended[^1].By;
         return decider != null && Stands(decider, winner) ? decider : null;
     }
+
+    static bool IsBest(Player one) => one.GameCharacter is CharacterHuman best && !Registry.BattleRoom.Players.Exists(other =>
+        other != one && other.GameCharacter is CharacterHuman soldier && soldier != null && soldier.Score.CompareTo(best.Score) >= 0);
 
     static bool Stands(Player player, ETeam winner) => player.TeamID == (int)winner && Lives(player);
 }
