@@ -172,6 +172,7 @@ public sealed partial class Lead
         int team = me.pvp_CheckTeamID_UseWaypoint;
         var mode = Util.GetGameMode<DemolitionMode>();
         bool isTooLate = mode != null && mode.IsPastDefusing;       // at the bomb nobody can do anything any more
+        bool isAboutBomb = mode != null && !mode.HuntsLastEnemy;
         var burning = mode != null && !isTooLate ? mode.BurningBomb : null;
         bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
         FindRuns(me, here, burning == calling ? before : null, team);
@@ -186,9 +187,9 @@ public sealed partial class Lead
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
         cover = Aim == Aims.Cover ? next : null;
-        if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);
-        if (next == null && mode != null && !isTooLate) LeadToBomb(me, here, team, burning, isDefusing);
-        else if (next == null && (mode == null || !Util.IsOffenceTeam(me))) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
+        if (next != null || isAboutBomb) (Enemy, post) = (foe as CharacterHuman, null);
+        if (next == null && isAboutBomb && !isTooLate) LeadToBomb(me, here, team, burning, isDefusing);
+        else if (next == null && (!isAboutBomb || !Util.IsOffenceTeam(me))) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
         if (next == null && mode == null && me.IsSeenWhole) LeadOut(me);
         if (next == null || next == before || burning != null || Aim == Aims.Box || !StandsBy(me, before) || aim == Aims.Box && (box == null || boxOnWay == null)) return;
         (next, Aim, Box, BoxOnWay, LeadsRound, LetsThemCome) = (before, aim, box, boxOnWay, leadsRound, false);

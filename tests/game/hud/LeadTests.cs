@@ -1580,6 +1580,19 @@ public sealed class LeadToBombTests : ServedMatch
         match.Until(() => GameUI.instance.lead.Next == way[6] || GameUI.instance.Advice == Advice.Shoot, 1);
     }
 
+    /// With him the round is won.
+    [Fact]
+    public void While_no_bomb_burns_it_leads_to_the_last_enemy_who_is_left()
+    {
+        var (way, lead) = (StandOnTheWay(), GameUI.instance!.lead);
+        foreach (var enemy in Enemies) enemy.Object.Position = way[6].position;
+        match.Until(() => (lead.Aim, lead.Next) == (Lead.Aims.Site, way[1]));
+        match.Kill(Enemies[1], Me);
+        match.Until(() => (lead.Aim, lead.Next, lead.Enemy) == (Lead.Aims.Enemy, way[3], Enemies[0]), 6);
+        Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1).InstallBomb(true);
+        match.Until(() => (lead.Aim, lead.Next) == (Lead.Aims.Site, way[1]), 6);
+    }
+
     /// Nearer to the first he was led there; then another run leaves him nearer to the second.
     [Fact]
     public void The_site_that_he_has_been_led_to_stays_the_same_for_the_round()

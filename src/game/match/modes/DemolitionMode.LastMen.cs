@@ -16,6 +16,10 @@ public partial class DemolitionMode
     // The last of my side, while he lives.
     public Player? LastOfMine => Registry.MyPlayer is { TeamID: >= 0 and < MAX_TEAM } me && lastMen[me.TeamID].Who is { } last && Lives(last) ? last : null;
 
+    // While no bomb burns the round is about him, unless I am alone and had better plant one.
+    public bool HuntsLastEnemy => Registry.MyPlayer is { TeamID: >= 0 and < MAX_TEAM } me && BurningBomb == null && OnlyOneOf(1 - me.TeamID) != null
+        && (Util.IsDefenceTeam(me) || LastOfMine != me);
+
     void WatchLastMen()
     {
         for (int team = 0; team < MAX_TEAM; team++)
