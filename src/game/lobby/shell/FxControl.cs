@@ -1,8 +1,10 @@
 namespace Game;
 
-// Reveals what a draw in the shop has brought, one thing after another. A new weapon is first presented in a window of its own.
+// Reveals what a draw in the shop has brought, one thing after another. A new weapon, once it has been seen, is presented in a window of its own.
 public sealed class FxControl : Component
 {
+    const float TimeToSee = 1.6f;       // seconds that a weapon shines before its window covers it
+
     [Stored] SceneObject[] objItem = [], objFx = [];
     [Stored] float fDelayTime;      // seconds from one to the next
     [Stored] int maxCount;
@@ -55,19 +57,25 @@ public sealed class FxControl : Component
         if (objFx[step].Active) objFx[step].Get<Particles>()!.Restart();
         else objFx[step].Active = true;
         objItem[step].Get<Tween>()!.PlayForward();
-        if (bStepInterrupt[step]) Present(step);
-        else Util.PlaySound(Cue.ItemDrawn, UISound.Trigger.Custom);
-        if (count >= maxCount) bEndFx = true;
-        else if (!bPlayFx) After(fDelayTime, FxStart);
+        if (bStepInterrupt[step]) Run(Present(step));
+        else
+        {
+            Util.PlaySound(Cue.ItemDrawn, UISound.Trigger.Custom);
+            if (count >= maxCount) bEndFx = true;
+            else After(fDelayTime, FxStart);
+        }
     }
 
-    void Present(int step)
+    // The next step follows when the window is closed.
+    Steps Present(int step)
     {
+        yield return Wait.Seconds(TimeToSee);
         var lobby = LobbyUI.instance!;
         (lobby.strNewItemcCode, lobby.iNewWeaponGunStar, lobby.bIsFxInterrupt) = (strItemCode[step], iGunStar[step], true);
         bPlayFx = true;
         PopUps.PopUpClick(EPopUpMenu.POP_GetWeapon);
         if (!PopUps.IsShow(EPopUpMenu.POP_GetWeapon)) lobby.bIsFxInterrupt = false;       // there is no such window
+        bEndFx = count >= maxCount;
     }
 
     protected override void Tick()

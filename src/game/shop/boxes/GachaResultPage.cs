@@ -61,8 +61,12 @@ public abstract class GachaResultPage : PopUpPage
 
     protected override void Tick()
     {
-        if (bCheckFx && FX.bEndFx && !PopUps.IsShow(EPopUpMenu.POP_GetWeapon)) (bCheckFx, Buttons.Active) = (false, true);
+        if (!bCheckFx || !FX.bEndFx || PopUps.IsShow(EPopUpMenu.POP_GetWeapon)) return;
+        bCheckFx = false;
+        ShowEnd();
     }
+
+    protected virtual void ShowEnd() => Buttons.Active = true;
 
     public void SetRetryBtn()
     {
