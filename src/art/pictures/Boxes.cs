@@ -170,12 +170,13 @@ static class Boxes
     {
         Tray(b, card, 1.06f, .86f);
         b.Paint = green.Tint(1.3f);
-        foreach (int face in LeftAndRight) b.Block(0, -.01f, face * .42f, .16f, .7f, .02f, .004f);
+        const float Face = .432f;       // half of what lies on the card stands out
+        foreach (int face in LeftAndRight) b.Block(0, -.01f, face * Face, .16f, High + .01f, .02f, .004f);
         b.Paint = White;
-        b.Box(.31f, .42f, .42f, .28f, .2f, .02f, .004f);
+        b.Box(.31f, .42f, Face, .28f, .2f, .02f, .004f);
         b.Paint = Red;
-        b.Box(-.32f, .2f, .42f, .2f, .16f, .02f, .004f);
-        Badge(b, White, .36f, .43f, .12f);
+        b.Box(-.32f, .2f, Face, .2f, .16f, .02f, .004f);
+        Badge(b, White, .36f, Face + .012f, .12f);
     }
 
     static void ParcelLid(MeshBuilder b)
@@ -184,7 +185,7 @@ static class Boxes
         foreach (int half in LeftAndRight) b.Box(half * .268f, .02f, Back, .53f, .035f, .86f, .008f);
         b.Paint = green.Tint(1.3f);
         b.Box(0, .04f, Back, .16f, .02f, .88f, .004f);
-        foreach (int face in LeftAndRight) b.Box(0, -.02f, Back + face * .435f, .16f, .12f, .02f, .004f);
+        foreach (int face in LeftAndRight) b.Box(0, -.02f, Back + face * .44f, .16f, .12f, .02f, .004f);
         b.Paint = Leather;
         b.Hose([new(-.53f, .045f, Back), new(0, .065f, Back), new(.53f, .045f, Back)], .016f);
         Lining(b, .98f, .78f);
