@@ -76,6 +76,23 @@ public sealed class PopUpStackTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_only_confirms_takes_no_key_from_what_lies_below_it()
+    {
+        Open("Coupon");
+        Confirm();
+        Assert.True(Ui.WorkClosePopup());
+        Assert.Equal("", stage.Stack);
+        Confirm();
+        Assert.False(Ui.WorkClosePopup());
+
+        void Confirm()
+        {
+            Ui.PopUpClick(EPopUpMenu.POP_Message, "Done");
+            PopMessage.instance!.LetPass();
+        }
+    }
+
+    [Fact]
     public void A_change_of_scenes_ends_all_and_what_is_opened_later_is_new()
     {
         Open("MatchMaking", "Stop");

@@ -216,8 +216,9 @@ public sealed partial class GlobalUI : Component
             if (PopUpStack.Count > 0) SetCurrentToTop();
             else if (!page.IsShow()) return false;      // it has gone by itself: the key is meant for what is seen
         }
+        bool isMeantForWhatLiesBelow = currentPopUpPage is PopMessage { IsPassing: true };
         currentPopUpPage!.ClosePopUp();
-        return true;
+        return !isMeantForWhatLiesBelow || WorkClosePopup();
     }
 
     // Hides all pop-ups without telling them.

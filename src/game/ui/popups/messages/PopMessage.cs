@@ -15,6 +15,9 @@ public sealed class PopMessage : PopUpPage
 
     public float fAutoDestroyTime = AUTO_DESTROY_TIME;
 
+    // It only confirms what he has done.
+    public bool IsPassing { get; private set; }
+
     public static PopMessage? instance => Only<PopMessage>.Live;
 
     protected override void Created()
@@ -44,6 +47,7 @@ public sealed class PopMessage : PopUpPage
     void Lay(bool isPassing)
     {
         const float Top = 357, BesideSign = 40;
+        IsPassing = isPassing;
         var size = isPassing ? uiMsg.TextSize + margin : box;
         (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
         Object.LocalPosition = isPassing ? new(0, Top - size.Y / 2, 0) : Vector3.Zero;
