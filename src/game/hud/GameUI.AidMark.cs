@@ -19,7 +19,8 @@ public sealed partial class GameUI
         else if (Clock.Now >= nextSearch)
         {
             nextSearch = Clock.Now + Pace;
-            FindBoxAtHand(me);
+            if (Util.IsTrainingModePlay()) FindLessonsBox(me);
+            else FindBoxAtHand(me);
         }
         var box = boxAtHand != null && !(objWayMark.Active && seenWay.MarksBox) ? boxAtHand : null;
         var (at, toEdge) = (Vector3.Zero, (Quaternion?)null);
@@ -32,6 +33,15 @@ public sealed partial class GameUI
         (objAid.Find("Sign")!.Active, objAid.Find("Help")!.Active) = (box!.Heals, !box.Heals);
         objAid.Find("Key")!.Active = boxKey != null;
         if (boxKey is { } key) objAid.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
+    }
+
+    // The tutorial speaks of green boxes wherever he looks just then.
+    void FindLessonsBox(CharacterHuman me)
+    {
+        (boxAtHand, float least) = (null, float.PositiveInfinity);
+        foreach (var box in GameItemBox.Lying)
+            if (Lead.IsHurt(me) && Vector3.Distance(box.position, me.position) is var away && away < least) (boxAtHand, least) = (box, away);
+        boxKey = boxAtHand != null ? me.SlotTowards(boxAtHand.position) : null;
     }
 
     void FindBoxAtHand(CharacterHuman me)

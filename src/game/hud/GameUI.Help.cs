@@ -53,8 +53,8 @@ public sealed partial class GameUI
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
             && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(Device.Current.Handheld ? 28789 : 29076), Points: true, Saves: true),
-        new("LensHelp", (hud, _) => hud.TellsKeyOf(Advice.Shoot) && hud.LooksThroughScope, (_, me) => Text(StaysAtTheEye(me) ? 28743 : 29061),
-            Points: true, Saves: true),
+        new("LensHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && hud.LooksThroughScope && !hud.objShootHelp.Active && !AimsFirst(me),
+            (_, me) => Text(StaysAtTheEye(me) ? 28743 : 29061), Points: true, Saves: true),
         new("LetGoToDuckHelp", (hud, me) => hud.Advice == Advice.Stay && hud.Plight.MustHide && me.eActionState == EActionState.Fire,
             (_, _) => Text(28923), Points: true, Saves: true),
         new("KitHelp", (hud, me) => hud.TellsKeyOf(Advice.Stay) && KeyOfKit(me) != null, (_, me) => Text(29077, KeyOfKit(me)!.Value), Points: true, Saves: true),
@@ -69,7 +69,7 @@ public sealed partial class GameUI
             (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me) && !hud.objShootHelp.Active, (_, _) => Text(28468), Points: true, Soon: true),
-        new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
+        new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld && !hud.objShootHelp.Active, (_, _) => Text(28743),
             Points: true, Soon: true),
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
         new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun) && !KnowsTheGame,
@@ -156,7 +156,7 @@ public sealed partial class GameUI
     public static void LearnAll()
     {
         foreach (var help in helps) Preferences.Set(help.Name, Math.Max(help.Times, TimesToMaster));
-        foreach (string skill in (ReadOnlySpan<string>)[ShootHelp, LetGoShot, ShotOnRun, GunSkillUsed, GrenadeThrown, RunsAsTold, KeysMastered, ShieldRead])
+        foreach (string skill in (ReadOnlySpan<string>)[ShootHelp, LetGoShot, ScopedShot, ShotOnRun, GunSkillUsed, GrenadeThrown, RunsAsTold, KeysMastered, ShieldRead])
             Preferences.Set(skill, TimesToLearn);
         Preferences.Save();
     }
@@ -244,9 +244,9 @@ public sealed partial class GameUI
         }
     }
 
-    // When he can try it at once.
-    bool MayLearnScope(CharacterHuman me) => Advice == Advice.Shoot && HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper
-        && !uiAttackerDirMark.IsUnderFire && !me.IsMoving();
+    // As soon as he has it in his hands.
+    bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && me.eActionState == EActionState.Idle
+        && !uiAttackerDirMark.IsUnderFire;
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 

@@ -27,7 +27,7 @@ public sealed partial class GameUI
     public static void NoteHit()
     {
         Learn(ShootHelp);
-        if (instance != null && FiresWhenLetGo(MySoldier)) Learn(LetGoShot);
+        if (MySoldier is CharacterHuman me && me.currentWeapon != null) Learn(LessonOf(me.currentWeapon));
         if (instance == null) return;
         (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
         (instance.roundsMissed, instance.miss) = (0, null);

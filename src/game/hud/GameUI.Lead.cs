@@ -93,7 +93,7 @@ public sealed partial class GameUI
     {
         var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? Foes.BesideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
-        MarkAid(me);
+        MarkAid(me != null || !Util.IsTrainingModePlay() ? me : MySoldier as CharacterHuman);
         if (me != null) Foes.ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);

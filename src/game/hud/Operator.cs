@@ -21,8 +21,12 @@ public sealed class Operator : Component
         ShowNext(false);
     }
 
-    // Over a film it speaks at the foot of the picture, off the actors.
-    protected override void Tick() => Object.LocalPosition = GameUI.ShowsMarks ? usual : caption;
+    // Over a film it speaks at the foot of the picture, off the actors. It does not lie over a scope.
+    protected override void Tick()
+    {
+        Object.LocalPosition = GameUI.ShowsMarks ? usual : caption;
+        Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is var hud && hud != null && hud.LooksThroughScope ? 0 : 1;
+    }
 
     public void SetOperator(EOperatorChar operChar)
     {

@@ -4,7 +4,7 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
-    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Throw = 35, Heal = 36, UseSkill = 37, Done = 38;     // dialogs
+    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Snipe = 39, Throw = 35, Heal = 36, UseSkill = 37, Done = 38;     // dialogs
 
     static CharacterHuman Soldier => (CharacterHuman)Registry.MyCharacter!;
 
@@ -59,7 +59,7 @@ public sealed class TutorialTests : PlayerOnServers
     public void A_new_player_learns_each_move_by_making_it_and_comes_to_the_lobby()
     {
         ArriveAsNewPlayer();
-        for (int i = 0; i < 40; i++, client.Frames()) Input.FeedMouse(new(i < 20 ? 40 : -40, 0));
+        for (int i = 0; i < 10; i++, client.Frames()) Input.FeedMouse(new(i < 5 ? 30 : -30, 0));        // a glance is enough
         AwaitLine(Run);
         Press(Key.A);
         AwaitLine(Shoot);
@@ -72,6 +72,17 @@ public sealed class TutorialTests : PlayerOnServers
         Press(Key.R);
         AwaitLine(ChangeWeapon);
         Press(Key.C);
+        AwaitLine(Snipe);
+        client.Until(() => Soldier.eActionState == EActionState.Idle);
+        Input.FeedKey(Key.MouseLeft, true);
+        client.Until(() => GameUI.instance!.LooksThroughScope && GameUI.instance.objShootHelp.Active);
+        Assert.Equal("Let go to fire", GameUI.instance!.uiShootWords.Text);
+        Input.FeedKey(Key.MouseLeft, false);
+        client.Until(() => !GameUI.instance.LooksThroughScope);
+        client.Frames(30);
+        Assert.True(IsSaying(Snipe), "he has hit nothing yet");
+        client.Until(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0);
+        Hit(Scene.First<SimpleActorSpawner>()!.spawnedList[0], 1000);
         AwaitLine(Throw);
         client.Frames(100);
         Press(Key.Digit1);

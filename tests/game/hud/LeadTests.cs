@@ -1087,6 +1087,24 @@ public sealed class LeadTests
         Assert.False(Hud.objShootHelp.Active);
     }
 
+    /// Its first click only raises it.
+    [Fact]
+    public void In_a_scope_that_stays_at_the_eye_a_newcomer_is_told_to_click_again()
+    {
+        using var match = Quiet(1, "AS03131", "AR00501");
+        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.Learn(GameUI.LetGoShot);
+        var enemy = LookThroughScope(match)[0];
+        var eye = Camera.Main!.Object;
+        enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => Hud.objShootHelp.Active, 1);
+        Assert.Equal("Click again to fire", Hud.uiShootWords.Text);
+        Skirmish.Shoot(match.Me, enemy, 30);
+        match.Frames(2);
+        Assert.Equal((true, false), (Hud.LooksThroughScope, Hud.objShootHelp.Active));
+    }
+
     [Fact]
     public void An_enemy_behind_a_mate_is_not_marked()
     {

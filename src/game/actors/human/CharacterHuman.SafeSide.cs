@@ -254,7 +254,8 @@ public sealed partial class CharacterHuman
 
     int? SlotRound => MayGoRound ? SlotTowards(PlaceRound) : null;
 
-    int SlotTowards(Vector3 place)
+    // The key that points there.
+    public int SlotTowards(Vector3 place)
     {
         Vector3 way = place - position, view = GetViewDirection();
         var (slot, most) = (0, float.NegativeInfinity);

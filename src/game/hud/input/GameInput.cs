@@ -16,6 +16,9 @@ public partial class GameInput : Component
     // Whether auto fire has somebody before the gun; none while a hand fires.
     public virtual bool? AutoShot => null;
 
+    // The other button holds up a weapon of single shots: this one fires it.
+    public virtual bool AimsFirst => false;
+
     protected CharacterHuman? Soldier => Object.InParents<CharacterHuman>();
 
     public InputValue this[EInputCommand command] => Inputs[(int)command];

@@ -10,6 +10,8 @@ public sealed class GameInputPC : GameInput
     readonly WeaponButtons weapon = new();
     float mouseScale = 1;
 
+    public override bool AimsFirst => weapon.IsAimed;
+
     public override void SetInputSensitivity(float value) => mouseScale = value / UsualSensitivity;
 
     public override void UpdateInput(float timeDelta)

@@ -6,10 +6,10 @@ namespace Game;
 [TriggerConditionName("Player Deed")]
 public sealed class TriggerConditionDeed : TriggerCondition
 {
-    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw, Heal, UseWeaponSkill }
+    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw, Heal, UseWeaponSkill, Snipe }
 
-    const float LookedAround = 60;      // degrees, to and fro
-    const float Wounded = .6f;          // of his health
+    const float LookedAround = 20;      // degrees, to and fro: a glance aside
+    const float Wounded = .5f;          // of his health: green boxes are marked for him
 
     [Stored] public Deed deed;
 
@@ -18,7 +18,7 @@ public sealed class TriggerConditionDeed : TriggerCondition
     float turned, health;
     WayPoint? cover;
     Weapon? weapon;
-    int items;
+    int items, kills;
 
     static CharacterHuman? Me => Registry.MyCharacter as CharacterHuman;
 
@@ -52,8 +52,8 @@ public sealed class TriggerConditionDeed : TriggerCondition
     {
         hasBegun = true;
         MakePossible(me);
-        (view, turned, cover, weapon, items, health) =
-            (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me), me.fHealth_s);
+        (view, turned, cover, weapon, items, kills, health) =
+            (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me), me.kill, me.fHealth_s);
     }
 
     // Who has fought little has a full magazine, is whole, and his weapon's skill is not ready.
@@ -72,6 +72,7 @@ public sealed class TriggerConditionDeed : TriggerCondition
         Deed.ChangeWeapon => me.currentWeapon != weapon,
         Deed.Heal => me.fHealth_s > health,
         Deed.UseWeaponSkill => !me.gunSkillManager.IsEnableGunSkill(),
+        Deed.Snipe => weapon!.eType != EWeaponType.Sniper || me.currentWeapon == weapon && me.kill > kills,     // nothing to learn without one
         _ => !me.skillManager.IsInSkillState && ItemsOf(me) < items,
     };
 
