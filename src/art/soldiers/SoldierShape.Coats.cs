@@ -82,7 +82,7 @@ sealed partial class SoldierShape
         var cloth = o.Cloth.Tint(.86f);
         Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f], folds: .014f);
         if (o.Leaves && detail < Detail.Shadow) foreach (float y in (float[])[1.19f, 1.27f, 1.35f, 1.43f])
-            Tufts(cape, y, (Close ? 48 : 0, 112), Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
+            Tufts(cape, y, (Close ? 48 : 0, 112), Fine ? 34 : Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
         else if (Near) Band(cloth.Tint(.75f), cape, [1.285f], [1.31f], .004f);                          // a woven stripe
     }
 
@@ -133,7 +133,8 @@ sealed partial class SoldierShape
             if (off >= bare.From && off < bare.To) continue;
             using var place = b.Place(MeshBuilder.Turn(0, -17 + uneven * 12, uneven * 26) * on.Frame(i * 360f / count + y * 170, y + uneven * .02f));
             float half = size * .25f, bent = size * .14f;
-            foreach (int face in sides)
+            if (Fine) Leaf(paints[i % paints.Length], size, uneven);
+            else foreach (int face in sides)
             {
                 In(paints[i % paints.Length].Tint(face < 0 ? .6f : 1) with { Gloss = .05f });
                 int made = b.Add(new(0, size * .35f, .004f), new(0, 0, face), default);
@@ -143,6 +144,28 @@ sealed partial class SoldierShape
                 b.Quad(made, made + 1, made + 2, made + 3);
             }
         }
+    }
+
+    /// From near: two halves beside a pale rib, hollow between them, and its tip turned up.
+    void Leaf(Paint paint, float size, float uneven)
+    {
+        const int Rows = 7;
+        ReadOnlySpan<(float Aside, float Up, float Tint)> across =
+            [(-1, .22f, .92f), (-.5f, .1f, 1), (-.09f, 0, .84f), (0, .03f, 1.45f), (.09f, 0, .78f), (.5f, .1f, .86f), (1, .22f, .74f)];
+        foreach (int face in sides)
+            for (int row = 0; row <= Rows; row++)
+            {
+                float t = row / (float)Rows, bent = size * (.1f + .3f * (t - .4f) * (t - .4f));
+                float half = size * .27f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.Pow(t, .8f) * MathF.PI)), .8f);
+                foreach (var (aside, up, tint) in across)
+                {
+                    b.Paint = paint.Tint(tint * (face < 0 ? .6f : 1) * (.86f + .3f * t + .08f * uneven)) with { Gloss = .08f };
+                    int made = b.Add(new(aside * half, size * (.35f - 1.1f * t), bent + up * half), new Vector3(-aside * .5f, .25f, 1) * face, default);
+                    if (row == 0 || aside == -1) continue;
+                    if (face > 0) b.Quad(made, made - across.Length, made - across.Length - 1, made - 1);
+                    else b.Quad(made, made - 1, made - across.Length - 1, made - across.Length);
+                }
+            }
     }
 
     /// <summary>Hanging cloth, seen from both sides.</summary>
@@ -156,7 +179,7 @@ sealed partial class SoldierShape
     {
         if (!Near) stripes = default;
         float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
-        int columns = (hem.Length - 1) * (Near ? 2 : 1), plain = Near ? 4 : 2;
+        int each = Fine ? 6 : Near ? 2 : 1, columns = (hem.Length - 1) * each, plain = Fine ? 12 : Near ? 4 : 2;
         float closer = top - hem[0] > .7f && top > 1.5f ? 2 : 1;        // a long one bends over the shoulders, and hangs straight below
         // Each row: how far down the plain part, then how far above the hem, in which colour, and whether that one begins there.
         var rows = new List<(float Down, float Above, Paint Paint, bool Begins)>();
@@ -184,7 +207,9 @@ sealed partial class SoldierShape
             for (int c = 0; c <= columns; c++)
             {
                 float across = c / (float)columns, at = across * (hem.Length - 1);
-                float low = float.Lerp(hem[(int)at], hem[Math.Min((int)at + 1, hem.Length - 1)], at % 1);
+                int part = Math.Min((int)at, hem.Length - 2);
+                float low = !Fine ? float.Lerp(hem[part], hem[part + 1], at - part)
+                    : Smoothing.Through(hem[Math.Max(part - 1, 0)], hem[part], hem[part + 1], hem[Math.Min(part + 2, hem.Length - 1)], at - part);
                 for (int r = 0; r < rows.Count; r++)
                 {
                     float y = float.Lerp(top, low + rows[r].Above, rows[r].Down), down = (top - y) / (top - low), gone = parted * MathF.Pow(down, .7f);
@@ -193,7 +218,7 @@ sealed partial class SoldierShape
                     float shade = face < 0 ? .6f : 1;
                     if (folds > 0 && Near)
                     {
-                        var (sin, cos) = MathF.SinCos(c * MathF.PI / 2 + MathF.PI);     // its edges turn inwards
+                        var (sin, cos) = MathF.SinCos((at + 1) * MathF.PI);     // its edges turn inwards
                         spot += outwards * (cos * folds * down);
                         outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
                         shade *= (1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down)) * float.Lerp(1.14f, .88f, down);

@@ -23,6 +23,8 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
+    static readonly Form smoothSkull = (plainSkull with { Sides = 26 }).Flowing(.012f, Top);
+
     static readonly Bump lips = new(0, 1.5995f, 23, .0205f, .0085f);
 
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
@@ -171,7 +173,8 @@ sealed partial class SoldierShape
     };
 
     /// A face has its bones only where it is seen.
-    readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
+    readonly Form skull = detail == Detail.Close && b.Roundness > 1 && o.Head == Headgear.Wrap ? smoothSkull
+        : detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
             ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with

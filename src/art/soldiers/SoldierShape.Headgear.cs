@@ -249,6 +249,10 @@ sealed partial class SoldierShape
             Knob(darkArmour, skull, side * 25, 1.678f, .031f, .012f);                                           // rim
             Knob(o.Lens, skull, side * 25, 1.678f, .0215f, .015f);                                               // glass
             Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
+            if (!Fine) continue;
+            Knob(o.Lens.Tint(.5f), skull, side * 25, 1.6745f, .0165f, .0158f, sunk: 0);                         // the ground in the glass, and the sky
+            Knob(gleam, skull, side * 25 - 3, 1.6855f, .0042f, .0166f, sunk: 0);
+            Knob(rubber, skull, side * 42, 1.598f, .0165f, .0375f, sunk: 0);                                    // holes of the filter
         }
 
         static float Round(float t) => .008f + .015f * MathF.Min(1, 2 - 2 * Side(t));

@@ -183,7 +183,7 @@ sealed partial class SoldierShape
         var cloth = hood.Tint(1.1f);
         Bare(cloth, Close ? turban with { Lift = -.02f } : turban);
         if (detail == Detail.Shadow) return;
-        Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], .016f);            // over the mouth
+        Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], Fine ? .006f : .016f);            // over the mouth
         if (!Near)
         {
             Film(skull, o.Lens, -.07f, .07f, 3, _ => 1.662f, _ => 1.695f, .02f);
@@ -197,13 +197,15 @@ sealed partial class SoldierShape
             Turn(cloth.Tint(.8f), 1.757f, .09f, .021f, .02f, 280);
             Turn(cloth.Tint(1.1f), 1.776f, .062f, .022f, .012f, 80);
         }
-        if (Close) Patch(o.Accent.Tint(1.1f), skull.Raised(.012f), -20, 82, [1.584f, 1.59f, 1.62f], [1.622f, 1.634f, 1.672f], .01f);      // a fold over the nose
-        if (Close) Patch(o.Accent.Tint(.7f), skull.Raised(.012f), 24, 74, [1.552f, 1.556f, 1.575f], [1.574f, 1.58f, 1.6f], .009f);
+        if (Fine)       // wound round the mouth
+            foreach (var (y, wide, slant, bearing, tint) in ((float, float, float, float, float)[])
+                [(1.56f, .08f, .006f, 20, .82f), (1.583f, .084f, .008f, 200, 1.02f), (1.609f, .086f, .011f, 120, .9f), (1.636f, .087f, .012f, 190, 1.1f)])
+                Turn(o.Accent.Tint(tint), y, wide, .0195f, slant, bearing);
         Patch(rubber, skull, Front, 74, [1.65f], [1.708f], .02f);                                               // goggles
         foreach (int side in sides)
         {
             if (Close) Patch(o.Armour, skull.Raised(.018f), side * 27, 25, [1.653f, 1.655f, 1.664f], [1.706f, 1.704f, 1.696f], .008f);
-            Patch(o.Lens, skull.Raised(.024f), side * 27, 20, [1.66f, 1.662f, 1.67f], [1.699f, 1.697f, 1.69f], .006f);
+            Pane(skull.Raised(.024f), side * 27, 20, [1.66f, 1.662f, 1.67f], [1.699f, 1.697f, 1.69f], .006f);
             Patch(o.Leather, skull.Raised(.016f), side * 124, 57, [1.672f], [1.692f], .008f);                    // strap
         }
         Strand(cloth.Tint(.9f), 8, new(.06f, 1.7f, -.115f, .026f), new(.088f, 1.6f, -.15f, .034f),

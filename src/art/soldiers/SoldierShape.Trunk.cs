@@ -115,7 +115,7 @@ sealed partial class SoldierShape
         var plating = o.HeavyArmour ? lowerArmour : o.Vest.Tint(.82f);
         if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 3) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
-            body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
+            (Fine && o.Poncho ? body.Raised(-.03f) : body).BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else if (Fine || Close && o.Coat)
             Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
         else Bare(o.Cloth, body);                                                                           // jacket
