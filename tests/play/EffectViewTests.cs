@@ -5,7 +5,7 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// EFFECTS=FOLDER ./test EffectView keeps pictures of effects on a plain floor, in seconds and without a match: by day and by night.
-/// EFFECTS_ONLY="Blast SmokeScreen" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees.
+/// EFFECTS_ONLY="FX_Explosions/Blast FX_Fire/FireArea" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees.
 public sealed class EffectViewTests
 {
     [Fact]
@@ -23,7 +23,7 @@ public sealed class EffectViewTests
         var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = new(0, 2, -9) }.Add<Camera>();
         if (int.TryParse(Environment.GetEnvironmentVariable("EFFECTS_VIEW"), out int view)) camera.FieldOfView = view;
         camera.Object.LookAt(new(0, camera.FieldOfView * .03f, 0));
-        string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["Blast", "SmokeScreen"];
+        string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["FX_Explosions/Blast", "FX_Explosions/SmokeScreen"];
         string[] moments = (Environment.GetEnvironmentVariable("EFFECTS_MOMENTS") ?? ".05,.15,.3,.5,.8,1.2,1.6,3").Split(',');
         foreach (string light in (string[])["day", "night"])
         {

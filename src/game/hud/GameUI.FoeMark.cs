@@ -83,6 +83,7 @@ public sealed partial class GameUI
         foeRing.Active = foeWords.Active = false;
         foeArrow.Active = true;
         PutRing(objFoe, RingedAt!.Value + Vector3.UnitY * Head);
+        TurnArrow(RingedAt.Value);
         objFoe.LocalPosition = AboveCrossHair(objFoe.LocalPosition + Vector3.UnitY * FoeMarkAbove);
     }
 

@@ -57,6 +57,15 @@ public sealed partial class GameUI
     {
         const float Below = -20, Higher = 16;       // as the template has it, and so that it leaves his head free
         (foeArrow.LocalScale, foeArrow.LocalPosition) = IsHeavy(foe) ? (Vector3.One * HeavySign, Vector3.UnitY * (Below + Higher)) : (Vector3.One, Vector3.UnitY * Below);
+        TurnArrow(foe.position);
+    }
+
+    // Down at him; up, where he stands beyond the picture's upper edge, or it would point at the floor before his feet.
+    void TurnArrow(Vector3 place)
+    {
+        const float Waist = 1;
+        bool isBelowHim = OnHud(Camera.Main!, place + Vector3.UnitY * Waist).Y > HighestMark + FoeMarkAbove;
+        foeArrow.LocalRotation = Rotations.FromEuler(0, 0, isBelowHim ? 90 : -90);
     }
 
     // Also behind what hides him: so he knows where to go on. Nobody overlooks a boss, and one sign is enough: a name, or that of a task.

@@ -60,6 +60,31 @@ public sealed class GrenadeRingTests
         Assert.False(DynamicUI.instance!.objBlocked.Active);
     }
 
+    [Fact]
+    public void While_he_aims_at_his_own_feet_the_arrow_points_up_to_whom_he_should_throw_at()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, hud) = (match.Me, match.Bots[0], GameUI.instance!);
+        me.WarpToWaypoint(Point("South/A1"));
+        enemy.WarpToWaypoint(Point("South/A3"));
+        var way = Vector3.Normalize(enemy.position - me.position);
+        LookAt(enemy.HeadPosition);
+        match.Hold(Key.Digit1);
+        LookAt(enemy.HeadPosition);
+        Assert.Equal((true, true, -1), (hud.objFoe.Active, hud.foeArrow.Active, PointsUp()));
+        LookAt(me.position + way * 1.5f);
+        Assert.Equal((true, true, 1), (hud.objFoe.Active, hud.foeArrow.Active, PointsUp()));
+
+        void LookAt(Vector3 place)
+        {
+            for (int i = 0; i < 50; i++, match.Frames()) me.RotateViewLookAt(place, true, false);
+        }
+
+        int PointsUp() => MathF.Sign(Vector3.Transform(Vector3.UnitX, hud.foeArrow.LocalRotation).Y);
+    }
+
     static MultyCoverPoint Point(string name) => Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == name);
 
     static void Equip(BattleRoom room)

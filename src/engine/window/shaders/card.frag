@@ -8,10 +8,10 @@ uniform vec2 depths;
 // A cloud goes from a cool shade to a warm light, without a line between them: its picture tells where its swells face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.56, .54, .7), sunny = vec3(1.3, 1.38, 1.17);
-const float side = .5;          // how much that counts beside the swells
+const float side = .38;          // how much that counts beside the swells
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .5 + facing.z * .12 + room.z * side - (1 - open) * .4;
-    return mix(shade, sunny, smoothstep(-.5, .62, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * .66 + facing.z * .12 + room.z * side - (1 - open) * .4;
+    return mix(shade, sunny, smoothstep(-.46, .7, light));
 }
 
 // Which way something grows on the screen.
@@ -38,7 +38,7 @@ vec3 burning(vec3 facing, float open, float now) {
 }
 
 // Smoke thins out all the way to its rim, and lets what is behind it through there. Fire has a firmer one until it has burnt out.
-float rim(float thick, float steep) { return smoothstep(.02, steep > CLOUD_EDGE - 2 ? .5 - .2 * (steep - CLOUD_EDGE) : .5, thick); }
+float rim(float thick, float steep) { return smoothstep(.04, steep > CLOUD_EDGE - 2 ? .34 - .08 * (steep - CLOUD_EDGE) : .42, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);

@@ -6,7 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells with smaller ones on them. It is thin at its rim and frays there,
-/// so cards before each other become one cloud without an outline of its own: firm ones were a heap of stones. A cloud's opacity is how thick it is.
+/// so cards before each other become one cloud: firmer ones, or more folds on a small one, were a heap of stones. Softer ones were a blur from close by.
+/// A cloud's opacity is how thick it is.
 /// </summary>
 static class Clouds
 {
@@ -17,9 +18,10 @@ static class Clouds
     static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
 
     const float Melted = 9;             // how far its swells run into each other
-    const float Deep = .46f;            // in from its rim, of half the picture, lies its heart
-    const float Warped = .1f, Frayed = .24f;       // how far its swells are drawn aside, and how much of its rim is torn
-    const float Rolls = .46f, Rounded = .85f;        // how high the small swells stand on the large ones, and how steeply all rise
+    const float Deep = .32f;            // in from its rim, of half the picture, lies its heart
+    const float Warped = .05f, Frayed = .13f;       // how far its swells are drawn aside, and how much of its rim is torn
+    const float Rounded = .85f;         // how steeply it rises
+    const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -32,7 +34,7 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v, 3);
 
     /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5, SmallRolls);
 
     /// Smoke that burns: its fire shows in the gaps between the swells.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
@@ -54,29 +56,29 @@ static class Clouds
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Smoke(small, u, v, 5);
+        var (thick, ink) = Smoke(small, u, v, 5, SmallRolls);
         return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
     /// The ink tells where a place faces, and how open it is; card.frag makes its light of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed)
+    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed, float rolls = Rolls)
     {
-        const float Step = .02f, Hollow = 1.5f;
+        const float Step = .02f, Hollow = 3.2f;
         float swells = Swells(u, v, seed), inside = Inside(body, Bent(u, v, Warped, 1));
-        float height = inside * Rounded + swells * Rolls;
+        float height = inside * Rounded + swells * rolls;
         var facing = Vector3.Normalize(new((height - Height(u + Step, v)) / Step, (height - Height(u, v + Step)) / Step, 1));
         float torn = Frayed * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 4, seed + 3) - .3f) + Frayed * .6f * (.5f - swells);
         float thick = Math.Clamp((inside - torn * Smoothing.Step(.6f, 0, inside)) / Deep, 0, 1);
-        return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * (.6f - swells), 0, 1)));
+        return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * rolls * (.6f - swells), 0, 1)));
 
-        float Height(float x, float y) => Inside(body, Bent(x, y, Warped, 1)) * Rounded + Swells(x, y, seed) * Rolls;
+        float Height(float x, float y) => Inside(body, Bent(x, y, Warped, 1)) * Rounded + Swells(x, y, seed) * rolls;
     }
 
     /// Round heaps with smaller ones on them, which melt into each other: 0 to 1.
     static float Swells(float u, float v, int seed)
     {
-        var place = Bent(u, v, .16f, 1);
-        return .88f * Heaps(place * 2.1f, seed) + .12f * Heaps(place * 4.3f, seed + 1);
+        var place = Bent(u, v, .07f, 1);
+        return .79f * Heaps(place * 2.2f, seed) + .21f * Heaps(place * 4.6f, seed + 1);
     }
 
     /// One a cell, each somewhere within it.
