@@ -75,17 +75,20 @@ sealed record Form(int Sides, Ring[] Rings)
                 float t = s / (float)steps;
                 rings.Add(Between(a, z, t) with { Y = a.Y + high * t, Rx = Flow(ring => ring.Rx), Rz = Flow(ring => ring.Rz), Cz = Flow(ring => ring.Cz) });
 
-                float Flow(Func<Ring, float> of)
-                {
-                    float from = of(a), to = of(z);
-                    float leaves = Slope(from - of(before), a.Y - before.Y, to - from, high), arrives = Slope(to - from, high, of(after) - to, after.Y - z.Y);
-                    return from + (to - from) * Smoothing.Ease(t) + high * t * (1 - t) * (leaves * (1 - t) - arrives * t);
-                }
+                float Flow(Func<Ring, float> of) => Flowing((before.Y, of(before)), (a.Y, of(a)), (z.Y, of(z)), (after.Y, of(after)), t);
             }
         }
         return this with { Rings = [.. rings, Rings[^1]] };
+    }
 
-        // The line's slope at a ring: level where it turns back, so that it never swings out farther than the rings say.
+    /// A share of the way from a to z on a line that comes from before them and goes on behind: level where it turns back, so that it never
+    /// swings out farther than these say.
+    public static float Flowing((float At, float Is) before, (float At, float Is) a, (float At, float Is) z, (float At, float Is) after, float t)
+    {
+        float high = z.At - a.At;
+        float leaves = Slope(a.Is - before.Is, a.At - before.At, z.Is - a.Is, high), arrives = Slope(z.Is - a.Is, high, after.Is - z.Is, after.At - z.At);
+        return a.Is + (z.Is - a.Is) * Smoothing.Ease(t) + high * t * (1 - t) * (leaves * (1 - t) - arrives * t);
+
         static float Slope(float rise, float run, float nextRise, float nextRun) => run <= 0 ? nextRise / nextRun : nextRun <= 0 ? rise / run
             : rise * nextRise <= 0 ? 0 : 2 / (run / rise + nextRun / nextRise);
     }

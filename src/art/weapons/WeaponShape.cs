@@ -557,10 +557,16 @@ static partial class WeaponShape
         var (along, across) = part.Form == FigureForm.Stock ? (at.X, at.Y) : (at.Y, at.X);
         int cut = 0;
         while (cut + 8 < m.Length && along > m[cut + 4]) cut += 4;
-        float t = Math.Clamp((along - m[cut]) / (m[cut + 4] - m[cut]), 0, 1);
-        float from = float.Lerp(m[cut + 1], m[cut + 5], t), to = float.Lerp(m[cut + 2], m[cut + 6], t);
+        float t = Math.Clamp((along - m[cut]) / (m[cut + 4] - m[cut]), 0, 1), from = At(1), to = At(2);
         float off = Math.Clamp(MathF.Abs(2 * across - from - to) / (to - from), 0, 1), square = Square(part.Finish);
-        return float.Lerp(m[cut + 3], m[cut + 7], t) / 2 * MathF.Pow(1 - MathF.Pow(off, square), 1 / square);
+        return At(3) / 2 * MathF.Pow(1 - MathF.Pow(off, square), 1 / square);
+
+        float At(int edge)
+        {
+            return Form.Flowing(Of(Math.Max(cut - 4, 0)), Of(cut), Of(cut + 4), Of(Math.Min(cut + 8, m.Length - 4)), t);
+
+            (float, float) Of(int cut) => (m[cut], m[cut + edge]);
+        }
     }
 
     /// How boxy a carved part is: metal has flat sides and broken edges.
@@ -605,7 +611,9 @@ static partial class WeaponShape
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;
-        int sides = tallest > .05f ? mesh.MinSize == 0 ? 32 : 16 : tallest < Thin && mesh.MinSize > 0 ? 7 : 11;
+        bool isNear = mesh.MinSize == 0 || mesh.Roundness > 1;
+        int sides = tallest > .05f ? isNear ? 32 : 16 : tallest < Thin && !isNear ? 7 : isNear ? 16 : 11;
+        if (isNear && cuts > 2) rings = new Form(sides, rings.ToArray()).Flowing(.014f, float.MaxValue).Rings;         // as a knife goes, without corners
         using (mesh.Place(frame)) mesh.Loft(rings, sides, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
