@@ -84,7 +84,7 @@ static class Clouds
     /// One a cell, each somewhere within it.
     static float Heaps(Vector2 place, int seed)
     {
-        const float Soft = 4.5f;
+        const float Soft = 3.6f;
         int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
         float sum = 0;
         for (int j = y - 1; j <= y + 1; j++)
