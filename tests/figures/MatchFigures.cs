@@ -40,6 +40,7 @@ static partial class MatchFigures
         yield return new($"first.load.{level}", "s", () => FirstLoad(level), Long: true, Most: 2);
         if (level == TrainingGround) yield break;
         yield return new($"match.fps.{level}", "fps", () => 1000 / Within(DrawFight(level), .5), Long: true, Least: 60);
+        yield return new($"match.work.{level}", "ms", () => DrawWork(level), Long: true);
         yield return new($"match.parts.{level}", "ms", () => DrawParts(level), Long: true);
     }
 
@@ -96,6 +97,28 @@ static partial class MatchFigures
         End();
         frames.Sort();
         return frames;
+    }
+
+    /// A frame's work of all cores together, in the same fight each time: the machine's other programs hardly change it. Prints what the game's own thread takes.
+    static double DrawWork(string level)
+    {
+        OpenMatch(window: true, level);
+        var (all, own, took) = (new List<double>(), new List<double>(), new List<double>());
+        for (float played = 0; played < FightSeconds; played += 1 / 60f)
+        {
+            var (before, ownBefore, start) = (Environment.CpuUsage.TotalTime, OwnWork(), Stopwatch.GetTimestamp());
+            Loop.Step(1 / 60f);
+            took.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            all.Add((Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
+            own.Add(OwnWork() - ownBefore);
+        }
+        End();
+        took.Sort();
+        own.Sort();
+        System.Console.WriteLine($"  own thread: {Within(own, .5):0.00} ms, median frame: {Within(took, .5):0.00} ms, of the calmest: {Within(took, .1):0.00} ms");
+        return all.Average();
+
+        static double OwnWork() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6;
     }
 
     /// Prints where a frame's time goes, by target and program. Answers the work of all cores together.

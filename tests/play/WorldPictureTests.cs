@@ -510,7 +510,7 @@ public sealed class WorldPictureTests : IDisposable
             red++;
             if (Math.Abs(both[i] - one[i]) + Math.Abs(both[i + 2] - one[i + 2]) > 60) torn++;
         }
-        Assert.True(red > 300 && torn < 10, $"{torn} of {red} pixels");
+        Assert.True(red > 250 && torn < 10, $"{torn} of {red} pixels");
     }
 
     [Theory, InlineData(.05f), InlineData(2.8f)]       // the latter with a wall at his back, which is cut away

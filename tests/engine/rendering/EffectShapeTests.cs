@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Xunit;
@@ -210,5 +211,19 @@ public class EffectShapeTests
         var meeting = corners.Where(corner => MathF.Abs(corner.Position.Y) < .01f).Select(corner => corner.Light).ToList();
         float top = corners.Max(corner => corner.Light), foot = corners.Min(corner => corner.Light);
         Assert.True(meeting.Max() - meeting.Min() < (top - foot) / 2, $"{meeting.Min()} to {meeting.Max()} within {foot} to {top}");
+    }
+
+    [Fact]
+    public void Only_what_burns_pays_for_fire_and_stays_between_what_is_behind_and_before_it()
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 8]);
+        var runs = new List<Cards.Run>();
+        cards.Begin(view);
+        cards.Mass = (new(0, 2, 10), 1);
+        foreach (var (shape, away) in new[] { (CardShape.Dust, 6f), (CardShape.Blaze, 10f), (CardShape.Dust, 11f), (CardShape.Blaze, 12f), (CardShape.Dust, 20f) })
+            cards.Round(new(0, 2, away), 1, shape, Vector3.One, cover: 1);
+        cards.Round(new(0, 2, 30), 1, CardShape.Dot, Vector3.One);
+        Assert.Equal(6 * 6, cards.Write(corners, runs));
+        Assert.Equal([(0, 6, false), (6, 18, true), (24, 12, false)], runs.Select(run => (run.From, run.Count, run.Burns)));
     }
 }

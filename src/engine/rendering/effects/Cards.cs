@@ -43,7 +43,8 @@ sealed partial class Cards
     public readonly List<int> LeftOut = [];
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
-    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false);
+    /// What burns has a shader of its own, which costs twice as much.
+    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false, bool Burns = false);
 
     public void Begin(in CameraView view)
     {
@@ -133,12 +134,28 @@ sealed partial class Cards
             into.Add(run with { From = n });
             n += run.Count;
         }
-        int soft = n;
-        for (int i = lying; i < hidingCount && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
+        int soft = n, fire = 0, fireEnd = 0;
+        for (int i = lying; i < hidingCount && n + 6 <= to.Length; i++, n += 6)
+        {
+            Array.Copy(hiding, order[i] * 6, to, n, 6);
+            if (!Burns(to[n])) continue;
+            if (fireEnd == 0) fire = n;
+            fireEnd = n + 6;
+        }
         int left = Math.Min(shiningCount * 6, to.Length - n);
         Array.Copy(shining, 0, to, n, left);
         n += left;
-        if (n > soft) into.Add(new(null, soft, n - soft, 0, Soft: true));
+        AddSoft(soft, fireEnd == 0 ? n : fire);
+        if (fireEnd == 0) return n;
+        AddSoft(fire, fireEnd, burns: true);
+        AddSoft(fireEnd, n);
         return n;
+
+        void AddSoft(int from, int end, bool burns = false)
+        {
+            if (end > from) into.Add(new(null, from, end - from, 0, Soft: true, Burns: burns));
+        }
     }
+
+    static bool Burns(in CardVertex corner) => corner.Edge < 0;
 }

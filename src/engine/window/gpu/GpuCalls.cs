@@ -100,11 +100,12 @@ static unsafe class GpuCalls
     public static void HoldDepths(int width, int height) => (*image)(Picture, 0, Depth24, width, height, 0, Depths, Unsigned, null);
 
     /// Makes whole pixels of those parts: colours are mixed.
-    public static void JoinParts(uint from, uint into, int width, int height)
+    public static void JoinParts(uint from, uint into, in PixelBox box)
     {
         (*useFrame)(FromFrame, from);
         (*useFrame)(IntoFrame, into);
-        (*copy)(0, 0, width, height, 0, 0, width, height, ColourBit | DepthBit, PixelByPixel);
+        int right = box.X + box.Width, top = box.Y + box.Height;
+        (*copy)(box.X, box.Y, right, top, box.X, box.Y, right, top, ColourBit | DepthBit, PixelByPixel);
     }
 
     /// What lies before the picture's beginning is drawn all the same, and before all else.

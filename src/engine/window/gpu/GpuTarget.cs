@@ -43,9 +43,14 @@ sealed class GpuTarget
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    /// Begins a picture with smooth edges: each pixel is covered in parts, until they are joined.
+    /// Begins a picture with smooth edges: each pixel is covered in parts, until they are joined. Where the driver knows none, it has stairs.
     public void BeginInParts()
     {
+        if (!GpuCalls.KnowsParts)
+        {
+            Begin();
+            return;
+        }
         if (partsFrame == 0)
         {
             partsFrame = Rlgl.LoadFramebuffer();
@@ -71,9 +76,15 @@ sealed class GpuTarget
     public void JoinParts()
     {
         if (!inParts) return;
+        JoinParts(new(0, 0, Width, Height));
         inParts = false;
-        GpuCalls.JoinParts(partsFrame, frame, Width, Height);
         Begin();
+    }
+
+    /// The same for one place, if nothing more is drawn there.
+    public void JoinParts(in PixelBox here)
+    {
+        if (inParts) GpuCalls.JoinParts(partsFrame, frame, here);
     }
 
     /// Goes on in the same picture without its depth, which may then be read.

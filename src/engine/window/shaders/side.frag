@@ -15,8 +15,8 @@ float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); 
 vec3 around(vec2 far) {                 // whether the shape is there; whether it is on both sides; how close it is
     vec3 one = vec3(shape(far * vec2(0, 1)), shape(far * vec2(.87, .5)), shape(far * vec2(.87, -.5))),
         other = vec3(shape(far * vec2(0, -1)), shape(far * vec2(-.87, -.5)), shape(far * vec2(-.87, .5)));
-    float looks = dot(one + other, vec3(1));
-    return min(vec3(looks, dot(one, other), max(looks - 1.3, 0)), 1);
+    vec3 most = max(one, other);        // not their sum: that would make a stair of each soft edge
+    return vec3(max(most.x, max(most.y, most.z)), min(vec2(dot(one, other), max(dot(one + other, vec3(1)) - 1.3, 0)), 1));
 }
 // A spiral: a ring would show. Each pixel turns it its own way, or one would see his figure eight times.
 const vec2 LOOKS[8] = vec2[8](vec2(0.25, 0.00), vec2(-0.32, 0.29), vec2(0.05, -0.56), vec2(0.40, 0.52),

@@ -80,7 +80,7 @@ sealed partial class WorldDrawer
     {
         sided.Clear();
         for (int i = 0; i < bodyCount; i++) bodies[i].Sided = HasSide(bodies[i], view, layers) ? NoteSide(bodies[i], view, to.Scene) : -1;
-        if (!programs.Warm) to.SideMask.Begin();        // it is made now, not when the first foe comes into view
+        if (!programs.Warm) to.SideMask.BeginInParts();        // it is made now, not when the first foe comes into view
         if (sided.Count == 0) return;
         nearestFirst.Clear();
         while (nearestFirst.Count < sided.Count)
@@ -90,12 +90,12 @@ sealed partial class WorldDrawer
             nearestFirst.Add(next);
         }
 
-        to.SideMask.Begin();
+        to.SideMask.BeginInParts();     // the line has the mask's edges, and red beside a dark wall is no edge that the last step would smooth
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.EnableScissorTest();
         foreach (var one in sided)
         {
-            one.Place.DrawOnlyHere(margin: (int)MathF.Max(one.Edge, one.Calm) + 1);       // the outermost line looks beyond itself
+            LookedAt(one, to.SideMask).DrawOnlyHere();
             Rlgl.ClearScreenBuffers();
         }
         Rlgl.DisableScissorTest();
@@ -114,7 +114,11 @@ sealed partial class WorldDrawer
             GpuMesh.Draw(mesh);
         }
         Rlgl.ColorMask(true, true, true, true);
+        foreach (var one in sided) to.SideMask.JoinParts(LookedAt(one, to.SideMask));
     }
+
+    /// The outermost line looks beyond itself.
+    static PixelBox LookedAt(in Sided one, GpuTarget mask) => one.Place.Grown((int)MathF.Max(one.Edge, one.Calm) + 1, mask.Width, mask.Height);
 
     /// Returns which one it belongs to.
     int NoteSide(in Body body, in CameraView view, GpuTarget scene)

@@ -46,6 +46,9 @@ sealed partial class WorldDrawer
         programs.Side.Use();
         programs.Side.SetTexture("mask", 0, to.SideMask.Color);
         GpuMesh.Draw(speck);
+        programs.Fires.Use();
+        programs.Fires.SetTexture("picture", 0, cardPicture);
+        GpuMesh.Draw(speck);
         BlendNot();
         speck.DestroyNow();
     }

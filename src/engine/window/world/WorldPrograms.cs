@@ -12,7 +12,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Water;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, Fires, SoftCards, Shells, Signs, Silhouette, Side, Water;
 
     /// Whether the driver has been made to finish them.
     public bool Warm, WarmForSpared, WarmForScope;
@@ -49,7 +49,8 @@ sealed class WorldPrograms
         finishes[0] = Pair("finish");
         Copy = WholePicture("copy");
         Cards = Pair("card");
-        SoftCards = Pair("card", "SOFT");
+        Fires = Pair("card", "BURNS");
+        SoftCards = Pair("card", "SOFT", "BURNS");
         Shells = Pair("card", "MEETS");
         Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");
