@@ -70,8 +70,9 @@ static class PolarGround
             }
     }
 
-    // Snow in the sun is white: what is blue has an edge and is a shadow. Soft drifts hardly show. Here and there the wind has broken the crust
-    // over them: a crisp edge, lit or in shade, that ends as it began. No two run alike, or it would be sand.
+    // Snow in the sun is nearly white where it leans towards it, and turns blue on the far side of soft drifts: an even white would have no form.
+    // What is deep blue has an edge and is a shadow. Here and there the wind has broken the crust over them:
+    // a crisp edge, lit or in shade, that ends as it began. No two run alike, or it would be sand.
     static (float Up, float Tone) Drifts(Vector2 at)
     {
         const float edge = .05f, crust = .1f;          // how broad it is, in parts of the field; metres
@@ -85,12 +86,12 @@ static class PolarGround
             tone += .16f * broken * MathF.Max(0, 1 - MathF.Abs(field - level - edge) / (edge * 2));      // its brink is clean and bright
         }
         // What lies higher has more of the sky: so drifts and ripples show in the shade too.
-        tone += .02f * drift + .06f * (field - drift);
+        tone += .045f * drift + .06f * (field - drift);
         var (high, lit) = Dunes(at);
         var (cut, blown) = Scales(at, bend);
         var (thrown, banked) = Ploughed(at);
         // A little less than white, so that crests are brighter than the rest.
-        return (drift * .07f + up * crust + high + cut + thrown, tone * .95f * lit * blown * banked);
+        return (drift * .3f + up * crust + high + cut + thrown, tone * .88f * lit * blown * banked);
     }
 
     // Drifts that rise gently from the sun's side and break off behind a sharp crest. Each throws a shade as long as it is high there, so that it
