@@ -42,15 +42,17 @@ public class TopLineTests
     [Theory]
     [InlineData(0, 0, ""), InlineData(9, 0, "1st: 2 ahead"), InlineData(7, 0, "Tied for 1st"), InlineData(7, 4, "2nd: 1 kill to 1st")]
     [InlineData(5, 2, "3rd: 1 kill to 2nd"), InlineData(4, 2, "4th: 1 kill to 3rd"), InlineData(1, 0, "6th: 1 kill to 5th")]
-    public void Alone_against_all_I_read_my_place_and_what_is_missing(int kills, int deaths, string words)
+    public void Alone_against_all_I_read_my_place_and_what_is_missing_and_the_kills_of_the_best_of_the_others(int kills, int deaths, string words)
     {
         using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
         int[] others = kills == 0 ? [] : [7, 5, 4, 3, 2];
         for (int i = 0; i < others.Length; i++) (stage.Soldiers[i + 1].kill, stage.Soldiers[i + 1].death) = ((short)others[i], 1);
         (stage.Soldiers[0].kill, stage.Soldiers[0].death) = ((short)kills, (short)deaths);
         stage.Hud.UIWnd_SetScore(0, 0);
-        var place = stage.Window<UIWnd_Score>().rival;
-        Assert.Equal(words, place.Object.Parent!.Active ? place.Text : "");
+        var score = stage.Window<UIWnd_Score>();
+        Assert.Equal(words, score.rival.Object.Parent!.Active ? score.rival.Text : "");
+        bool amFirst = words is "" or "1st: 2 ahead" or "Tied for 1st";
+        Assert.Equal((kills == 0 ? "0" : "7", !amFirst, amFirst), (score.best.Text, score.leads.Active, score.follows.Active));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class UIWnd_Score : UIWndBase
     {
         public Sprite uiScore_10, uiScore_01, uiGoalScore_10, uiGoalScore_01;
         public Label uiScore_Red, uiScore_Blue;
-        public SceneObject left, right;         // the plates; mine and the goal, or red and blue
+        public SceneObject left, right;         // the plates; mine and that of the best of the others, or red and blue
         public SceneObject? deathmatchMode, demolitionMode;
         public Sprite? uiRound;
 
@@ -20,9 +20,9 @@ public sealed class UIWnd_Score : UIWndBase
             (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Score_10"), Part<Sprite>("Mine/Score_01"));
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Red/Score"), Part<Label>("Blue/Score"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
-            (left, right) = deathmatchMode == null ? (Part("Mine"), Part("Goal")) : (Part("Red"), Part("Blue"));
+            (left, right) = deathmatchMode == null ? (Part("Mine"), Part("Best")) : (Part("Red"), Part("Blue"));
             uiRound = Part<Sprite>("DemolitionMode/Round");
-            string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "GoalScore";
+            string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "Goal/Score";
             (uiGoalScore_10, uiGoalScore_01) = (Part<Sprite>(goal + "_10"), Part<Sprite>(goal + "_01"));
             if (deathmatchMode != null) deathmatchMode.Active = !Util.IsDemolitionModePlay();
             if (demolitionMode != null) demolitionMode.Active = Util.IsDemolitionModePlay();
@@ -33,7 +33,8 @@ public sealed class UIWnd_Score : UIWndBase
     [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
-    [Stored] public Label rival;                            // alone against all
+    [Stored] public Label rival, best;                      // alone against all: my place, and the kills of the best of the others
+    [Stored] public SceneObject leads, follows;             // the signs beside those
 
     int shownPlace;
     int mineLeft = int.MaxValue, othersLeft = int.MaxValue;      // kills to the goal
@@ -87,12 +88,13 @@ public sealed class UIWnd_Score : UIWndBase
         goal.Active = !objMostKills.Active;
     }
 
-    // My place, and how many kills are missing to the next one up: an aim that is near.
+    // My place, and how many kills are missing to the next one up: an aim that is near. And how near the best of the others is to the goal.
     public void ShowPlace()
     {
         Util.UpdateScore_Individual();
         if (Registry.MyPlayer is not { GameCharacter: CharacterHuman me } player || me == null) return;
         var others = Registry.BattleRoom.Players.FindAll(other => other != player && other.GameCharacter is CharacterHuman soldier && soldier != null);
+        ShowBest(player, others);
         rival.Object.Parent!.Active = others.Count > 0 && Math.Max(me.kill, KillsOf(others[0])) > 0;
         if (!rival.Object.Parent.Active) return;
 
@@ -116,6 +118,15 @@ public sealed class UIWnd_Score : UIWndBase
         rival.Color = place <= Util.Places ? Theme.Leaf : Theme.Paper;
         if (place != shownPlace) rival.Object.Parent.RestartTweens();
         shownPlace = place;
+    }
+
+    void ShowBest(Player me, List<Player> others)
+    {
+        currScoreInfo.right.Active = others.Count > 0;
+        if (others.Count == 0) return;
+        best.Text = KillsOf(others[0]).ToString();
+        leads.Active = me.GameResultRanking > 1;
+        follows.Active = !leads.Active;
     }
 
     static int KillsOf(Player player) => ((CharacterHuman)player.GameCharacter!).kill;

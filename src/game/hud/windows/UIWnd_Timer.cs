@@ -7,14 +7,8 @@ public class UIWnd_Timer : UIWndBase
     const int Beeps = 5;
 
     [Stored] public Sprite[] timeM = [], timeS = [];
-    [Stored] public SceneObject? time, overGoal;       // the digits, and where teams have them
 
     int shown = -1;
-
-    public override void Init()
-    {
-        if (time != null && overGoal != null && Util.IsTeamPlay()) (time.LocalPosition, time.LocalScale) = (overGoal.LocalPosition, overGoal.LocalScale);
-    }
 
     public virtual void SetTime(float remainTime)
     {
