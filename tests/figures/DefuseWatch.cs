@@ -13,7 +13,7 @@ sealed class DefuseWatch
     const float Near = 20;      // metres
 
     CharacterHuman? defuser;
-    float began, shotAt, firstShot;
+    float began, shotAt, firstShot, healthAtFirst;
     float toldAt = float.NaN;           // when the player's side was first warned of him
     int attackers, near;
     bool underFire;
@@ -57,11 +57,12 @@ sealed class DefuseWatch
             if (!isDefused) Stopped++;
             if (underFire) Dared++;
             story.Add($"{(isDefused ? "done" : defuser.IsDead() ? "killed" : "torn")} after {Clock.Now - began:0.0} s, {Clock.Now - toldAt:0.0} s from the word, "
-                + $"{mode.CountdownTime:0} s left, {attackers} attackers{(GameRegistry.Current!.MyCharacter!.IsDead() ? "" : " with him")}, {near} near{(underFire ? ", in sight" : "")}, {(shotAt > 0 ? $"shot at from {firstShot:0.0} s for {shotAt:0.0} s" : "no shot")}");
+                + $"{mode.CountdownTime:0} s left, {attackers} attackers{(GameRegistry.Current!.MyCharacter!.IsDead() ? "" : " with him")}, {near} near{(underFire ? ", in sight" : "")}, {(shotAt > 0 ? $"shot at from {firstShot:0.0} s for {shotAt:0.0} s" : "no shot")}, health {healthAtFirst:0} to {defuser.fHealth_s:0}");
         }
         (defuser, began, shotAt) = (worker, Clock.Now, 0);
         if (mode.Raider == null) toldAt = float.NaN;
         if (worker == null) return;
+        healthAtFirst = worker.fHealth_s;
         attackers = living.Count(Util.IsOffenceTeam);
         near = living.Count(one => Util.IsOffenceTeam(one) && Vector3.Distance(one.position, worker.position) < Near);
         underFire = living.Exists(one => Util.IsOffenceTeam(one) && Vector3.Distance(one.position, worker.position) < Near

@@ -19,6 +19,7 @@ static class NewcomerFigures
     [
         new("newcomer.alone", "kills a death", () => KillsADeath(Normal_Individual_DeathMatch_Mode), Long: true, Least: 1),
         new("newcomer.team", "kills a death", () => KillsADeath(Normal_Team_DeathMatch_Mode), Long: true, Least: 1),
+        new("newcomer.robbed", "% of those whom he has hit where all are enemies, and whom others kill within 2 s", Robbed, Long: true, Most: 25),
         new("newcomer.hurt", "s until the enemies have got a player who is almost dead and stays in his cover", SecondsLeft, Long: true, Most: 45),
         new("newcomer.stays", "kills a death of a player who never leaves his cover where all are enemies",
             () => KillsADeath(Normal_Individual_DeathMatch_Mode, stays: true), Long: true, Most: 4),
@@ -30,6 +31,12 @@ static class NewcomerFigures
     {
         var scores = Enumerable.Range(first, seeds).Select(seed => Play(mode, seed, stays)).ToList();
         return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
+    }
+
+    static double Robbed()
+    {
+        var spoils = Enumerable.Range(first, seeds).Select(seed => Play(Normal_Individual_DeathMatch_Mode, seed, stays: false).Spoils).ToList();
+        return 100.0 * spoils.Sum(one => one.Lost) / System.Math.Max(1, spoils.Sum(one => one.Fights));
     }
 
     /// He plays so many matches one after the other, of three kinds in turn.
@@ -131,7 +138,7 @@ static class NewcomerFigures
             .Select(one => $"{one.kill}/{one.death}"));
     }
 
-    static (int Kills, int Deaths) Play(eGameMode mode, int seed, bool stays)
+    static (int Kills, int Deaths, Spoils Spoils) Play(eGameMode mode, int seed, bool stays)
     {
         using var match = Begin(mode, seed, stays ? System.Math.Max(played, 1) : played);
         var me = match.Host.Soldier;
@@ -139,6 +146,7 @@ static class NewcomerFigures
         using var led = new LedHand();
         var story = new MatchStory(me);
         var company = new Company(me);
+        var spoils = new Spoils(me);
         while (match.Host.IsPlaying && !match.Host.SeesResult)
         {
             if (obeys || stays) led.Obey(me, stays);
@@ -146,9 +154,10 @@ static class NewcomerFigures
             match.Play(match.Host.Line.Seconds);
             story.Look();
             company.Look();
+            spoils.Look();
         }
-        System.Console.WriteLine($"  {match.Map} {seed}: {match.Host.Mode.GameResult} {Scores(me)}, {me.kill} kills, {me.death} deaths{company}{story}");
-        var score = ((int)me.kill, (int)me.death);
+        System.Console.WriteLine($"  {match.Map} {seed}: {match.Host.Mode.GameResult} {Scores(me)}, {me.kill} kills, {me.death} deaths{spoils}{company}{story}");
+        var score = ((int)me.kill, (int)me.death, spoils);
         match.ReturnToLobby();
         return score;
     }
