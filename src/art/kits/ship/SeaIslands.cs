@@ -207,13 +207,41 @@ static class SeaIslands
             // Its brink is worn round and catches the light, below it gathers shade: so a bed has thickness. Where water runs down, the rock is dark.
             float foot = layer[0, 0].Y, thick = MathF.Max(layer[1, 0].Y - foot, .1f);
             bool isRock = paint != wet && paint != jungle && own.Rgb != surf.Rgb && thick > 1.2f;
-            b.Crag(layer, (at, _) =>
+            b.Crag(isRock && b.MinBevel == 0 ? Weathered(layer, thick) : layer, (at, _) =>
             {
                 if (!isRock) return Weathered(own, at);
                 float up = Math.Clamp((at.Y - foot) / thick, 0, 1), gully = MathF.Sin(MathF.Atan2(at.X, at.Z) * 7 + foot * .13f);
                 return Weathered(own.Towards(dark, MathF.Max(0, gully) * .42f), at).Tint(.58f + .56f * MathF.Sqrt(up));
             });
         }
+    }
+
+    // Through a scope a bed is no plane: it has split into blocks along thin layers, of which some have come loose. Its edges stay where they are.
+    static Vector3[,] Weathered(Vector3[,] bed, float thick)
+    {
+        const int Blocks = 4;       // a side
+        const float Layer = 1.7f;   // metres
+        int rows = Math.Clamp((int)(thick / Layer), 2, 9), sides = bed.GetLength(1);
+        var middle = Vector3.Zero;
+        for (int side = 0; side < sides; side++) middle += bed[0, side] / sides;
+        float loose = Math.Clamp(Vector3.Distance(bed[0, 0], middle) * .045f, .25f, 1.3f);
+        var finer = new Vector3[rows + 1, sides * Blocks];
+        for (int row = 0; row <= rows; row++)
+            for (int block = 0; block < sides * Blocks; block++)
+            {
+                int side = block / Blocks, next = (side + 1) % sides;
+                float along = block % Blocks / (float)Blocks, up = row / (float)rows;
+                var at = Vector3.Lerp(Vector3.Lerp(bed[0, side], bed[0, next], along), Vector3.Lerp(bed[1, side], bed[1, next], along), up);
+                if (row > 0 && row < rows)
+                {
+                    float worn = Somewhere(block, row) - .5f + (row % 2 == 0 ? .35f : -.35f);
+                    at += Vector3.Normalize((at - middle) with { Y = 0 }) * (worn * loose) + Vector3.UnitY * ((Somewhere(row, block) - .5f) * thick / rows * .6f);
+                }
+                finer[row, block] = at;
+            }
+        return finer;
+
+        static float Somewhere(int a, int b) => MathF.Abs(MathF.Sin(a * 12.99f + b * 78.23f) * 437.58f) % 1;
     }
 
     // The lowest ring: the surf climbs here more and there less, and its foot is lost in the water.
@@ -387,14 +415,35 @@ static class SeaIslands
             b.Paint = tiles.Tint(chance.Between(.85f, 1.1f));
             b.Block(0, height, 0, width + .8f, 2, 5.8f, 0, .1f, .9f);                   // roof
             foreach (int side in LeftAndRight)
-                b.Patch((i + side) % 3 == 0 ? new(0xFFB850, 0, Glow: .3f) : wet.Tint(.7f), side * width * .24f, height * .42f, -2.54f, 1.15f, 1.7f);
-            b.Patch(i % 2 == 0 ? ShipKit.Navy with { Gloss = 0 } : tiles.Tint(.7f), 0, 0, -2.54f, 1, 1.9f);
+                b.Patch((i + side) % 3 == 0 ? new(0xFFB850, 0, Glow: .3f) : wet.Tint(.7f), side * width * .24f, height * .42f, -2.7f, 1.15f, 1.7f);
+            b.Patch(i % 2 == 0 ? ShipKit.Navy with { Gloss = 0 } : tiles.Tint(.7f), 0, 0, -2.7f, 1, 1.9f);
+            if (b.MinBevel == 0) Housework(b, i, width, height);
         }
         b.Slab(white, -16, 8, 13, 3, 11, 3);                                            // church tower
+        b.Slab(stone, -16, 15.2f, 13, 3.4f, .4f, 3.4f);
+        b.Patch(wet, -16, 16.2f, 11.2f, 1.1f, 1.9f);                                    // belfry
         b.Paint = tiles;
         using (b.Place(-16, 19, 13, 45)) b.Cylinder(0, 4, 2.4f, .1f, 4);
         for (int boat = 0; boat < 3; boat++)
             b.Slab(boat == 1 ? tiles : ShipKit.Navy with { Gloss = 0 }, boat * 12 - 14, .8f, -5 - boat * 3, 6, 1.4f, 2.2f);
+    }
+
+    // What a scope shows of a house: shutters and sills, a plinth, an awning over the door, a chimney.
+    static void Housework(MeshBuilder b, int house, float width, float height)
+    {
+        ReadOnlySpan<Paint> paints = [new(0x3C8C94, 0), new(0x4C78B0, 0), new(0x6C9450, 0), new(0xC8703C, 0)];
+        var own = paints[house % paints.Length];
+        b.Slab(stone.Tint(.72f), 0, 0, -.06f, width + .1f, .7f, 5.1f);
+        b.Slab(white.Tint(.7f), 0, height - .35f, -.1f, width + .3f, .35f, 5.2f);
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * width * .24f, y = height * .42f;
+            foreach (int half in LeftAndRight) b.Slab(own, x + half * .84f, y - .05f, -2.7f, .46f, 1.8f, .3f);
+            b.Slab(stone, x, y - .22f, -2.75f, 1.5f, .18f, .5f);
+            b.Patch(white.Tint(.8f), x, y, -2.9f, .1f, 1.7f);
+        }
+        if (house % 3 != 1) b.Slab(own.Towards(white, .3f), 0, 2.05f, -2.9f, 1.7f, .14f, .9f);
+        b.Slab(stone.Tint(.8f), width * .3f, height + .6f, 1, .7f, 2, .7f);
     }
 
     static void Sailboat(MeshBuilder b, Paint sail)

@@ -177,6 +177,9 @@ void main() {
     #ifdef SKINNED
     thick *= 1 - fill * .6;             // a figure far off keeps its colours before a paler background
     #endif
+    #if defined(SKINNED) && defined(FAR)
+    thick /= max(length(viewProjection[1].xyz) * .4, 1);        // what a scope brings near has the colours of near things
+    #endif
     thick /= 1 + thick * .5;            // islands and mountains still show
     float clear = exp2(-thick * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(towardsSun.x / far, 0); into *= into;
