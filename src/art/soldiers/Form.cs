@@ -124,7 +124,7 @@ sealed record Form(int Sides, Ring[] Rings)
             if (ring.Y > upTo) break;
             for (int s = 0; s <= sides; s++)
             {
-                float run = RunTo(ring.Y), bearing = s * 360f / sides;
+                float run = RunTo(ring.Y), bearing = s * 360f / sides + (b.Roundness > 1 ? 180 : 0);        // on a stage its seam is behind
                 if (Bumps.Length > 0) bearing -= 34 * MathF.Sin(float.DegreesToRadians(bearing));
                 if (tone != null) b.Paint = tone(bearing, ring.Y);
                 var spot = Surface(bearing, run);
@@ -314,12 +314,13 @@ sealed record Form(int Sides, Ring[] Rings)
 }
 
 /// A soft rise, or a hollow if it is negative, at a bearing to both sides of the front and at a height.
-readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfHeight, float Raised)
+/// <param name="Slant">How much higher its end behind is than its middle.</param>
+readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfHeight, float Raised, float Slant = 0)
 {
     public float At(float bearing, float y)
     {
         float beside = MathF.Abs(MathF.IEEERemainder(bearing, 360)) - Bearing;
-        float far = float.Hypot(beside / HalfWidth, (y - Y) / HalfHeight);
+        float far = float.Hypot(beside / HalfWidth, (y - Y - Slant * beside / HalfWidth) / HalfHeight);
         return far >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(far * MathF.PI));
     }
 }

@@ -120,13 +120,12 @@ sealed partial class SoldierShape
         Patch(cloth.Tint(.78f), on, bearing, half, [y, y + rise * .36f, y + rise],
             [y + thick, y + thick * .72f + rise * .36f, y + thick * .1f + rise], .005f);
 
-    /// Where cloth gathers: at the groin, around the knee, and over the boot.
+    /// Where cloth gathers, in a few long folds: from the groin aslant round the thigh, from the hollow of the knee to both sides of it, and over the boot.
     static readonly Bump[] legCreases =
     [
-        new(14, .9f, 50, .021f, -.0112f), new(52, .855f, 50, .02f, -.0084f), new(110, .8f, 50, .02f, -.007f),
-        new(40, .66f, 46, .02f, -.0112f), new(108, .63f, 54, .02f, -.0112f), new(56, .602f, 50, .018f, -.0084f), new(150, .57f, 56, .018f, -.0098f),
-        new(158, .528f, 60, .018f, -.0112f), new(134, .49f, 62, .018f, -.0098f), new(62, .466f, 46, .018f, -.0098f), new(110, .436f, 50, .018f, -.0084f),
-        new(30, .355f, 66, .018f, -.0084f), new(130, .325f, 66, .018f, -.0084f),
+        new(30, .88f, 70, .026f, -.011f, -.03f), new(95, .79f, 62, .026f, -.0085f, -.038f), new(70, .68f, 56, .026f, -.007f, .034f),
+        new(140, .585f, 76, .025f, -.0125f, -.034f), new(150, .5f, 84, .024f, -.0125f, -.012f), new(128, .435f, 84, .024f, -.011f, .03f),
+        new(50, .375f, 80, .023f, -.008f, .018f), new(120, .325f, 96, .021f, -.0105f, -.016f),
     ];
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
@@ -138,7 +137,7 @@ sealed partial class SoldierShape
     {
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
-        return cloth.Tint(1.07f + MathF.Max(deep, -.008f) * 66);
+        return cloth.Tint(1.05f + MathF.Max(deep, -.012f) * 27);
     }
 
     /// Some steps away folds are light and dark bands that run aslant round the leg, most of them at the knee and over the boot.
