@@ -154,6 +154,7 @@ sealed record Form(int Sides, Ring[] Rings)
 
         int columns = Math.Max(1, (int)MathF.Round(arc / step)), rows = Math.Max(1, (int)MathF.Round(length / (radius * step)));
         int hems = Math.Max(low.Length, high.Length) - 1;
+        if (hems > 1 && b.Roundness > 1) columns = columns * 5 / 4;
         if (hems > 0) columns += columns % 2;       // a corner in the middle
         bool edged = thick >= Bulky || thick > b.MinSize * .8f;     // an edge of less than a pixel would sparkle
         thick = MathF.Max(thick, 1.5f * radius * (1 - MathF.Cos(arc / columns / 2)));       // flat faces must clear the round form
@@ -163,7 +164,8 @@ sealed record Form(int Sides, Ring[] Rings)
         int first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
         {
-            float across = c * 2f / columns - 1, from = RunTo(Hem(low, across)), to = RunTo(Hem(high, across));
+            float across = c * 2f / columns - 1, from = RunTo(b.Roundness > 1 ? Curve(low, across) : Hem(low, across));
+            float to = RunTo(b.Roundness > 1 ? Curve(high, across) : Hem(high, across));
             for (int r = 0; r <= rows; r++)
             {
                 float run = float.Lerp(from, to, r / (float)rows);
@@ -257,6 +259,16 @@ sealed record Form(int Sides, Ring[] Rings)
     {
         float at = MathF.Abs(across) * (heights.Length - 1);
         return float.Lerp(heights[(int)at], heights[Math.Min((int)at + 1, heights.Length - 1)], at % 1);
+    }
+
+    /// The same on one flowing line.
+    static float Curve(ReadOnlySpan<float> heights, float across)
+    {
+        float at = MathF.Abs(across) * (heights.Length - 1);
+        int i = Math.Min((int)at, heights.Length - 2), last = heights.Length - 1;
+        if (heights.Length < 3) return Hem(heights, across);
+        float before = heights[i == 0 ? 1 : i - 1], after = heights[Math.Min(i + 2, last)];       // its other half is the same
+        return Flowing((i - 1, before), (i, heights[i]), (i + 1, heights[i + 1]), (Math.Min(i + 2, last), after), at - i);
     }
 
     /// <param name="run">Metres along the profile from the lowest ring: unlike heights they stay even over a dome.</param>

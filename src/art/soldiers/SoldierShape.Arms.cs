@@ -379,7 +379,7 @@ sealed partial class SoldierShape
         if (!Fine) return;
         int round = (int)(Around * b.Roundness);
         var skin = CollectionsMarshal.AsSpan(b.Vertices)[first..];
-        for (int i = 0; i < skin.Length; i++) skin[i] = skin[i].Tint(1 + .1f * MathF.Cos((i / round / 4f - 1) * MathF.PI));        // lighter on its joints
+        for (int i = 0; i < skin.Length; i++) skin[i] = skin[i].Tint(1 + .1f * MathF.Cos((i / round / (float)Steps - 1) * MathF.PI));        // lighter on its joints
         if (joints.Length < 4) return;          // a thumb has none
         Vector3 from = joints[0], to = joints[1];
         Strand(guard, 5, new(Vector3.Lerp(from, to, .2f), .0135f), new(Vector3.Lerp(from, to, .42f), .0178f), new(Vector3.Lerp(from, to, .86f), .0186f), new(to, .0155f));

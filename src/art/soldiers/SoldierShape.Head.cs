@@ -219,14 +219,20 @@ sealed partial class SoldierShape
         foreach (var (side, low) in ((int, float)[])[(-1, 0), (1, .014f)])
             foreach (int face in sides)
             {
-                ReadOnlySpan<(float X, float Y, float Z, float Half)> way =
-                    [(.006f, 1.548f, -.112f, .009f), (.036f, 1.55f, -.138f, .019f), (.066f, 1.543f, -.15f, .024f), (.096f, 1.526f, -.152f, .018f)];
-                int first = b.Vertices.Count;
-                In(cloth.Tint(face > 0 ? 1.05f : .62f));
-                foreach (var (x, y, z, half) in way)
-                    for (int edge = -1; edge <= 1; edge += 2)
-                        b.Add(new(side * (x + edge * half * .35f), y - low + edge * half, z - low), new(side * .3f, .45f * face, -.8f * face), default);
-                for (int i = 2; i < way.Length * 2; i += 2) b.Quad(first + i, first + i + 1, first + i - 1, first + i - 2);
+                ReadOnlySpan<Vector4> way =         // the last number: half as broad
+                    [new(.006f, 1.548f, -.112f, .009f), new(.036f, 1.55f, -.138f, .019f), new(.066f, 1.543f, -.15f, .024f), new(.096f, 1.526f, -.152f, .018f)];
+                if (Fine) way = Flowing(way)[..^2];
+                int columns = Fine ? 8 : 1;
+                for (int i = 0; i < way.Length; i++)
+                    for (int c = 0; c <= columns; c++)
+                    {
+                        float across = c * 2f / columns - 1, half = way[i].W * across;
+                        var (wave, crest) = Fine ? MathF.SinCos(across * 4 + i * .3f) : default;       // it hangs in folds
+                        b.Paint = cloth.Tint((face > 0 ? 1.05f : .62f) * (1 + .16f * crest));
+                        int made = b.Add(new(side * (way[i].X + half * .35f), way[i].Y - low + half, way[i].Z - low - crest * way[i].W * .3f),
+                            new(side * .3f, (.45f - wave) * face, -.8f * face), default);
+                        if (i > 0 && c > 0) b.Quad(made - 1, made, made - columns - 1, made - columns - 2);
+                    }
             }
     }
 

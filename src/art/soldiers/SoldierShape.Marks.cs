@@ -67,7 +67,7 @@ sealed partial class SoldierShape
     /// A roll of curly wool round a form, from one height to another.
     void Fleece(Paint wool, Form on, float low, float high, float thick)
     {
-        const int Columns = 60, Curls = 21;
+        const int Columns = 53, Curls = 21;
         int rows = (int)((high - low) / .0152f) + 3, first = b.Vertices.Count;
         for (int c = 0; c <= Columns; c++)
             for (int r = 0; r <= rows; r++)

@@ -349,7 +349,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         for (int i = 0; i + 1 < way.Length; i++)
         {
             Vector3 a = At(way[Math.Max(i - 1, 0)]), from = At(way[i]), to = At(way[i + 1]), d = At(way[Math.Min(i + 2, way.Length - 1)]);
-            int steps = Math.Max(2, (int)MathF.Ceiling(MathF.Abs(to.X - from.X) / Straight));
+            int steps = Math.Max(4, (int)MathF.Ceiling(MathF.Abs(to.X - from.X) / Straight));
             for (int s = i == 0 ? 0 : 1; s <= steps; s++)
             {
                 var at = Smoothing.Through(a, from, to, d, s / (float)steps);
@@ -416,10 +416,13 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         for (int s = 0; s < round; s++) b.Triangle(tip, tip - round + s, tip - round + (s + 1) % round);
     }
 
+    /// From one of a strand's points to the next on a curve.
+    const int Steps = 3;
+
     /// The same on a curve, and with a round tip.
     static Vector4[] Flowing(ReadOnlySpan<Vector4> points)
     {
-        const int Steps = 4, Tip = 3;
+        const int Tip = 3;
         var flowing = new Vector4[(points.Length - 1) * Steps + Tip];
         for (int i = 0; i <= (points.Length - 1) * Steps; i++)
         {
