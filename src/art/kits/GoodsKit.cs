@@ -30,7 +30,7 @@ static class GoodsKit
             Brace(0, s * (d / 2 - t * .6f), 0, w, s);
             Brace(s * (w / 2 - t * .6f), 0, 90, d, s);
         }
-        if (b.Shows(.03f) && !b.Coarse)
+        if (!b.Distant)
             foreach (int turn in AllRound)
                 using (b.Place(0, 0, 0, turn)) Consigned(turn % 180 == 0 ? w : d, (turn % 180 == 0 ? d : w) / 2, turn / 90);
 
@@ -45,7 +45,7 @@ static class GoodsKit
                     float y = up > 0 ? h - t : 0;
                     b.Patch(iron, x * (wide - arm) / 2, y + .008f, -face - .006f, arm - .012f, t - .016f);
                     b.Patch(iron, x * (wide - t) / 2, up > 0 ? h - arm : t - .008f, -face - .006f, t - .016f, arm - t + .008f);
-                    b.Spot(iron.Tint(1.9f), x * (wide - t) / 2, y + t / 2, -face - .012f, .016f, 6);
+                    if (!b.Coarse) b.Spot(iron.Tint(1.9f), x * (wide - t) / 2, y + t / 2, -face - .012f, .016f, 6);
                 }
             float board = -face + t / 2 - .004f, low = t + .06f, high = h - t - .34f;
             int lean = side is 0 or 3 ? -1 : 1;         // away from its brace
@@ -58,7 +58,7 @@ static class GoodsKit
                 b.Patch(ink, x, high, board, .036f, .13f);
                 b.Decal(ink, board, [new(x - .052f, high + .13f), new(x + .052f, high + .13f), new(x, high + .22f)]);
             }
-            b.Decal(frame.Tint(.6f), -face - .005f, [new(-.16f, h - .016f), new(-.11f, h - .034f), new(.02f, h - .028f), new(.05f, h - .016f)]);
+            if (!b.Coarse) b.Decal(frame.Tint(.6f), -face - .005f, [new(-.16f, h - .016f), new(-.11f, h - .034f), new(.02f, h - .028f), new(.05f, h - .016f)]);
         }
 
         // As far as the frame lets one see them. The light in its corners must not count for all of them.

@@ -50,7 +50,13 @@ static class CampKit
         Vector3 On(float t) => new((t * 2 - 1) * w, top - 2.4f * t * (1 - t), 0);
         foreach (int side in LeftAndRight) b.Upright(timber, side * w, 2.7f, 0, .08f, top - 2.6f, .08f);
         b.Paint = shadow;
-        for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .018f, sides: 3);
+        for (int i = 0; i < 6; i++)
+        {
+            Vector3 from = On(i / 6f), to = On((i + 1) / 6f);
+            if (b.Coarse) b.BothSides(side => b.Decal(shadow, 0, [new(side * from.X, from.Y - .016f), new(side * to.X, to.Y - .016f),
+                new(side * to.X, to.Y + .016f), new(side * from.X, from.Y + .016f)]));      // without it the cloth would float
+            else b.Bar(from, to, .018f, sides: 3);
+        }
         district.Overhead(b, w - clear, x => On((x / w + 1) / 2).Y);
     }
 

@@ -18,11 +18,12 @@ static partial class DockCargo
         var irons = Palette.Steel.Tint(size.Y > 1.6f ? .62f : .8f);
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
         b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
-        var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
+        int seed = (int)(size.X * 100 + size.Y * 10) + mark.Length;
+        Random chance = new(seed), labels = new(seed + 1);          // these are the same from afar
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance, ink);
-            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink);
+            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance, ink, labels.Next(5));
+            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink, labels.Next(5));
         }
         if (b.Coarse) return;
         if (size.Y < 1.22f && !IsHigh(b)) CrateTop(b, size, mark, frame, ink);
@@ -138,7 +139,8 @@ static partial class DockCargo
     // How far the boards lie behind their frame.
     const float Sunk = .045f;
 
-    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance, Paint ink)
+    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance, Paint ink,
+        int label)
     {
         float boards = BoardsOf(h), step = (h - .04f) / boards, wall = face + Sunk;
         if (b.Coarse)
@@ -149,7 +151,9 @@ static partial class DockCargo
             for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.74f), 0, board * step, face + .0065f, w - .1f, .034f);
             if (mark != "") b.Words(ink, mark, 0, h / 2, face, LettersOf(mark, w, h));
             else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
-            if (!b.Distant) FromSomeStepsAway(b, w, h, face - .01f, mark == " " || w < 1 || mark != "" && w < 1.5f);
+            if (!b.Distant) IronsFromAfar(b, w, h, face - .01f);
+            if (mark == "" && isBraced && w > 1) Consigned(b, ink, w, h, face - .01f, label);
+            else if (mark != "" && w >= 1.5f) Treated(b, ink, w, face - .01f, label);
             return;
         }
         int split = isBraced ? -1 : chance.Next((int)boards);        // one has lost an end
@@ -165,34 +169,41 @@ static partial class DockCargo
         if (mark == "")
         {
             if (isBraced) Brace(b, frame, w, h, wall, .033f);
-            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f, (chance.Next(5) + (IsHigh(b) ? 2 : 0)) % 5);
+            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f, label);
             return;
         }
         float letters = LettersOf(mark, w, h), front = wall - .0285f;
         b.Words(ink, mark, 0, h * .54f, front, letters);
         if (w < 1.5f) return;
-        Label(b, w / 2 - .44f, BattenWidth + .06f, front, .36f, .26f, chance.Next(5));
-        foreach (int arrow in LeftAndRight)                                                             // this side up
-            using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, front))
-            {
-                b.Patch(ink, 0, 0, 0, .035f, .13f);
-                b.Decal(ink, 0, [new(-.05f, .12f), new(.05f, .12f), new(0, .2f)]);
-            }
+        Treated(b, ink, w, front, label);
         if (h < 1.6f) return;
         foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
             b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
     }
 
-    // The irons at its corners, and what is pasted on it.
-    static void FromSomeStepsAway(MeshBuilder b, float w, float h, float z, bool isBare)
+    // From some steps away they are plain plates.
+    static void IronsFromAfar(MeshBuilder b, float w, float h, float z)
     {
         float arm = h > 1.6f ? .24f : .15f;
         Paint iron = Palette.Steel.Tint(h > 1.6f ? .5f : .62f);
         foreach (int side in LeftAndRight)
             foreach (float y in (ReadOnlySpan<float>)[0, h - arm]) b.Patch(iron, side * (w - arm) / 2, y, z, arm + .008f, arm);
-        if (isBare) return;
-        b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, z, .34f, .25f);
-        b.Patch(Palette.Blue with { Rgb = 0x2C5C84 }, w / 2 - .42f, BattenWidth + .2f, z - .006f, .34f, .1f);
+    }
+
+    // What stands below the letters: a label, and which side is up.
+    static void Treated(MeshBuilder b, Paint ink, float w, float z, int label)
+    {
+        Label(b, w / 2 - .44f, BattenWidth + .06f, z, .36f, .26f, label);
+        foreach (int arrow in LeftAndRight)
+            using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, z)) Upwards(b, ink, .035f, .13f, .2f);
+    }
+
+    // Its shaft counts as much as its head: from afar it would else be a triangle.
+    static void Upwards(MeshBuilder b, Paint ink, float shaft, float neck, float tip)
+    {
+        float half = shaft * 1.45f;
+        b.Decal(ink, 0, [new(-shaft / 2, 0), new(shaft / 2, 0), new(shaft / 2, neck), new(-shaft / 2, neck)]);
+        b.Decal(ink, 0, [new(-half, neck - .01f), new(half, neck - .01f), new(0, tip)]);
     }
 
     // What a side without letters carries, in the corners that its brace leaves free: the way up, and who gets it.
@@ -200,10 +211,7 @@ static partial class DockCargo
     {
         float high = MathF.Min(.3f, h * .2f), x = w / 2 - BattenWidth - .27f, y = h - BattenWidth - .14f - high;
         foreach (int arrow in LeftAndRight)
-        {
-            b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
-            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
-        }
+            using (b.Place(x + .05f + arrow * .08f, y, z)) Upwards(b, ink, .04f, high * .58f, high);
         float side = MathF.Min(.32f, (h - 2 * BattenWidth) * .6f);         // pasted over the brace, within the frame
         Label(b, BattenWidth + .06f + side * .65f - w / 2, BattenWidth + .05f, z - .0095f, side * 1.3f, side, label);
     }
@@ -246,7 +254,8 @@ static partial class DockCargo
                 b.Patch(Paper, 0, -top, 0, w, h);
                 b.Patch(teal, -half + .035f, -top, -.005f, .07f, h);
                 for (int line = 0; line < 3; line++) b.Patch(black, half * -.02f - line % 2 * .03f, top * (.5f - line * .34f), -.005f, w * (.58f - line % 2 * .14f), .022f);
-                b.Spot(blue, half * .52f, -top * .4f, -.01f, h * .27f, 12);
+                b.Spot(blue, half * .52f, -top * .4f, -.01f, h * .27f, b.Coarse ? 6 : 12);
+                if (b.Coarse) break;
                 b.Spot(Paper, half * .52f, -top * .4f, -.014f, h * .2f, 10);
                 b.Words(blue, "9", half * .52f, -top * .4f, -.018f, h * .2f);
                 break;

@@ -375,7 +375,8 @@ static partial class DockCargo
     static void BoardDrum(MeshBuilder b, float radius, float high, Paint colour, string name, int column, int number, bool isOpen)
     {
         const float from = .37f, to = .69f, fold = .012f;
-        bool isCorner = column is 0 or 3;
+        bool isCorner = column is 0 or 3, isNamed = column == 3 || number % 3 != 1;
+        float face = -radius - .008f, turned = column == 3 ? -30 : number * 7 % 9 * 3 - 12;        // that at the corner is read from both aisles
         Paint board = pressed.Tint(.9f + number * 5 % 4 * .06f), steel = Palette.Steel.Tint(1.1f) with { Gloss = .5f };
         if (b.Coarse)
         {
@@ -383,7 +384,9 @@ static partial class DockCargo
                 (to, radius, board.Tint(.84f)), (high - .06f, radius, board), (high - .06f, radius, steel),
                     (high, radius, steel.Tint(1.2f))],
                 arc: isCorner ? .8f : .56f);
-            if (!b.Distant && number % 3 != 0) b.Patch(Palette.Cream, 0, .1f, -radius - .004f, .16f, .16f);
+            if (b.Distant) return;
+            if (isNamed) Name();
+            if (number % 3 != 0) b.Patch(Palette.Cream, 0, .1f, -radius - .004f, .16f, .16f);
             return;
         }
         Paint lid = (number % 4) switch { 0 => colour.Tint(.9f), 2 => board.Tint(1.1f), _ => steel.Tint(.9f) }, filled = Palette.Cream.Tint(.9f);
@@ -393,15 +396,18 @@ static partial class DockCargo
                 (high - .06f, radius, board.Tint(.8f)), (high - .06f, radius + fold, lid.Tint(.7f)), (high, radius + fold, lid.Tint(1.25f)),
                 .. isOpen ? [(high, radius - .02f, board.Tint(1.2f)), (high - .09f, radius - .03f, board.Tint(.4f)), (high - .09f, radius - .03f, filled.Tint(.7f)),
                     (high - .03f, 0, filled)] : (ReadOnlySpan<(float, float, Paint)>)[(high - .02f, 0, lid.Tint(.85f))]], at => Dented(at, number), isCorner ? .8f : .56f);
-        float face = -radius - .008f;
-        float turned = column == 3 ? -30 : number * 7 % 9 * 3 - 12;        // that at the corner is read from both aisles
-        if (column == 3 || number % 3 != 1) using (b.Place(0, 0, 0, turned)) RoundWords(b, Palette.Cream, name, .53f, face, .1f);
+        if (isNamed) Name();
         if (number % 3 != 0)
             using (b.Place(0, 0, 0, number % 3 == 1 ? turned : turned * .4f))
             {
                 b.Patch(Palette.Cream, 0, .08f, face, .17f, .17f);                               // where it goes
                 for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .12f + line * .036f, face - .004f, .12f - line * .02f, .013f);
             }
+
+        void Name()
+        {
+            using (b.Place(0, 0, 0, turned)) RoundWords(b, Palette.Cream, name, .53f, face, .1f);
+        }
     }
 
     // As from a fork's heel, on some.

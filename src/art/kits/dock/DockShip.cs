@@ -246,16 +246,16 @@ static class DockShip
             if (b.Coarse) b.Vessel(24, [(at - .02f, 1.03f, rope), (at + .02f, 1.03f, rope)], Drawn);
             else b.Vessel(32, [(at - .03f, .99f, rope.Tint(.6f)), (at - .015f, 1.035f, rope), (at, 1.01f, rope.Tint(.5f)), (at + .015f, 1.035f, rope.Tint(1.2f)),
                 (at + .03f, .99f, rope.Tint(.6f))], Drawn);
-        if (b.Coarse && !b.Distant)
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn)) b.Patch(DockCargo.Paper, w * .24f, foot - .28f, d * -.5f - .006f, .25f, .2f);
-        for (int side = 0; side < 4 && !b.Coarse; side++)
+        for (int side = 0; side < 4; side++)
         {
-            using var _ = b.Place(0, 0, 0, side * 90);
             bool isBroad = side % 2 == 0;
+            if (b.Coarse && !isBroad) continue;
+            using var _ = b.Place(0, 0, 0, side * 90);
             float wide = isBroad ? w : d, deep = isBroad ? d : w;
             Laid(() =>
             {
+                if (isBroad) Printed(wide * .24f);
+                if (b.Coarse) return;
                 Seam(wide * (side < 2 ? -.41f : .4f));
                 for (int eyelet = 0; eyelet < (int)(wide / .3f); eyelet++)
                 {
@@ -263,13 +263,6 @@ static class DockShip
                     b.Spot(Palette.SteelBright, x, hem * .5f, -.004f, .02f, 7);
                     b.Spot(Palette.Black, x, hem * .5f, -.008f, .01f, 5);
                 }
-                if (high - head > .3f && isBroad)
-                {
-                    b.Words(stripe, "KEEP DRY", .06f, head + .13f, 0, .105f);
-                    for (int arrow = 0; arrow < 2; arrow++)                                             // this way up
-                        b.Decal(stripe, 0, [new(.04f + arrow * .15f, head + .23f), new(.14f + arrow * .15f, head + .23f), new(.09f + arrow * .15f, head + .36f)]);
-                }
-                if (isBroad) Card(wide * .24f, foot - .3f);
                 using (b.Place(wide * (isBroad ? .3f : -.12f), high + (h - high) * .4f, 0, 0, 0, side * 31 - 38))      // a tear that was taped over
                     foreach (int strip in LeftAndRight) b.Patch(Palette.SteelBright.Tint(.8f + strip * .06f), strip * .03f, strip * .028f - .024f, strip * -.002f, .26f, .05f);
             });
@@ -290,6 +283,15 @@ static class DockShip
                     b.Vertices[i] = vertex;
                 }
             }
+        }
+
+        void Printed(float card)
+        {
+            Card(card, foot - .3f);
+            if (high - head <= .3f) return;
+            b.Words(stripe, "KEEP DRY", .06f, head + .13f, 0, .105f);
+            for (int arrow = 0; arrow < 2; arrow++)                                                     // this way up
+                b.Decal(stripe, 0, [new(.04f + arrow * .15f, head + .23f), new(.14f + arrow * .15f, head + .23f), new(.09f + arrow * .15f, head + .36f)]);
         }
 
         // Two lengths overlap there: a lip, and the shade below it.
