@@ -216,6 +216,7 @@ static partial class BrokenIce
             foreach (var cut in cuts)
                 if (cut.Normal.Y > -.9f && -cut.Above(upright) is > .004f and var away) edge = MathF.Min(edge, away);
             if (OnRim()) edge = 0;
+            if (b.Coarse) edge = MathF.Max(edge, isWall ? .6f : .14f);      // it has no other corners: all of a plane would be as pale as its rim
 
             var ice = dense.Towards(clear, isWall ? .25f + .75f * share : .5f + .5f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
