@@ -38,6 +38,33 @@ public sealed class StepIntoViewTests
     }
 
     [Fact]
+    public void Who_turns_on_his_heel_while_he_fires_stays_in_the_picture()
+    {
+        const int Turning = 5;          // pictures
+        const float Few = .06f;
+        using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 1, Seconds = 1800 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, body, views, lost) = (match.Me, SeenBody.Of(match.Me), 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int turn in (int[])[170, -150, 120])
+            {
+                FightViewTests.Stand(match, point, -point.forward);
+                match.Play(.6f);
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(.4f);
+                for (int i = 0; i < Turning; i++, match.Frames()) me.RotateAxis(0, (float)turn / Turning);
+                match.Play(.4f);
+                views++;
+                if (body.ShareInSight(View, walls) is < .5f and var seen) lost.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: {seen:0.00} of him");
+                Input.FeedKey(Key.MouseLeft, false);
+                me.currentWeapon!.Reload();
+            }
+        Assert.True(lost.Count <= Few * views, $"{lost.Count} of {views}:\n{string.Join('\n', lost)}");
+    }
+
+    [Fact]
     public void From_a_corner_his_first_shot_flashes_outside_his_cover()
     {
         using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 1, Seconds = 1800 });

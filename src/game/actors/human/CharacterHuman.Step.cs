@@ -94,12 +94,15 @@ public sealed partial class CharacterHuman
     }
 
     // Not while he stops on his way between two places.
-    public bool HasBackToCover => bInverseWP && waypointCurrent != null && !underWay && !bNotWayPoint;
+    public bool HasBackToCover => bInverseWP && waypointCurrent != null && !underWay && !bNotWayPoint && !LooksPastCover;
+
+    // While he fires his body does not turn round with his view.
+    bool LooksPastCover => IsMine && Vector3.Dot(GetViewDirection(), FrontOf(waypointCurrent!)) > 0;
 
     public bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
 
     // Nothing shelters him then from whom he faces.
-    public bool HasBackToWall => IsAtCorner && bInverseWP && !looksAlongWall;
+    public bool HasBackToWall => IsAtCorner && HasBackToCover && !looksAlongWall;
 
     // On the player's own screen either step would take him into the camera's way.
     bool looksAlongWall;

@@ -29,6 +29,8 @@ public sealed class CameraSide
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
+    const float SwingRate = 40, SwingSpeed = 25;                    // the same as the view swings round
+    const float Swing = 240, LeastSwing = 50, SwingSettles = .1f;   // degrees a second, and in one go; seconds
     const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Upon = 2.2f, CloseBy = 6;         // metres
@@ -47,6 +49,8 @@ public sealed class CameraSide
     int chosen;
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
+    Vector3 lookedTo;
+    float swung, swingsUntil;
     float filled;                   // of the picture that was weighed last, by what is near the lens
     GameActor? boss;
     GameActor? behind;              // an enemy at arm's length, between him and the camera
@@ -58,6 +62,9 @@ public sealed class CameraSide
     // Of an enemy at arm's length before him, from 0 to 1. Then the camera stays low behind his shoulder.
     public float Closeness { get; private set; }
 
+    // Whoever turns on his heel sees nothing of the way: meanwhile the camera goes where he is seen best, whatever he does.
+    public bool Swings => Clock.Now < swingsUntil;
+
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
 
@@ -65,6 +72,16 @@ public sealed class CameraSide
     {
         (chosen, untilLook, across, rise, sinceCrossing, Closeness) = (0, 0, 0, 0, Settled, 0);
         (last, boss, behind, shooter, Drift, toEnemy) = (null, null, null, null, default, float.PositiveInfinity);
+        (lookedTo, swung, swingsUntil) = (default, 0, 0);
+    }
+
+    // At arm's length an enemy would leave the cross-hair with it.
+    void NoteSwing(GameCharacter soldier, Vector3 view)
+    {
+        float turned = lookedTo == default ? 0 : Vectors.Angle(lookedTo with { Y = 0 }, view with { Y = 0 });
+        lookedTo = view;
+        swung = turned > Swing * Clock.Delta ? swung + turned : 0;
+        if (swung > LeastSwing && EnemyAtArmsLength(soldier) == null) (swingsUntil, untilLook) = (Clock.Now + SwingSettles, 0);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -79,6 +96,7 @@ public sealed class CameraSide
         if (soldier.IsMoving()) Drift = drift;
         last = spine;
         leansOut = soldier is CharacterHuman human ? human.LeansOut : 0;
+        NoteSwing(soldier, view);
         untilLook -= Clock.Delta;
         sinceCrossing += Clock.Delta;
         if (untilLook <= 0)
@@ -88,16 +106,18 @@ public sealed class CameraSide
         }
         Closeness = Step(Closeness, Math.Clamp((ArmsLength - toEnemy) / (ArmsLength - Upon), 0, 1), Rate, ClosingSpeed);
         var place = places[chosen];
-        across = Step(across, (HoldsStill(soldier) ? Beside(width + across) : MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders)) - width, Rate, TopSpeed);
-        rise = Step(rise, place.Rise, Rate, TopSpeed);
+        float wanted = HoldsStill(soldier) ? Beside(width + across) : MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders);
+        var (rate, topSpeed) = Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
+        across = Step(across, wanted - width, rate, topSpeed);
+        rise = Step(rise, place.Rise, rate, topSpeed);
         return right * across + Vector3.UnitY * RoomAbove();
 
         float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
     }
 
     // He has turned and fires at once, while the view still goes over to the other shoulder: it stays where it shows him his target.
-    static bool HoldsStill(GameCharacter soldier) =>
-        soldier is CharacterHuman gunner && gunner.AimedAt != null && !gunner.IsMoving() && SteadyAim.ChoosesHisTarget(gunner);
+    bool HoldsStill(GameCharacter soldier) =>
+        !Swings && soldier is CharacterHuman gunner && gunner.AimedAt != null && !gunner.IsMoving() && SteadyAim.ChoosesHisTarget(gunner);
 
     // Not behind his head.
     float Beside(float aside) => MathF.CopySign(Math.Clamp(MathF.Abs(aside), LeastWidth, MostBeside), aside);
@@ -145,8 +165,8 @@ public sealed class CameraSide
         float forOther = soldier is CharacterHuman { LooksAtWall: true } ? AwayFromEdge : isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
         // While he fires the world would jump sideways under the cross-hair: then only from where a wall fills the picture.
-        bool mayCross = !hits && (!fires || soldier.IsMoving() || filled > MostFilledInFight);
-        float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
+        bool mayCross = Swings || !hits && (!fires || soldier.IsMoving() || filled > MostFilledInFight);
+        float crossing = Swings ? 0 : MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
         int best = chosen;
         for (int i = 0; i < places.Length; i++)
         {

@@ -8,6 +8,7 @@ public sealed class HeldEye
 {
     const float Turn = 40;                                          // degrees in which it gets there
     const float Rate = 9, TopSpeed = 4.5f, RestingSpeed = .6f;      // of the way that is left, a second; metres a second
+    const float SwingRate = 40;                                     // the same as the view swings round
     const float Begin = 1.5f, CloseBy = 3, Edge = .15f;             // metres: a shot begins so far before the lens; beyond him; beside its line
     const float Gap = .09f, Least = .01f;                           // metres: from a wall behind it; a way that is none
     const float FreeOfHead = .75f, AtHead = .2f;                    // metres beside his head: nearer it would look over his helmet; behind it
@@ -44,6 +45,11 @@ public sealed class HeldEye
             crosses = MathF.Abs(usual.X - shown.X) > Crossing * Clock.Delta;
             (shown, distance, filled) = (usual, reach, null);
             return default;
+        }
+        if (side.Swings)
+        {
+            shown = Vector3.Lerp(shown, usual, Clock.Closing(SwingRate));
+            (distance, filled) = (reach, null);
         }
         var before = shown;
         float left = Vector3.Distance(shown, usual), share = MathF.Min(1, turned / Turn);
