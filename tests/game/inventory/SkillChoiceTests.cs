@@ -24,12 +24,13 @@ public sealed class SkillChoiceTests : IDisposable
         Assert.Equal(-1, SkillChoice.SlotOf(Grenade));
     }
 
-    [Fact]
-    public void What_he_has_bought_in_one_mode_comes_along_once_in_each_that_allows_it_in_place_of_the_practice_grenade()
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_has_bought_or_picked_in_one_mode_comes_along_once_in_each_that_allows_it_in_place_of_the_practice_grenade(bool isBought)
     {
         const string Practice = "KZ200002";
         session.User.ItemInvenData.Add(new() { itemCode = Grenade, use_cnt = 2 });
-        SkillChoice.TakeAlong(Grenade);
+        if (isBought) SkillChoice.TakeAlong(Grenade);
+        else SkillChoice.Toggle(Grenade);
         Enter(Drone);
         Assert.Equal(-1, SkillChoice.SlotOf(Grenade));      // not allowed there
         Enter(Grenade, taken: [Drone, Practice]);

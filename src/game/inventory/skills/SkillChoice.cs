@@ -10,10 +10,10 @@ public static class SkillChoice
     static ovModeInfo? chosenFor;
     static string justTaken = "";       // along by itself, when it was bought
     static float takenAt;
-    static readonly List<(string Code, List<ovModeInfo> Offered)> bought = [];      // the last first, and in which modes it has been taken along
+    static readonly List<(string Code, List<ovModeInfo> Offered)> wanted = [];      // the last first, and in which modes it has been taken along
     static readonly bool reset = Statics.OnReset(() =>
     {
-        bought.Clear();
+        wanted.Clear();
         Array.Fill(chosen, new());
         (chosenFor, justTaken, takenAt) = (null, "", 0);
     });
@@ -41,14 +41,14 @@ public static class SkillChoice
             chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
             if (IsUsedUp(saved, i)) Free(i);        // or it would keep him from his next match
         }
-        TakeBought();
+        TakeWanted();
     }
 
-    // Each mode has its own choice. What he has bought for one he would look for in vain in the next: once in each it comes along by itself.
-    static void TakeBought()
+    // Each mode has its own choice. What he has bought or picked for one he would look for in vain in the next: once in each it comes along by itself.
+    static void TakeWanted()
     {
         if (chosenFor is var mode && mode == null) return;
-        foreach (var (code, offered) in bought)
+        foreach (var (code, offered) in wanted)
         {
             if (offered.Contains(mode) || UsesOf(code, mode) == 0) continue;
             offered.Add(mode);
@@ -95,19 +95,32 @@ public static class SkillChoice
         justTaken = "";
         if (isThereAlready) return;
         var mode = Registry.ModeInfo;
-        if (SlotOf(code) is >= 0 and var slot) Free(slot);
-        else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
+        if (SlotOf(code) is >= 0 and var slot)
+        {
+            Free(slot);
+            wanted.RemoveAll(one => one.Code == code);
+        }
+        else if (!IsFull && mode != null)
+        {
+            chosen[FreeSlot].SetData(code, UsesOf(code, mode));
+            Want(code);
+        }
     }
 
     // Who has bought something before a match wants it there, if there is room.
     public static void TakeAlong(string code)
     {
-        bought.RemoveAll(one => one.Code == code);
-        bought.Insert(0, (code, Registry.ModeInfo is var mode && mode != null ? [mode] : []));
+        Want(code);
         if (Registry.ModeInfo == null || SlotOf(code) >= 0) return;
         MakeRoom();
         Toggle(code);
         (justTaken, takenAt) = (code, Clock.RealNow);
+    }
+
+    static void Want(string code)
+    {
+        wanted.RemoveAll(one => one.Code == code);
+        wanted.Insert(0, (code, Registry.ModeInfo is var mode && mode != null ? [mode] : []));
     }
 
     public static Steps Save(Action<bool> onComplete) =>
