@@ -45,6 +45,26 @@ public sealed class GrenadeRingTests
         Assert.True(duel.Bot.fHealth_s < duel.Bot.Status!.MaxHealth);
     }
 
+    /// The cross-hair goes from the ground behind his own cover down onto the cover's top.
+    [Fact]
+    public void The_ring_does_not_jump_when_the_cross_hair_crosses_the_edge_of_his_own_cover()
+    {
+        using var duel = new Duel(scenery: """<Object at="0 0.5 1.3"><BoxCollider size="3 1 1" /></Object>""");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        grenade.bPlayerSkill = true;
+        me.skillManager.CheckAndStartSkill(grenade, true, null);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        float before = LandingWhenAimedAt(1.06f), after = LandingWhenAimedAt(.98f);
+        Assert.True(before > 4 && MathF.Abs(before - after) < 1.5f, $"{before:0.0} m, then {after:0.0} m");
+
+        float LandingWhenAimedAt(float height)
+        {
+            for (int i = 0; i < 20; i++, match.Frames()) me.RotateViewLookAt(new(0, height, 1.8f), true, false);
+            return grenade.Landing!.Value.Z;
+        }
+    }
+
     [Theory, InlineData(12, true), InlineData(2, false)]
     public void The_ring_is_green_where_a_throw_is_worth_it_and_red_where_it_would_burst_at_his_feet(float wall, bool isGood)
     {

@@ -46,11 +46,32 @@ public sealed partial class ovSkillThrow
     void Aim(Grenade grenade)
     {
         var start = ownerCharacter.collisionCenter + ownerCharacter.Aside;
-        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange));
+        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, PastOwnCover(grenade, ownerCharacter.GetSkillTargetPosition(SkillMaxRange)), SkillMaxRange));
         (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
         if (IsMine) grenade.ShowWorth(!IsBlocked || ReachesEnemy);
     }
+
+    // Nobody throws at the cover behind which he stands: the cross-hair on its top means what lies on that line beyond it. Else the ring would jump
+    // to his feet as soon as the cross-hair leaves the ground behind.
+    Vector3 PastOwnCover(Grenade grenade, Vector3 target)
+    {
+        const float Inside = .02f, Near = .9f;      // metres
+        if (!IsMine || ownerCharacter.bMercenaryAIControlled || !IsOwnCover(target)) return target;
+        var (way, end) = (ownerCharacter.GetAimDirection(), target);
+        float left = SkillMaxRange;
+        while (IsOwnCover(end) && Physics.Ray(end + way * Inside, way, out var hit, left, GameRayCheckLayer.GroundLayerMask))
+            (end, left) = (hit.Point, left - hit.Distance - Inside);
+        return !IsOwnCover(end) && Vector3.Distance(grenade.LandingFromHand(end, ProjectileSpeed), end) < Near ? end : target;
+    }
+
+    bool IsOwnCover(Vector3 place)
+    {
+        const float Low = .3f;      // metres: a floor
+        return place.Y > ownerCharacter.position.Y + Low && Vector3.Distance(place with { Y = 0 }, ownerCharacter.position with { Y = 0 }) < OwnCover;
+    }
+
+    const float OwnCover = 3.5f;        // metres: what stands farther off is the enemy's
 
     // Who aims at the upper edge of barrels means what is behind it: thrown at them it would burst before them or come back.
     Vector3 OverTheEdge(Grenade grenade, Vector3 target)
@@ -89,7 +110,6 @@ public sealed partial class ovSkillThrow
     // Would it hit what he stands behind, if he threw it from so far beside where he is?
     public bool MeetsCover(Vector3 aside)
     {
-        const float OwnCover = 3.5f;        // metres: what stands farther off is the enemy's
         return instancedProj != null && instancedProj.ObstacleFromHand(aside, finalTargetPosition, ProjectileSpeed) is { } met
             && Vector3.Distance(met with { Y = 0 }, ownerCharacter.position with { Y = 0 }) < OwnCover;
     }
