@@ -14,6 +14,11 @@ public sealed class FinishSightTests
     public void The_last_picture_is_not_taken_from_close_behind_the_victor(float aside, float ahead, bool isTooNear) =>
         Assert.Equal(isTooNear, FinishView.IsTooNear(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead)));
 
+    // Whoever fired stands 3 m beside the fallen one. From close by he was seen without his head.
+    [Theory, InlineData(3.2f, false), InlineData(8, true)]
+    public void The_last_picture_shows_the_victors_head_and_all_of_the_fallen_one(float away, bool isWhole) =>
+        Assert.Equal(isWhole, FinishView.ShowsBoth(new(0, 1.2f, -away), new(-1.5f, 0, 0), new(1.5f, .3f, 0), 30));
+
     [Theory, InlineData(1.4f, 3.5f, -1), InlineData(-1.4f, 3.5f, 1), InlineData(1, 12, 0), InlineData(1, -2, 0)]
     public void The_last_word_stands_beside_a_victor_who_is_seen_from_behind(float aside, float ahead, int side) =>
         Assert.Equal(side, MathF.Sign(FinishView.WordAside(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead))));

@@ -139,12 +139,13 @@ public sealed partial class CutSceneControl
     static Vector3? LookPointOf(SceneObject? target) =>
         ActorOf(target) is var actor && actor != null ? actor.GetAimTarget(0) : target != null ? target.Position + Vector3.UnitY * BlastRises : null;
 
-    // Between the two, and so low that both stand above the words at the picture's foot.
-    Vector3 WithVictor(Vector3 eye, Vector3 point)
+    Vector3 WithVictor(Vector3 eye, Vector3 point) => beside == null ? point : eye + Between(eye, point, beside.GetAimTarget(0));
+
+    // The way to look from there: so low that both stand above the words at the picture's foot.
+    public static Vector3 Between(Vector3 eye, Vector3 one, Vector3 other)
     {
         const float OverWords = .06f;
-        if (beside == null) return point;
-        return eye + Vectors.Normalise(point - eye) + Vectors.Normalise(beside.GetAimTarget(0) - eye) - Vector3.UnitY * OverWords;
+        return Vectors.Normalise(Vectors.Normalise(one - eye) + Vectors.Normalise(other - eye) - Vector3.UnitY * OverWords);
     }
 
     // My player's, if there is no target.

@@ -80,12 +80,26 @@ public static partial class FinishView
         return null;
     }
 
-    static bool HasRoomForBoth(Vector3 eye, GameCharacter killer, Vector3 lying)
+    static bool HasRoomForBoth(Vector3 eye, GameCharacter killer, Vector3 lying) => ShowsBoth(eye, killer.position, lying, Camera.Main!.FieldOfView / 2);
+
+    // Him who stands from his hips up and all of him who lies, above the words at the picture's foot. `high`: degrees that it shows.
+    public static bool ShowsBoth(Vector3 eye, Vector3 feet, Vector3 lying, float high)
     {
-        const float Within = .72f, AboveWords = .55f;       // of the picture: the first leaves room for their sides
-        float half = Camera.Main!.FieldOfView / 4, wide = half * Screen.Size.X / Screen.Size.Y;
-        Vector3 toHim = lying - eye, toKiller = killer.position + Vector3.UnitY - eye;
-        return Vectors.Angle(toHim, toKiller) < wide * Within * 2 && MathF.Abs(Rise(toHim) - Rise(toKiller)) < half * AboveWords * 2;
+        const float Head = 1.9f, Chest = 1.25f, HalfWidth = .5f, HalfHisLength = .8f;       // metres
+        const float Edge = .94f, AboveWords = .5f;      // of half the picture
+        var ahead = CutSceneControl.Between(eye, lying, feet + Vector3.UnitY * Chest);
+        var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, ahead));
+        var up = Vector3.Cross(ahead, right);
+        float half = MathF.Tan(float.DegreesToRadians(high / 2)), wide = half * Screen.Size.X / Screen.Size.Y;
+        return IsIn(feet + Vector3.UnitY * Head) && IsIn(feet + Vector3.UnitY * Chest + right * HalfWidth) && IsIn(feet + Vector3.UnitY * Chest - right * HalfWidth)
+            && IsIn(lying + right * HalfHisLength) && IsIn(lying - right * HalfHisLength);
+
+        bool IsIn(Vector3 part)
+        {
+            part -= eye;
+            float depth = Vector3.Dot(part, ahead), above = Vector3.Dot(part, up) / depth;
+            return depth > 0 && MathF.Abs(Vector3.Dot(part, right)) / depth < wide * Edge && above < half * Edge && above > -half * AboveWords;
+        }
     }
 
     static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
