@@ -90,6 +90,10 @@ public class TextFieldTests
         second.Focused = true;
         Type("[Escape]");
         Assert.False(second.Focused || Input.Down(Key.Escape));
+        second.Text = "";
+        second.Focused = true;
+        Type("[Escape]");
+        Assert.True(!second.Focused && Input.Down(Key.Escape));     // nothing was written: it is meant for the window
         second.Focused = true;
         page.Active = false;
         Assert.Null(Input.TextFocus);

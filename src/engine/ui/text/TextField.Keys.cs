@@ -44,7 +44,7 @@ public partial class TextField
                 if (!StaysAfterEnter) Focused = false;
                 Submit();
                 break;
-            case Key.Escape: Focused = false; break;
+            case Key.Escape: Leave(); break;
             case Key.Tab: GoOn(shift ? -1 : 1); break;
             case Key.A when control: Choose(0, text.Length); break;
             case Key.C when control: Copy(); break;
@@ -52,6 +52,15 @@ public partial class TextField
             case Key.V when control: Write(Clipboard.Text); break;
         }
         focusedAt = Clock.RealNow;
+    }
+
+    // Nothing is written that he could want to keep: the key is meant for the window around the field.
+    void Leave()
+    {
+        Focused = false;
+        if (text.Length > 0) return;
+        Input.FeedKey(Key.Escape, true);
+        Input.FeedKey(Key.Escape, false);
     }
 
     void Move(int place, bool choosing) => Choose(choosing ? anchor : place, place);
