@@ -55,8 +55,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Head and shoulders.
     public static ModelPicture Portrait(Outfit outfit)
     {
-        float wide = outfit.HeavyArmour ? .54f : .45f;
-        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .77f, smallUpTo: 60, new(-wide / 2 - .022f, 1.885f - wide, wide, wide), new(-.6f, .5f, .62f));
+        float wide = outfit.HeavyArmour ? .54f : .45f, aside = outfit.Head == Headgear.Tail ? -.02f : .022f;     // room for the tail
+        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .77f, smallUpTo: 60, new(-wide / 2 - aside, 1.885f - wide, wide, wide), new(-.6f, .5f, .62f));
 
         MeshBuilder Build(bool fine)
         {
