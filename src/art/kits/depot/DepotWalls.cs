@@ -98,7 +98,7 @@ static class DepotWalls
     public static void Sleepers(MeshBuilder b, string mark)
     {
         const float layer = .296f, gap = .012f;
-        Paint tarred = new(0x7A5C44, .12f, Grain.Wood, .9f), sawn = new(0xA88A68, .08f, Grain.Wood, .7f);
+        Paint tarred = new(0x5C4A3E, .12f, Grain.Wood, .9f), sawn = new(0x8C7460, .08f, Grain.Wood, .7f);
         var chance = new Random(7);
         for (int row = 0; row < 4; row++)
         {
