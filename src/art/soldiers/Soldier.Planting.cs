@@ -7,7 +7,7 @@ namespace Art;
 public sealed partial class Soldier
 {
     /// On the ground, seen from between his feet, where the butt stands, and how the weapon leans and is turned about its barrel.
-    static readonly Vector3 foot = new(.47f, .008f, .2f), leans = new(-.04f, 1, -.02f), underside = new(.9f, 0, .45f);
+    static readonly Vector3 foot = new(.47f, .008f, .2f), leans = new(-.04f, 1, -.02f), underside = new(1, 0, -.35f);
 
     /// The middle of the hole in his fist and the way through it, as a weapon lies in his hand; and how that hand is turned.
     static readonly Vector3 hole = new(.001f, -.1f, -.006f), through = new(0, .965f, .263f);
