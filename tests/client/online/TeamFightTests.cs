@@ -112,6 +112,43 @@ public sealed class TeamFightTests : IDisposable
         Assert.False(attacker.CheckTargetCollision(defuser, false));
     }
 
+    /// On the other side of its cover he would kneel beside him and see nothing.
+    [Theory, InlineData(1), InlineData(2)]
+    public void An_attacker_from_the_next_cover_comes_to_the_side_of_whoever_defuses_the_bomb_and_hits_him(byte id)
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var (bomb, defuser, attacker) = (Player.Demolition.GetDemolitionBomb(id)!, Player.Soldiers.First(Util.IsDefenceTeam), Player.Bots.First(Util.IsOffenceTeam));
+        var spot = Scene.All<WayPoint>().Find(point => CharacterHuman.Reaches(point.position, bomb))!;
+        bomb.InstallBomb(true);
+        defuser.WarpToWaypoint(spot.LinkWayPoints().First(point => point.IsOpenTo(defuser.TeamID)));
+        match.Play(.1f);
+        defuser.MoveTo(spot);
+        match.Until(() => !defuser.IsMoving());
+        foreach (var other in Player.Soldiers.Except([defuser, attacker])) other.Object.Position -= Vector3.UnitY * 50;
+        foreach (var from in spot.LinkWayPoints().Distinct().Where(point => Vector3.Distance(point.position, spot.position) < 9))
+        {
+            Player.Demolition.CountdownTime = 35;
+            attacker.WarpToWaypoint(from);
+            match.Until(() => Works() && bomb.WorkSeconds > .2f);
+            ((MercenaryAIController)attacker.Controller!).commandStateInfo[(int)MoveState] = new();       // a run that he was about to begin
+            attacker.Controller.Enabled = true;
+            float health = defuser.fHealth_s;
+            match.Until(() => Works() && defuser.fHealth_s < health, 3.5f, LevelPlan.NameOf(from));
+            attacker.Controller.Enabled = false;
+            attacker.GameInput!.ClearActionButton();
+            defuser.GameInput!.ClearActionButton();
+            match.Play(.5f);
+        }
+
+        bool Works()
+        {
+            var key = defuser.GameInput![EInputCommand.Interaction];
+            (key.bOn, defuser.interactionTime) = (true, MathF.Min(defuser.interactionTime, 1));     // he never ends
+            defuser.OnInput(EInputCommand.Interaction, key);
+            return true;
+        }
+    }
+
     [Fact]
     public void Attackers_go_at_once_to_where_they_have_their_burning_bomb_in_sight()
     {

@@ -17,7 +17,7 @@ public sealed partial class CharacterHuman
     protected override Berth ChooseBerth(WayPoint point) =>
         IsCopy && point == berthPoint ? berthTaken
         : edgeToTake is { } edge ? edge
-        : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.FreeBerth(this, default)
+        : Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? point.BerthBeside(ai.WorkerAt(point), this) ?? point.FreeBerth(this, default)
         : SaferEndOf(point) ?? point.FreeBerth(this, OpenSideOf(point));
 
     // Where he would stop if he set off for it now.

@@ -30,7 +30,10 @@ public partial class MercenaryAIController
     }
 
     // To the place itself, though somebody is there: to one at work on a bomb, and to whoever keeps him from one.
-    bool RunsUpTo(WayPoint point) => HuntsWorker && GoalOf(prey!) == point || stormed != null && GoalOf(stormed) == point;
+    bool RunsUpTo(WayPoint point) => WorkerAt(point) != null || stormed != null && GoalOf(stormed) == point;
+
+    // Whom he hunts there, at work on a bomb.
+    public CharacterHuman? WorkerAt(WayPoint point) => HuntsWorker && GoalOf(prey!) == point ? prey as CharacterHuman : null;
 
     // None unless he is one of the two who go.
     CharacterHuman? LastOneToDriveOut(DemolitionBomb bomb)

@@ -36,6 +36,10 @@ public partial class WayPoint
         return side;
     }
 
+    // On the enemy's side: across the cover he would see nothing of him.
+    public Berth? BerthBeside(CharacterHuman? enemy, CharacterHuman soldier) =>
+        enemy == null ? null : FreeBerth(soldier, enemy.HidingSide, FightingRoom) ?? FreeBerth(soldier, enemy.HidingSide, ArmsLength);
+
     Berth? FreeBerth(CharacterHuman soldier, CoverSide side, float room) =>
         !IsClaimed(PlaceOf(side), soldier, room) ? side : FreeBerth(soldier, side, room, CameraRoom) ?? FreeBerth(soldier, side, room, 0);
 
