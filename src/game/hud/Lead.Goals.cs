@@ -161,20 +161,23 @@ public sealed partial class Lead
     static bool HasPassed(CharacterHuman me, GameItemBox box, WayPoint goal) =>
         box.Heals && IsHurt(me) ? me.BoxAhead != box : Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
-    // To where his mates go to plant, unless another site lies before him, until a bomb burns. Who is to guard it need not stand beside it.
+    // To where his mates go to plant, unless another site lies before him, until a bomb burns; a defender to where the attackers come. Who is to
+    // guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
         const float WorthCompany = 30, BeforeHim = 18;      // metres: from every start the two sites are less apart than the first; and farther off than the second
         const float TimeToChoose = 3, Settled = 1000;       // seconds: his mates do it at the start; metres
         if (burning == null && Util.IsOffenceTeam(me) && !me.IsMoving() && me.InteractionObject != null) return;       // he can plant here, whoever is elsewhere
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
+        var attacked = burning == null && Util.IsDefenceTeam(me) ? Util.GetGameMode<DemolitionMode>()!.AttackedSite : null;
+        if (attacked != null) site = attacked;
         var chosen = burning != null ? null : site != null ? site : Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : null;
         ways.Clear();
         foreach (var bomb in GameActor.GetLevelInfo()!.demolitionBombList)
             if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
-                        ways.Begin(point, bomb, chosen == null || bomb == chosen || IsBeforeHim(bomb) ? 0 : site != null ? Settled : WorthCompany);
+                        ways.Begin(point, bomb, chosen == null || bomb == chosen || attacked == null && IsBeforeHim(bomb) ? 0 : site != null ? Settled : WorthCompany);
         if (!LeadsOn(here, team)) return;
         Aim = Aims.Site;
         var goal = ways.GoalFrom(next!) as DemolitionBomb;

@@ -64,7 +64,7 @@ public partial class DemolitionMode : Mode
         MercenaryAIController.AgreeOnSite();
         NoteKills();
         Array.Clear(lastMen);
-        (enemiesTold, lastManTold) = (0, null);
+        (enemiesTold, lastManTold, AttackedSite) = (0, null, null);
         if (Hud == null) return;
         Hud.UIWnd_ShowCountdown(false);     // a defused bomb has left its time there
         if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
@@ -235,6 +235,7 @@ public partial class DemolitionMode : Mode
         base.UpdateUI();
         CountDown(Hud);
         TellTurn(Hud);
+        LookForAttack(Hud);
         WatchLastMen();
         TellLastMan(Hud);
     }

@@ -1,0 +1,35 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Whoever defends one site learns from a mate that the attackers come to the other.
+public sealed class AttackedSiteTests() : ServedMatch(new LocalMatch("3vs3_whitenight", plan: new()
+{
+    Mode = eGameMode.Normal_Team_Demolition_Mode, Bots = 5, Prepare = room => room.Players.ForEach(player => player.TeamID = 1 - player.TeamID),
+}))
+{
+    [Fact]
+    public void A_mate_who_sees_several_attackers_at_a_site_says_so_and_the_display_leads_there()
+    {
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived && !soldier.IsMoving()), 20);
+        match.PauseBots();
+        var (mode, lead) = ((DemolitionMode)match.Mode, GameUI.instance!.lead);
+        var sites = match.Battle.currentLevelInfo!.demolitionBombList;
+        WayPoint[] posts = Array.ConvertAll(sites, site => Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, site.Object.Position))!);
+        var mate = match.Bots.First(match.Me.IsSameTeam);
+        foreach (var attacker in Enemies()) attacker.Object.Position -= Vector3.UnitY * 50;
+        match.Me.WarpToWaypoint(posts[0]);
+        mate.WarpToWaypoint(posts[1]);
+        match.Play(1);
+        Assert.Equal((null, Lead.Aims.None), (mode.AttackedSite, lead.Aim));
+
+        foreach (var attacker in Enemies()) attacker.WarpPosition(mate.position + mate.forward * 4);
+        match.Until(() => mode.AttackedSite == sites[1], 2);
+        match.Until(() => Sight.Reads($"They're coming to {sites[1].Object.Name}!"), 1);
+        match.Until(() => (lead.Aim, lead.SiteLetter) == (Lead.Aims.Site, sites[1].Object.Name[0]), 2);
+    }
+
+    new CharacterHuman[] Enemies() => [.. match.Bots.Where(bot => !match.Me.IsSameTeam(bot))];
+}
