@@ -15,7 +15,9 @@ sealed class SuddenHarm(CharacterHuman me)
     readonly Dictionary<string, int> kinds = [];
     readonly int[] killersAtOnce = new int[4];          // by how many took a good share of his last health
     float quietUntil;
-    bool wasDead;
+    bool wasDead, ran;
+    float healthAtStart, worstRun;                      // of a run between two covers
+    int runs, dearRuns;
 
     public int Count { get; private set; }
     public int ByMany { get; private set; }             // of these, by more than one
@@ -25,6 +27,7 @@ sealed class SuddenHarm(CharacterHuman me)
     {
         if (me.IsDead() && !wasDead) killersAtOnce[System.Math.Min(killersAtOnce.Length - 1, MenWithAShare())]++;
         wasDead = me.IsDead();
+        LookAtRun();
         float health = System.MathF.Max(0, me.fHealth_s);
         lately.RemoveAll(one => Clock.Now > one.At + Within);
         lately.Add((Clock.Now, health));
@@ -32,6 +35,19 @@ sealed class SuddenHarm(CharacterHuman me)
         if (me.CurrentStatus is not { } full || Clock.Now < quietUntil || before - health < Most * full.MaxHealth) return;
         quietUntil = Clock.Now + Rest;
         Note(before, health);
+    }
+
+    void LookAtRun()
+    {
+        const float Dear = .4f;         // of his full health
+        bool runs = me.IsMoving() && !me.IsDead();
+        if (runs && !ran) (healthAtStart, this.runs) = (me.fHealth_s, this.runs + 1);
+        if (!runs && ran && me.CurrentStatus is { } full && (healthAtStart - System.MathF.Max(0, me.fHealth_s)) / full.MaxHealth is var lost)
+        {
+            worstRun = System.MathF.Max(worstRun, lost);
+            if (lost > Dear) dearRuns++;
+        }
+        ran = runs;
     }
 
     void Note(float before, float now)
@@ -63,5 +79,6 @@ sealed class SuddenHarm(CharacterHuman me)
 
     public override string ToString() => $"{Count} times most of his health within {Within} s, {ByMany} by more than one ("
         + string.Join(", ", kinds.OrderByDescending(kind => kind.Value).Select(kind => $"{kind.Key}: {kind.Value}"))
-        + $"), dead by so many at once: {string.Join(' ', killersAtOnce)}";
+        + $"), dead by so many at once: {string.Join(' ', killersAtOnce)}, "
+        + $"{dearRuns} of {runs} runs took more than 40 % of his health, the worst {100 * worstRun:0} %";
 }
