@@ -55,7 +55,7 @@ public static partial class Arsenal
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Silencer(106, 13.7f, 26, 6.2f)]),
         Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(82, 19),
-            B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Hollow, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
+            B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Dark, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6),
             // In place of the spots a plate that claws have torn, and a pale ruff behind his jaw.

@@ -104,8 +104,9 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(41, 23), Bore(74, 12, 1.2f), .. Well(Gun, 45, 17, 8),
-            B(Steel, 46, 6.6f, 3.6f, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),     // cocking knob
-            B(Amber, 47.4f, 24, 3.2f, 15, 1.2f), B(Dark, 44, 42.6f, 10, 2.6f, .6f),                 // a window on the rounds, magazine's foot
+            B(Steel, 46, 6.6f, 3.6f, 2.6f, .8f), .. Grooves(Dark, 5, 28.5f, 22, 5.5f, 2.7f, .3f),     // cocking knob
+            B(Hollow, 46.8f, 23.4f, 4.6f, 17, 1.4f), .. Row(6, i => B(Brass, 47.3f, 24.2f + i * 2.65f, 3.6f, 2.1f, 1)),      // its rounds, in a long window
+            B(Dark, 44, 42.6f, 10, 2.6f, .6f),                                                      // magazine's foot
             T(Amber, 60.6f, 7, 2, 10),                                                              // a ring at the sting's root
         ],
     },
@@ -377,7 +378,7 @@ public static partial class Arsenal
             P(Hollow, 60.4f, 11.4f, 66, 12, 77, 14.6f, 66, 15, 60.4f, 14),                  // a heron's dark stripe before his eye
             D(Bone, 64, 13, 2.3f), D(Amber, 64, 13, 1.9f), D(Hollow, 64.4f, 13, .9f),
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
-            .. Grooves(Hollow, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
+            .. Grooves(Dark, 4, 33.4f, 21.6f, 4.6f, 2.6f, .6f),
         ],
     },
 
@@ -447,7 +448,7 @@ public static partial class Arsenal
             P(Steel, 35, 18.6f, 44.6f, 18.4f, 43.4f, 19.3f, 36.4f, 19.4f),                                // bare where the box is hung in
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
-            .. Grooves(Hollow, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
+            .. Grooves(Dark, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
             D(Hollow, 80.6f, 10.4f, 2.4f), D(Amber, 80.8f, 10.5f, 1.9f), D(Hollow, 81.4f, 10.6f, .9f), L(Hollow, 77.8f, 7.6f, 83.4f, 9, 1.2f),      // his eye
             .. Row(3, i => P(Tawny, 73 + i * 2.8f, 3 + i * .5f, 75.6f + i * 2.8f, 3 + i * .8f, 76.6f + i * 2.6f, 7.2f)),     // and his fringe
         ],
@@ -480,7 +481,7 @@ public static partial class Arsenal
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),
             B(Sand, 32, 38, 14, 6, .6f), .. Cartridges(35.4f, 39),                                        // the box's label
-            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 10.4f, 34.6f, 5.5f, 2.6f, .6f),
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Dark, 4, 10.4f, 34.6f, 5.5f, 2.6f, .6f),
         ],
     },
 
@@ -499,7 +500,7 @@ public static partial class Arsenal
         Fittings =
         [
             Guard(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
-            .. Grooves(Hollow, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Hollow, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
+            .. Grooves(Dark, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Dark, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
             .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
             B(Dark, 56.4f, 11.6f, 14.8f, 5, .6f),                                               // the plate with its name
@@ -533,7 +534,7 @@ public static partial class Arsenal
             Turned(Brass, 14, 84.6f, 11.2f, 85.6f, 11.5f, 86.4f, 12.6f, 86.8f, 14),
             T(Steel, 39.2f, 4.6f, 1.6f, 23.8f, .4f),       // the ring that turns it,
             D(Steel, 36.9f, 16.5f, 1.3f),                                                           // and its catch
-            .. Grooves(Hollow, 4, 28.7f, 22.6f, 5.1f, 3, .5f), .. Grooves(Gun, 3, 67.5f, 22.6f, 4, 2.6f, .2f),
+            .. Grooves(Dark, 4, 28.7f, 22.6f, 5.1f, 3, .5f), .. Grooves(Gun, 3, 67.5f, 22.6f, 4, 2.6f, .2f),
         ],
     },
 
@@ -558,7 +559,7 @@ public static partial class Arsenal
         [
             Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98.2f, 15, 5.6f), .. Pins(40, 18, 63.6f, 12.6f, 63.6f, 17.6f),
             D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),     // pressure gauge
-            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
+            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Dark, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
             Can(Brass, 6.6f, -5.8f, 8.4f, 1.5f, .6f), Can(Brass, 21.6f, -5.8f, 8.4f, 1.5f, .6f),          // the valves' wheels
             Can(Steel, 9.8f, -6.8f, 2, 1.2f, .4f), Can(Steel, 24.8f, -6.8f, 2, 1.2f, .4f),             // and their nuts
             T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f),              // soot round its mouth
@@ -593,7 +594,7 @@ public static partial class Arsenal
             Trigger(46, 30), .. Pins(32, 23, 48, 21, 20, 22), D(Steel, 64.4f, 2.6f, 2.6f), D(Steel, 64.4f, 45.4f, 2.6f),  // cams
             D(Dark, 64.4f, 2.6f, 1.1f), D(Dark, 64.4f, 45.4f, 1.1f), D(Hollow, 76, 22, 3.3f), D(Amber, 76, 22, 2.8f), D(Hollow, 76.8f, 21.4f, 1.1f),     // his eye
             .. Pins(73.4f, 17.4f, 73.4f, 30.6f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
-            .. Grooves(Hollow, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f),
+            .. Grooves(Dark, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f),
             T(Gun, 54.4f, 4.3f, 3.4f, 6.4f, 1), T(Glass, 57.4f, 5.1f, 1, 4.8f, .4f),
             T(Dark, 38, 4.2f, 4, 6.6f, 1), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
