@@ -48,7 +48,7 @@ public sealed class DispatchTests : PlayerOnServers
         (soldier, weapon) = (Window.selectCharacterISN, Window.selectWeaponISN);
         Press("Plan/Send");
         Read("Your squad is on its way.");
-        GlobalUI.instance!.WorkClosePopup();
+        GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_Message);
     }
 
     static Steps Wear(long soldier, long weapon, WebProtocols.OnProtocolComplete done) =>

@@ -103,7 +103,6 @@ public sealed class QuestWindowTests : PlayerOnServers
         Press("EventCell/Claim");
         Read("Your reward is in your mailbox.");
         Assert.Equal((mails + 1, 1, 0), (Me.MailDatas.Count, Sight.Find("EventCell/Done").Count, Sight.Find("EventCell/Claim").Count));
-        GlobalUI.instance!.WorkClosePopup();
         Press("EventCell/Go");
         client.Until(() => lobby.GetCurrentPage() == ELobbyPage.MultiMode);
     }

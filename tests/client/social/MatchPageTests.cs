@@ -191,9 +191,9 @@ public sealed class MatchPageTests : PvpPlayer
         Take(Flash, Practice);
 
         Choose("Online/FreeForAll");
-        Assert.DoesNotContain(Flash, Chosen);
+        Assert.Equal([Flash, Grenade], Chosen);     // what he has picked comes along here too, in place of the practice grenade
         client.Until(() => Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.GetItemSkillData(4).skill_01 == Flash);
-        Assert.DoesNotContain(Flash, Chosen);
+        Assert.Equal([Flash, Grenade], Chosen);
         Choose("Online/Team");
         Assert.Equal([Flash, Practice], Chosen);
         Assert.Empty(client.Problems);

@@ -9,6 +9,7 @@ public abstract class AttendancePage : PopUpPage
 
     [Stored] public SceneObject days;               // its children are the days, in their order
     [Stored] public SceneObject objExit, objTouch;  // what closes the calendar
+    [Stored] public SceneObject objSoon;            // is seen in their place until then
     [Stored] public SceneObject objFx;             // falls onto today's cell
     [Stored] public SceneObject objTooltip;
     [Stored] public Label uiTooltipName, uiTooltipDesc;
@@ -31,7 +32,7 @@ public abstract class AttendancePage : PopUpPage
 
     protected void Begin()
     {
-        objExit.Active = objTouch.Active = false;
+        ShowExit(false);
         StopFx();
         objTooltip.Active = false;
     }
@@ -44,7 +45,13 @@ public abstract class AttendancePage : PopUpPage
         After(StampSeconds, ExitScreenOn);
     }
 
-    public void ExitScreenOn() => objExit.Active = objTouch.Active = true;
+    public void ExitScreenOn() => ShowExit(true);
+
+    void ShowExit(bool isOpen)
+    {
+        objExit.Active = objTouch.Active = isOpen;
+        objSoon.Active = !isOpen;
+    }
 
     public void StartFx(SceneObject cell)
     {
