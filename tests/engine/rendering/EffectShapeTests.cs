@@ -214,16 +214,17 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void Only_what_burns_pays_for_fire_and_stays_between_what_is_behind_and_before_it()
+    public void Only_smoke_and_fire_pay_for_themselves_and_stay_between_what_is_behind_and_before_them()
     {
-        var (cards, corners) = (new Cards(), new CardVertex[6 * 8]);
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 9]);
         var runs = new List<Cards.Run>();
         cards.Begin(view);
         cards.Mass = (new(0, 2, 10), 1);
-        foreach (var (shape, away) in new[] { (CardShape.Dust, 6f), (CardShape.Blaze, 10f), (CardShape.Dust, 11f), (CardShape.Blaze, 12f), (CardShape.Dust, 20f) })
-            cards.Round(new(0, 2, away), 1, shape, Vector3.One, cover: 1);
+        foreach (var (shape, away) in new[] { (CardShape.Chip, 4f), (CardShape.Dust, 6), (CardShape.Blaze, 10), (CardShape.Dust, 11), (CardShape.Blaze, 12), (CardShape.Dust, 20) })
+            cards.Round(new(0, 2, away), .2f, shape, Vector3.One, cover: 1);
         cards.Round(new(0, 2, 30), 1, CardShape.Dot, Vector3.One);
-        Assert.Equal(6 * 6, cards.Write(corners, runs));
-        Assert.Equal([(0, 6, false), (6, 18, true), (24, 12, false)], runs.Select(run => (run.From, run.Count, run.Burns)));
+        Assert.Equal(7 * 6, cards.Write(corners, runs));
+        Assert.Equal([(0, 6, Cards.Kind.Cloud), (6, 18, Cards.Kind.Fire), (24, 6, Cards.Kind.Cloud), (30, 12, Cards.Kind.Plain)],
+            runs.Select(run => (run.From, run.Count, run.Kind)));
     }
 }

@@ -43,8 +43,10 @@ sealed partial class Cards
     public readonly List<int> LeftOut = [];
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
-    /// What burns has a shader of its own, which costs twice as much.
-    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false, bool Burns = false);
+    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false, Kind Kind = Kind.Plain);
+
+    /// What a card asks of its shader, the dearer the later: a shape of one colour; smoke, gas and flames, which thin out by their thickness; fire.
+    public enum Kind { Plain, Cloud, Fire }
 
     public void Begin(in CameraView view)
     {
@@ -126,7 +128,7 @@ sealed partial class Cards
         if (texturedCount > 0)      // or light and shade on the ground would lie over a beam
             while (lying < hidingCount && nearness[lying] < UnderAll / 2) lying++;
         for (int i = 0; i < lying && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
-        if (n > 0) into.Add(new(null, 0, n, 0, Soft: true));
+        AddSoft(0, n, Kind.Cloud);
         foreach (var run in runs)
         {
             if (run.Count == 0 || n + run.Count > to.Length) continue;
@@ -134,28 +136,26 @@ sealed partial class Cards
             into.Add(run with { From = n });
             n += run.Count;
         }
-        int soft = n, fire = 0, fireEnd = 0;
-        for (int i = lying; i < hidingCount && n + 6 <= to.Length; i++, n += 6)
-        {
-            Array.Copy(hiding, order[i] * 6, to, n, 6);
-            if (!Burns(to[n])) continue;
-            if (fireEnd == 0) fire = n;
-            fireEnd = n + 6;
-        }
+        int soft = n;
+        for (int i = lying; i < hidingCount && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
         int left = Math.Min(shiningCount * 6, to.Length - n);
         Array.Copy(shining, 0, to, n, left);
         n += left;
-        AddSoft(soft, fireEnd == 0 ? n : fire);
-        if (fireEnd == 0) return n;
-        AddSoft(fire, fireEnd, burns: true);
-        AddSoft(fireEnd, n);
+        AddSoft(soft, n, Kind.Fire);
         return n;
 
-        void AddSoft(int from, int end, bool burns = false)
+        // From the first to the last that needs it all are drawn by the dearer shader: they must keep their order, and a call has its price, too.
+        void AddSoft(int from, int end, Kind dearest)
         {
-            if (end > from) into.Add(new(null, from, end - from, 0, Soft: true, Burns: burns));
+            if (from == end) return;
+            int first = from, last = end;
+            while (first < end && KindOf(to[first]) < dearest) first += 6;
+            while (last > first && KindOf(to[last - 6]) < dearest) last -= 6;
+            if (dearest > Kind.Plain) AddSoft(from, first, dearest - 1);
+            if (last > first) into.Add(new(null, first, last - first, 0, Soft: true, Kind: dearest));
+            if (dearest > Kind.Plain) AddSoft(last, end, dearest - 1);
         }
     }
 
-    static bool Burns(in CardVertex corner) => corner.Edge < 0;
+    static Kind KindOf(in CardVertex corner) => corner.Edge < 0 ? Kind.Fire : corner.Edge != 1 || corner.Worn != 0 ? Kind.Cloud : Kind.Plain;
 }

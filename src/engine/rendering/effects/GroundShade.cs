@@ -15,6 +15,9 @@ public sealed class GroundShade : Renderer, IHasCards
     static readonly Vector3 tread = new(.23f, .22f, .46f);
     const float TreadLength = .19f;
 
+    /// Whose middle is lower than so many metres stands on no soles.
+    const float Lying = .3f;
+
     /// On a stage one looks at his soles: a firm shade all along them, in so many spots from heel to toes.
     static readonly Vector3 sole = new(.29f, .6f, .5f);
     const float SoleLength = .22f;
@@ -64,10 +67,11 @@ public sealed class GroundShade : Renderer, IHasCards
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
         float floor = below.Point.Y, opacity = body.SharedMaterial is var paint && paint == null ? 1 : paint.Opacity;
         Spot(cards, middle, floor, trunk, opacity);
+        bool lies = middle.Y - floor < Lying;
         foreach (var bone in body.Bones)
         {
             Spot(cards, bone.Position, floor, limb, opacity);
-            if (bone.Position.Y - floor >= tread.Y) continue;
+            if (lies || bone.Position.Y - floor >= tread.Y) continue;
             Spot(cards, bone.Position, floor, tread, opacity);
             Spot(cards, bone.Position + (bone.Forward with { Y = 0 }) * TreadLength, floor, tread, opacity);
         }

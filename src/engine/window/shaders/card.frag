@@ -44,12 +44,17 @@ void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
-    #ifdef BURNS
+    // A software renderer would work out all of a fire for each mote of dust: so what a run of cards does not need is left out.
+    #ifdef FIRES
     bool isBlaze = edge.x < 0;
     #else
-    const bool isBlaze = false;     // a software renderer would work out all of a fire for each mote of dust
+    const bool isBlaze = false;
     #endif
+    #ifdef CLOUDS
     bool isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
+    #else
+    const bool isCloud = false;
+    #endif
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
     float gone = isBlaze ? (1 - color.a) * .18 : 0., left = sqrt(color.a);

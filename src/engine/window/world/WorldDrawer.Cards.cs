@@ -19,7 +19,7 @@ sealed unsafe partial class WorldDrawer
         foreach (var run in cardRuns)
             if (view.Depths != default && run.Meets) DrawByDepth(run, programs.Shells, view, scene);
             else if (view.Depths != default && run.Soft && Quality.SoftEffects) DrawByDepth(run, programs.SoftCards, view, scene);
-            else Draw(run, run.Burns ? programs.Fires : programs.Cards, view);
+            else Draw(run, programs.Cards[(int)run.Kind], view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
     }

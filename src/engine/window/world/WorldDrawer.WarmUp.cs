@@ -46,9 +46,12 @@ sealed partial class WorldDrawer
         programs.Side.Use();
         programs.Side.SetTexture("mask", 0, to.SideMask.Color);
         GpuMesh.Draw(speck);
-        programs.Fires.Use();
-        programs.Fires.SetTexture("picture", 0, cardPicture);
-        GpuMesh.Draw(speck);
+        foreach (var cards in programs.Cards)
+        {
+            cards.Use();
+            cards.SetTexture("picture", 0, cardPicture);
+            GpuMesh.Draw(speck);
+        }
         BlendNot();
         speck.DestroyNow();
     }

@@ -8,11 +8,14 @@ sealed class WorldPrograms
 {
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
+
+    /// By Cards.Kind.
+    public readonly GpuProgram[] Cards;
     public readonly LitPrograms Body;
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, Fires, SoftCards, Shells, Signs, Silhouette, Side, Water;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, SoftCards, Shells, Signs, Silhouette, Side, Water;
 
     /// Whether the driver has been made to finish them.
     public bool Warm, WarmForSpared, WarmForScope;
@@ -48,10 +51,9 @@ sealed class WorldPrograms
         Blur = WholePicture("blur");
         finishes[0] = Pair("finish");
         Copy = WholePicture("copy");
-        Cards = Pair("card");
-        Fires = Pair("card", "BURNS");
-        SoftCards = Pair("card", "SOFT", "BURNS");
-        Shells = Pair("card", "MEETS");
+        Cards = [Pair("card"), Pair("card", "CLOUDS"), Pair("card", "CLOUDS", "FIRES")];
+        SoftCards = Pair("card", "CLOUDS", "FIRES", "SOFT");
+        Shells = Pair("card", "CLOUDS", "MEETS");
         Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");
         Side = WholePicture("side");
