@@ -356,12 +356,13 @@ sealed partial class SoldierShape
             Film(skull, o.Skin.Tint(.34f), -half, half, 4, t => Line(t) - Gap(t) * 1.1f, t => Line(t) + Gap(t) * 1.1f, over + .0045f);
             return;
         }
-        lips *= 1 - grin * 26;          // drawn out by it
+        lips *= (1 - grin * 26) * (o.Beard ? .7f : 1);          // drawn out by it; in a beard little of them shows
+        if (o.Beard) lip = o.Flushed(.5f).Tint(.62f);
         float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
         Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Drop(t, .9f),
             t => Line(t, .9f) - Gap(t, .9f) - Drop(t, .9f));
         if (o.Beard)        // the moustache lies on it
-            Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0085f * (1 - MathF.Pow(Side(t), 2.2f)));
+            Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0065f * (1 - MathF.Pow(Side(t), 2.2f)));
         else
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
@@ -655,12 +656,35 @@ sealed partial class SoldierShape
     {
         var plain = skull with { Bumps = [] };
         int steps = Fine ? 18 : Close ? 8 : Near ? 4 : 2;
-        Film(plain, Near ? darkGlass : darkGlass.Tint(1.8f), side * .0065f, side * .065f, steps,
+        if (Fine) Mirror();
+        else Film(plain, Near ? darkGlass : darkGlass.Tint(1.8f), side * .0065f, side * .065f, steps,
             t => 1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), _ => 1.687f, Close ? .0125f : .006f, .006f);       // off the cheeks
         if (!Near) return;
-        Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, _ => 1.6915f, .0075f);                        // frame, over the nose too
+        Film(plain, Fine ? metal.Tint(.55f) : rubber, 0, side * .068f, steps, _ => 1.6865f, _ => 1.6915f, .0075f);                        // frame, over the nose too
         Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                         // temple
+        if (Fine) return;
         float left = side > 0 ? .026f : -.046f;
         Film(plain, darkGlass.Tint(4.5f), left, left + .02f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, Close ? .0125f : .0072f, Close ? .0108f : .0072f);       // sky
+
+        // From near: the ground before him, the sky above it, and a streak of light that runs across both glasses.
+        void Mirror()
+        {
+            const int Columns = 38, Rows = 9;
+            for (int i = 0; i <= Columns; i++)
+                for (int row = 0; row <= Rows; row++)
+                {
+                    float t = i / (float)Columns, up = row / (float)Rows, x = side * float.Lerp(.0065f, .065f, t);
+                    float y = float.Lerp(1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), 1.687f, up);
+                    var (at, outwards) = plain.Before(x, y);
+                    float sky = Smoothing.Step(.36f, .5f, up + .05f * MathF.Sin(x * 90)), off = MathF.Abs(x - side * .036f - (up - .5f) * .014f);
+                    float streak = Smoothing.Step(.0085f, .0065f, off) + .7f * Smoothing.Step(.0022f, .0012f, MathF.Abs(off - .0125f)) * (up > .5f ? 1 : 0);
+                    b.Paint = new Paint(0x10151C).Mixed(new(0x3A6088), sky * (.25f + .5f * up)).Mixed(new(0xE8F4FF), streak * (.16f + .3f * up)) with { Gloss = .9f };
+                    int made = b.Add(at + outwards * (float.Lerp(.0125f, .006f, up) + .002f * MathF.Sin(up * MathF.PI)),
+                        Vector3.Normalize(outwards + new Vector3(0, (up - .5f) * .5f, 0)), new(x, y));
+                    if (i == 0 || row == 0) continue;
+                    if (side > 0) b.Quad(made, made - Rows - 1, made - Rows - 2, made - 1);
+                    else b.Quad(made, made - 1, made - Rows - 2, made - Rows - 1);
+                }
+        }
     }
 }
