@@ -678,7 +678,8 @@ sealed partial class SoldierShape
                     var (at, outwards) = plain.Before(x, y);
                     float sky = Smoothing.Step(.36f, .5f, up + .05f * MathF.Sin(x * 90)), off = MathF.Abs(x - side * .036f - (up - .5f) * .014f);
                     float streak = Smoothing.Step(.0085f, .0065f, off) + .7f * Smoothing.Step(.0022f, .0012f, MathF.Abs(off - .0125f)) * (up > .5f ? 1 : 0);
-                    b.Paint = new Paint(0x10151C).Mixed(new(0x3A6088), sky * (.25f + .5f * up)).Mixed(new(0xE8F4FF), streak * (.16f + .3f * up)) with { Gloss = .9f };
+                    var mirrored = new Paint(0x10151C).Mixed(new(0x3A6088), sky * (.25f + .5f * up));
+                    b.Paint = mirrored.Mixed(new(0xE8F4FF), streak * (.16f + .3f * up)) with { Gloss = .9f };
                     int made = b.Add(at + outwards * (float.Lerp(.0125f, .006f, up) + .002f * MathF.Sin(up * MathF.PI)),
                         Vector3.Normalize(outwards + new Vector3(0, (up - .5f) * .5f, 0)), new(x, y));
                     if (i == 0 || row == 0) continue;

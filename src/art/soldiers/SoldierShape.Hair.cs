@@ -386,14 +386,44 @@ sealed partial class SoldierShape
     void Crest()
     {
         int spikes = Near ? 8 : 5;
-        for (int i = 0; i < spikes; i++)
+        if (Fine) Comb();
+        else for (int i = 0; i < spikes; i++)
         {
-            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t),
-                tall = MathF.Min(.046f + .05f * t, .126f / MathF.Max(MathF.Sin(float.DegreesToRadians(rise + 27)), .3f) - scalp.Y);      // all of one height
+            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t), tall = Tall(t, rise + 27);
             Vector3 root = On(rise, -.016f), body = On(rise + 6, .014f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
             Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
         }
         Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
+
+        // All of one height.
+        static float Tall(float t, float rise) =>
+            MathF.Min(.046f + .05f * t, .126f / MathF.Max(MathF.Sin(float.DegreesToRadians(rise)), .3f) - scalp.Y);
+
+        // From near: hairs that stand close together, broad at the skin and thin above, and end in locks like a cock's comb.
+        void Comb()
+        {
+            const int Along = 99, Up = 9, Locks = 9;
+            const float Lean = 25;
+            for (int i = 0; i <= Along; i++)
+            {
+                float t = i / (float)Along, rise = float.Lerp(40, 204, t), part = t * Locks % 1, ends = MathF.Min(1, MathF.Min(t, 1 - t) * 9);
+                float full = MathF.Pow(MathF.Max(0, MathF.Sin(MathF.Pow(part, .75f) * MathF.PI)), .6f);
+                float tall = (Tall(t, rise + Lean) + .004f) * (.64f + .36f * full) * (.35f + .65f * ends);
+                foreach (int side in sides)
+                    for (int row = 0; row <= Up; row++)
+                    {
+                        float up = row / (float)Up, hairs = MathF.Sin(i * 2.1f) * .5f + MathF.Sin(i * .9f) * .5f;
+                        float wide = .035f * MathF.Sqrt(1 - up * up) * (.8f + .2f * full) * (.5f + .5f * ends) + .0006f * hairs;
+                        var at = On(rise + Lean * up * up, up * (tall + .012f) - .012f) + new Vector3(side * wide, 0, 0);
+                        var outwards = new Vector3(side * (1.1f - up * .5f), 0, 0) + (at - midHead) with { X = 0 } * (4 + 8 * up);
+                        b.Paint = hair.Tint((.62f + .5f * up) * (.8f + .3f * full) * (1 + .07f * hairs));
+                        int made = b.Add(at, Vector3.Normalize(outwards), new(t, up));
+                        if (i == 0 || row == 0) continue;
+                        int before = made - (Up + 1) * 2;
+                        if (side > 0) b.Quad(made, before, before - 1, made - 1); else b.Quad(made, made - 1, before - 1, before);
+                    }
+            }
+        }
 
         // Degrees from the brow over the crown, and metres above the skull.
         static Vector3 On(float rise, float off)
