@@ -15,6 +15,8 @@ sealed class Exposure(CharacterHuman me)
     readonly Dictionary<string, (float Seconds, float Keyless)> places = [], plights = [];
     float lookedAt, movedAt, keylessSince;
 
+    public Arrivals Arrivals { get; } = new(me);
+
     public float AtRest { get; private set; }
     public float Seconds { get; private set; }
     public float Keyless { get; private set; }          // beyond the half second in which a key may come
@@ -23,6 +25,7 @@ sealed class Exposure(CharacterHuman me)
     /// Once a frame.
     public void Look()
     {
+        Arrivals.Look();
         if (Clock.Now < lookedAt + Often) return;
         lookedAt = Clock.Now;
         var hud = GameUI.instance!;
@@ -56,17 +59,20 @@ sealed class Exposure(CharacterHuman me)
     // At a corner he hides beside his place.
     Vector3 Place => me.eActionState == EActionState.Fire ? me.position : me.HidingPlace;
 
-    bool SeesAllOfHim(CharacterHuman enemy)
+    bool SeesAllOfHim(CharacterHuman enemy) => SeesWhole(enemy, me, Place);
+
+    /// If he kneels there.
+    public static bool SeesWhole(CharacterHuman enemy, CharacterHuman me, Vector3 place)
     {
         if (enemy == me || !enemy.CanBeSeen || me.IsSameTeam(enemy)) return false;
         var eye = enemy.position + Vector3.UnitY * CharacterHuman.StandingEye;
-        return Vector3.Distance(eye, me.position) < CharacterHuman.FarthestShooter
-            && LineOfSight.IsFree(eye, Place + Vector3.UnitY * Foot) && LineOfSight.IsFree(eye, Place + Vector3.UnitY * Head);
+        return Vector3.Distance(eye, place) < CharacterHuman.FarthestShooter
+            && LineOfSight.IsFree(eye, place + Vector3.UnitY * Foot) && LineOfSight.IsFree(eye, place + Vector3.UnitY * Head);
     }
 
     public override string ToString() =>
         FormattableString.Invariant($"{AtRest:0} s at rest, {Seconds:0} s seen whole, {Keyless:0} s of it without a key, {Longest:0.0} s at most")
-        + Worst(places) + Worst(plights);
+        + Worst(places) + Worst(plights) + $"\n   {Arrivals}";
 
     static string Worst(Dictionary<string, (float Seconds, float Keyless)> notes) => string.Concat(notes.OrderByDescending(one => one.Value.Seconds).Take(8)
         .Select(one => FormattableString.Invariant($"\n    {one.Key}: {one.Value.Seconds:0.0} s, {one.Value.Keyless:0.0} s without a key")));

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Game;
 using Game.Tests;
 
 namespace Figures;
@@ -10,6 +11,7 @@ static class ExposureFigures
 {
     const float Minutes = 4;
     static readonly int seeds = Figure.Setting("SEEDS", 3), first = Figure.Setting("FIRST", 1);
+    static readonly bool isWilful = Figure.Setting("WILFUL", 0) > 0;
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => Of(map.Level, map.Teams));
 
@@ -18,6 +20,8 @@ static class ExposureFigures
         Lazy<Exposure[]> matches = new(() => [.. Enumerable.Range(first, seeds).Select(seed => Play(level, seed))]);
         yield return new($"exposed.{level}", "% of his rest",
             () => 100 * matches.Value.Sum(one => one.Seconds) / matches.Value.Sum(one => one.AtRest), Long: true, Most: teams ? 8 : 30);
+        yield return new($"exposed.{level}.arrivals", "% of his runs end where an enemy sees the whole of him", () => Share(matches.Value), Long: true, Most: 10);
+        if (teams) yield return new($"exposed.{level}.demolition.arrivals", "% likewise", () => Share([PlayDemolition(level, first)]), Long: true, Most: 10);
         yield return new($"exposed.{level}.keyless", "s in a row without a key", () => matches.Value.Max(one => one.Longest), Long: true, Most: 1);
     }
 
@@ -32,23 +36,41 @@ static class ExposureFigures
             using var match = new LocalMatch(level, seed, new() { Watch = true, Seconds = 60 * Minutes });
             var returns = new Returns();
             for (; !match.IsOver; match.Frames()) returns.Look();
-            Console.WriteLine($"  {level} {seed}: {returns}");
+            System.Console.WriteLine($"  {level} {seed}: {returns}");
             (all, again) = (all + returns.Count, again + returns.Again);
         }
         return 100.0 * again / Math.Max(1, all);
     }
 
+    static double Share(Exposure[] matches) => 100.0 * matches.Sum(one => one.Arrivals.Open) / Math.Max(1, matches.Sum(one => one.Arrivals.Count));
+
+    static Exposure PlayDemolition(string level, int seed)
+    {
+        using var match = DemolitionFigures.Begin(level, seed);
+        var player = match.Host;
+        using var hand = new LedHand();
+        var exposure = new Exposure(player.Soldier);
+        while (player.Demolition.GameResult == eResult.None)
+        {
+            hand.Obey(player.Soldier);
+            match.Play(player.Line.Seconds);
+            exposure.Look();
+        }
+        System.Console.WriteLine($"  {level} {seed}, demolition: {exposure}");
+        return exposure;
+    }
+
     static Exposure Play(string level, int seed)
     {
         using var match = new LocalMatch(level, seed, new() { Seconds = 60 * Minutes });
-        using var hand = new LedHand();
+        using var hand = new LedHand { IsWilful = isWilful };
         var exposure = new Exposure(match.Me);
         for (; !match.IsOver; match.Frames())
         {
             hand.Obey(match.Me);
             exposure.Look();
         }
-        Console.WriteLine($"  {level} {seed}: {match.Me.kill} kills, {match.Me.death} deaths; {exposure}");
+        System.Console.WriteLine($"  {level} {seed}: {match.Me.kill} kills, {match.Me.death} deaths; {exposure}");
         return exposure;
     }
 }

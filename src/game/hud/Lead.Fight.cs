@@ -79,12 +79,12 @@ public sealed partial class Lead
     // for as long as that is worth waiting for, and who is seen in the open to the nearest cover.
     void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
-        const float InSight = 30;           // metres that a way may be longer if its first run ends where no enemy sees him
-        const float BesideDrum = 8;         // likewise to pass one by; no more than there and back, or he would never get past
+        const float BesideDrum = 8;         // metres that a way may be longer to pass one by; no more than there and back, or he would never get past
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
         bool mayNotRun = IsBadlyHurt(me) && rested < TimeToStay;
+        bool mustBeCovered = !HasWaited && (IsBadlyHurt(me) || !asks && !IsExposed && !me.IsSeenWhole);
         if (here == post && !ran) vain.Add(here);
         if (post == null || here == post || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, team, foe);
         Aim = Aims.Enemy;
@@ -92,9 +92,9 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me) || IsHeld(me, run.To));
-            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited
+            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || mustBeCovered && !run.IsCovered
                 || WouldBeShot(me, run)) continue;
-            float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) || me.IsSeenWhole ? Unsafe : InSight;
+            float danger = run.MeetsEnemy || !run.IsCovered ? Unsafe : 0;
             float way = danger + (run.MayBurst ? BesideDrum : 0) + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);

@@ -12,12 +12,16 @@ public sealed class SafeSideTests
     public void Whoever_runs_to_a_cover_ends_up_hidden_from_an_enemy_there(string level) => Check(level, isLate: false);
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void He_also_ends_up_hidden_from_one_who_comes_up_while_he_runs(string level) => Check(level, isLate: false, isOnRun: true);
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Where_an_enemy_comes_up_on_his_open_side_he_stays_until_a_key_takes_him_round(string level) => Check(level, isLate: true);
 
     static readonly Key[] keys = [Key.W, Key.A, Key.D, Key.S];
 
-    static void Check(string level, bool isLate)
+    static void Check(string level, bool isLate, bool isOnRun = false)
     {
+        const float LastMetres = 3.5f;
         using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 1800 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
@@ -31,11 +35,13 @@ public sealed class SafeSideTests
                 && Vector3.Distance(post.position, from.position) > Near).ToList();
             if (posts.Count == 0) continue;
             var post = posts[dice.Next(posts.Count)];
-            enemy.WarpPosition(isLate ? new(200, 0, 200) : post.position);
+            enemy.WarpPosition(isLate || isOnRun ? new(200, 0, 200) : post.position);
             me.fHealth_s = me.Status!.MaxHealth * (isLate ? .1f : 1);
             me.WarpToWaypoint(from);
             match.Play(.3f);
             me.MoveTo(goal);
+            if (isOnRun) match.Until(() => Vector3.Distance(me.position, goal.position) < LastMetres, 15);
+            if (isOnRun) enemy.WarpPosition(post.position);
             match.Until(() => !me.IsMoving() && me.waypointCurrent == goal, 15, LevelPlan.NameOf(goal));
             if (isLate)
             {

@@ -6,11 +6,15 @@ namespace Game.Tests;
 public sealed class LedHand : IDisposable
 {
     const float Steadies = .2f;         // seconds, before he lets go of a shot
+    const float Looks = 1.5f;           // seconds, before he runs ahead
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];
 
     /// Seconds.
     public float Reads = .5f;
+
+    /// He heeds no key that he is shown, but turns to where the map shows an enemy, and runs ahead.
+    public bool IsWilful;
 
     Key? tapped;
     Advice read;
@@ -32,11 +36,14 @@ public sealed class LedHand : IDisposable
         bool letsGo = Clock.Now > inLensSince + Steadies;
         Input.FeedKey(Key.MouseLeft, enemy != null && hasRead && !letsGo);
         if (!hasRead || enemy != null || me.IsDead()) return;
+        bool goesAhead = IsWilful && !stays && Hud.Advice is Advice.Run or Advice.Stay or Advice.None or Advice.Watch && !me.IsMoving();
+        if (goesAhead && me.NearestEnemy() is var nearest && nearest != null) me.rViewRotation.RotateToward(nearest.HeadPosition - eye, HandSpeed);
         tapped = Hud.Advice switch
         {
             Advice.TurnRound => Key.Q,
             Advice.Reload => Key.R,
             Advice.ChangeWeapon => Key.C,
+            _ when goesAhead => Clock.Now > readAt + Looks ? Key.W : null,
             Advice.Run when !stays && Hud.controller.LeadKey is int slot && !me.IsMoving() => moveKeys[slot],
             _ => null,
         };

@@ -27,13 +27,13 @@ public sealed partial class CharacterHuman
     CoverSide? SaferEndOf(WayPoint point)
     {
         if (!Util.IsPVPModePlay() || point.FarSide == 0) return null;
-        int fewest = Math.Min(SeeingAt(CoverSide.Near), SeeingAt(CoverSide.Beyond));
+        int least = Math.Min(OpennessAt(CoverSide.Near), OpennessAt(CoverSide.Beyond));
         CoverSide? safest = null;
         foreach (var end in (ReadOnlySpan<CoverSide>)[CoverSide.RightEnd, CoverSide.LeftEnd])
-            if (fewest > 0 && point.CanHideAtEnd(end, this) && SeeingAt(end) is var seeing && seeing < fewest) (safest, fewest) = (end, seeing);
+            if (least > 0 && point.CanHideAtEnd(end, this) && OpennessAt(end) is var open && open < least) (safest, least) = (end, open);
         return safest;
 
-        int SeeingAt(CoverSide side) => CountSeeing(point.HidingPlace(side));
+        int OpennessAt(CoverSide side) => this.OpennessAt(point.HidingPlace(side));
     }
 
     // Who fights alone minds those who would see him hide there, and else where the nearest is. So does my player in a team: he stays where
@@ -43,7 +43,9 @@ public sealed partial class CharacterHuman
         bool mindsEach = Util.IsIndividualPlay()
             || IsMine && !bMercenaryAIControlled && !(Util.IsDemolitionModePlay() && Util.IsOffenceTeam(this));
         if (!mindsEach || point.FarSide == 0) return TowardsEnemy(point.position);
-        int before = CountSeeing(point.HidingPlace(CoverSide.Near)), beyond = CountSeeing(point.HidingPlace(CoverSide.Beyond));
+        Vector3 near = point.HidingPlace(CoverSide.Near), far = point.HidingPlace(CoverSide.Beyond);
+        int before = OpennessAt(near), beyond = OpennessAt(far);
+        if (before == beyond && IsMine && !bMercenaryAIControlled) (before, beyond) = (DangerAt(near), DangerAt(far));      // he will rise there
         return before == beyond ? TowardsEnemy(point.position) : before < beyond ? point.forward : -point.forward;
     }
 

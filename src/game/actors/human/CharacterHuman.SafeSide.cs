@@ -219,10 +219,20 @@ public sealed partial class CharacterHuman
         const float Pace = .2f, Lasting = .3f;      // seconds; whoever is gone for a moment still counts
         if (!IsMine || !Util.IsPVPModePlay() || Clock.Now < looksAgainAt) return;
         looksAgainAt = Clock.Now + Pace;
+        if (underWay && waypointTo == berthPoint) TakeHiddenSide(berthPoint!);
         if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole && !HasJustGoneRound && FindSaferSide() is { } side && !IsSeenAt(berthPoint!.HidingPlace(side)) ? side : null;
         boxAtHand = FindBoxAtHand();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
+    }
+
+    // Since he set off an enemy has come to where he sees that side of the cover: the run ends on one that hides him.
+    void TakeHiddenSide(WayPoint cover)
+    {
+        const float LastMetres = 4;
+        if (DistanceToGoal > LastMetres || !bFirstMoveArrived || bMercenaryAIControlled || passesBox || CrossesToFire || IsHeldToFire
+            || IsAnyoneUponHim || !IsSeenWholeAt(cover.HidingPlace(berthTaken))) return;
+        if (!IsSeenWholeAt(PlaceToTakeAt(cover))) MoveTo(cover);
     }
 
     // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
@@ -230,10 +240,18 @@ public sealed partial class CharacterHuman
 
     bool IsSeenWholeAt(Vector3 place)
     {
-        const float Foot = .35f;        // metres above the ground
         foreach (var enemy in VisibleEnemies)
-            if (enemy.WouldSee(place, Foot) && enemy.WouldSee(place)) return true;
+            if (enemy.WouldSeeWhole(place)) return true;
         return false;
+    }
+
+    // How badly a place there hides him while he ducks. One who sees the whole of him counts for more than two who see his head.
+    int OpennessAt(Vector3 place)
+    {
+        int open = 0;
+        foreach (var enemy in VisibleEnemies)
+            if (enemy.WouldSee(place)) open += enemy.WouldSeeWhole(place) ? 3 : 1;
+        return open;
     }
 
     public bool MayGoRound => saferSide != null && eMovingState == EMovingState.CoverMove && waypointCurrent == berthPoint && berthPoint != null;
@@ -271,8 +289,20 @@ public sealed partial class CharacterHuman
     // Who is so close just follows him round it.
     public bool IsAnyoneUponHim => NearestEnemy() is var enemy && enemy != null && Vector3.Distance(enemy.position, position) < TooCloseToHide;
 
-    // Whoever runs there stops on the side that hides him, or goes round to it.
-    public bool CanHideAt(WayPoint point) => FewestSeeingAt(point, enough: 1) == 0;
+    // Whoever runs there stops on the side that hides him, or goes round to it. Enemies who are on the run count where they are and where they will be.
+    public bool CanHideAt(WayPoint point)
+    {
+        foreach (var side in WayPoint.Sides)
+            if (point.MayStopOn(side, this) && !IsSoonSeenAt(point.HidingPlace(side))) return true;
+        return false;
+    }
+
+    bool IsSoonSeenAt(Vector3 place)
+    {
+        foreach (var enemy in VisibleEnemies)
+            if (enemy.WouldSee(place) || enemy.RunsTo is WayPoint goal && WouldSeeFrom(goal.position, place)) return true;
+        return false;
+    }
 
     int FewestSeeingAt(WayPoint point, int enough)
     {

@@ -9,9 +9,18 @@ public sealed partial class CharacterHuman
     public const float StandingEye = 1.5f, DuckedHead = .9f;    // metres above the ground
 
     // A head so high above a place. He may stand up for it.
-    public bool WouldSee(Vector3 place, float height = DuckedHead, float reach = FarthestShooter)
+    public bool WouldSee(Vector3 place, float height = DuckedHead, float reach = FarthestShooter) => WouldSeeFrom(position, place, height, reach);
+
+    // One who ducks there.
+    public bool WouldSeeWhole(Vector3 place)
     {
-        Vector3 eye = position + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * height;
+        const float Foot = .35f;        // metres above the ground
+        return WouldSee(place) && WouldSee(place, Foot);
+    }
+
+    static bool WouldSeeFrom(Vector3 stand, Vector3 place, float height = DuckedHead, float reach = FarthestShooter)
+    {
+        Vector3 eye = stand + Vector3.UnitY * StandingEye, head = place + Vector3.UnitY * height;
         return Vector3.Distance(eye, head) < reach && LineOfSight.IsFree(eye, head);
     }
 
