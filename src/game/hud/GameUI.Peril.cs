@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody runs blindly into an enemy, or into his fire: a skull stands over the cover where one is known to sit, or on the way to which he would be shot.
-// It names no key: that would read as one to press. An enemy whom he is to face comes first.
+// Nobody runs blindly into an enemy, or into his fire: a skull stands over the cover where one is known to sit, or to which he would run before one's
+// barrel, for as long as that is so. It names no key: that would read as one to press. An enemy to whom he is to turn comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997, UnderFireText = 28998;
@@ -12,31 +12,30 @@ public sealed partial class GameUI
 
     readonly SeenWay perilWay = new();
     WayMark perilMark;
-    int? perilKey;
+    WayPoint? perilGoal;
+    int? perilKey;                      // that leads there
     float nextPerilLook;
-    readonly float[] underFireAt = new float[(int)EWayPointLinkDir.None];       // by key
+    readonly Dictionary<WayPoint, float> underFireAt = [];      // when the way there was last found to be so
     int nextKeyToLookAt;
-    bool isHeld;                        // the way of that key: an enemy sits at its end
+    bool isHeld;                        // an enemy sits there
 
     void WarnOfTakenCover(CharacterHuman? me)
     {
         const float Pace = .15f;        // seconds between two looks
-        if (me == null || !MayWarn || me.IsMoving() || me.eActionState == EActionState.Fire || LooksThroughScope)
-        {
-            (perilKey, nextPerilLook) = (null, 0);
-            Array.Clear(underFireAt);
-        }
+        if (me == null || me.IsMoving()) underFireAt.Clear();
+        if (me == null || !MayWarn || me.IsMoving() || LooksThroughScope) (perilGoal, perilKey, nextPerilLook) = (null, null, 0);
         else if (Clock.Now >= nextPerilLook)
         {
-            (perilKey, nextPerilLook) = (KeyToAnEnemy(me), Clock.Now + Pace);
-            isHeld = perilKey != null;
+            nextPerilLook = Clock.Now + Pace;
             LookAlongNextWay(me);
-            perilKey ??= KeyIntoFire();
+            var held = CoverOfAnEnemy(me);
+            isHeld = held != null;
+            perilGoal = isHeld ? held : CoverUnderFire(me);
+            perilKey = perilGoal != null ? me.SlotTo(perilGoal) : null;
         }
         bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;      // the skull stands beside that key then
-        bool isFacingOne = Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot;
         bool isOnRun = me != null && me.IsMoving();
-        var goal = isOnRun ? HeldRunEnd(me!) : perilKey != null && !isTold && !isFacingOne ? me!.WayPointInSlot(perilKey.Value) : null;
+        var goal = isOnRun ? HeldRunEnd(me!) : isTold || Advice is Advice.LookAside or Advice.TurnRound ? null : perilGoal;
         if (goal == null || isOnRun && objWayMark.Active)
         {
             objPeril.Active = false;
@@ -46,7 +45,7 @@ public sealed partial class GameUI
         if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(false);
         perilMark.ShowGoal(Death, isAlone: true);
-        perilMark.ShowWords(isOnRun || KnowsTheGame || HasNotice ? null : ReasonOfPeril, null);
+        perilMark.ShowWords(isOnRun || KnowsTheGame || HasNotice || Advice == Advice.Shoot ? null : ReasonOfPeril, null);
     }
 
     // A way under fire is told throughout his first matches: its skull says less than an enemy who is seen there.
@@ -61,36 +60,46 @@ public sealed partial class GameUI
         return null;
     }
 
-    // Of several the one that leads to the nearest. Whoever is in plain view needs no mark.
-    int? KeyToAnEnemy(CharacterHuman me)
+    // Of several the nearest one's.
+    WayPoint? CoverOfAnEnemy(CharacterHuman me)
     {
-        var (found, least) = ((int?)null, float.PositiveInfinity);
+        const float WorthChanging = 3;      // metres
+        var (found, least) = ((WayPoint?)null, float.PositiveInfinity);
         for (int key = 0; key < (int)EWayPointLinkDir.None; key++)
         {
-            if (me.WayPointInSlot(key) is not WayPoint goal || goal == null || goal == me.waypointCurrent) continue;
+            if (GoalOf(me, key) is not WayPoint goal) continue;
             foreach (var enemy in me.VisibleEnemies)
             {
-                float away = Vector3.Distance(enemy.position, me.position);
-                if (away < least && enemy != InPlainView && Lead.IsHeldBy(enemy, goal) && Foes.IsKnown(me, enemy)) (found, least) = (me.SlotTo(goal) ?? key, away);
+                float away = Vector3.Distance(enemy.position, me.position) - (goal == perilGoal ? WorthChanging : 0);
+                if (away < least && Lead.IsHeldBy(enemy, goal) && (enemy == InPlainView || Foes.IsKnown(me, enemy))) (found, least) = (goal, away);
             }
         }
         return found;
     }
 
+    // Not to another side of his own cover.
+    static WayPoint? GoalOf(CharacterHuman me, int key) => me.WayPointInSlot(key) is var goal && goal != me.waypointCurrent ? goal : null;
+
     // One at a time: that costs many looks.
     void LookAlongNextWay(CharacterHuman me)
     {
         int key = nextKeyToLookAt;
-        nextKeyToLookAt = (key + 1) % underFireAt.Length;
-        bool isUnderFire = me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent && lead.IsUnderFire(me, goal, Foes);
-        underFireAt[key] = isUnderFire ? Clock.Now : 0;
+        nextKeyToLookAt = (key + 1) % (int)EWayPointLinkDir.None;
+        if (GoalOf(me, key) is WayPoint goal && lead.IsUnderFire(me, goal, Foes)) underFireAt[goal] = Clock.Now;
     }
 
-    // The one ahead first: he looks there.
-    int? KeyIntoFire()
+    // An enemy who looks aside or ducks for a moment is still there. The way that he is told comes first, then the one that he has been warned of,
+    // then the one ahead.
+    WayPoint? CoverUnderFire(CharacterHuman me)
     {
-        for (int key = 0; key < underFireAt.Length; key++)
-            if (underFireAt[key] > 0) return key;
-        return null;
+        const float Lasting = 1.3f;     // seconds
+        WayPoint? first = null;
+        for (int key = 0; key < (int)EWayPointLinkDir.None; key++)
+        {
+            if (GoalOf(me, key) is not WayPoint goal || !underFireAt.TryGetValue(goal, out float at) || Clock.Now > at + Lasting) continue;
+            if (key == controller.LeadKey) return goal;
+            if (first == null || goal == perilGoal) first = goal;
+        }
+        return first;
     }
 }

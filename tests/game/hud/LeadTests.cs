@@ -75,7 +75,6 @@ public sealed class LeadTests
             enemy.WarpToWaypoint(goal);
             Hud.Foes.ShowOnMap(enemy);
             match.Play(.4f);
-            if (Hud.InPlainView == enemy) continue;
             bool isTold = Hud.controller.LeadKey is int told && me.WayPointInSlot(told) == goal;
             if (Hud.Advice is Advice.LookAside or Advice.TurnRound)
             {
@@ -84,15 +83,23 @@ public sealed class LeadTests
             }
             if (isTold) continue;
             marked++;
-            Assert.True(HasSkull(Hud.objPeril));
+            for (int frame = 0; frame < 100; frame++)       // also while he fires
+            {
+                Assert.True(HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark) || Hud.Advice is Advice.LookAside or Advice.TurnRound);
+                Input.FeedKey(Key.MouseLeft, frame is > 20 and < 40);
+                match.Frames();
+            }
+            if (!Hud.objPeril.Active) continue;
             Assert.False(Hud.objPeril.Find("Key")!.Active);       // it would read as one to press
             Assert.Equal(goal, me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == Hud.objPeril.Find("Key/Label")!.Get<Label>()!.Text)));
         }
         Assert.True(marked > 0);
         enemy.WarpPosition(-50 * Vector3.UnitY);
-        match.Play(.4f);
+        match.Play(Lingers);
         Assert.False(Hud.objPeril.Active);
     }
+
+    const float Lingers = 1.6f;         // seconds, for it is not to blink
 
     static bool HasSkull(SceneObject mark) => mark.Active && mark.Find("Goal/Death")!.ActiveInTree;
 
@@ -128,6 +135,8 @@ public sealed class LeadTests
             enemy.WarpToWaypoint(post);
             enemy.Object.Forward = Vector3.Normalize((me.position - enemy.position) with { Y = 0 });
             Hud.Foes.ShowOnMap(enemy);
+            match.Play(Lingers);
+            Hud.Foes.ShowOnMap(enemy);
             match.Play(.8f);
             if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot) continue;
             var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
@@ -136,8 +145,8 @@ public sealed class LeadTests
             Assert.Equal(ways.Count > 0, warns);
             if (warns) marked++;
             if (marked != 1) continue;
-            enemy.Object.Forward = -enemy.forward;
-            match.Play(.8f);
+            enemy.WarpPosition(-50 * Vector3.UnitY);
+            match.Play(Lingers);
             Assert.False(Hud.objPeril.Active);
         }
         Assert.True(marked > 0);

@@ -45,7 +45,7 @@ public sealed partial class CharacterHuman
         if (!mindsEach || point.FarSide == 0) return TowardsEnemy(point.position);
         Vector3 near = point.HidingPlace(CoverSide.Near), far = point.HidingPlace(CoverSide.Beyond);
         int before = OpennessAt(near), beyond = OpennessAt(far);
-        if (before == beyond && IsMine && !bMercenaryAIControlled) (before, beyond) = (DangerAt(near), DangerAt(far));      // he will rise there
+        if (before == beyond && IsMine && !bMercenaryAIControlled && bFirstMoveArrived) (before, beyond) = (DangerAt(near), DangerAt(far));      // he will rise there
         return before == beyond ? TowardsEnemy(point.position) : before < beyond ? point.forward : -point.forward;
     }
 

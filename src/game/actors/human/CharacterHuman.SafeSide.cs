@@ -245,9 +245,10 @@ public sealed partial class CharacterHuman
         return false;
     }
 
-    // How badly a place there hides him while he ducks. One who sees the whole of him counts for more than two who see his head.
+    // How badly a place hides him while he ducks. To a player one who sees the whole of him is worse than two who see his head.
     int OpennessAt(Vector3 place)
     {
+        if (!IsPlayedByPerson) return CountSeeing(place);
         int open = 0;
         foreach (var enemy in VisibleEnemies)
             if (enemy.WouldSee(place)) open += enemy.WouldSeeWhole(place) ? 3 : 1;
