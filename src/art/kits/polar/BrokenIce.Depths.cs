@@ -24,7 +24,7 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .07f), (false, true) => (1.9f, 0), (true, false) => (2.3f, .24f),
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .07f), (false, true) => (1.9f, 0), (true, false) => (3.4f, .24f),
                 _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
@@ -76,6 +76,7 @@ static partial class BrokenIce
             }
 
             if (!b.Coarse && !isWall) Flaws(outline, normal, bright);
+            if (isWall) Years(parts, normal, dip, bright);
             Crevice(outline, normal, dip, bright);
 
             void Split(Cut cut)
@@ -105,6 +106,27 @@ static partial class BrokenIce
             return sum == Vector3.Zero || IsGrazed(b, sum) ? normal : Vector3.Normalize(sum);
 
             bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
+        }
+
+        // Each summer has left a line of dust in the wall, and the next winter's snow fades out of it: so one sees from afar how it was laid down, and its slant.
+        void Years(List<List<Vector3>> parts, Vector3 normal, float dip, float bright)
+        {
+            const float thick = .75f;
+            if (normal.Y > .5f || normal.Z > -.5f) return;
+            var up = Vector3.Normalize(new Vector3(.1f + lean, 1, .06f));
+            for (float summer = .9f; summer < high; summer += 2.3f + .9f * MathF.Sin(summer * 2.3f + high))
+                foreach (var part in parts)
+                {
+                    var band = Below(new(up, summer + thick), Below(new(-up, -summer), part));
+                    if (band.Count < 3 || Area(band) < .14f) continue;
+                    int first = b.Vertices.Count;
+                    foreach (var at in band)
+                    {
+                        float dust = 1 - Math.Clamp((Vector3.Dot(at, up) - summer) / thick, 0, 1);
+                        Corner(b, at + normal * .009f, Rounded(at, normal), PaintAt(at, normal, bright, SideOf(at)).Towards(dense, .5f * dust), dip);
+                    }
+                    for (int i = 2; i < band.Count; i++) b.Triangle(first, first + i - 1, first + i);
+                }
         }
 
         // It has torn from its brink downwards: a cleft that is deep blue within, with light on one of its lips. Beside it one
