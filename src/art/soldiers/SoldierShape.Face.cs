@@ -673,11 +673,12 @@ sealed partial class SoldierShape
             for (int i = 0; i <= Columns; i++)
                 for (int row = 0; row <= Rows; row++)
                 {
-                    float t = i / (float)Columns, up = row / (float)Rows, x = side * float.Lerp(.0065f, .065f, t);
+                    float t = i / (float)Columns, up = row / (float)Rows, across = float.Lerp(.0065f, .065f, t);
+                    float x = side * across + (up - .5f) * .014f * (1 - MathF.Pow(t * 2 - 1, 2));        // aslant, as the light on it
                     float y = float.Lerp(1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), 1.687f, up);
                     var (at, outwards) = plain.Before(x, y);
-                    float sky = Smoothing.Step(.36f, .5f, up + .05f * MathF.Sin(x * 90)), off = MathF.Abs(x - side * .036f - (up - .5f) * .014f);
-                    float streak = Smoothing.Step(.0085f, .0065f, off) + .7f * Smoothing.Step(.0022f, .0012f, MathF.Abs(off - .0125f)) * (up > .5f ? 1 : 0);
+                    float sky = Smoothing.Step(.36f, .5f, up + .05f * MathF.Sin(x * 90)), off = MathF.Abs(across - .036f);
+                    float streak = Smoothing.Step(.0085f, .0065f, off) + .7f * Smoothing.Step(.0022f, .0012f, MathF.Abs(off - .0125f));
                     var mirrored = new Paint(0x10151C).Mixed(new(0x3A6088), sky * (.25f + .5f * up));
                     b.Paint = mirrored.Mixed(new(0xE8F4FF), streak * (.16f + .3f * up)) with { Gloss = .9f };
                     int made = b.Add(at + outwards * (float.Lerp(.0125f, .006f, up) + .002f * MathF.Sin(up * MathF.PI)),

@@ -32,6 +32,7 @@ sealed partial class SoldierShape
     void DiversHelmet()
     {
         In(rubber).Cylinder(1.49f, 1.57f, .07f);                                                                // neck
+        var globe = Fine ? SoldierShape.globe.Flowing(.015f, Top) : SoldierShape.globe;
         Exact(o.Armour, globe);
         if (detail == Detail.Shadow) return;
         Knob(Near ? darkArmour : o.Lens, globe, Front, 1.662f, .084f, .014f, Near ? 22 : 14, sunk: .04f);       // frame
