@@ -41,7 +41,15 @@ static partial class Residents
         call.Run($"update accounts set vip_level = iif(usn = 1, 5, 2) where usn in (1, 4)");
         call.Run($"update sqlite_sequence set seq = {FirstOwn} where name = 'accounts'");
         for (int day = DaysBefore; day > 0; day--) LiveOn(call, call.Now.AddDays(-day), day > NewcomersDays ? NewcomersExp : 0);
+        DealFaces(call);
     }
+
+    // In turn, so that the leaders of a ranking look different.
+    static void DealFaces(Call call) => call.Run($"""
+        update characters set itemcode = 'CZ0000' || (1 + place % 9)
+        from (select c_isn, row_number() over (order by exp desc) place from accounts where made = 'Y') as ranked
+        where isn = ranked.c_isn
+        """);
 
     static void MakePlayer(Call call, string name, long clan, long place)
     {
@@ -54,8 +62,7 @@ static partial class Residents
                 c_isn = (select min(isn) from characters where usn = {usn}) where usn = {usn}
             """);
         call.Run($"""
-            update characters set itemcode = {$"CZ0000{Random.Shared.Next(1, 10)}"}, exp = {exp / 3}
-            where usn = {usn} and itemcode = 'CZ00001'
+            update characters set exp = {exp / 3} where usn = {usn} and itemcode = 'CZ00001'
             """);
         foreach (long soldier in call.All($"select isn from characters where usn = {usn}", row => row.GetInt64(0)))
             WorkshopProtocols.SetLevel(call, soldier);

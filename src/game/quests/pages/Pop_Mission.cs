@@ -32,6 +32,12 @@ public sealed class Pop_Mission : PopUpPage
         bPopUpOpen = true;
     }
 
+    public void ShowUnlocks()
+    {
+        InitRadioBtnControl(uiSlotToggle, (int)EQuestType.UnLock);
+        ReserItem(EQuestType.UnLock);
+    }
+
     // What the client holds is shown at once, and what the server says when it has answered.
     public override void EnterPopUp()
     {

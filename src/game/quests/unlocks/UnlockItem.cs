@@ -31,6 +31,8 @@ public sealed class UnlockItem : Component
     [Handler]
     public void OnClick()
     {
-        if (popuptype == PopUpType.Banner) PopUps.PopUpClick(EPopUpMenu.POP_Mission);
+        if (popuptype != PopUpType.Banner) return;
+        PopUps.PopUpClick(EPopUpMenu.POP_Mission);
+        if (Pop_Mission.instance is var quests && quests != null) quests.ShowUnlocks();
     }
 }
