@@ -600,6 +600,28 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_crate_goes_with_the_stack_on_which_it_stands()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Box(new(0, 0, 2), "", level).Options = new("A0A0A0", Size: new(2, 1.8f, 2));
+        Box(new(0, 1.8f, 2.6f), "", level).Options = new("E02010", Size: new(.6f, .6f, .6f));
+        var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        bool IsCrateSeen(float near)
+        {
+            camera.Near = near;
+            for (int i = 0; i < 20; i++) Loop.Step(.05f);
+            var colour = At(Shot($"crate {near}"), camera.WorldToScreen(new(0, 2.2f, 2.3f)));
+            return colour.X > colour.Z + 60;
+        }
+
+        var (whole, cut) = (IsCrateSeen(.05f), IsCrateSeen(2.1f));
+        Window.Close();
+        Assert.True(whole && !cut, $"{whole} {cut}");
+    }
+
+    [Fact]
     public void A_tree_stays_whole_when_the_camera_is_under_its_crown_and_goes_when_its_trunk_is_cut()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -14,6 +14,7 @@ sealed partial class WorldDrawer
     const Detail LeftOut = Detail.Shadow;
 
     readonly List<int> leftOut = [];
+    List<int> gone = [], goneBefore = [];           // wholly or in part, in this picture and in the last one
 
     SceneryPiece[]? dissolvedOf;
     float[] dissolved = [];         // of each piece, 0 to 1
@@ -26,10 +27,13 @@ sealed partial class WorldDrawer
     {
         dissolving = 0;
         leftOut.Clear();
+        (gone, goneBefore) = (goneBefore, gone);
+        gone.Clear();
         // The first picture after a pause shows all as it is to be.
         dissolvingStep = Clock.Frame > dissolvedAt + 1 ? 1 : Clock.RealDelta / DissolvingSeconds;
         dissolvedAt = Clock.Frame;
         if (dissolvedOf == pieces) return;
+        goneBefore.Clear();
         (dissolvedOf, dissolved, filledWhenCut) = (pieces, new float[pieces.Length], new float[pieces.Length]);
     }
 
@@ -49,6 +53,19 @@ sealed partial class WorldDrawer
     {
         for (int i = 0; i < pieces.Length; i++)
             if (dissolved[i] > 0 && !pieces[i].Hangs && pieces[i].Bounds.Max.Y > hanging.Centre.Y && pieces[i].Bounds.Meets(hanging)) return true;
+        return false;
+    }
+
+    /// The uppermost crate of a stack would stay in the air.
+    bool StandsOnDissolved(SceneryPiece[] pieces, in Bounds standing)
+    {
+        const float Sunk = .15f, Above = .3f;       // metres: of its foot in what bears it; from there to that one's foot
+        foreach (int i in goneBefore)
+        {
+            var bearer = pieces[i].Bounds;
+            float foot = standing.Min.Y;
+            if (foot > bearer.Min.Y + Above && MathF.Abs(foot - bearer.Max.Y) < Sunk && bearer.Contains(standing.Centre with { Y = bearer.Centre.Y })) return true;
+        }
         return false;
     }
 

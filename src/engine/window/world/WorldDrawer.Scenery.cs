@@ -66,12 +66,15 @@ sealed partial class WorldDrawer
             if (versions[i] == null)
             {
                 dissolved[i] = view.CutsAllOf(piece.Bounds) ? 1 : 0;
+                if (dissolved[i] > 0) gone.Add(i);
                 continue;
             }
-            bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds);
+            bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
+                || StandsOnDissolved(pieces, piece.Bounds);
             if (!IsDissolved(i, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
+            gone.Add(i);
         }
     }
 
