@@ -19,6 +19,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public long ReturnsAt;                      // while dead
     public long AwaitsPlaceSince;               // he is back, and the host has not yet said where; else 0
     public float Exposure = 1;                  // the share that he takes of a hit by the computer's players
+    public bool Defuses;                        // he kneels at the bomb, and keeps still
     public int Step;                            // how far his results have brought him
     public bool IsPoorHost;                     // he has left others waiting for their place
 
@@ -46,7 +47,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
 
     public MatchResult Result(MatchOutcome outcome, int foes) => new(Card.Usn, outcome, Kills, Deaths, Headshots, foes);
 
-    public void Revive() => (Health, ReturnsAt) = (FullHealth, 0);
+    public void Revive() => (Health, ReturnsAt, Defuses) = (FullHealth, 0, false);
 
     /// Every seat has a range of ids for the actors that its player makes.
     public bool Owns(uint actorId) => actorId / BattleSeat.Range == Seat;

@@ -107,7 +107,7 @@ public sealed partial class GameServer
             if ((Of(sender) ?? OwnerOf(sender) ?? host) is not { } owner || !SpeaksFor(me, owner)) return;
             if (!Allows(me, sender, (PTP_ID)relay, packet)) return;
             if (rounds != null && !Judge(rounds, me, Of(sender), (PTP_ID)relay, packet)) return;
-            if (state == State.Playing) Overhear(me, (PTP_ID)relay, packet);
+            if (state == State.Playing) Overhear(me, Of(sender), (PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
         }
 
@@ -119,7 +119,7 @@ public sealed partial class GameServer
             return named == sender && (relay == PTP_ID.SET_PLAYER_START_INFO || sender == me.NetId && me.ReturnsAt > 0);
         }
 
-        void Overhear(Combatant me, PTP_ID relay, Packet packet)
+        void Overhear(Combatant me, Combatant? sender, PTP_ID relay, Packet packet)
         {
             switch (relay)
             {
@@ -129,6 +129,10 @@ public sealed partial class GameServer
                 case PTP_ID.RESURRECT_POSITION_PVP when me == host:
                     packet.Read(out uint placed);
                     Of(placed)?.AwaitsPlaceSince = 0;
+                    break;
+                case PTP_ID.ACTOR_ACTION when sender != null:
+                    packet.Read(out byte action);
+                    sender.Defuses = action == (byte)EActionState.Interaction && sender.Team == (byte)ETeam.Blue;
                     break;
                 case PTP_ID.ASSIST_PVP:
                     packet.Read(out uint helper);
@@ -209,12 +213,19 @@ public sealed partial class GameServer
             {
                 var hit = DamageRecord.Read(packet);
                 var target = Of(hit.TargetNetId);
-                if (attacker.IsAI && target != null) hit.Amount *= target.IsAI ? target.Exposure
-                    : Leniency.Grown(target.Exposure, target.Kills, target.Deaths, Math.Max(0, rounds?.LeadOf(target.Team) ?? 0));
+                if (attacker.IsAI && target != null) hit.Amount *= ExposureOf(target);
                 if (target == null ? OwnerOf((uint)hit.TargetId) == null : !AreMates(attacker, target)) hits.Add(hit);
             }
             return hits;
         }
+
+        // To the computer's players. One of them who defuses a bomb keeps still for seconds: if they hurt him no more than others, nobody could stop him.
+        float ExposureOf(Combatant target) => target switch
+        {
+            { IsAI: false } => Leniency.Grown(target.Exposure, target.Kills, target.Deaths, Math.Max(0, rounds?.LeadOf(target.Team) ?? 0)),
+            { Defuses: true } => MathF.Max(1, target.Exposure),
+            _ => target.Exposure,
+        };
 
         bool AreMates(Combatant one, Combatant other) => kind.Teams && one != other && one.Team == other.Team;
 

@@ -94,6 +94,24 @@ public sealed partial class GameServerTests : WireServers
     }
 
     [Fact]
+    public void The_computers_players_hurt_one_another_less_in_a_demolition_until_one_kneels_to_defuse()
+    {
+        var (host, _) = Two(mode: eModeType.Demolition);
+        uint defender = host.NetId + 6, attacker = host.NetId + 2;
+        Assert.Equal((85, 85), (HealthAfterHit(defender), HealthAfterHit(attacker)));
+        foreach (uint one in (uint[])[defender, attacker]) host.Say(WY_BROADCAST_REQ, Relay(one, (ushort)PTP_ID.ACTOR_ACTION, (int)EActionState.Interaction));
+        Assert.Equal((55, 70), (HealthAfterHit(defender), HealthAfterHit(attacker)));
+        host.Say(WY_BROADCAST_REQ, Relay(defender, (ushort)PTP_ID.ACTOR_ACTION, (int)EActionState.Idle));
+        Assert.Equal(40, HealthAfterHit(defender));
+
+        float HealthAfterHit(uint target)
+        {
+            Hit(host, target == defender ? attacker : defender, target, 30);
+            return MathF.Round(HealthTold(host));
+        }
+    }
+
+    [Fact]
     public void Whoever_kills_and_does_not_fall_is_spared_less_in_the_same_match_already()
     {
         var (host, _) = Two();

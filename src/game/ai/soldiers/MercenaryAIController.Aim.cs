@@ -37,7 +37,7 @@ public partial class MercenaryAIController
     {
         get
         {
-            const float Defenders = 1.2f, AgainstAll = 1.4f;
+            const float Defenders = 1.1f, AgainstAll = 1.4f;
             if (targetChar == null || targetChar.IsPlayedByPerson) return (0, 1);
             if (!InGameScene.IsNetworked) return (0, Util.IsIndividualPlay() ? AgainstAll : 1);
             var mode = Util.GetGameMode<DemolitionMode>();
