@@ -227,7 +227,7 @@ void main() {
     if (rimFrom != vec3(0)) rimLight.rgb *= 1 - stuff.x * .5;       // cloth has less of it, but flashes like all the rest
     // Through hair, which has the third grain, it shines in the hair's own colour, or a dark crown would be grey, and half so through skin.
     float through = int(ambient.a) == 3 ? dressed : stuff.w * .5;
-    if (rimFrom != vec3(0)) rimLight.rgb *= mix(vec3(1), color.rgb / (max(color.r, max(color.g, color.b)) + .01) * .6, through);
+    if (rimFrom != vec3(0)) rimLight.rgb *= mix(vec3(1), color.rgb / (max(color.r, max(color.g, color.b)) + .02) * .6, through);
     #endif
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
