@@ -1613,6 +1613,7 @@ public sealed class LeadToBombTests : ServedMatch
     {
         var (way, lead) = (StandOnTheWay(), GameUI.instance!.lead);
         foreach (var enemy in Enemies) enemy.Object.Position = way[6].position;
+        new SceneObject { Position = way[6].position - Vector3.UnitX * 2, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(.3f, 8, 40);     // out of sight
         match.Until(() => (lead.Aim, lead.Next) == (Lead.Aims.Site, way[1]));
         match.Kill(Enemies[1], Me);
         match.Until(() => (lead.Aim, lead.Next, lead.Enemy) == (Lead.Aims.Enemy, way[3], Enemies[0]), 6);

@@ -422,6 +422,16 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void In_the_first_round_my_sides_task_stands_under_the_clock_until_the_bomb_burns()
+    {
+        var plate = Scene.First<UIWnd_Score>()!.rival;
+        Until(() => plate.Object.ActiveInTree && plate.Object.Parent!.Get<Panel>()!.Alpha == 1, 12);
+        Assert.Equal("Plant the bomb!", plate.Reading);
+        Work(Me, 1);
+        Until(() => !plate.Object.ActiveInTree);
+    }
+
+    [Fact]
     public void Attackers_who_fall_beside_their_burning_bomb_are_told_why_they_lose()
     {
         Work(Me, 1);

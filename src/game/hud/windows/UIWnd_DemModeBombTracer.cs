@@ -27,6 +27,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             workDone = work.Find("Done")!.Get<Sprite>()!;
             (edgeIn, edgeOut, burning) = (cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!, cloned.Find("Burning")!);
             panel = cloned.Get<Panel>()!;
+            if (bomb != null) cloned.Find("Letter")!.Get<Label>()!.Text = bomb.Object.Name;
             cloned.Active = false;
         }
 

@@ -33,7 +33,7 @@ public sealed class UIWnd_Score : UIWndBase
     [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
-    [Stored] public Label rival, best;                      // alone against all: my place, and the kills of the best of the others
+    [Stored] public Label rival, best;                      // alone against all: my place, or my side's task, and the kills of the best of the others
     [Stored] public SceneObject leads, follows;             // the signs beside those
 
     int shownPlace;
@@ -118,6 +118,17 @@ public sealed class UIWnd_Score : UIWndBase
         rival.Color = place <= Util.Places ? Theme.Leaf : Theme.Paper;
         if (place != shownPlace) rival.Object.Parent.RestartTweens();
         shownPlace = place;
+    }
+
+    // None: it is known, or told elsewhere.
+    public void ShowTask(string? words)
+    {
+        var plate = rival.Object.Parent!;
+        if (plate.Active == (words != null)) return;
+        plate.Active = words != null;
+        if (words == null) return;
+        (rival.Text, rival.Color) = (words, Theme.Paper);
+        plate.Get<FitText>()!.Fit();
     }
 
     void ShowBest(Player me, List<Player> others)

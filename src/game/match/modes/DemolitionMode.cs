@@ -233,6 +233,7 @@ public partial class DemolitionMode : Mode
         LookForRaider();
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
+        if (Hud.GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.ShowTask(Round == 1 && !IsAlreadyBombInstalled() ? Task : null);
         CountDown(Hud);
         TellTurn(Hud);
         LookForAttack(Hud);
