@@ -78,6 +78,9 @@ sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds,
 
     bool IsOut(ETeam team) => !all.Any(one => one.Team == (byte)team && one.Alive);
 
+    /// Until the next round nobody falls any more: whoever has defused the bomb is not to lie dead beside it.
+    public bool IsDecided => !isOpen || isDefused;
+
     public int LeadOf(byte team) => won[team] - won[1 - team];
 
     public bool HasWon(byte team) => team < won.Length && won[team] >= DEMMODE_ROUND_WIN;

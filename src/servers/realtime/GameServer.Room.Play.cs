@@ -177,7 +177,7 @@ public sealed partial class GameServer
         void Hit(Combatant me, Packet packet, WYUSER_GAMESERVER_PROTOCOL notice)
         {
             packet.Read(out uint netId);
-            if (Of(netId) is not { } attacker || !SpeaksFor(me, attacker)) return;
+            if (Of(netId) is not { } attacker || !SpeaksFor(me, attacker) || rounds is { IsDecided: true }) return;
             byte count = 1;
             if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) packet.Read(out count);
             var hits = ReadHits(attacker, packet, count);
