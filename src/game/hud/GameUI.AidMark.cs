@@ -44,6 +44,14 @@ public sealed partial class GameUI
         boxKey = boxAtHand != null ? me.SlotTowards(boxAtHand.position) : null;
     }
 
+    // The green box that he has been shown with that key: its run takes it, whoever has come into sight of it since the last look.
+    public GameItemBox? BoxOnKey(int key)
+    {
+        var box = lead.Slot == key ? lead.BoxOnWay : null;
+        if (box == null && boxKey == key && objAid.Active) box = boxAtHand;
+        return box != null && box.Heals ? box : null;
+    }
+
     void FindBoxAtHand(CharacterHuman me)
     {
         bool isHurt = Lead.IsHurt(me), isCalm = !SeesFoe && !uiAttackerDirMark.IsUnderFire;

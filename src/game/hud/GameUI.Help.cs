@@ -156,7 +156,7 @@ public sealed partial class GameUI
     public static void LearnAll()
     {
         foreach (var help in helps) Preferences.Set(help.Name, Math.Max(help.Times, TimesToMaster));
-        foreach (string skill in (ReadOnlySpan<string>)[ShootHelp, LetGoShot, ScopedShot, ShotOnRun, GunSkillUsed, GrenadeThrown, RunsAsTold, KeysMastered, ShieldRead])
+        foreach (string skill in (ReadOnlySpan<string>)[ShootHelp, LetGoShot, ScopedShot, ShotOnRun, GunSkillUsed, GrenadeThrown, RunsAsTold, KeysMastered, ShieldRead, PerilRead])
             Preferences.Set(skill, TimesToLearn);
         Preferences.Save();
     }

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody runs blindly into an enemy, or into his fire: a skull stands over the cover where one is known to sit, or to which he would run before one's
-// barrel, for as long as that is so. It names no key: that would read as one to press. An enemy to whom he is to turn comes first.
+// Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands its
+// key, crossed out, for as long as that is so. A skull alone would seem to mean a thing that lies there. An enemy to whom he is to turn comes first.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997, UnderFireText = 28998;
+    const string PerilRead = "PerilRead";
 
     [Stored] public SceneObject objPeril;
 
@@ -14,7 +15,7 @@ public sealed partial class GameUI
     WayMark perilMark;
     WayPoint? perilGoal;
     int? perilKey;                      // that leads there
-    float nextPerilLook;
+    float nextPerilLook, perilReadFor;
     readonly Dictionary<WayPoint, float> underFireAt = [];      // when the way there was last found to be so
     int nextKeyToLookAt;
     bool isHeld;                        // an enemy sits there
@@ -38,18 +39,24 @@ public sealed partial class GameUI
         var goal = isOnRun ? HeldRunEnd(me!) : isTold || Advice is Advice.LookAside or Advice.TurnRound ? null : perilGoal;
         if (goal == null || isOnRun && objWayMark.Active)
         {
-            objPeril.Active = false;
+            (objPeril.Active, perilReadFor) = (false, 0);
             return;
+        }
+        const float ToRead = 1.5f;      // what it means stands beside it from the first moment, until he has had the time to
+        bool maySay = !KnowsTheGame && !HasNotice && Advice != Advice.Shoot;
+        if (!isOnRun && !KnowsTheGame && !maySay && !objPeril.Active && Preferences.Get(PerilRead) < TimesToMaster) return;
+        if (!isOnRun && maySay && (perilReadFor += Clock.Delta) > ToRead)
+        {
+            perilReadFor = float.NegativeInfinity;      // once a sign
+            CountSaying(PerilRead);
         }
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
-        perilMark.ShowKey(false);
-        perilMark.ShowGoal(Death, isAlone: true);
-        perilMark.ShowWords(isOnRun || KnowsTheGame || HasNotice || Advice == Advice.Shoot ? null : ReasonOfPeril, null);
+        perilMark.ShowKey(!isOnRun);
+        int? words = isOnRun || !maySay ? null : isHeld ? EnemyThereText : UnderFireText;
+        perilMark.ShowGoal(words == null ? Death : null, isAlone: isOnRun);
+        perilMark.ShowWords(words, null);
     }
-
-    // A way under fire is told throughout his first matches: its skull says less than an enemy who is seen there.
-    int? ReasonOfPeril => !isHeld ? UnderFireText : KnowsWays ? null : EnemyThereText;
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.
     WayPoint? HeldRunEnd(CharacterHuman me)

@@ -59,8 +59,8 @@ public sealed partial class GameUI
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
         if (!wayMark.PutForKey(key, place, isSeen)) return;
         int? words = isForHands ? null : !isWay ? UnlessTooSoon(BehindYouText) : KnowsTheGame ? null : UnlessTooSoon(WayText);
-        // Without words he still has to see which key leads to a box that heals, or to the bomb.
-        bool hasSign = isWay && words == null && lead is { Aim: Lead.Aims.Box, LeadsToAid: true } or { Aim: Lead.Aims.Site };
+        // Without words he still has to see which key takes a box that heals, or leads to the bomb.
+        bool hasSign = isWay && words == null && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar || lead.Aim == Lead.Aims.Site);
         wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Death : null);
         SayAtMark(words);
     }

@@ -69,6 +69,7 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         var (me, enemy) = (match.Me, match.Bots[0]);
+        Preferences.Set("PerilRead", 3);        // else it waits until its words can stand beside it
         int marked = 0;
         foreach (var (goal, i) in me.waypointCurrent!.LinkWayPoints().Distinct().Select((goal, i) => (goal, i)).ToList())
         {
@@ -90,7 +91,7 @@ public sealed class LeadTests
                 match.Frames();
             }
             if (!Hud.objPeril.Active) continue;
-            Assert.False(Hud.objPeril.Find("Key")!.Active);       // it would read as one to press
+            Assert.True(Hud.objPeril.Find("Key/Bar")!.ActiveInTree);       // crossed out: else it would read as one to press
             Assert.Equal(goal, me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == Hud.objPeril.Find("Key/Label")!.Get<Label>()!.Text)));
         }
         Assert.True(marked > 0);
@@ -101,7 +102,7 @@ public sealed class LeadTests
 
     const float Lingers = 1.6f;         // seconds, for it is not to blink
 
-    static bool HasSkull(SceneObject mark) => mark.Active && mark.Find("Goal/Death")!.ActiveInTree;
+    static bool HasSkull(SceneObject mark) => mark.Active && (mark.Find("Goal/Death")!.ActiveInTree || mark == Hud.objPeril && mark.Find("Key/Bar")!.ActiveInTree);
 
     /// He can still turn back.
     [Fact]
@@ -474,6 +475,7 @@ public sealed class LeadTests
         match.Until(() => !Hud.objAid.Active, 1);
         enemy.WarpPosition(before);
         match.Until(() => Hud.objAid.Active, 1);
+        enemy.WarpPosition(box.position + Vector3.UnitX * 2);       // since the last look: it holds what it has promised
         match.Hold(Enum.Parse<Key>(Hud.objAid.Find("Key/Label")!.Get<Label>()!.Text));
         match.Until(() => Vector3.Distance(me.position, box.position) < box.Object.Get<SphereCollider>()!.Radius, 3);
     }

@@ -72,7 +72,11 @@ public sealed partial class CharacterHuman
 
     // The computer's soldiers leave them to players, also the one that plays for me.
     GameItemBox? FindBoxOnRun(WayPoint goal) =>
-        !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
+        !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null
+            : BoxShown is var shown && shown != null ? shown
+            : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
+
+    GameItemBox? BoxShown => GameUI.instance != null && !IsMoving() && !IsWhole ? GameUI.instance.BoxOnKey(iMoveCoverDirection) : null;
 
     // And back to his cover.
     void FetchBox(GameItemBox box)
