@@ -9,11 +9,11 @@ using static Game.PVPBotDeathMatchTab;
 namespace Figures;
 
 /// Whether a level makes good matches: ten bots of the middle difficulty play it with many seeds. "bots.ffa_Desert" plays one level,
-/// TELL=1 says where enemies came too close.
+/// TELL=1 says where enemies came too close. SEEDS asks for so many matches, FIRST is the first one's.
 static class BotFigures
 {
     const float Step = .02f, LongestMatch = 900;
-    static readonly int seeds = Figure.Setting("SEEDS", 20);
+    static readonly int seeds = Figure.Setting("SEEDS", 20), firstSeed = Figure.Setting("FIRST", 1);
 
     sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited,
         bool Won, int Kills, int Deaths, int Merged);
@@ -38,7 +38,7 @@ static class BotFigures
         yield return Named("weak.kills", "a death", () => weak.Value.Sum(m => m.Kills) / (double)weak.Value.Sum(m => m.Deaths), (0, 1));
 
         Lazy<Match[]> Series(eDifficulty first, int count) =>
-            new(() => [.. Enumerable.Range(1, count).Select(seed => Play(level, seed, first))]);
+            new(() => [.. Enumerable.Range(firstSeed, count).Select(seed => Play(level, seed, first))]);
 
         Figure Median(string name, string unit, Func<Match, float> value, (int, int) range) =>
             Named(name, unit, () => even.Value.Select(value).Order().ElementAt(even.Value.Length / 2), range);

@@ -91,6 +91,21 @@ public sealed class BombWatchTests : ServedMatch
         }, 3);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void To_whoever_defuses_the_bomb_a_guard_runs_past_mates_who_kneel_on_his_way(bool isPlayer)
+    {
+        LetMateWatch();
+        Me.WarpToWaypoint(Point("P2"));
+        if (!isPlayer) LocalMatch.LeaveToComputer(Me, sight: 0);
+        Me.Controller!.Pause = true;
+        Enemies[0].WarpToWaypoint(Point("P0"));
+        match.Until(() =>
+        {
+            Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
+            return Mate.waypointTo == Point("P0") || Mate.waypointTo == Point("P1");
+        }, 4);
+    }
+
     [Fact]
     public void A_defender_who_waits_in_vain_for_the_guard_of_the_bomb_to_show_himself_runs_up_to_him()
     {

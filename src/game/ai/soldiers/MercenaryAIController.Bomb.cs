@@ -181,6 +181,8 @@ public partial class MercenaryAIController
         return null;
     }
 
+    bool IsFreeOfEnemies(WayPoint point) => EnemyAt(point) == null;
+
     CharacterHuman? EnemyAt(WayPoint? point)
     {
         foreach (var actor in Body.teamInfo?.enemies ?? [])
@@ -232,25 +234,24 @@ public partial class MercenaryAIController
     // Looked up once: that goes through the whole level, and in a match about a bomb none comes or goes.
     SceneObject[] AllPoints => allPoints ??= GameActor.GetLevelInfo()!.FindWayPoint();
 
-    // To one at work on a bomb he goes round whoever stands in his way, if that is hardly farther: there is no time to wait until he makes room,
-    // nor to run round half of the level.
+    // To one at work on a bomb he goes round the enemies on his way, if that is hardly farther: there is no time to run round half of the level.
     void LeadTo(SceneObject[] posts)
     {
-        CountRunsTo(posts, null);
+        CountRunsTo(posts);
         var here = Body.waypointCurrent;
         if (!HuntsWorker || here == null) return;
         int straight = runsToGoal.From(here);
-        CountRunsTo(posts, here);
-        if (runsToGoal.From(here) > straight + 1) CountRunsTo(posts, null);
+        CountRunsTo(posts, IsFreeOfEnemies);
+        if (runsToGoal.From(here) > straight + 1) CountRunsTo(posts);
     }
 
-    void CountRunsTo(SceneObject[] posts, WayPoint? start)
+    void CountRunsTo(SceneObject[] posts, Predicate<WayPoint>? isOpen = null)
     {
         runsToGoal.Clear();
         foreach (var post in posts)
-            if (post.Get<WayPoint>() is var point && point != null && (start == null || point == start || !point.IsOccupied || RunsUpTo(point)))
+            if (post.Get<WayPoint>() is var point && point != null && (isOpen == null || isOpen(point) || RunsUpTo(point)))
                 runsToGoal.Begin(point);
-        runsToGoal.Count(TeamFilter, start);
+        runsToGoal.Count(TeamFilter, isOpen);
     }
 
     bool Overlooks(Vector3 post, Vector3 body)

@@ -20,6 +20,7 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return false;
         CollectWays(here);
         KeepWaysToGoal(here);
+        if (HuntsWorker) Prefer(way => !here.Link(way)!.IsOccupied);
         if (goal != null && goal == (object?)post) Prefer(way => !IsKnown(here.Link(way)));
         KeepDistance(here);
         if (strays) Prefer(way => !walkedBefore.Contains(here.Link(way)!));
@@ -91,7 +92,7 @@ public partial class MercenaryAIController
 
     bool MayRunTo(WayPoint? link) => link != null
         && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter)
-            && (RunsUpTo(link) || !IsInSightsOfMate(link.position) && !IsInCoverOfMate(link.position) && !IsUponEnemy(link)));
+            && (RunsUpTo(link) || (HuntsWorker || !IsInSightsOfMate(link.position) && !IsInCoverOfMate(link.position)) && !IsUponEnemy(link)));
 
     // Whoever is there has not got to be at the point itself.
     bool IsUponEnemy(WayPoint point)
@@ -102,9 +103,9 @@ public partial class MercenaryAIController
         return false;
     }
 
-    // To one at work on a bomb he goes though a mate kneels there, too: there is room beside them.
+    // To one at work on a bomb he goes though mates kneel there or on his way: there is room beside them.
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        (RunsUpTo(wp) || !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp)) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        (RunsUpTo(wp) || (HuntsWorker ? IsFreeOfEnemies(wp) : !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp))) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)

@@ -18,8 +18,8 @@ public sealed class RunCounts
         if (runs.TryAdd(goal, 0)) next.Enqueue(goal);
     }
 
-    // `start`: his own point, for whoever passes only where nobody stands.
-    public void Count(int team, WayPoint? start = null)
+    // `isOpen`: for whoever does not pass everywhere.
+    public void Count(int team, Predicate<WayPoint>? isOpen = null)
     {
         while (next.TryDequeue(out var point))
         {
@@ -29,7 +29,7 @@ public sealed class RunCounts
 
         void Reach(WayPoint? link, WayPoint from)
         {
-            if (link != null && link.IsOpenTo(team) && (start == null || link == start || !link.IsOccupied) && runs.TryAdd(link, runs[from] + 1)) next.Enqueue(link);
+            if (link != null && link.IsOpenTo(team) && (isOpen == null || isOpen(link)) && runs.TryAdd(link, runs[from] + 1)) next.Enqueue(link);
         }
     }
 }
