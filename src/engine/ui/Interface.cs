@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 
@@ -8,7 +9,7 @@ public static class Interface
 {
     static readonly List<Panel> shown = [], order = [], tops = [];
     internal static readonly List<LastPicture> Leaving = [];   // of panels that were hidden a moment ago
-    static readonly List<Sprite> ahead = [];                   // whose pictures are wanted before they are shown
+    static readonly List<Action<PaintedAtlas>> ahead = [];     // order pictures before they are shown
     static bool outOfOrder, waitsForAhead;
     static readonly PanelPainter painter = new();
     static readonly bool reset = Statics.OnReset(() =>
@@ -55,9 +56,12 @@ public static class Interface
     internal static void Remove(Panel panel) { shown.Remove(panel); Reorder(); }
     internal static void PaintAhead(Sprite sprite, bool atOnce)
     {
-        ahead.Add(sprite);
+        ahead.Add(sprite.Order);
         waitsForAhead |= atOnce;
     }
+
+    /// Has a picture painted that some sprite of that size will show.
+    public static void PaintAhead(SpriteArt art, Vector2 size) => ahead.Add(atlas => atlas.Picture(art, size.X, size.Y));
 
     internal static void Reorder() => outOfOrder = true;
 
@@ -111,7 +115,7 @@ public static class Interface
     {
         runs.Clear();
         atlas.TakeIn();
-        foreach (var sprite in ahead) sprite.Order(atlas);
+        foreach (var order in ahead) order(atlas);
         ahead.Clear();
         if (waitsForAhead)
         {

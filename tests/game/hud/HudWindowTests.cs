@@ -117,6 +117,31 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void The_picture_of_a_weapon_is_there_at_its_first_kill()
+    {
+        using var stage = Stage(AI_Individual_DeathMatch_Mode);
+        var (atlas, runs, feed) = (new PaintedAtlas(1), new List<PanelRun>(), stage.Window<UIWnd_KillInfo>());
+        Kill();
+        atlas.Finish();         // all else that is in the lines
+        var weapon = stage.Soldiers[1].currentWeapon = new SceneObject { Active = false }.Add<Weapon>();
+        weapon.iFactoryIndex = Util.GetFactoryIndexFromItemCode("AR00601");
+        stage.Frames(stage.Soldiers.Length);
+        Draw();
+        atlas.Finish();
+        Kill();
+        Assert.False(atlas.Busy);
+
+        void Kill()
+        {
+            foreach (uint victim in (uint[])[1, 3]) feed.SetKillInfo(2, victim, false);     // mine is a larger line
+            stage.Frames();
+            Draw();
+        }
+
+        void Draw() => Interface.Collect(atlas, Screen.Size, runs);
+    }
+
+    [Fact]
     public void The_board_is_sorted_by_teams_and_follows_the_kills_while_it_is_open()
     {
         using var stage = Stage();

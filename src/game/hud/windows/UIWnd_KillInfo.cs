@@ -84,10 +84,19 @@ public sealed class UIWnd_KillInfo : UIWndBase
         void SetSize(float scale)
         {
             killerName.FontSize = victimName.FontSize = MathF.Round(letters * scale);
-            var shape = SpriteAtlas.Find(weaponType.Atlas, weaponType.SpriteName)?.Size ?? weaponSize;
-            var weapon = weaponSize with { X = MathF.Min(weaponSize.X, weaponSize.Y * shape.X / shape.Y) };      // a blast is not as long as a gun
+            var weapon = SizeOf(SpriteAtlas.Find(weaponType.Atlas, weaponType.SpriteName));
             (weaponType.Size, headshot.Size, bg.Height, mine.Height) = (weapon * scale, headshotSize * scale, groundHeight * scale, underlineHeight * scale);
             mine.Object.LocalPosition = mine.Object.LocalPosition with { Y = underlineY * scale };
+        }
+
+        // A blast is not as long as a gun.
+        Vector2 SizeOf(SpriteArt? weapon) =>
+            weapon == null ? weaponSize : weaponSize with { X = MathF.Min(weaponSize.X, weaponSize.Y * weapon.Size.X / weapon.Size.Y) };
+
+        // For others' lines and for mine.
+        public void PaintAhead(SpriteArt weapon)
+        {
+            foreach (float scale in (ReadOnlySpan<float>)[1, ScaleOfMine]) Interface.PaintAhead(weapon, SizeOf(weapon) * scale);
         }
     }
 
@@ -95,6 +104,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
     [Stored] Color killerAlone, victimAlone;        // where all are enemies, nobody has the colour of a friend
 
     readonly Color[] teamColor = new Color[2];      // my side and the other; without teams, killer and victim
+    readonly HashSet<int> knownWeapons = [];        // whose pictures are painted, or soon will be
+    int looksAt;                                    // the player whose weapon is looked at next
 
     public override void Init()
     {
@@ -154,5 +165,16 @@ public sealed class UIWnd_KillInfo : UIWndBase
     {
         foreach (var row in uiKillInfo)
             if (row.Update()) row.Reset();
+        PaintAhead();
+    }
+
+    // Looks at one player a frame, so that the picture of what he holds is there before he kills with it.
+    void PaintAhead()
+    {
+        var players = Registry.BattleRoom.Players;
+        if (players.Count == 0) return;
+        var he = players[looksAt++ % players.Count].GameCharacter;
+        if (he == null || he.currentWeapon == null || !knownWeapons.Add(he.currentWeapon.iFactoryIndex)) return;
+        if (Sprites.Find(UIUtil.GetGunIcon(he.currentWeapon.iFactoryIndex, "")) is { } weapon) uiKillInfo[0].PaintAhead(weapon);
     }
 }
