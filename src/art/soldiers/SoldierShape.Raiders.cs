@@ -8,19 +8,19 @@ sealed partial class SoldierShape
 {
     static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .35f, Grain.Scratches, .9f);
 
-    /// A jaw of iron over his own: it bites from below, with two tusks.
+    /// A jaw of iron over his own: it bites from below, with two tusks. Above it one sees his eyes, from the side and from below too.
     void IronJaw()
     {
         Paint iron = new(0x8A560C, .28f, Grain.Scratches, .95f);          // as yellow as the giant's
-        In(iron).Loft([new(1.478f, .07f, .088f, 0, .068f, 2.6f), new(1.516f, .118f, .138f, 0, .056f, 3), new(1.598f, .126f, .146f, 0, .036f, 3.2f)],
+        In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.586f, .104f, .12f, 0, .024f, 3.2f)],
             Near ? 20 : 10, .008f);
-        Tusks(.102f, 1.58f, .13f, .12f, .034f);           // beside his eyes
-        Horns(.096f, 1.695f);
+        Tusks(.096f, 1.568f, .1f, .08f, .026f);           // below his eyes
+        Horns(.09f, 1.716f);
         if (!Near) return;
-        In(rubber).Loft([new(1.596f, .112f, .134f, 0, .032f, 3.2f), new(1.608f, .104f, .126f, 0, .03f, 3)], 20, .002f);       // the dark of the mouth
+        In(rubber).Loft([new(1.584f, .092f, .11f, 0, .02f, 3.2f), new(1.594f, .086f, .104f, 0, .018f, 3)], 20, .002f);        // the dark of the mouth
         for (int i = -2; i <= 2; i++)
-            using (b.Place(i * .044f, 1.618f, .186f - i * i * .009f, i * 14)) In(ivory).Box(0, 0, 0, .038f, i % 2 == 0 ? .06f : .044f, .026f, .004f, .3f, .5f);     // teeth
-        foreach (int side in sides) Knob(o.Armour.Tint(1.6f), skull, side * 92, 1.59f, .046f, .056f);                 // its joint
+            using (b.Place(i * .036f, 1.6f, .146f - i * i * .007f, i * 14)) In(ivory).Box(0, 0, 0, .032f, i % 2 == 0 ? .046f : .034f, .022f, .004f, .3f, .5f);      // teeth
+        foreach (int side in sides) Knob(o.Armour.Tint(1.6f), skull, side * 92, 1.58f, .036f, .044f);                 // its joint
     }
 
     /// From the sides of his head out and up, as his machines wear them.
@@ -35,8 +35,8 @@ sealed partial class SoldierShape
                 In(ivory).Bar(root, root + new Vector3(side * .13f, .125f, .02f), .044f, .004f, 4);
                 continue;
             }
-            Strand(ivory, 9, new(root, .038f), new(root + new Vector3(side * .084f, .02f, .014f), .034f), new(root + new Vector3(side * .15f, .06f, .024f), .024f),
-                new(root + new Vector3(side * .152f, .136f, .018f), .002f));
+            Strand(ivory, 9, new(root, .036f), new(root + new Vector3(side * .066f, .008f, .01f), .034f), new(root + new Vector3(side * .116f, .034f, .017f), .028f),
+                new(root + new Vector3(side * .145f, .08f, .02f), .018f), new(root + new Vector3(side * .15f, .14f, .017f), .002f));
         }
     }
 
