@@ -9,9 +9,10 @@ sealed partial class SoldierShape
     /// <summary>A thick layer of locks or feathers round a form. It is one solid shape whose hem goes up and down.</summary>
     /// <param name="deep">How far its hem goes up between two locks.</param>
     /// <param name="thick">How far the locks stand off.</param>
-    void Ruff(Paint paint, Form on, float top, float low, int locks, float deep, float thick)
+    /// <param name="lined">Raised arms open it, and one looks at its inside.</param>
+    void Ruff(Paint paint, Form on, float top, float low, int locks, float deep, float thick, bool lined = false)
     {
-        const int Rows = 4;
+        int rows = lined ? 7 : 4;
         int parts = Close || deep < .06f && Near ? 4 : 2, columns = locks * parts, first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
         {
@@ -21,19 +22,20 @@ sealed partial class SoldierShape
             Row(float.Lerp(top, hem, .5f), thick * (.45f + .55f * full), .74f + .3f * full, .1f);
             Row(hem, thick * (.3f + .5f * full), .78f + .36f * full, -.5f);
             Row(hem + .012f, -.02f, .5f, -3);       // below it
+            for (int up = 1; up <= rows - 4; up++) Row(float.Lerp(hem, top, up / 3f), -.02f, .8f - up * .14f, 0, facing: -1);
 
-            void Row(float y, float off, float light, float up)
+            void Row(float y, float off, float light, float up, int facing = 1)
             {
                 var place = on.Frame(bearing, y);
                 Vector3 outwards = new(place.M31, place.M32, place.M33);
-                In(paint.Tint(light)).Add(place.Translation + outwards * off, Vector3.Normalize(outwards + Vector3.UnitY * up), default);
+                In(paint.Tint(light)).Add(place.Translation + outwards * off, Vector3.Normalize(outwards * facing + Vector3.UnitY * up), default);
             }
         }
         for (int c = 1; c <= columns; c++)
-            for (int r = 1; r < Rows; r++)
+            for (int r = 1; r < rows; r++)
             {
-                int made = first + c * Rows + r;
-                b.Quad(made, made - 1, made - Rows - 1, made - Rows);
+                int made = first + c * rows + r;
+                b.Quad(made, made - 1, made - rows - 1, made - rows);
             }
     }
 
@@ -106,7 +108,8 @@ sealed partial class SoldierShape
     {
         if (detail == Detail.Shadow) return;
         b.Skin = OnArms;
-        Ruff(o.Gear.Tint(Near ? .5f : .8f), cape, Near ? 1.54f : 1.44f, 1.17f, Near ? 7 : 9, .05f, Near ? .002f : .012f);
+        // From near it reaches as far down as the feathers: where they stand before nothing their tips would be loose.
+        Ruff(o.Gear.Tint(Near ? .5f : .8f), cape, Near ? 1.54f : 1.44f, Close ? 1.09f : 1.17f, Near ? 7 : 9, Close ? .015f : .05f, Near ? .002f : .012f, lined: Close);
         if (detail > Detail.Far) return;
         if (!Near) Ruff(o.Gear, cape, 1.5f, 1.27f, 8, .07f, .03f);
         else if (Close)

@@ -15,7 +15,7 @@ sealed partial class SoldierShape
         In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.586f, .104f, .12f, 0, .024f, 3.2f)],
             Near ? 20 : 10, .008f);
         Tusks(.096f, 1.568f, .1f, .08f, .026f);           // below his eyes
-        Horns(.09f, 1.716f);
+        Horns(.092f, 1.7f);
         if (!Near) return;
         In(rubber).Loft([new(1.584f, .092f, .11f, 0, .02f, 3.2f), new(1.594f, .086f, .104f, 0, .018f, 3)], 20, .002f);        // the dark of the mouth
         for (int i = -2; i <= 2; i++)
@@ -36,7 +36,7 @@ sealed partial class SoldierShape
                 continue;
             }
             Strand(ivory, 9, new(root, .036f), new(root + new Vector3(side * .066f, .008f, .01f), .034f), new(root + new Vector3(side * .116f, .034f, .017f), .028f),
-                new(root + new Vector3(side * .145f, .08f, .02f), .018f), new(root + new Vector3(side * .15f, .14f, .017f), .002f));
+                new(root + new Vector3(side * .145f, .076f, .02f), .018f), new(root + new Vector3(side * .15f, .13f, .017f), .002f));
         }
     }
 
