@@ -91,7 +91,7 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// What has settled on a lid at the height y: it sags in its middle, hangs over the edge here and has slid off it there, and a corner is missing.
+        /// What has settled on a lid at the height y: one whole cap, which hangs over the edge here more and there less.
         public void SnowLid(float y, float w, float d, float thick)
         {
             const int quarter = 8, corners = 4 * quarter;
@@ -105,22 +105,14 @@ static class PolarKit
                 for (int i = 0; i < corners; i++)
                 {
                     var (at, outward) = OnRim(i);
-                    float x = at.X, z = at.Z, bare = Bare(x, z, up < 1 ? .8f : 0);
+                    float x = at.X, z = at.Z;
                     float lobe = .5f + .3f * MathF.Sin(x * 4.3f + z * 2.9f + w * 9) + .2f * MathF.Sin(x * 7.9f - z * 5 + d * 17);
-                    float high = thick * up * (1 - .55f * bare) * (.8f + .2f * lobe);
-                    var edge = new Vector3(x, y + high - sag * (.01f + .085f * lobe * lobe) * (1 - bare), z) + outward * ((.01f + .034f * lobe) * (1 - bare) - inwards);
-                    edge -= new Vector3(MathF.Sign(x) * .22f, 0, MathF.Sign(z) * .1f) * bare;
+                    float high = thick * up * (.8f + .2f * lobe);
+                    var edge = new Vector3(x, y + high - sag * (.01f + .085f * lobe * lobe), z) + outward * (.01f + .034f * lobe - inwards);
                     b.Add(edge, Vector3.Normalize(outward + Vector3.UnitY * rise), new(x, z));
                 }
             }
             b.JoinRings(first, rings.Length, corners);
-
-            // How much of it has gone: at one corner and the one across, and from a stretch of each long side.
-            float Bare(float x, float z, float aside)
-            {
-                float corner = Smoothing.Step(.5f, .95f, x * z / (w * d) * 4 * (w > 1.5f ? 1 : -1));
-                return MathF.Max(corner, aside * Smoothing.Step(.16f, .04f, MathF.Abs(x / w + MathF.Sign(z) * .2f)));
-            }
 
             // Each quarter begins on a short side, goes round the corner and ends on a long side, or the other way.
             (Vector3 At, Vector3 Outward) OnRim(int i)
