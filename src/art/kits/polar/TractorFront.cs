@@ -125,25 +125,22 @@ static class TractorFront
         b.Patch(Sky, side * 1.28f, 1.72f, -1.83f, -.14f, .36f);
     }
 
-    // Frost has grown over the panes but for what the wipers keep clear: there one sees two seats and the wheel, and higher up the sky.
+    // Frost has grown over the panes but for what the wipers keep clear: there they mirror the land and the sky.
     static void Screen(MeshBuilder b)
     {
         const float high = .78f, half = .93f;
         using var _ = b.Place(0, 1.73f, -2.045f, 0, 33);
-        Paint frost = new(0x88A8C4, .3f), thick = new(0xC4D8E8, .1f), cabin = Glass.Tint(.4f), sky = Glass.Towards(Sky, .62f), seat = Shade.Tint(.95f);
+        Paint frost = new(0x88A8C4, .3f), thick = new(0xC4D8E8, .1f), land = Glass.Tint(.6f), sky = Glass.Towards(Sky, .62f), glint = sky.Towards(thick, .4f);
         foreach (int side in LeftAndRight)
         {
             float at = side * half / 2;
             b.Blend(-Vector3.UnitZ, (new(at - half / 2, 0, -.004f), thick), (new(at + half / 2, 0, -.004f), thick),
                 (new(at + half / 2, high, -.004f), frost), (new(at - half / 2, high, -.004f), frost));
             Wiped(at);
-            b.Decal(seat, -.014f, [new(at - .2f, .07f), new(at - .2f, .32f), new(at - .15f, .38f), new(at + .15f, .38f), new(at + .2f, .32f), new(at + .2f, .07f)]);
-            b.Patch(seat, at, .41f, -.014f, .18f, .11f);
+            foreach (var (from, wide) in (ReadOnlySpan<(float, float)>)[(-.2f, .12f), (-.04f, .04f)])
+                b.Decal(glint, -.014f, [new(at + from, .14f), new(at + from + .2f, .62f), new(at + from + .2f + wide, .62f), new(at + from + wide, .14f)]);
         }
         if (b.Coarse) return;
-        b.Spot(Palette.Black, .46f, .2f, -.019f, .14f, 16);
-        b.Spot(seat.Tint(.8f), .46f, .2f, -.024f, .115f, 16);
-        b.Patch(Palette.Black, .46f, .185f, -.029f, .24f, .03f);
         foreach (float bar in (ReadOnlySpan<float>)[-half, 0, half]) b.Slab(rubber, bar, 0, -.03f, .05f, high, .05f);
         foreach (float bar in (ReadOnlySpan<float>)[-.02f, high - .02f]) b.Slab(rubber, 0, bar, -.03f, half * 2 + .05f, .04f, .05f);
         foreach (int side in LeftAndRight)
@@ -161,7 +158,7 @@ static class TractorFront
             {
                 var (sin, cos) = MathF.SinCos(.18f + i * (MathF.PI - .36f) / corners);
                 Vector2 place = i == corners ? new(at - .34f, .06f) : new(at + Math.Clamp(cos * .66f, -.4f, .4f), .03f + MathF.Min(sin * .66f, .7f));
-                b.Paint = cabin.Towards(sky, Smoothing.Step(.34f, .7f, place.Y));
+                b.Paint = land.Towards(sky, Smoothing.Step(.04f, .5f, place.Y));
                 b.Add(new(place, -.009f), -Vector3.UnitZ, default);
             }
             for (int i = 2; i <= corners; i++) b.Triangle(first, first + i - 1, first + i);
