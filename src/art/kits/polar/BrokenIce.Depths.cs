@@ -123,7 +123,7 @@ static partial class BrokenIce
                     foreach (var at in band)
                     {
                         float dust = 1 - Math.Clamp((Vector3.Dot(at, up) - summer) / thick, 0, 1);
-                        Corner(b, at + normal * .009f, Rounded(at, normal), PaintAt(at, normal, bright, SideOf(at)).Towards(dense, .5f * dust), dip);
+                        Corner(b, at + normal * .0055f, Rounded(at, normal), PaintAt(at, normal, bright, SideOf(at)).Towards(dense, .5f * dust), dip);
                     }
                     for (int i = 2; i < band.Count; i++) b.Triangle(first, first + i - 1, first + i);
                 }
