@@ -118,7 +118,8 @@ public sealed class AimOnceTests
                     match.Frames();
                     bool isSeen = LineOfSight.IsFreeToShoot(Eye.Position, enemy.GetAimTarget(0))
                         || LineOfSight.IsFreeToShoot(Eye.Position, enemy.GetAimTarget(enemy.aimTargetTr.Length - 1));
-                    if (isSeen && lost == null || me.CrossesToFire) continue;
+                    if (isSeen && lost != null) break;          // past a post he is followed again
+                    if (isSeen || me.CrossesToFire) continue;
                     lost ??= Eye.Forward;
                     most = MathF.Max(most, Vectors.Angle(lost.Value with { Y = 0 }, Eye.Forward with { Y = 0 }));
                 }
