@@ -71,7 +71,8 @@ public sealed partial class GameUI
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me) && !hud.objShootHelp.Active, (_, _) => Text(28468), Points: true, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld && !hud.objShootHelp.Active, (_, _) => Text(28743),
             Points: true, Soon: true),
-        new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
+        new("PutBackHelp", (_, me) => me.AimsThrow && !Device.Current.Handheld, (_, _) => Text(29118), Points: true, Times: 2, Soon: true, Answers: true),
+        new("LetGoHelp", (hud, me) => HoldsItsFire(me) && !hud.objShootHelp.Active, (_, _) => Text(28876), Soon: true, InActs: true, Answers: true),
         new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun) && !KnowsTheGame,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Soon: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
@@ -83,7 +84,7 @@ public sealed partial class GameUI
         new("FightBoxHelp", (_, me) => IsByFightBox(me), (_, _) => Text(28960), Soon: true),
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             (_, _) => Text(28969), Points: true, Soon: true),
-        new("BlockedShotHelp", (_, me) => me.eActionState == EActionState.Fire && DynamicUI.instance!.objBlocked.Active, (_, _) => Text(29031), Soon: true),
+        new("BlockedShotHelp", (_, _) => DynamicUI.instance!.objBlocked.Active, (_, _) => Text(29031), Soon: true, Answers: true),
         new("SparedHelp", (hud, _) => Clock.Now < hud.sparedUntil, (_, _) => Text(29062), Soon: true),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
@@ -250,8 +251,10 @@ public sealed partial class GameUI
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    // A shotgun or a launcher: nothing happens until the button is let go. A scope has its own words.
-    static bool HoldsItsFire(CharacterHuman me) => me.eActionState == EActionState.Fire && HasRounds(me) && !Device.Current.Handheld
+    // A shotgun or a launcher: nothing happens until the button is let go. He reads it as soon as he has it in his hands; where a script speaks, when
+    // he fires. A scope has its own words.
+    static bool HoldsItsFire(CharacterHuman me) => HasRounds(me) && !Device.Current.Handheld
+        && (me.eActionState == EActionState.Fire || me.eActionState == EActionState.Idle && !Util.IsSinglePlay())
         && me.currentWeapon!.eShotMode == EShotMode.SingleShot && me.currentWeapon.eType != EWeaponType.Sniper;
 
     const int FleeText = 28786, HealText = 28873, DuckText = 28796, EmptyText = 28792, NobodyText = 28784, MoveOnText = 28798, FriendText = 28832,

@@ -39,9 +39,8 @@ public sealed partial class GameUI
 
         public void StartCooltime(float seconds)
         {
-            if (seconds <= 0) return;
-            uiSkillCooltime.Object.Active = true;
-            (uiSkillCooltime.FillAmount, skillCooltimeRatio) = (1, 1 / seconds);
+            uiSkillCooltime.Object.Active = seconds > 0;
+            (uiSkillCooltime.FillAmount, skillCooltimeRatio) = seconds > 0 ? (1, 1 / seconds) : (0, 0);
         }
 
         public void Cool()

@@ -48,12 +48,25 @@ public partial class ovSkillInfo
             if (effect.autoStartEnter) SkillSpawnEffect(effect);
     }
 
+    bool isExtraSpent;
+
     void SpendUse()
     {
-        bool extra = remainUseCountEx >= 1;
-        if (extra) remainUseCountEx--;
-        else remainUseCount--;
-        if (remainUseCount >= 0 && IsMine) QZManager.SkillCountProcess(this, remainUseCount, remainUseCountEx, extra);
+        isExtraSpent = remainUseCountEx >= 1;
+        ChangeUses(-1);
+    }
+
+    // It has come to nothing.
+    public void GiveBackUse()
+    {
+        ChangeUses(1);
+        StartCoolTime(0);
+    }
+
+    void ChangeUses(int by)
+    {
+        AddUsingCount(isExtraSpent ? 0 : by, isExtraSpent ? by : 0);
+        if (remainUseCount >= 0 && IsMine) QZManager.SkillCountProcess(this, remainUseCount, remainUseCountEx, isExtraSpent);
     }
 
     public virtual ESkillUpdateResult UpdateSkill(float timeDelta)

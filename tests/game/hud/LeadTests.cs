@@ -1089,6 +1089,7 @@ public sealed class LeadTests
         using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1, Weapons = ["AK02301", "AR00501"] });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Hold to aim"), 2);      // before he meets anybody
         GameUI.Learn(GameUI.ShootHelp);         // with another
         match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
         match.Until(() => Hud.objShootHelp.Active, 1);

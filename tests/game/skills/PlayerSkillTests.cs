@@ -379,6 +379,39 @@ public sealed class PlayerSkillTests
         Assert.Empty(yard.Match.Problems);
     }
 
+    [Theory, InlineData(Key.MouseRight), InlineData(Key.Space), InlineData(Key.Digit1)]
+    public void A_grenade_that_he_does_not_want_to_throw_goes_back_and_serves_again(Key key)
+    {
+        using var yard = new SkillYard(item: 200001);
+        var (match, skill) = (yard.Match, (ovSkillThrow)yard.Me.skillManager.skills[0]);
+        int carried = skill.remainUseCount;
+        for (int i = 0; i < 2; i++)
+        {
+            match.Hold(Key.Digit1);
+            match.Until(() => skill.bThrowTargeting, 1.5f);
+            match.Play(.3f);
+            match.Hold(key);
+            match.Until(() => !skill.IsPlaying && yard.Me.Animator!.State(0).Is("Cover"), 1);
+            Assert.Equal((carried, EActionState.Idle), (skill.remainUseCount, yard.Me.eActionState));
+            Assert.Empty(Scene.All<Grenade>());
+        }
+        Assert.Empty(match.Problems);
+    }
+
+    /// His own client says so by telling that his hands are free.
+    [Fact]
+    public void Another_player_is_seen_to_put_his_grenade_back()
+    {
+        using var yard = new SkillYard(item: 200001);
+        var skill = (ovSkillThrow)yard.Me.skillManager.skills[0];
+        yard.Me.skillManager.StartSkillbyMultiPlayNotice(200001, true, null);
+        yard.Match.Until(() => skill.bThrowTargeting);
+        yard.Me.ProcessActionEventByNet(EActionState.Idle);
+        yard.Match.Frames(2);
+        Assert.False(skill.IsPlaying);
+        Assert.Empty(Scene.All<Grenade>());
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Another_players_throw_waits_for_his_target_but_not_for_ever(bool told)
     {

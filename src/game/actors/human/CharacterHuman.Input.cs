@@ -40,6 +40,7 @@ public sealed partial class CharacterHuman
         {
             case EInputCommand.SkillUse or EInputCommand.ChangeWeapon when !bFirstMoveArrived: TellNotNow(); break;
             case var _ when !bFirstMoveArrived: break;
+            case EInputCommand.CoverToggle when HoldsGrenade: PutGrenadeBack(); break;
             case EInputCommand.CoverToggle: CallOffShot(); break;
             case EInputCommand.Move: RequestMove(commandValue.iValue); break;
             case var _ when commandValue.strFsmCommand is { Length: > 0 } command: RequestAction(eCommand, command); break;
@@ -109,7 +110,11 @@ public sealed partial class CharacterHuman
     void UseSkill(int index)
     {
         var skill = hasSkills ? skillManager.GetSkillByIndex(index) : null;
-        if (IsInSkill && skillManager.currentSkill == skill) return;
+        if (IsInSkill && skillManager.currentSkill == skill)
+        {
+            PutGrenadeBack();
+            return;
+        }
         if (IsPlayedByPerson && IsMine && skill != null && skill.isUsable && !HasHandsFor(index))
         {
             (skillToCome, skillComesUntil) = (index, Clock.Now + SkillPatience);
@@ -141,6 +146,15 @@ public sealed partial class CharacterHuman
             TellNotNow();
             PlayerSkillExit();
         }
+    }
+
+    // The one that he holds, if he has not thrown it yet: he has it for another time.
+    void PutGrenadeBack()
+    {
+        if (skillManager.currentSkill is not ovSkillThrow { bThrowTargeting: true } grenade) return;
+        skillManager.ForceSkillEnd();
+        grenade.GiveBackUse();
+        if (Util.IsMultiPlay()) OnSendP2P_ActionState(EActionState.Idle);
     }
 
     void OnSkillStarted(int index)

@@ -36,6 +36,7 @@ public sealed partial class CharacterHuman
         if (state is < EActionState.Idle or >= EActionState.None) return;
         // After a stall of the line, the end of a change comes before the copy's clip has reached the swap.
         if (eActionState == EActionState.ChangeWeapon && state != eActionState) SwapWeapons();
+        if (skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true }) skillManager.ForceSkillEnd();      // he has put it back
         SwitchAction(eActionState, state);
     }
 

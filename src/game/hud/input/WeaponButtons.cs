@@ -55,7 +55,7 @@ sealed class WeaponButtons
 
     // With the other button, while that is held.
     public bool Aims(CharacterHuman? me, bool isPressed, bool isHeld) => IsAimed = isHeld && (IsAimed || isPressed)
-        && me != null && !me.IsDead() && me.currentWeapon is var gun && gun != null && gun.IsOneShot && gun.eShotMode != EShotMode.Burst;
+        && me != null && !me.IsDead() && !me.HoldsGrenade && me.currentWeapon is var gun && gun != null && gun.IsOneShot && gun.eShotMode != EShotMode.Burst;
 
     // He lowers his weapon: no press from before raises it again.
     public void Lowers(bool isPressed)
