@@ -40,8 +40,11 @@ public sealed partial class GameUI
     public void ShowDemolitionBomb_Bt(bool bShow, bool bOffence)
     {
         controller.ShowDemolitionBomb_Bt(bShow, bOffence);
+        controller.uiBomb_Bt.Warn(IsHitAtWork);
         if (DynamicUI.instance != null) DynamicUI.instance.InitInteractionUI();
     }
+
+    public bool IsHitAtWork => uiAttackerDirMark.IsUnderFire && MySoldier is CharacterHuman { WorksBomb: true };
 
     // False takes away all that belongs to the fight.
     public void SetGameEnd(bool set)

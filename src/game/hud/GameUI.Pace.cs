@@ -38,7 +38,7 @@ public sealed partial class GameUI
     {
         if (MySoldier == null || MySoldier.IsDead()) return;
         var fuse = GetUIWnd(eUIWndType.DemModeCountdown) as UIWnd_DemModeCountdown;
-        bool isTaken = controller.IsRefusing || objFoe.Active && foeWords.Active || uiNews.IsRead
+        bool isTaken = controller.IsRefusing || controller.uiBomb_Bt.IsWarning || objFoe.Active && foeWords.Active || uiNews.IsRead
             || GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true };
         if (fuse != null) Keep(fuse.alarm);
         Keep(objShootHelp);

@@ -175,6 +175,8 @@ public sealed class HudInMatchTests : IDisposable
         string told = pad.KeyOf(Hud.lead.Slot!.Value);
         Assert.StartsWith($"Can't go that way. Press {told} ", pad.objNoCover.InChildren<Label>()!.Reading);
         Assert.Equal((true, true, told), (pad.IsRefusing, Hud.objWayMark.Active, Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text));
+        pad.ShowLead(ControlType.TurnRound);        // somebody hits him from behind: he still reads why he does not run
+        Assert.True(pad.IsRefusing);
     }
 
     [Fact]
@@ -364,7 +366,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_cross_that_says_my_shots_are_blocked_goes_when_I_die()
+    public void The_cross_that_says_my_shots_are_blocked_is_explained_and_goes_when_I_die()
     {
         var (eye, cross) = (Camera.Main!.Object, DynamicUI.instance!.objBlocked);
         match.Until(() => !match.Me.Invincible);
@@ -373,6 +375,7 @@ public sealed class HudInMatchTests : IDisposable
         new SceneObject { Position = eye.Position + eye.Forward * 4.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Frames(3);
         Assert.True(cross.Active);
+        match.Until(() => Hud.HasNotice && Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object.InChildren<Label>()!.Reading.StartsWith("Red cross"), 2);     // after the goal of the match
         match.Kill(match.Me, match.Bots[0]);
         match.Frames(3);
         Assert.Equal((true, false), (match.Me.IsDead(), cross.Active));

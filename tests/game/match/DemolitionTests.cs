@@ -79,6 +79,7 @@ public sealed class DemolitionTests : ServedMatch
         Hit(EDamageType.Bullet);
         match.Frames(3);
         Assert.True(Me.WorksBomb && Me.interactionTime > 2);
+        Assert.True(Sight.Reads("Under fire! Let go") && !Sight.Reads(Util.GetStringLanguageTable(28483)));
         Hit(EDamageType.Rocket);
         match.Frames(3);
         Assert.Equal((false, 0), (Me.WorksBomb, Me.interactionTime));

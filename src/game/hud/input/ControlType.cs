@@ -8,12 +8,13 @@ public sealed class ControlType : Component
     {
         public Button button;
         public SceneObject icon_Offence, icon_Deffence;
+        SceneObject warning;    // in place of what the button does
         public Sprite done;     // a ring that fills while it is held
 
         public override void Init()
         {
             (button, icon_Offence, icon_Deffence) = (Part<Button>("Bomb_BT"), Part("Bomb_Icon_O"), Part("Bomb_Icon_D"));
-            done = Part<Sprite>("Done");
+            (done, warning) = (Part<Sprite>("Done"), Part("Warning"));
             Show(false, false);
         }
 
@@ -22,6 +23,15 @@ public sealed class ControlType : Component
             mainGO.Active = bShow;
             if (bShow) (icon_Offence.Active, icon_Deffence.Active) = (bOffence, !bOffence);
         }
+
+        // He is hit while he kneels there with his eyes on the bomb.
+        public void Warn(bool isHit)
+        {
+            warning.Active = isHit;
+            icon_Offence.Find("Help")!.Active = icon_Deffence.Find("Help")!.Active = !isHit;
+        }
+
+        public bool IsWarning => warning.ActiveInTree;
     }
 
     [Stored] public Button[] btnMove = [];              // those in use: forward, left, right, back
@@ -158,11 +168,7 @@ public sealed class ControlType : Component
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
         if (!objLead.Active) return;
-        if (named != null && named != key)       // or the screen would say two things
-        {
-            if (key < TurnRound) NameKey(key);
-            else objNoCover.Active = false;
-        }
+        if (named != null && named != key) NameKey(key < TurnRound ? key : null);       // or the screen would say two things
         if (key == leadKey) return;
         leadKey = key;
         Light(key!.Value);

@@ -128,9 +128,10 @@ public sealed partial class DynamicUI
     {
         uiInteractionCount.Text = Seconds(MathF.Round((InteractionTime - spent) * 10));
         uiInteractionGage.FillAmount = spent / InteractionTime;
+        if (GameUI.instance is not GameUI hud || hud == null) return;
+        uiInteractionGage.Color = hud.IsHitAtWork ? Theme.Ember : Theme.Leaf;
         // The display may still be on its way in.
-        if (GameUI.instance is GameUI hud && hud != null && hud.controller.uiBomb_Bt.done is Sprite done && done != null)
-            done.FillAmount = uiInteractionGage.FillAmount;
+        if (hud.controller.uiBomb_Bt.done is Sprite done && done != null) done.FillAmount = uiInteractionGage.FillAmount;
     }
 
     string Seconds(float inTenths)
