@@ -66,8 +66,11 @@ void main() {
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
     result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
-    // Its lobes end there in their own round undersides, or its foot would be ruled.
-    result *= isCloud ? clamp((min(clear.x, clear.y) - (1 - facing.z * t.b) * .4) * 4, 0, 1) : min(clear.x, clear.y);
+    // It lies there as balls do, or its foot would be ruled: its lobes end in their own round undersides, smoke rises towards its rim, and a fire, which
+    // is one ball, towards its sides.
+    float nearest = min(clear.x, clear.y), aside = (color.g * 2 - 1) * FARTHEST_FIRE;
+    float low = (.6 + .4 * facing.z * t.b) * (isBlaze ? 1 / (1 + 9 * aside * aside) : .5 + .5 * min(t.a * 1.2, 1));
+    result *= isCloud ? clamp((nearest - 1 + low) / min(low, .25), 0, 1) : nearest;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
