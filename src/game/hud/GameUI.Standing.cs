@@ -42,8 +42,11 @@ public sealed partial class GameUI
         bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
         string words = Text(text, seconds);
         if (isFirst) standingCall = uiNews.Call(words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
-        else if (!(HasNews && uiNews.IsCall)) uiNews.ShowMessage(words, TellSeconds, float.MaxValue);
-        else if (uiNews.Number == standingCall) uiNews.message.Text = words;       // while it is read it goes on with the clock
+        else if (HasNews && uiNews.IsCall)
+        {
+            if (uiNews.Number == standingCall) uiNews.message.Text = words;       // while it is read it goes on with the clock
+        }
+        else if (seconds < UIWnd_Timer.Hurry) uiNews.ShowMessage(words, TellSeconds, float.MaxValue);
     }
 
     // The result of the match is known by now.

@@ -227,6 +227,9 @@ public sealed class HudInMatchTests : IDisposable
     public void The_last_seconds_say_how_the_match_stands_and_its_end_how_it_ended()
     {
         match.Kill(match.Bots[0], match.Me);
+        match.Mode.Time.Limit = match.Mode.Time.Elapsed + 31;
+        match.Play(2.5f);
+        Assert.Equal("28 s left: you're winning!", Hud.uiNews.message.Reading);     // as the clock above it
         match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
         match.Play(2.5f);
         Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);

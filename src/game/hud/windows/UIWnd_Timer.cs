@@ -25,7 +25,7 @@ public class UIWnd_Timer : UIWndBase
         var color = seconds <= Hurry ? Theme.Ember : Color.White;
         foreach (var digit in timeM) digit.Color = color;
         foreach (var digit in timeS) digit.Color = color;
-        if (seconds is <= Hurry or LastSeconds && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
+        if (seconds <= LastSeconds && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
         if (seconds is > 0 and <= Beeps) Util.PlaySound(Cue.BombBeep, UISound.Trigger.Custom);
     }
 }
