@@ -23,7 +23,7 @@ sealed class PressedCar
     ];
 
     // Where its sides are divided: the outer strips are the posts beside the windows.
-    static readonly float[] fine = [-1, -.76f, .1f, .76f, 1], coarse = [-1, -.76f, .76f, 1], distant = [-1, 1];
+    static readonly float[] fine = [-1, -.76f, -.4f, .1f, .44f, .76f, 1], coarse = [-1, -.76f, .76f, 1], distant = [-1, 1];
 
     readonly MeshBuilder b;
     readonly Paint paint, roof;
@@ -104,10 +104,20 @@ sealed class PressedCar
         Vector3 At(int column, int ring)
         {
             var (up, inwards, _) = folds[ring];
-            bool isEnd = column == 0 || column == columns.Length - 1;
-            float sag = isEnd || ring < 3 || ring == folds.Length - 1 ? 0 : (Chance(column, (ring + 1) / 2, number + kind) - .6f) * .06f;
-            return new(columns[column] * (wide - inwards), up * half.Y * 2 + sag, inwards - deep);
+            Vector3 at = new(columns[column] * (wide - inwards), up * half.Y * 2, inwards - deep);
+            if (ring < 2 || ring == folds.Length - 1) return at;
+            at.Y += Bent(at) * (ring == 2 ? .5f : 1);
+            if (MathF.Abs(columns[column]) > .7f) return at;
+            float dent = Chance(column, (ring + 1) / 2, number + kind);
+            return at + new Vector3(0, ring == 2 ? 0 : (dent - .6f) * .06f, dent * .05f);
         }
+    }
+
+    // The press has not come down evenly: all folds go up here and down there, together, and two sides meet at their corner.
+    float Bent(Vector3 at)
+    {
+        var place = Vector3.Transform(at, b.At);
+        return (MathF.Sin(place.X * 5.3f + kind * 1.7f) + MathF.Sin(place.Z * 4.7f + kind * 2.3f)) * half.Y * .09f;
     }
 
     // The bonnet lies over it, creased like paper, with the stripes that somebody was proud of.
@@ -189,16 +199,15 @@ sealed class PressedCar
     {
         float high = half.Y * 2, wide = half.Z, joint = wide * (kind % 2 == 0 ? .74f : -.74f);
         b.Patch(paint.Tint(.3f), joint, high * .07f, -deep - .006f, .022f, high * .47f);
-        b.Patch(paint.Tint(.3f), 0, high * .5f, -deep - .006f, wide * 1.48f, .016f);
         b.Slab(chrome, joint * .62f, high * .44f, -deep - .012f, .17f, .04f, .05f);
-        using var _ = b.Place(-joint * .2f, high * .235f, -deep, 0, 0, 10 - kind % 3 * 9);
-        using var pressed = b.Place(Matrix4x4.CreateScale(1.16f, .74f, 1));
+        using var _ = b.Place(-joint * .2f, high * .25f, -deep, kind % 2 * 16 - 8, 0, 10 - kind % 3 * 9);      // it has been wrung off its axle
+        using var pressed = b.Place(Matrix4x4.CreateScale(1.12f, .8f, 1));
         float size = MathF.Min(.34f, wide * .62f);
         if (b.Coarse)
         {
             b.Spot(Tread, 0, 0, -.02f, size, 10);
             b.Spot(chrome.Tint(.7f), 0, 0, -.035f, size * .58f, 8);
         }
-        else b.RoadWheel(chrome.Tint(.8f), 0, 0, -.045f, size, .09f);
+        else b.RoadWheel(chrome.Tint(.8f), 0, 0, -.055f, size, .14f);
     }
 }
