@@ -8,16 +8,22 @@ float grain(ivec2 place, int kind, int copy) {
     return (texelFetch(grains, at >> 2).r >> (at & 3) * 8 & 255) * (1 / 255.);
 }
 
+#ifdef FINE
+float blendedGrain(vec2 at, int kind, int copy) {
+    vec2 place = at * 512 / (1 << copy) - .5, f = fract(place);
+    ivec2 first = ivec2(floor(place)) << copy, next = first + (1 << copy);
+    return mix(mix(grain(first, kind, copy), grain(ivec2(next.x, first.y), kind, copy), f.x),
+        mix(grain(ivec2(first.x, next.y), kind, copy), grain(next, kind, copy), f.x), f.y);
+}
+#endif
+
 #ifdef SKINNED
 // Blended between its pixels: a figure may fill the picture.
 float smoothGrain(vec2 at, int kind) {
     vec2 right = dFdx(at), up = dFdy(at);
     int copy = clamp((floatBitsToInt(max(dot(right, right), dot(up, up))) >> 23) - 126 >> 1, -9, 0) + 9;
     #ifdef FINE
-    vec2 place = at * 512 / (1 << copy) - .5, f = fract(place);
-    ivec2 first = ivec2(floor(place)) << copy, next = first + (1 << copy);
-    return mix(mix(grain(first, kind, copy), grain(ivec2(next.x, first.y), kind, copy), f.x),
-        mix(grain(ivec2(first.x, next.y), kind, copy), grain(next, kind, copy), f.x), f.y);
+    return blendedGrain(at, kind, copy);
     #else
     return grain(ivec2(floor(at * 512)), kind, copy);
     #endif
@@ -28,5 +34,8 @@ float smoothGrain(vec2 at, int kind) {
 float grain(vec2 at, int kind) {
     vec2 right = dFdx(at), up = dFdy(at);
     float size2 = max(dot(right, right), dot(up, up));
+    #ifdef FINE
+    if (size2 * 512 * 512 < .25) return blendedGrain(at, kind, 0);      // from so near its pixels would be squares
+    #endif
     return grain(ivec2(floor(at * 512)), kind, clamp((floatBitsToInt(size2) >> 23) - 126 >> 1, -9, 0) + 9);
 }

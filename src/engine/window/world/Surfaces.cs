@@ -89,10 +89,13 @@ static class Surfaces
             for (int i = 0; i < 7; i++)
                 canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.03f, .17f)), canvas.Between(-.6f, .6f),
                     canvas.Between(.5f, 1.3f), canvas.Between(.006f, .014f), i % 3 == 2 ? .62f : .4f, canvas.Between(-.008f, .008f), cover: .55f);
+            for (int i = 0; i < 9; i++)         // between them, from near only, finer ones
+                canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.02f, .18f)), canvas.Between(-.8f, .8f),
+                    canvas.Between(.3f, .9f), .005f, i % 2 == 0 ? .56f : .42f, canvas.Between(-.006f, .006f), cover: .6f);
             if (board % 3 == 1) Knot(new(joint + canvas.Between(.5f, 1.4f), low + Board * canvas.Between(.4f, .6f)));
             canvas.Stroke(new(joint, low + Board / 2), 90, Board, .009f, .12f);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                foreach (float up in (ReadOnlySpan<float>)[.25f, .75f]) canvas.Spot(new(joint + side * .035f, low + Board * up), .006f, .2f, .1f);
+                foreach (float up in (ReadOnlySpan<float>)[.25f, .75f]) canvas.Spot(new(joint + side * .035f, low + Board * up), .008f, .2f, .1f);
         }
         canvas.Shade((u, v) =>
         {
