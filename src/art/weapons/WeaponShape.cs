@@ -73,7 +73,7 @@ static partial class WeaponShape
     /// Where a family's name is stamped: the middle on its sheet, and how high the letters are. A later model without that part has the next.
     static readonly (string Name, Vector3 At)[] stamps =
     [
-        ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(50.6f, 13, 1.9f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
+        ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(51.1f, 13, 1.65f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
         ("Lynx", new(50, 14, 2.4f)), ("Jackal", new(49.6f, 17.3f, 1.8f)), ("Bison", new(33, 17.6f, 1.6f)), ("Boar", new(9.6f, 20, 2)),
         ("Heron", new(12, 19, 2)), ("Heron", new(69.4f, 18.6f, 1.6f)), ("Osprey", new(13.4f, 19, 1.9f)), ("Mammoth", new(37.6f, 12.8f, 1.8f)),
         ("Comet", new(63.8f, 14.1f, 2)), ("Toad", new(9.4f, 12.6f, 1.6f)), ("Cyclone", new(14.8f, 31.6f, 1.7f)),
@@ -242,7 +242,7 @@ static partial class WeaponShape
         {
             if (!figure.Name.Contains(name)) continue;
             string text = (figure.Name.StartsWith(name) ? figure.Name : name).ToUpperInvariant();
-            float high = at.Z * MathF.Min(1, (name.Length + 1f) / text.Length);        // a later model's number needs room on the same plate
+            float high = at.Z * name.Length / text.Length;         // with a later model's number it is no longer: the plate is the same
             float reach = 0, aside = text.Length * high * .35f;
             var ground = Arsenal.Hollow;
             for (int i = 0; i < parts.Length; i++)
