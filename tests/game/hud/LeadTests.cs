@@ -1089,7 +1089,8 @@ public sealed class LeadTests
         using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1, Weapons = ["AK02301", "AR00501"] });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Hold to aim"), 2);      // before he meets anybody
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Hold to aim"), 6);      // after the goal of the match, and before he meets anybody
+        match.Until(() => !Hud.HasNotice);
         GameUI.Learn(GameUI.ShootHelp);         // with another
         match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
         match.Until(() => Hud.objShootHelp.Active, 1);
