@@ -32,7 +32,8 @@ public sealed class OpenSideTests
                 SendOn();
             }
             if (isAtRest) rests += LocalMatch.Step;
-            if (!isAtRest || me.IsAnyoneUponHim || SaferSide() is not { } safer) openSince = Clock.Now;
+            bool waitsForKey = Util.IsIndividualPlay() && Clock.Now <= hidesUntil;      // against all he goes round only when he is told
+            if (!isAtRest || waitsForKey || me.IsAnyoneUponHim || SaferSide() is not { } safer) openSince = Clock.Now;
             else if (Clock.Now > openSince + TooLong)
             {
                 wrong.Add($"{Clock.Now:0} s: {me.HidingSide} at {LevelPlan.NameOf(me.waypointCurrent!)}, {me.position:0}, and not {safer}");
