@@ -104,7 +104,7 @@ public sealed class MonsterGalleryTests
             GameCamera.Current!.cameraComp.Enabled = false;
             var victim = arena.Match.Bots[0];
             victim.InitHealth(1_000_000);
-            arena.Me.InitHealth();          // nobody shoots at him, and the display shows what it shows a player
+            arena.Me.InitHealth(1000);      // nobody shoots at him, and the display shows what it shows a player
             var (post, spot) = Outlook();
             var way = Vector3.Normalize(spot - post.position);
             post.ShowLead(post);            // no line on the ground: there is nobody to lead
