@@ -20,10 +20,11 @@ static class Leniency
         (1.55f, 1.5f, 1.25f),
     ];
 
-    // With each step his mates take more of the others' hits, and his enemies less.
-    const float Tilt = .11f, TiltInRounds = .05f;
+    // With each step his mates take more of the others' hits, and his enemies less. Not in a demolition: there he cannot make up for mates who have
+    // fallen, and who is good would lose his rounds by them.
+    const float Tilt = .11f;
 
-    // In a demolition the computer's players hurt each other less: else few of them would live to see a bomb go off.
+    // There the computer's players hurt each other less: else few of them would live to see a bomb go off.
     const float AmongThemInRounds = .5f;
 
     public static int StepAfter(IEnumerable<MatchResult> results)
@@ -52,6 +53,6 @@ static class Leniency
         IsInRounds(kind) ? steps[step].InRounds : kind.Teams ? steps[step].InTeams : steps[step].InTheOpen;
 
     /// Of one whom the computer plays, to the others of its players; by how far the players of his side, and of the other, have come.
-    public static float AmongComputers(MatchKind kind, double ours, double theirs) => !kind.Teams ? 1
-        : (IsInRounds(kind) ? AmongThemInRounds : 1) * MathF.Exp((IsInRounds(kind) ? TiltInRounds : Tilt) * (float)(ours - theirs));
+    public static float AmongComputers(MatchKind kind, double ours, double theirs) =>
+        IsInRounds(kind) ? AmongThemInRounds : kind.Teams ? MathF.Exp(Tilt * (float)(ours - theirs)) : 1;
 }

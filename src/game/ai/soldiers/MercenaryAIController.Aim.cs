@@ -52,7 +52,8 @@ public partial class MercenaryAIController
     // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
     // its best. A player's very first match turns less, for he shall win it, and his mates never grow careless: he would have to do everything
     // himself. In a demolition a side that is behind grows stronger with each round, and whichever has more men
-    // left grows careless, and the other careful: the first to fall does not decide the round. Against bots the difficulty alone counts.
+    // left grows careless, and the other careful: the first to fall does not decide the round. A player's mates keep step with enemies whom he has
+    // driven back: else the better he is, the less they can do. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
         const float Most = .3f, AtFirst = .15f, EachRound = .2f, EachMan = .2f, Limit = .6f;      // of the spread
@@ -66,7 +67,7 @@ public partial class MercenaryAIController
             ease += EachRound * (HasPerson(theirs) && IsSomebodysFirstMatch ? ahead + 1 : ahead);
         float share = ease;
         if (Util.IsDemolitionModePlay()) share = Math.Clamp(share + EachMan * (CountLiving(ours) - CountLiving(theirs)), -Limit, Limit);
-        return HasPerson(ours) ? MathF.Min(share, 0) : share;
+        return !HasPerson(ours) ? share : Util.IsDemolitionModePlay() ? -MathF.Abs(share) : MathF.Min(share, 0);
     }
 
     static int CountLiving(TeamInfo side)
