@@ -30,7 +30,7 @@ public sealed partial class GameUI
         if (!wayMark.PutOnRun(place, isSeen, out bool isNew)) return;
         bool takesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar;
         var sign = takesAid || lead.Aim is Lead.Aims.Site ? lead.Aim : Lead.Aims.Cover;
-        wayMark.ShowGoal(HeldRunEnd((CharacterHuman)MySoldier) != null ? Death : (int)sign, isAlone: true);
+        wayMark.ShowGoal(HeldRunEnd((CharacterHuman)MySoldier) != null ? Death : (int)sign, isAlone: true, site: sign == Lead.Aims.Site ? lead.SiteLetter : null);
         if (isNew) runMarkedAt = Clock.Now;
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
         if (!hasRead) NoteShield(sign == Lead.Aims.Cover);
@@ -61,7 +61,8 @@ public sealed partial class GameUI
         int? words = isForHands ? null : !isWay ? UnlessTooSoon(BehindYouText) : KnowsTheGame ? null : UnlessTooSoon(WayText);
         // Without words he still has to see which key takes a box that heals, or leads to the bomb.
         bool hasSign = isWay && words == null && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar || lead.Aim == Lead.Aims.Site);
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Death : null);
+        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Death : null,
+            site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
         SayAtMark(words);
     }
 

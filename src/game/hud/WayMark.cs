@@ -17,6 +17,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     Vector3 at, shift;
     Quaternion? turn;
     int? shownKey, shownGoal;
+    char? shownSite;
     float away;                         // metres from the eye to what is marked
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
 
@@ -148,13 +149,15 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     }
 
     // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
-    public void ShowGoal(int? goal, bool isAlone = false)
+    // `site`: the letter of a bomb site, or the key "A" would seem to lead to site A.
+    public void ShowGoal(int? goal, bool isAlone = false, char? site = null)
     {
         const float Alone = 1.4f;
         var goals = mark.Find("Goal")!;
         goals.Active = goal != null;
         goals.LocalScale = new(isAlone ? Alone : 1);
         goals.LocalPosition = isAlone ? default : Vector3.Transform(Vector3.UnitY * (turn == null ? GoalAside : -GoalAside), turn ?? Quaternion.Identity);
+        if (site != shownSite) goals.Find("Site/Letter")!.Get<Label>()!.Text = (shownSite = site)?.ToString() ?? "";
         if (goal == shownGoal) return;
         shownGoal = goal;
         for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
