@@ -215,6 +215,9 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Assert.Equal(time, Training.GetRoundProgressTime());
         Strike(Key.Escape);
 
+        WalkToTheGate();
+        Assert.True(Training.IsTimeStart && LevelTask.Current == null, "The run has led him out of the gate.");
+
         using (var player = new FairPlayer()) PlayUntil(() => !Training.IsTimeStart, 200, player.Act);
         Read("20");
         Press("POP_TwoButton/Right");

@@ -60,6 +60,7 @@ public sealed class RangeGate : Component
         for (int i = 0; i < stages.Length; i++) Mark(stages[i].begins, i);
         Mark(won, None);
         stages[0].begins.notificationCondtion += _ => (isSilenced, BossHealth) = (false, Whole);
+        stages[0].begins.notificationCondtion += _ => EndRun();
         won.notificationCondtion += _ => BossHealth = Whole;
         stages[^1].begins.notificationCondtion += _ => Run(MeetBoss());
         silenced.notificationCondtion += _ => isSilenced = true;
@@ -79,8 +80,25 @@ public sealed class RangeGate : Component
         boss = met;
     }
 
-    // The squad may fight on while he falls: that no longer counts.
+    static TrainingMode? Training => Util.GetGameMode<TrainingMode>();
+
+    // He may have gone out while it was counted down.
+    static void EndRun()
+    {
+        if (Training != null) Training.SetStop();
+    }
+
+    // One step too far does not end a run against the clock.
+    bool IsShut => Training != null && Training.IsTimeStart;
+
     protected override void Tick()
+    {
+        point.Usable = !IsShut;
+        Watch();
+    }
+
+    // The squad may fight on while he falls: that no longer counts.
+    void Watch()
     {
         var me = Registry.MyCharacter;
         if (boss != null && !boss.IsDead() && me != null && !me.IsDead()) BossHealth = boss.fHealth_s / boss.CurrentStatus!.MaxHealth;
