@@ -22,7 +22,8 @@ public class GalleryTests
     {
         Assert.SkipWhen(only is [""], "Only for GALLERY_ONLY.");
         using var client = new Client().Start();
-        Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>("Factories/SkillInfo")!);
+        foreach (string table in (string[])["SkillInfo", "MonsterInfo"])
+            Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>($"Factories/{table}")!);
         string[] names = [.. PopUpShow.All().Select(show => show.Name), .. HudShow.All().Select(sight => sight.Name), .. MonsterGalleryTests.Names];
         Assert.True(names.Any(IsWanted), $"No picture's name begins so. There are {string.Join(", ", names.Distinct().Order())}.");
     }

@@ -6,23 +6,31 @@ using Game.Tests;
 
 namespace Play.Tests;
 
-/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken where players meet the walker: on the
+/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters in the middle of their attacks, taken where players meet the walker: on the
 /// square of Depot 7, in its storm.
-/// GALLERY_ONLY=Frag,Lance takes those whose names begin so, GALLERY_QUALITY=3 at high quality.
+/// GALLERY_ONLY=Brute,Anvil_Lance takes those whose names begin so, GALLERY_QUALITY=3 at high quality.
 /// GALLERY_LEVEL=3vs3_freighter takes grenades and skills there instead, as their player sees them from behind his cover.
 public sealed class MonsterGalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY"), level = Environment.GetEnvironmentVariable("GALLERY_LEVEL");
 
-    // A monster's skill, and how many seconds into it.
-    static readonly (int Monster, string Skill, float Seconds)[] deeds =
+    // A monster, how many metres of him fill the picture, how high its middle is (or how high he flies), and how many seconds into his attacks.
+    static readonly (int Key, float Size, float Middle, float Flies, (string Skill, float Seconds)[] Attacks)[] attackers =
     [
-        (Monster.Anvil, "Gun", 1.5f), (Monster.Anvil, "Rockets", 1.2f), (Monster.Anvil, "Claw", .9f), (Monster.Anvil, "Stamp", 1.9f),
-        (Monster.Anvil, "Lance", 2), (Monster.Anvil, "Stare", 2), (Monster.Anvil, "Sweep", 1.5f), (Monster.Anvil, "Scythe", 1.5f),
-        (Monster.Anvil, "Plough", 1.6f), (Monster.Anvil, "Darts", 2.3f), (Monster.Anvil, "AirStrike", 3),
-        (Monster.Sentry, "FireDart", 2.5f), (Monster.RifleDrone, "PoisonDart", 2.5f),
-        (Monster.Sharpshooter, "Snipe", 1), (Monster.Sharpshooter, "Cloak", 1), (Monster.Brute, "Brace", 1.5f),
+        (Monster.Anvil, 5.9f, 3, 0, [("Gun", 1.5f), ("Rockets", 1.2f), ("Claw", .9f), ("Stamp", 1.9f), ("Lance", 2.4f), ("Stare", 2.4f), ("Sweep", 1.5f),
+            ("Scythe", 1.5f), ("Plough", 1.6f), ("Darts", 2.3f), ("AirStrike", 3)]),
+        (Monster.Sentry, 1.9f, 1.05f, 0, [("Gun", .9f), ("FireDart", .3f)]),
+        (Monster.RifleDrone, 1.4f, .3f, 1.7f, [("Burst", .35f), ("PoisonDart", .3f)]),
+        (Monster.GunDrone, 1.5f, .3f, 1.7f, [("Burst", .35f)]),
+        (Monster.MissileDrone, 1.5f, .3f, 1.7f, [("FireDart", .3f)]),
+        (Monster.Dart, 1.5f, .3f, 1.7f, [("Dive", .5f)]),
+        (Monster.Crab, 1.5f, .4f, 0, [("Hunt", .5f)]),
+        (Monster.Raider, 2, 1, 0, [("Fire", .45f)]),
+        (Monster.Brute, 2.4f, 1.2f, 0, [("Fire", .6f), ("Brace", 1.5f)]),
+        (Monster.Sharpshooter, 2, 1, 0, [("Snipe", 1), ("Cloak", 1)]),
     ];
+
+    static string Name(int monster, string skill) => $"{GameFactory.Find<ovMonsterInfo>(monster)!.objPrefabName}_{skill}";
 
     // A grenade's skill, and how many seconds after it has gone off.
     static readonly (int Key, float[] Moments)[] grenades =
@@ -35,7 +43,7 @@ public sealed class MonsterGalleryTests
     static readonly (int Key, float Seconds)[] ownSkills =
         [(1001, 1.4f), (1002, 1.4f), (1007, 1.4f), (1009, 1.4f), (200005, .4f), (200006, 1), (200007, .9f)];
 
-    /// GALLERY_MOMENTS=.05,.1,.15 takes these instead, for a film of a blast.
+    /// GALLERY_MOMENTS=.05,.1,.15 takes these instead, for a film of a blast or an attack.
     static readonly float[]? film = Environment.GetEnvironmentVariable("GALLERY_MOMENTS")?.Split(',')
         .Select(moment => float.Parse(moment, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
 
@@ -45,15 +53,15 @@ public sealed class MonsterGalleryTests
 
     public static IEnumerable<string> Names =>
     [
-        "Level", "LineUp", "Hits",
+        "LineUp", "Hits",
         .. grenades.Select(skill => skill.Key).Concat(ownSkills.Select(skill => skill.Key)).Select(key => GameFactory.Find<ovSkillInfo>(key)!.SkillName),
-        .. deeds.Select(deed => deed.Skill),
+        .. attackers.SelectMany(one => one.Attacks, (one, attack) => Name(one.Key, attack.Skill)),
     ];
 
     static bool Wanted(string name) => GalleryTests.IsWanted(name);
 
     [Fact]
-    public void Monsters_and_the_arsenal()
+    public void Monsters_in_their_attacks()
     {
         Assert.SkipWhen(kept == null || level != null, "Only for a person to look at.");
         Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
@@ -62,14 +70,12 @@ public sealed class MonsterGalleryTests
             ChooseQuality();
             EnterSquare();
             camera = new SceneObject("Photographer").Add<Camera>();
-            (camera.Depth, camera.Enabled) = (10, false);
+            (camera.Depth, camera.Enabled, camera.Film) = (10, false, true);
             GameCamera.Current!.cameraComp.Enabled = false;
             GameUI.instance!.Object.Active = false;
-            Shoot("Level", new(-6, 2.6f, -4), new(0, 2.4f, 12), frames: 30);
             if (Wanted("LineUp")) LineUp();
-            foreach (var (key, moments) in grenades) Throw(Arena.Teach(arena.Me, key), moments);
-            foreach (var (key, seconds) in ownSkills) Use(Arena.Teach(arena.Me, key), seconds);
-            foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);
+            foreach (var (key, size, middle, flies, attacks) in attackers)
+                foreach (var (skill, seconds) in attacks) Portray(key, size, middle, flies, skill, seconds);
         }
         Window.Close();
     }
@@ -248,40 +254,25 @@ public sealed class MonsterGalleryTests
         Clear(bodies);
     }
 
-    void Throw(ovSkillInfo skill, float[] moments)
+    /// Large, from low down and a little aside, as he attacks whoever stands behind the camera.
+    void Portray(int monster, float size, float middle, float flies, string skill, float seconds)
     {
-        if (!Wanted(skill.SkillName)) return;
-        var spot = square + new Vector3(-3, 0, 11);
-        var victim = arena.SpawnIdle(Monster.Brute, spot + new Vector3(1.5f, 0, 1));
-        arena.Throw((ovSkillThrow)skill, spot);
-        for (int i = 0; i < moments.Length; i++)
-        {
-            arena.Match.Play(moments[i] - (i == 0 ? 0 : moments[i - 1]));
-            Shoot(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}", new(-5, 3, 2.5f), new(-3, 1, 11));
-        }
-        Clear(victim);
-    }
-
-    void Use(ovSkillInfo skill, float seconds)
-    {
-        if (!Wanted(skill.SkillName)) return;
-        arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
-        arena.Match.Play(seconds);
-        Shoot(skill.SkillName, new(1.6f, 1.9f, -3.4f), new(.3f, 1, 1));
-        arena.Match.Play(12);
-    }
-
-    void Deed(int monster, string skill, float seconds)
-    {
-        if (!Wanted(skill)) return;
-        var body = arena.SpawnIdle(monster, square + new Vector3(-5, monster == Monster.RifleDrone ? 2 : 0, 12));
-        arena.Match.Play(1);
+        const float Aside = 22, Ahead = 1.45f, Eye = 1.3f;       // degrees; his size; metres
+        if (!Wanted(Name(monster, skill))) return;
+        var body = arena.SpawnIdle(monster, square + new Vector3(-3.6f, flies, 13.4f));
+        arena.Match.Play(.5f);
         body.skillManager.CheckAndStartSkill(skill, true, null);
-        arena.Match.Play(seconds);
         camera.FieldOfView = 46;            // as he is seen in a fight
-        if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.4f, 8.6f), new(-4.9f, 1.15f, 12));
-        else if (skill is "Lance" or "Stare" or "Sweep" or "Scythe" or "Plough") Shoot(skill, new(4.2f, 2.6f, -3.2f), new(-2.2f, 1.6f, 4.5f));    // with its end
-        else Shoot(skill, new(-.9f, 2, -3), new(-.9f, 1.8f, 8));
+        float played = 0;
+        foreach (float moment in film ?? [seconds])
+        {
+            arena.Match.Play(moment - played);
+            played = moment;
+            var place = body.Object.Position - square;
+            var way = Vector3.Transform(Vector3.Normalize(-place with { Y = 0 }), Rotations.FromEuler(0, -Aside, 0));
+            var towards = place + Vector3.UnitY * middle;
+            Shoot(Name(monster, skill) + (film == null ? "" : $"_{moment}"), (towards + way * (size * Ahead)) with { Y = Eye }, towards);
+        }
         Clear(body);
     }
 

@@ -163,9 +163,22 @@ public static partial class Machines
             b.Paint = MechShape.Fang;
             b.Hose([new(s * .16f, .18f, .1f), new(s * .27f, .33f, .12f), new(s * .31f, .46f, .2f), new(s * .27f, .58f, .32f)], .062f, 8, 3, .006f);     // horn
             b.Paint = frame;
-            using (Ahead(b, s * .33f, -.17f, 0)) b.Cylinder(-.2f, .26f, .1f, sides: 14, bevel: .02f);      // pod
-            b.Paint = heat;
-            using (Ahead(b, s * .33f, -.17f, .25f)) b.Cylinder(0, .024f, .062f, sides: 12, bevel: .004f);  // its rocket
+            using (Ahead(b, s * .33f, -.17f, 0))
+            {
+                b.Cylinder(-.2f, .2f, .115f, sides: 24, bevel: .02f);                               // pod
+                b.Paint = Palette.Yellow;
+                b.Cylinder(.1f, .15f, .122f, sides: 24, bevel: .004f);                              // its band
+                b.Paint = steel.Tint(1.2f);
+                b.Cylinder(.18f, .24f, .125f, sides: 24, bevel: .012f);                             // and its face
+                for (int i = 0; i < 3; i++)
+                    using (b.Place(MathF.Sin(i * MathF.Tau / 3) * .058f, 0, MathF.Cos(i * MathF.Tau / 3) * .058f))
+                    {
+                        b.Paint = Palette.Black;
+                        b.Cylinder(.2f, .264f, .046f, sides: 16, bevel: 0);                         // a tube,
+                        b.Paint = heat with { Rgb = 0xE03018, Glow = .3f };
+                        b.Ball(0, .262f, 0, .03f, .04f, .03f, 12);                                 // and the rocket in it
+                    }
+            }
             (b.Paint, b.Edge) = (shell, bare);
         }
         b.Edge = null;
@@ -434,9 +447,17 @@ public static partial class Machines
             Gaze(b, s * .14f, -.01f, .34f, .09f, 0x70B808, 0xE4FF70, crab.Tint(.6f), s);
             b.Paint = plate;
             b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
-            b.Paint = steel.Tint(1.2f);
-            b.Bar(new(s * .34f, -.1f, .5f), new(s * .27f, -.11f, .72f), .095f, .07f, 8, true);          // jaw
-            b.Bar(new(s * .27f, -.11f, .72f), new(s * .05f, -.13f, .86f), .07f, .008f, 8, true);        // its tip
+            b.Paint = steel;
+            using (b.Place(s * .34f, -.1f, .5f)) b.Cylinder(-.1f, .1f, .07f, sides: 14, bevel: .014f);  // pin of the jaw
+            (b.Paint, b.Edge) = (crab, steel);
+            b.Bar(new(s * .34f, -.1f, .5f), new(s * .3f, -.11f, .68f), .1f, .085f, 8, true);            // jaw
+            b.Edge = null;
+            b.Paint = warning;
+            b.Bar(new(s * .31f, -.108f, .645f), new(s * .3f, -.11f, .69f), .094f, .09f, 8, true);       // its band
+            b.Paint = Fang;
+            b.Hose([new(s * .3f, -.11f, .68f), new(s * .27f, -.12f, .8f), new(s * .17f, -.13f, .9f), new(s * .03f, -.14f, .93f)], .075f, 8, 3, .008f);     // its fang
+            for (int tooth = 0; tooth < 3; tooth++)
+                b.Bar(new(s * (.21f - tooth * .02f), -.11f, .62f + tooth * .08f), new(s * (.12f - tooth * .02f), -.12f, .66f + tooth * .07f), .03f, .004f, 6, true);
         }
     }
 
@@ -452,8 +473,16 @@ public static partial class Machines
         using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.07f, .07f, .064f, sides: 14, bevel: .014f);        // knee
         (b.Paint, b.Edge) = (crab, steel);
         using (b.Place(0, .155f, .2f, 0, -31)) b.Box(0, 0, 0, .13f, .05f, .24f, .016f, .8f);        // guard of the thigh
-        using (b.Place(0, -.02f, .475f, 0, -18)) b.Box(0, 0, 0, .14f, .3f, .055f, .016f, 1.15f);    // and of the shin
-        b.Edge = null;
+        using (b.Place(0, -.02f, .475f, 0, -18))
+        {
+            b.Box(0, 0, 0, .14f, .3f, .055f, .016f, 1.15f);                                         // and of the shin
+            b.Edge = null;
+            b.Paint = warning;
+            b.Box(0, .1f, .012f, .15f, .035f, .05f, .006f);                                         // with its band, bolts and wear
+            b.Paint = steel;
+            foreach (float up in (ReadOnlySpan<float>)[.045f, -.11f]) b.Ball(0, up, .028f, .018f, .018f, .012f, 8);
+            using (b.Place(0, -.03f, .023f, scale: .4f)) Flakes(b, 0, 0, 0, .24f, .5f, 6);
+        }
     }
 
     /// Four armoured legs that dig in, and a striped turntable on a short column.
@@ -472,9 +501,17 @@ public static partial class Machines
             b.Paint = steel;
             foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
             (b.Paint, b.Edge) = (sand, steel);
-            using (b.Place(0, .36f, .56f, 0, -20)) b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);        // guard of the shin
-            using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // and of the thigh
+            using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // guard of the thigh
+            using (b.Place(0, .36f, .56f, 0, -20))
+            {
+                b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);                                           // and of the shin
+                Panel(b, 0, .07f, .036f, .15f, .17f, plate);
+                Stripes(b, 0, -.125f, .026f, .18f, .07f);
+                using (b.Place(0, .03f, .026f, scale: .5f)) Flakes(b, 0, 0, 0, .34f, .6f, i + 8);
+            }
             b.Edge = null;
+            b.Paint = steel;
+            using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.13f, .13f, .07f, sides: 14, bevel: .014f);       // pin of the knee
             Piston(b, new(0, .34f, .17f), new(0, .2f, .48f), .032f);
             b.Paint = rubber;
             b.Hose([new(.09f, .76f, .14f), new(.17f, .62f, .34f), new(.1f, .3f, .5f)], .018f);
@@ -484,13 +521,15 @@ public static partial class Machines
         Hazard(b, .96f, .31f, .075f);
     }
 
-    /// A wedge with one eye under a heavy brow, red above alone, over one great gun with two barrels. The left one hides the gun that is carried.
+    /// A wedge with one eye under a heavy brow, over one great block with two barrels. Of the gun that is carried it leaves the tusks alone.
     static void SentryHead(MeshBuilder b)
     {
         b.Paint = frame.Tint(.7f);                                                                                  // dark, and all looks at its eye
         b.Box(0, -.06f, -.08f, .46f, .4f, .8f, .05f);                                                               // housing
-        b.Box(0, -.05f, .34f, .5f, .24f, .28f, .04f);                                                               // mantlet
-        b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
+        b.Box(0, -.24f, .3f, .4f, .24f, .46f, .04f);                                                                // ammunition
+        b.Paint = frame;
+        b.Box(0, -.07f, .52f, .56f, .3f, .72f, .05f, 1, .94f);                                                      // block of the barrels
+        foreach (int s in LeftAndRight) b.Box(s * .13f, .09f, .47f, .2f, .1f, .44f, .025f, .8f, .9f);               // and its lids
         (b.Paint, b.Edge) = (warning, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
         (b.Paint, b.Edge) = (sand, steel);
@@ -509,18 +548,24 @@ public static partial class Machines
         for (int i = 0; i < 5; i++)
         {
             b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
-            b.Box((i - 2) * .066f, -.24f, .525f, .062f, .09f, .016f, .003f);                                        // stripes on the ammunition
+            b.Box((i - 2) * .066f, -.29f, .535f, .062f, .09f, .016f, .003f);                                        // stripes on the ammunition
         }
+        foreach (int s in LeftAndRight)
+            for (int i = 0; i < 4; i++)
+            {
+                b.Paint = rubber;
+                b.Box(s * .28f, -.07f, .3f + i * .09f, .016f, .17f, .045f, .003f);                                  // it breathes through these
+            }
         foreach (float x in (ReadOnlySpan<float>)[-.13f, .12f])
             using (Ahead(b, x, -.05f, 0))
             {
                 b.Paint = frame.Tint(1.3f);
-                b.Cylinder(.46f, .7f, .088f, .08f, 20);                                                             // jacket
+                b.Cylinder(.82f, .92f, .12f, .105f, 20, .012f);                                                      // jacket
                 b.Paint = steel.Tint(.6f);
-                b.Cylinder(.68f, .9f, .056f, sides: 16);                                                            // barrel
-                b.Cylinder(.84f, .945f, .08f, .084f, 20, .01f);                                                     // its brake
+                b.Cylinder(.9f, 1.03f, .07f, sides: 16);                                                             // barrel
+                b.Cylinder(.98f, 1.08f, .095f, .1f, 20, .012f);                                                     // its brake
                 b.Paint = rubber;
-                b.Cylinder(.93f, .962f, .054f, sides: 16, bevel: .001f);                                            // bore
+                b.Cylinder(1.06f, 1.092f, .066f, sides: 16, bevel: .001f);                                          // bore
             }
     }
 }

@@ -30,7 +30,7 @@ static class MechShape
         .95f);
 
     /// Where paint has flaked off a face of the armour that looks along z: more towards its upper edge.
-    static void Flakes(MeshBuilder b, float x, float y, float z, float width, float height, int count, float pitch = 0, float yaw = 0)
+    internal static void Flakes(MeshBuilder b, float x, float y, float z, float width, float height, int count, float pitch = 0, float yaw = 0)
     {
         const int Corners = 6;
         const float Proud = .012f;
@@ -54,7 +54,7 @@ static class MechShape
     }
 
     /// Three gouges side by side, down to bright steel: what a claw like his own has left on a face that looks along z.
-    static void Scar(MeshBuilder b, float x, float y, float z, float length, float roll, float pitch = 0, float yaw = 0)
+    internal static void Scar(MeshBuilder b, float x, float y, float z, float length, float roll, float pitch = 0, float yaw = 0)
     {
         const float Proud = .012f, Breadth = .017f;
         if (!b.Shows(.035f)) return;
@@ -235,7 +235,7 @@ static class MechShape
     }
 
     /// Yellow and black on a face that looks along z before it is turned, around that place.
-    static void Stripes(MeshBuilder b, float x, float y, float z, float width, float height, float yaw = 0, float pitch = 0)
+    internal static void Stripes(MeshBuilder b, float x, float y, float z, float width, float height, float yaw = 0, float pitch = 0)
     {
         if (!b.Shows(.035f)) return;
         using var _ = b.Place(x, y, z, yaw, pitch);

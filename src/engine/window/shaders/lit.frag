@@ -129,7 +129,6 @@ uniform vec4 tint;
 
 #ifdef VEILED
 flat in float opacity;
-uniform float breaks;                   // 0, or how far the bands have moved in which light breaks on whoever hides himself
 #endif
 #ifdef CHANGED
 uniform vec3 change;                    // how much is not there yet, strength of the overlay, of the flames
@@ -332,15 +331,6 @@ void main() {
     float left = opacity * mix(.1, 1, besideOpenings());
     #else
     float left = opacity;
-    #ifdef SKINNED
-    // Whoever hides himself is a body of clear air, not a grey ghost: one looks through him, and light breaks along his edges.
-    if (breaks > 0) {
-        float aside = 1 + min(dot(n, ray) * inversesqrt(dot(ray, ray)), 0);
-        float edge = smoothstep(.3, .95, aside) * (.65 + .35 * sin(ray.y * 16 - breaks));
-        result.rgb = mix(result.rgb, vec3(.92, .8, 1) * min(1, .4 + ambient.g), smoothstep(0, .4, edge));
-        left = min(1, opacity * mix(.3, 5, edge));
-    }
-    #endif
     #endif
     result *= left;
     result.a = left;

@@ -286,8 +286,6 @@ sealed partial class WorldDrawer
         }
     }
 
-    const float BandsASecond = 3;       // radians
-
     static bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && body.IsSeen(view, layers);
 
     void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
@@ -297,8 +295,6 @@ sealed partial class WorldDrawer
         var program = body.Opens ? programs.Opened : IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
         UseLit(program, view, air);
         program.Set("shown", body.Material!.Opacity);
-        bool isCloaked = body.Material.Shader == Shader.Cloak || body.Material.Shader == Shader.DebuffCloak;
-        program.Set("breaks", isCloaked ? 1 + Clock.Now * BandsASecond % MathF.Tau : 0);
         if (program != programs.Veiled) SetChange(program, body.Material!);
         if (body.Opens) SetOpenings(program, view, scene);
         Draw(program, body, mesh, view, air);

@@ -6,7 +6,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells them from
-/// friends where red looks like green. It is drawn from a mask of their shapes, each in one of the mask's four colours.
+/// friends where red looks like green. It is drawn from a mask of their shapes, each in one of the mask's four colours. Whoever is cloaked
+/// has a line of bare light instead.
 sealed partial class WorldDrawer
 {
     /// One of those that have a line, with all of its parts.
@@ -21,7 +22,7 @@ sealed partial class WorldDrawer
         public float Strength;
         public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
-        public bool Yields, IsFoe;
+        public bool Yields, IsFoe, IsCloaked;
         public PixelBox? Shines;        // where his line is also seen on whoever yields
     }
 
@@ -66,14 +67,19 @@ sealed partial class WorldDrawer
     /// The share of him that has to be free of smoke for a line, and how fast it then gains strength.
     const float LeastClear = .4f, ClearAgain = 4;
 
+    /// How fast the light stirs on whoever is cloaked, in radians a second.
+    const float Stirring = 3;
+
     const int NoChannel = -1;
 
     readonly List<Sided> sided = [];
     readonly List<int> nearestFirst = [];       // of those
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
-        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide
+        body.Material != null && (IsCloaked(body) || !view.IsFilm && !body.Veiled && body.Material.Get("_SideColor").W >= FaintSide) && body.IsSeen(view, layers)
             && Vector3.Distance(body.Bounds.Centre, view.Eye) > AtTheLens;
+
+    static bool IsCloaked(in Body body) => body.Material!.Shader is var shader && (shader == Shader.Cloak || shader == Shader.DebuffCloak);
 
     /// Before the scene is begun: see DrawMasks.
     void DrawSideMask(in CameraView view, LayerSet layers, CameraTargets to)
@@ -142,8 +148,9 @@ sealed partial class WorldDrawer
         breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Max(IsFoe(body) ? side.W : MathF.Sqrt(side.W), NarrowestShare);
         sided.Add(new()
         {
-            Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
-            Breadth = breadth, Edge = edge, Calm = calm, Strength = MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
+            Whole = whole, Place = place, Room = room, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W), IsCloaked = IsCloaked(body),
+            Breadth = breadth, Edge = edge, Calm = calm,
+            Strength = IsCloaked(body) ? MathF.Min(MathF.Sqrt(body.Material.Opacity) * 2.2f, 1) : MathF.Min((side.W - FaintSide) * StrongerFrom, 1),
             Channel = NoChannel, Yields = body.Of.Yields, IsFoe = IsFoe(body), Shines = ShinesIn(body, place, view, scene),
             Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
@@ -184,15 +191,32 @@ sealed partial class WorldDrawer
         {
             var one = sided[nearestFirst[i]];
             float strength = InTheClear(one) * one.Strength * (one.Yields ? Yielding : 1);
-            if (strength > 0) DrawSide(line, one, one.Place, to, new(-1), strength, 0, one.Depth);
+            if (strength > 0 && !one.IsCloaked) DrawSide(line, one, one.Place, to, new(-1), strength, 0, one.Depth);
         }
         foreach (var one in sided)
             if (one.Shines is { } seen)
                 foreach (var other in sided)
                     if (other.Yields && other.Depth < one.Depth && other.Place.Cut(seen) is { Width: > 0, Height: > 0 } both)
                         DrawSide(line, one, both, to, InMask(other), 1, ShiningFill, other.Front);
+        foreach (var one in sided)
+            if (one.IsCloaked) DrawShimmer(one, to);
         Rlgl.DisableScissorTest();
         BlendNot();
+    }
+
+    void DrawShimmer(in Sided one, CameraTargets to)
+    {
+        var shimmer = programs.Shimmer;
+        shimmer.Use();
+        shimmer.SetTexture("mask", 0, to.SideMask.Color);
+        shimmer.Set("channel", InMask(one));
+        shimmer.Set("reach", to.SideMask.Texel * one.Breadth);
+        shimmer.Set("middle", to.SideMask.Texel * new Vector2(one.Place.X + one.Place.Width / 2f, one.Place.Y + one.Place.Height / 2f));
+        shimmer.Set("scale", new Vector2(to.SideMask.Width, to.SideMask.Height) * (2f / one.Place.Height));
+        shimmer.Set("phase", Clock.Now * Stirring % MathF.Tau);
+        shimmer.Set("strength", InTheClear(one) * one.Strength);
+        one.Place.DrawOnlyHere();
+        Cover(shimmer, one.Depth);
     }
 
     /// Whoever stands in smoke has no line: round a boot that peeps out it would make that a thing of its own.

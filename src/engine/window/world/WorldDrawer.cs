@@ -146,7 +146,7 @@ sealed partial class WorldDrawer
             to.BeginNext(camera);
             to.Glows = Quality.Glows;
             DrawMasks(camera.Aimed, camera.LayerMask, to);
-            DrawSideMask(camera.Aimed, camera.Film ? default : camera.LayerMask, to);
+            DrawSideMask(camera.Aimed, camera.LayerMask, to);
             to.InParts = Quality.SmoothsStage && GpuCalls.KnowsParts && SeesStage(camera);
             if (to.InParts) to.Scene.BeginInParts();
             else to.Scene.Begin();

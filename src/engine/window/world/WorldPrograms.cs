@@ -15,7 +15,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, SoftCards, Shells, Signs, Silhouette, Side, Water;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, SoftCards, Shells, Signs, Silhouette, Side, Shimmer, Water;
 
     /// Whether the driver has been made to finish them.
     public bool Warm, WarmForSpared, WarmForScope;
@@ -57,6 +57,7 @@ sealed class WorldPrograms
         Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");
         Side = WholePicture("side");
+        Shimmer = WholePicture("shimmer");
         Water = Pair("water");
     }
 
