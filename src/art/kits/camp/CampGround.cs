@@ -65,7 +65,7 @@ static class CampGround
             {
                 for (int i = 0; i < ways.Length; i += 2)
                 {
-                    b.Footprints(ways[i], ways[i + 1]);
+                    b.Footprints(ways[i], ways[i + 1], .56f);
                     Gravel(b, ways[i], ways[i + 1], new(i * 4 + side));
                 }
                 foreach (var (x, z, turn, wide, deep) in houses)
@@ -82,7 +82,62 @@ static class CampGround
             using (b.Place(0, 0, 0, side * 90))
                 foreach (var (at, turn) in ((Vector2, float)[])[(new(12.6f, 7.4f), 20), (new(19.6f, 4.4f), 74), (new(4.6f, 18.6f), -12), (new(17.4f, 12.2f), 40)])
                     Paving(b, at, turn + side * 9, new((int)(at.X * 7) + side));
+        var chance = new Random(12);
+        Span<Vector2> pans = stackalloc Vector2[13];
+        for (int side = 0; side < 4; side++)
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                int count = 0;
+                for (int tries = 0; tries < 900 && count < pans.Length; tries++)
+                {
+                    Vector2 at = new(chance.Between(0, 23), chance.Between(0, 23));
+                    if (!IsBare(at, beside: .6f, cover: 1.2f) || IsNear(pans[..count], at)) continue;
+                    pans[count++] = at;
+                    Pan(b, at, chance.Between(1.2f, 1.9f), chance);
+                }
+            }
         b.Relief = Relief();
+
+        static bool IsNear(ReadOnlySpan<Vector2> pans, Vector2 at)
+        {
+            foreach (var pan in pans) if (Vector2.Distance(pan, at) < 3) return true;
+            return false;
+        }
+    }
+
+    // Water has stood there once. The clay that it left has dried into plates, whose gaps close towards the rim.
+    static void Pan(MeshBuilder b, Vector2 middle, float radius, Random chance)
+    {
+        const float plate = .25f;
+        float high = plate * 1.5f, wide = plate * 1.732f, first = chance.Between(0, 6);
+        int reach = (int)(radius * 1.4f / high) + 1, seed = chance.Next(1000);
+        b.Draw(middle - new Vector2(radius * .3f, 0), middle + new Vector2(radius * .3f, 0), radius * 1.1f, 1.14f, radius * .4f);
+        for (int row = -reach; row <= reach; row++)
+            for (int column = -reach; column <= reach; column++)
+            {
+                // Each plate draws three of its six sides: the others are its neighbours'.
+                Vector2 heart = new((column + (row & 1) * .5f) * wide, row * high);
+                Vector2 top = heart + new Vector2(0, -plate), right = heart + new Vector2(wide / 2, -plate / 2), low = heart + new Vector2(wide / 2, plate / 2),
+                    left = heart + new Vector2(-wide / 2, -plate / 2);
+                Gap(left, top);
+                Gap(top, right);
+                Gap(right, low);
+            }
+
+        void Gap(Vector2 from, Vector2 to)
+        {
+            Vector2 at = (from + to) / 2;
+            float away = at.Length() / (radius * (1 + .22f * MathF.Sin(MathF.Atan2(at.Y, at.X) * 3 + first)));
+            if (away > 1 || chance.NextSingle() < away * away * .5f) return;
+            b.Groove(middle + Astir(from), middle + Astir(to), .05f * (1 - away), float.Lerp(.28f, .7f, away * away));
+        }
+
+        // The same for all plates that meet there.
+        Vector2 Astir(Vector2 corner)
+        {
+            float x = MathF.Round(corner.X * 50), y = MathF.Round(corner.Y * 50);
+            return corner + new Vector2(MathF.Sin(x * 12.7f + y * 7.3f + seed), MathF.Sin(x * 5.9f - y * 9.1f + seed)) * (plate * .34f);
+        }
     }
 
     // What each district's walls and trade have left in it, from the middle towards +z, +x, -z and -x: cinnamon, olive loam, red grit of
@@ -201,9 +256,9 @@ static class CampGround
 
     /// Whether nobody gets there, and nothing stands there: by a place in the first quarter.
     /// <param name="beside">How near a way may be.</param>
-    public static bool IsBare(Vector2 at, float beside = 1.5f)
+    /// <param name="cover">How near a cover.</param>
+    public static bool IsBare(Vector2 at, float beside = 1.5f, float cover = 2.9f)
     {
-        const float cover = 2.9f;
         if (MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) > 23.6f || at.Length() < 5.4f || Astray(at) < beside) return false;
         for (int quarter = 0; quarter < 4; quarter++, at = new(-at.Y, at.X))
         {

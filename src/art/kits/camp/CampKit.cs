@@ -9,13 +9,16 @@ static class CampKit
     static readonly Paint canvas = new(0x7C8456, .05f, Grain.Cloth, .5f),
         timber = new(0x8A6238, .05f, Grain.Wood, .9f), shadow = new(0x3A2A20, .05f);
 
+    // Half of the ground that covers fill.
+    static readonly Vector2 low = new(1, .4f), high = new(1.2f, .6f);
+
     public static void Register()
     {
-        InDistrict("Camp/Baskets", (b, district, _) => district.Baskets(b));
-        InDistrict("Camp/Wares", (b, district, _) => district.Wares(b));
-        InDistrict("Camp/Supplies", (b, district, _) => district.Supplies(b));
-        InDistrict("Camp/Stock", (b, district, _) => district.Stock(b));
-        InDistrict("Camp/Pile", (b, district, _) => district.Pile(b));
+        Cover("Camp/Baskets", low, (district, b) => district.Baskets(b));
+        Cover("Camp/Wares", low, (district, b) => district.Wares(b));
+        Cover("Camp/Supplies", low, (district, b) => district.Supplies(b));
+        Cover("Camp/Stock", high, (district, b) => district.Stock(b));
+        Cover("Camp/Pile", high, (district, b) => district.Pile(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
         InDistrict("Camp/Arcade", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed, open: true));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
@@ -38,6 +41,12 @@ static class CampKit
         Shapes.Add("Camp/Citadel", (b, o) => CampHorizon.Citadel(b));
         Shapes.Add("Camp/Dunes", (b, o) => Dunes(b, o.PaintOr(Palette.Sand)));
     }
+
+    static void Cover(string name, Vector2 half, Action<District, MeshBuilder> build) => InDistrict(name, (b, district, _) =>
+    {
+        build(district, b);
+        CampStrewn.Around(b, district, half, onStone: name is "Camp/Wares" or "Camp/Baskets", seed: name.Length);
+    });
 
     static void InDistrict(string name, Action<MeshBuilder, District, ShapeOptions> build) =>
         Shapes.Add(name, (b, o) => build(b, District.Named(o.Mark), o));
@@ -176,7 +185,7 @@ static class CampKit
     }
 
     /// Broad blades from one root, dark where they meet: at a few steps a thin one would break up into dots.
-    static void Grass(MeshBuilder b, float height, int blades, Random chance)
+    public static void Grass(MeshBuilder b, float height, int blades, Random chance)
     {
         Paint root = new(0x5C6430, .1f), tip = new(0xB0AC58, .1f);
         for (int blade = 0; blade < blades; blade++)

@@ -66,13 +66,25 @@ static class Surfaces
         return canvas;
     }
 
-    /// Smoothed by a good hand: calm, with small pits, and hairs of cracks here and there.
+    /// Laid on by hand: arcs of the trowel, each with the ridge that its edge has left, small pits, hairs of cracks, and places where the
+    /// last coat has come off.
     static SurfaceCanvas Plaster()
     {
         var canvas = new SurfaceCanvas(1);
-        canvas.Shade((u, v) => (Noise.Layers(u, v, 5, 5, 2, 51) - .5f) * .16f + (Noise.Layers(u, v, 64, 64, 1, 53) - .5f) * .07f);
-        for (int i = 0; i < 90; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .01f), canvas.Between(.38f, .45f), .06f);
-        for (int i = 0; i < 3; i++) canvas.Crack(canvas.Anywhere(), canvas.Between(60, 120), canvas.Between(.25f, .6f), .007f, .3f, 8, 45);
+        canvas.Shade((u, v) => (Noise.Layers(u, v, 5, 5, 2, 51) - .5f) * .2f + (Noise.Layers(u, v, 64, 64, 1, 53) - .5f) * .07f);
+        for (int i = 0; i < 54; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = canvas.AnyWay(), length = canvas.Between(.3f, .7f), width = canvas.Between(.1f, .2f), bend = canvas.Between(-.1f, .1f);
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            Vector2 edge = new Vector2(-sin, cos) * (width * .46f);
+            canvas.Stroke(at, turn, length, width, canvas.Near(.055f), bend, bristles: .04f, cover: .5f);
+            canvas.Stroke(at + edge, turn, length * .8f, .012f, .64f, bend, cover: .4f);
+            canvas.Stroke(at + edge * 1.14f, turn, length * .7f, .008f, .36f, bend, cover: .4f);
+        }
+        for (int i = 0; i < 90; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), canvas.Between(.37f, .44f), .07f);
+        for (int i = 0; i < 5; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.015f, .04f), .42f, .14f, 5 + i % 3);
+        for (int i = 0; i < 4; i++) canvas.Crack(canvas.Anywhere(), canvas.Between(60, 120), canvas.Between(.25f, .6f), .009f, .26f, 8, 45);
         return canvas;
     }
 
@@ -82,17 +94,22 @@ static class Surfaces
         const int Count = (int)(SurfaceCanvas.Side / MeshBuilder.BoardWidth);
         const float Board = MeshBuilder.BoardWidth, Gap = .05f, Lip = .1f;
         var canvas = new SurfaceCanvas(2);
-        canvas.Shade((u, v) => MathF.Sin(MathF.Floor(v * Count) * 2.4f) * .07f);
+        canvas.Shade((u, v) => MathF.Sin(MathF.Floor(v * Count) * 2.4f) * .1f);
         for (int board = 0; board < Count; board++)
         {
             float low = board * Board, joint = canvas.Between(0, SurfaceCanvas.Side);
             for (int i = 0; i < 7; i++)
                 canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.03f, .17f)), canvas.Between(-.6f, .6f),
-                    canvas.Between(.5f, 1.3f), canvas.Between(.006f, .014f), i % 3 == 2 ? .62f : .4f, canvas.Between(-.008f, .008f), cover: .55f);
+                    canvas.Between(.5f, 1.3f), canvas.Between(.006f, .014f), i % 3 == 2 ? .66f : .34f, canvas.Between(-.008f, .008f), cover: .6f);
             for (int i = 0; i < 9; i++)         // between them, from near only, finer ones
                 canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.02f, .18f)), canvas.Between(-.8f, .8f),
                     canvas.Between(.3f, .9f), .005f, i % 2 == 0 ? .56f : .42f, canvas.Between(-.006f, .006f), cover: .6f);
             if (board % 3 == 1) Knot(new(joint + canvas.Between(.5f, 1.4f), low + Board * canvas.Between(.4f, .6f)));
+            for (int i = 0; i < 3; i++)         // dried out, it has split from its end
+                canvas.Crack(new(joint, low + canvas.Between(.05f, .15f)), i % 2 * 180, canvas.Between(.08f, .26f), .01f, .18f, 4, 5);
+            for (int i = 0; i < 2; i++)         // and where something has rubbed along it, it is pale
+                canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.05f, .15f)), canvas.Between(-9, 9), canvas.Between(.06f, .22f),
+                    canvas.Between(.012f, .03f), .7f, bristles: .2f, cover: .6f);
             canvas.Stroke(new(joint, low + Board / 2), 90, Board, .009f, .12f);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 foreach (float up in (ReadOnlySpan<float>)[.25f, .75f]) canvas.Spot(new(joint + side * .035f, low + Board * up), .008f, .2f, .1f);
@@ -132,12 +149,12 @@ static class Surfaces
     static SurfaceCanvas Cloth()
     {
         var canvas = new SurfaceCanvas(4);
-        for (int i = 0; i < 22; i++)
+        for (int i = 0; i < 26; i++)
         {
             var at = canvas.Anywhere();
             float turn = 90 + canvas.Between(-4, 4), length = canvas.Between(.6f, 1.3f), bend = canvas.Between(-.03f, .03f);
-            canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .08f, .55f, bend, cover: .5f);
-            canvas.Stroke(at, turn, length, .07f, .43f, bend, cover: .5f);
+            canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .08f, .66f, bend, cover: .45f);
+            canvas.Stroke(at, turn, length, .06f, .33f, bend, cover: .45f);
         }
         Threads(canvas);
         return canvas;
@@ -185,7 +202,7 @@ static class Surfaces
         var canvas = new SurfaceCanvas(6);
         for (int i = 0; i < 90; i++)
             canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.25f, .5f), canvas.Between(.12f, .2f),
-                canvas.Near(.06f), cover: .7f);
+                canvas.Near(.09f), bristles: .04f, cover: .7f);
         for (int i = 0; i < 60; i++)
         {
             var at = canvas.Anywhere();
@@ -193,11 +210,12 @@ static class Surfaces
             for (int k = 0; k < 4; k++)
             {
                 var next = at + new Vector2(k * .034f, k * canvas.Between(-.004f, .004f));
-                canvas.Stroke(next, turn, canvas.Between(.06f, .1f), .009f, .38f, cover: .7f);
-                canvas.Stroke(next + new Vector2(.008f, 0), turn, canvas.Between(.05f, .09f), .007f, .6f, cover: .6f);
+                canvas.Stroke(next, turn, canvas.Between(.06f, .1f), .009f, .32f, cover: .7f);
+                canvas.Stroke(next + new Vector2(.008f, 0), turn, canvas.Between(.05f, .09f), .007f, .68f, cover: .6f);
             }
         }
-        for (int i = 0; i < 26; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.012f, .03f), .4f, .14f, 5);
+        for (int i = 0; i < 40; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.008f, .034f), .36f, .22f, 5);
+        for (int i = 0; i < 9; i++) canvas.Crack(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.15f, .45f), .012f, .22f, 6, 40);
         return canvas;
     }
 
@@ -216,6 +234,13 @@ static class Surfaces
             return tone * strength;
         });
         for (int i = 0; i < 120; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), i % 2 == 0 ? .36f : .66f, 0, 5);
+        for (int i = 0; i < 70; i++)            // crumbs, each before its shadow
+        {
+            var at = canvas.Anywhere();
+            float radius = canvas.Between(.007f, i % 7 == 0 ? .022f : .013f);
+            canvas.Spot(at + new Vector2(radius * .6f, radius * .7f), radius * 1.1f, .26f, 0, 6);
+            canvas.Spot(at, radius, canvas.Between(.6f, .8f), 0, 5 + i % 2);
+        }
         for (int i = 0; i < 14; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.0035f, .006f), .97f, 0, 4);       // these mirror the sun
         return canvas;
     }
