@@ -213,13 +213,17 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
-    public void A_level_up_that_costs_the_next_gun_says_so_and_does_not_invite_him()
+    public void A_level_up_that_costs_the_next_gun_or_too_much_does_not_invite_him()
     {
         Own(("TK05201", 20), ("TK05202", 20));
-        Have(gold: 41_000);
+        Have(gold: 3_000);
         Press("A/LevelUp");
         var panel = Scene.First<LevelUpTab>()!.panel;
         Tab("Auto/Switch");
+        Assert.Equal(("Button_Plain", "100%", false), (panel.uiUpgrade.SpriteName, panel.uiPercent.Text, MainWeaponInven.instance!.objLevelTab_New.Active));
+
+        Have(gold: 41_000);
+        lobby.UpdatePage();
         Assert.Matches("^That leaves 27,000, and the [A-Z].* costs 40,000$", panel.uiLost.Text);
         Assert.Equal(("", "Button_Plain", false), (panel.uiLeft.Text, panel.uiUpgrade.SpriteName, MainWeaponInven.instance!.objLevelTab_New.Active));
 

@@ -42,7 +42,7 @@ public sealed class LevelUpPanel : Component
 
     float gainedUntil;
 
-    // The button invites him only to what reaches another level and costs him no gun.
+    // The button invites him only to what he can pay, reaches another level and costs him no gun.
     public void Show(MaterialPile pile, bool raises)
     {
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
@@ -55,7 +55,7 @@ public sealed class LevelUpPanel : Component
         var lost = pile.iGold > 0 && left >= 0 ? GunInReach.LostBy(pile.iGold) : null;
         uiLost.Text = lost is var (gun, price) ? Text(LostText, left.Written(), gun, price.Written()) : Money.Warning(Money.Gold, pile.iGold);
         uiLeft.Text = pile.iGold > 0 && left >= 0 && lost == null ? Money.LeftAfter(Money.Gold, pile.iGold) : "";
-        bool isWorthIt = raises && lost == null;
+        bool isWorthIt = raises && left >= 0 && lost == null;
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = isWorthIt ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
     }
 

@@ -104,13 +104,14 @@ public abstract class LevelUpTab : Component
     void RealTimeUpdate()
     {
         after = With(pile.iCuExp);
-        panel.preview.Show(after.Caption, after.Stats, after.Percent * .01f);
+        int filled = subject.bMaxLevel || after.Level > before.Level ? 100 : after.Percent;     // the way to the next level, not what is left over beyond it
+        panel.preview.Show(after.Caption, after.Stats, filled * .01f);
         panel.preview.MarkGains(panel.now);
         int next = before.Level + 1;
         bool isShort = !subject.bMaxLevel && after.Level < next;
         panel.ShowAhead(isShort ? [next.ToString(), .. StatsOn(next)] : null);
         panel.ShowWord(isShort ? after.Percent - before.Percent : 0);
-        panel.uiPercent.Text = (subject.bMaxLevel ? 100 : after.Percent) + "%";
+        panel.uiPercent.Text = filled + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;
     }
 

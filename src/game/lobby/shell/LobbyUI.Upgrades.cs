@@ -43,8 +43,13 @@ public sealed partial class LobbyUI
         static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
     }
 
-    // A mark leads to an upgrade only while nothing better waits: gifts in his mail, or a gun that the upgrade would cost him.
-    public static bool Recommends(bool upgrade) => upgrade && !HasGiftsInMail && GunInReach.LostBy(PriceOfUpgrades) == null;
+    // A mark leads to an upgrade only if he can pay it, and while nothing better waits: gifts in his mail, or a gun that the upgrade would cost him.
+    public static bool Recommends(bool upgrade)
+    {
+        if (!upgrade || HasGiftsInMail) return false;
+        long price = PriceOfUpgrades;
+        return price <= Me.GOLD && GunInReach.LostBy(price) == null;
+    }
 
     // Of using up all his materials.
     static long PriceOfUpgrades
