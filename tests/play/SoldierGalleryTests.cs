@@ -21,7 +21,7 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
-    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle or the GUN of that name, and his head from near.
+    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle or the GUN of that name, and nearer.
     [Fact]
     public void In_the_lobby()
     {
@@ -50,18 +50,22 @@ public sealed class SoldierGalleryTests
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
             Window.SaveScreenshot(Path.Combine(folder!, $"Lobby_{skin}.png"));
             Loop.Step(.02f);
-            var head = man.Get<Soldier>()!.Bones[(int)Bone.Head].Position + new Vector3(0, .1f, 0);
-            camera.Object.Position = head + Vector3.Normalize(eye.Position - head) * 1.5f;
-            camera.Object.LookAt(head);
-            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
-            Window.SaveScreenshot(Path.Combine(folder!, $"Head_{skin}.png"));
-            Loop.Step(.001f);
-            man.Euler = new(0, 95, 0);      // and from the side, as the player turns him
-            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
-            Window.SaveScreenshot(Path.Combine(folder!, $"Side_{skin}.png"));
-            Loop.Step(.001f);
+            Shoot("Head", .1f, 1.5f);
+            Shoot("Bust", -.25f, 2.7f);
+            man.Euler = new(0, 215, 0);     // and turned, as a player turns him
+            Shoot("Side", -.25f, 2.7f);
             (camera.Object.Position, camera.Object.Euler) = (eye.Position, eye.Euler);
             man.Destroy();
+
+            void Shoot(string name, float above, float from)
+            {
+                var at = man.Get<Soldier>()!.Bones[(int)Bone.Head].Position + new Vector3(0, above, 0);
+                camera.Object.Position = at + Vector3.Normalize(eye.Position - at) * from;
+                camera.Object.LookAt(at);
+                for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
+                Window.SaveScreenshot(Path.Combine(folder!, $"{name}_{skin}.png"));
+                Loop.Step(.001f);
+            }
         }
         Window.Close();
     }

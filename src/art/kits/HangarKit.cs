@@ -227,7 +227,7 @@ public static class HangarKit
     static void Roof(MeshBuilder b)
     {
         const int Sides = 64;
-        const float X = -4.8f, Z = -4.28f, Half = 1.7f, Radius = 1.4f;
+        const float X = -7.6f, Z = -5.55f, Half = 2.3f, Radius = 2.05f;
         b.Paint = Palette.SteelDark;
         Slab(-30, 30, -20, Z - Half);
         Slab(-30, X - Half, Z - Half, Z + Half);

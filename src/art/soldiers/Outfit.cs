@@ -85,8 +85,8 @@ public sealed record Outfit
     public bool RestsOpenHand => Stance is Stance.Heavy or Stance.Staff or Stance.Tall or Stance.Bold or Stance.Shoulder or Stance.Fist or Stance.Hip
         or Stance.Brow or Stance.Listen or Stance.Stalk;
 
-    /// One sees his face, and no helmet is round it.
-    public bool IsOpen => Head is not (Headgear.Helmet or Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket);
+    /// On a stage one sees his face.
+    public bool IsOpen => Head is not (Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket);
 
     /// What he has on his back is hard and thick enough for a weapon at its side.
     public bool HasSides => Pack || Radio || Tanks || Tube || Dome

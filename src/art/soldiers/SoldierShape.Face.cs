@@ -103,7 +103,7 @@ sealed partial class SoldierShape
     {
         if (o.Beard) Beard();
         if (detail > Detail.Far) return;
-        bool goggles = o.Head == Headgear.Helmet;
+        bool goggles = o.Head == Headgear.Helmet && !OnStage;
         if (Near) Nose(goggles); else FarNose();
         if (!o.Beard || Near) Mouth();
         if (Close) Marks();
@@ -480,7 +480,7 @@ sealed partial class SoldierShape
         float thick = (o.Slim ? .0108f : .0146f) * bulk,
             middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
-        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
+        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.Helmet => 1.7015f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         // From near one sweep: round at the nose, broadest before its bend, and drawn out to a point.

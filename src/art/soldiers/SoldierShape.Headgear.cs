@@ -82,7 +82,7 @@ sealed partial class SoldierShape
         Patch(o.Vest, shell, Back, 58, [1.684f, 1.688f, 1.698f], [1.704f, 1.708f, 1.718f], .005f);              // the battery's strap
         Pouch(webbing, shell, Back, 1.695f, .078f, .05f, .02f, .013f);                                          // battery
         Pouch(signal, shell, Back, 1.697f, .048f, .013f, .024f, .003f);                                         // its lamp
-        Pouch(rubber, shell, Front, 1.74f, .036f, .034f, .015f, .006f);                                         // mount
+        if (!OnStage) Pouch(rubber, shell, Front, 1.74f, .036f, .034f, .015f, .006f);                           // mount
         foreach (int side in sides)
         {
             Patch(o.Vest, shell, side * 94, 30, [1.696f], [1.722f], .009f);                                     // rail
@@ -91,8 +91,16 @@ sealed partial class SoldierShape
         EarCups();
     }
 
+    /// Whoever is only looked at has them up on his helmet, and shows his face.
     void Goggles()
     {
+        if (OnStage)
+        {
+            Patch(rubber, shell, Front, 56, [1.728f, 1.72f, 1.72f, 1.726f], [1.772f, 1.772f, 1.768f], .015f);      // frame
+            Pane(shell, Front, 47, [1.736f, 1.728f, 1.728f, 1.734f], [1.765f, 1.765f, 1.762f], .019f);
+            foreach (int side in sides) Patch(o.Vest, shell, side * 86, 34, [1.736f], [1.754f], .005f);         // strap
+            return;
+        }
         var face = skull with { Bumps = [] };
         Patch(rubber, face, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .017f);                      // frame, notched
         Pane(face.Raised(.017f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);
@@ -114,7 +122,8 @@ sealed partial class SoldierShape
                 float horizon = .4f + .07f * MathF.Sin(across * 5 + 1), sky = Math.Clamp((up - horizon) * 9, 0, 1);
                 float streak = MathF.Max(Streak(across + .46f - up * .2f, .1f), Streak(across + .25f - up * .2f, .03f));
                 var glass = o.Lens.Tint(float.Lerp(.24f + .3f * up, .62f + .6f * up, sky) * (1 - .45f * across * across));
-                glass = glass.Mixed(new(0xFFFFFF), streak * (.25f + .5f * up)) with { Gloss = 1, Glow = o.Lens.Glow * (sky * .8f + streak) };
+                // Under a stage's lamps what does not glow would mirror them, and be white.
+                glass = glass.Mixed(new(0xFFFFFF), streak * (.25f + .5f * up)) with { Gloss = 1, Glow = o.Lens.Glow * (sky * .8f + streak + (OnStage ? .3f : 0)) };
                 int made = In(glass).Add(place.Translation + outwards * (thick + .0012f), outwards, new(across, up));
                 if (c > 0 && r > 0) b.Quad(made, made - 1, made - Rows - 2, made - Rows - 1);
             }

@@ -47,8 +47,12 @@ sealed partial class WorldDrawer
     /// Whoever is only looked at has lamps of his own: more light from the eye would leave him flat.
     const float StageFill = .15f;
 
+    /// There a broader line of light parts him from what is behind him, on the side that the main light leaves dark.
+    const float StageRim = 3.5f, StageRimStrength = 1.3f;
+    static readonly Vector3 otherSide = new(-1, 1, -1);
+
     /// The hall's light is for the plinth: in all of it, white and yellow armour would be one. What is left is warm, against the cold lamps behind him.
-    static readonly Vector3 stageSun = new(.56f, .43f, .3f);
+    static readonly Vector3 stageSun = new(.8f, .66f, .52f);
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
@@ -194,7 +198,8 @@ sealed partial class WorldDrawer
             float flash = Math.Clamp(1 - power / UsualRim, 0, 1);       // a rim that would broaden flashes instead, in the shade too
             if (flash > 0) (rim, power, close) = (rim * (1 + FlashStrength * flash), FlashingRim, 0);
         }
-        if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
+        if (body.Of is Puppet { OnStage: true }) (rim, power) = (rim * StageRimStrength, StageRim);
+        else if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
         bool isFigure = !body.Of.OnStage && (body.Of is Puppet || held);
         float own = isFigure && air != null ? float.Lerp(air.NearFigures, 1, FarShare(body, view)) : 1;
         rim *= own * (isFigure && IsFoe(body) ? RimOfFoes : 1);
@@ -204,7 +209,7 @@ sealed partial class WorldDrawer
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("hostile", IsFoe(body) ? 1f : 0);
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
-        program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
+        program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view) * (body.Of.OnStage ? otherSide : Vector3.One));     // a flash is all around
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
         bool isPlain = isFigure && (!body.Veiled || body.Opens || IsChanged(body.Material!));     // whoever is cloaked stays faint
         program.Set("dressed", body.Of is Puppet ? 1f : 0);
