@@ -4,7 +4,7 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
-    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Snipe = 39, Throw = 35, Heal = 36, UseSkill = 37, Done = 38;     // dialogs
+    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, TurnRound = 40, ChangeWeapon = 34, Snipe = 39, Throw = 35, Heal = 36, UseSkill = 37, Done = 38;     // dialogs
 
     static CharacterHuman Soldier => (CharacterHuman)Registry.MyCharacter!;
 
@@ -70,6 +70,12 @@ public sealed class TutorialTests : PlayerOnServers
         for (int board = 0; board < 2; board++) Hit(boards[board], 5);       // the large ones fall at a touch
         AwaitLine(Refill);          // though his magazine was full
         Press(Key.R);
+        AwaitLine(TurnRound);
+        Press(Key.Q);
+        client.Until(() => !Soldier.bFastBackRotation);
+        client.Frames(30);
+        Assert.True(IsSaying(TurnRound), "the targets are behind him");
+        Press(Key.Q);
         AwaitLine(ChangeWeapon);
         Press(Key.C);
         AwaitLine(Snipe);

@@ -6,14 +6,14 @@ namespace Game;
 [TriggerConditionName("Player Deed")]
 public sealed class TriggerConditionDeed : TriggerCondition
 {
-    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw, Heal, UseWeaponSkill, Snipe }
+    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw, Heal, UseWeaponSkill, Snipe, TurnRound }
 
     const float LookedAround = 20;      // degrees, to and fro: a glance aside
     const float Wounded = .5f;          // of his health: green boxes are marked for him
 
     [Stored] public Deed deed;
 
-    bool isChecking, hasBegun;
+    bool isChecking, hasBegun, hasTurned;
     Vector3 view;
     float turned, health;
     WayPoint? cover;
@@ -50,7 +50,7 @@ public sealed class TriggerConditionDeed : TriggerCondition
 
     void Begin(CharacterHuman me)
     {
-        hasBegun = true;
+        (hasBegun, hasTurned) = (true, false);
         MakePossible(me);
         (view, turned, cover, weapon, items, kills, health) =
             (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me), me.kill, me.fHealth_s);
@@ -72,9 +72,18 @@ public sealed class TriggerConditionDeed : TriggerCondition
         Deed.ChangeWeapon => me.currentWeapon != weapon,
         Deed.Heal => me.fHealth_s > health,
         Deed.UseWeaponSkill => !me.gunSkillManager.IsEnableGunSkill(),
+        Deed.TurnRound => HasTurnedBack(me),
         Deed.Snipe => weapon!.eType != EWeaponType.Sniper || me.currentWeapon == weapon && me.kill > kills,     // nothing to learn without one
         _ => !me.skillManager.IsInSkillState && ItemsOf(me) < items,
     };
+
+    // With the key, and by whatever means back again: the next lesson lies ahead.
+    bool HasTurnedBack(CharacterHuman me)
+    {
+        const float Ahead = 60;         // degrees
+        hasTurned |= me.bFastBackRotation;
+        return hasTurned && !me.bFastBackRotation && Vectors.Angle(view, me.GetViewDirection()) < Ahead;
+    }
 
     bool HasLookedAround(Vector3 now)
     {
