@@ -66,7 +66,17 @@ public partial class ovSkillInfo
     void ChangeUses(int by)
     {
         AddUsingCount(isExtraSpent ? 0 : by, isExtraSpent ? by : 0);
-        if (remainUseCount >= 0 && IsMine) QZManager.SkillCountProcess(this, remainUseCount, remainUseCountEx, isExtraSpent);
+        ShowUses();
+    }
+
+    // What he still holds in his hand he has not used up yet.
+    protected virtual bool IsInHand => false;
+
+    protected void ShowUses()
+    {
+        int held = IsInHand ? 1 : 0;
+        if (remainUseCount < 0 || !IsMine) return;
+        QZManager.SkillCountProcess(this, remainUseCount + (isExtraSpent ? 0 : held), remainUseCountEx + (isExtraSpent ? held : 0), isExtraSpent);
     }
 
     public virtual ESkillUpdateResult UpdateSkill(float timeDelta)

@@ -41,8 +41,13 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         return grenades[^1];
     }
 
+    bool isInHand;
+
+    protected override bool IsInHand => isInHand;
+
     public override void EnterSkill(SkillParam param)
     {
+        isInHand = true;
         base.EnterSkill(param);
         (instancedProj, inputCommand, finalTargetPosition, bThrowTargeting) = (null, EInputCommand.None, SkillTargetPosition, false);
         ownerCharacter.SetIKEnable(false);
@@ -89,6 +94,7 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         grenade.SetInfomation(grenade.position, finalTargetPosition, (SceneObject?)null, 0, ProjectileSpeed, null);
         if (!bPlayerSkill) owner.OnCustomAnimEvent("ThrowGrenade");
         (instancedProj, owner.bCheckOwnerActiveOnThrow) = (null, false);
+        LeaveHand();
     }
 
     // For all but the thrower.
@@ -103,10 +109,18 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
     {
         StopAiming();
         PutAway();
+        LeaveHand();
         base.ExitSkill();
         ownerCharacter.SetIKEnable(true);
         ownerCharacter.HoldView(InputHold.Throw, false);
         Tell(SkillStartInformation.ScanEnemyResume);
+    }
+
+    void LeaveHand()
+    {
+        if (!isInHand) return;
+        isInHand = false;
+        ShowUses();
     }
 
     // Of a grenade that was not thrown.
