@@ -24,6 +24,25 @@ public sealed class GrenadeRingTests
         Assert.Equal(isReached, enemy.fHealth_s < enemy.Status!.MaxHealth);
     }
 
+    /// Beside a corner and before a wall the lens does not stand where his eye is.
+    [Theory, InlineData("North/C2"), InlineData("South/B2")]
+    public void On_open_ground_close_by_the_ring_lies_where_he_points(string from)
+    {
+        const float Down = 14;      // degrees
+        using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Me.WarpToWaypoint(Point(from));
+        match.Bots[0].Object.Active = false;
+        match.Play(.5f);
+        match.Hold(Key.Digit1);
+        for (int i = 0; i < 50; i++, match.Frames())
+            match.Me.rViewRotation.FromLookDirection(Point(from).forward - Vector3.UnitY * MathF.Tan(float.DegreesToRadians(Down)), Vector3.UnitY);
+        var landing = ((ovSkillThrow)match.Me.skillManager.currentSkill!).Landing!.Value;
+        Assert.InRange(Vector3.Distance(landing, match.Me.position), 4, 9);
+        Assert.InRange((InView.OnHud(Camera.Main!, landing) with { Z = 0 }).Length(), 0, 8);
+    }
+
     /// Barrels stand between them. It is thrown at their upper edge, and the cross-hair lies where it will come down.
     [Theory, InlineData(.95f), InlineData(.8f), InlineData(.6f)]
     public void Whoever_aims_at_the_edge_of_barrels_throws_over_them(float height)
@@ -35,7 +54,8 @@ public sealed class GrenadeRingTests
         duel.Bot.WarpPosition(new(0, 0, 12));
         me.skillManager.CheckAndStartSkill(grenade, true, null);
         match.Until(() => grenade.bThrowTargeting, 2);
-        for (int i = 0; i < 40; i++, match.Frames()) me.RotateViewLookAt(new(0, height, 9.6f), true, false);
+        for (int i = 0; i < 40; i++, match.Frames())
+            me.rViewRotation.FromLookDirection(new Vector3(0, height, 9.6f) - Camera.Main!.Object.Position, Vector3.UnitY);
         Assert.InRange(grenade.Landing!.Value.Z, 10, 14);
         var ring = DynamicUI.instance!.objAim[(int)DynamicUI.instance.eAimType].LocalPosition;
         Assert.InRange(Vector3.Distance(ring, InView.OnHud(Camera.Main!, grenade.Landing.Value) with { Z = 0 }), 0, 12);

@@ -64,10 +64,13 @@ public partial class GameCharacter
         return driver != null && driver.headObjectTr != null ? driver.headObjectTr.Position : enemy.GetAimTarget(-1);
     }
 
+    // From where and which way he points with a skill.
+    public virtual (Vector3 From, Vector3 Way) AimLine => (GetViewLocation(), GetAimDirection());
+
     Vector3 AimedPoint(float range)
     {
         const float Further = .2f;      // metres: his own body may stand at the cross-hair
-        var (eye, direction) = (GetViewLocation(), GetAimDirection());
+        var (eye, direction) = AimLine;
         float seen = 0;
         while (currentWeapon != null && seen < range && Physics.Ray(eye + direction * seen, direction, out var hit, range - seen, currentWeapon.rayLayerMask))
         {

@@ -87,7 +87,7 @@ public sealed partial class CharacterHuman
 
     public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
     {
-        (bTargetAimed, AimedAt, aimsAtScenery) = (false, null, false);
+        (bTargetAimed, AimedAt, aimsAtScenery, lensWay) = (false, null, false, direction);
         Vector3? struck = null;
         if (currentWeapon != null)
         {
@@ -110,6 +110,12 @@ public sealed partial class CharacterHuman
             ? seen + wall.Distance * .9f
             : MathF.Max(seen, adjustFireFrom);
     }
+
+    // My player points with the cross-hair, and the lens stands beside his eye.
+    public override (Vector3 From, Vector3 Way) AimLine =>
+        IsMine && !bMercenaryAIControlled && currentCamera != null && currentWeapon != null ? (currentWeapon.vFireFrom, lensWay) : base.AimLine;
+
+    Vector3 lensWay;
 
     // Ends the weapon's line of fire at what the cross-hair covers; none if that is nothing.
     Vector3? FindTarget(Weapon weapon, Vector3 direction)

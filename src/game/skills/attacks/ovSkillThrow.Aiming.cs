@@ -58,7 +58,7 @@ public sealed partial class ovSkillThrow
     {
         const float Inside = .02f, Near = .9f;      // metres
         if (!IsMine || ownerCharacter.bMercenaryAIControlled || !IsOwnCover(target)) return target;
-        var (way, end) = (ownerCharacter.GetAimDirection(), target);
+        var (way, end) = (ownerCharacter.AimLine.Way, target);
         float left = SkillMaxRange;
         while (IsOwnCover(end) && Physics.Ray(end + way * Inside, way, out var hit, left, GameRayCheckLayer.GroundLayerMask))
             (end, left) = (hit.Point, left - hit.Distance - Inside);
