@@ -25,6 +25,7 @@ public readonly record struct Plight
     public bool HoldsEmpty { get; init; }           // at his eye: it loads only when he lowers it
     public bool IsReloading { get; init; }          // or takes the other weapon
     public bool IsThrowing { get; init; }           // he holds a grenade, and aims
+    public bool WorksBomb { get; init; }            // he holds the key that plants or defuses: no other turns him
     public bool IsRunning { get; init; }
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
     public bool FinishesRun { get; init; }          // to a cover that he needs, or is almost at: who fires stops in the open
@@ -39,6 +40,7 @@ public readonly record struct Plight
     public bool MayGoRound { get; init; }           // enemies see him duck, and a key leads to the side of his cover that hides him
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
+    public bool HasShotReady { get; init; }         // at such a scope, with an enemy in it: one click is sooner than to lower it
     public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
     public bool GuardsAlone { get; init; }          // his side's bomb, and nobody is close: if he falls the round is lost
@@ -49,6 +51,8 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
+
+        { HasShotReady: true } => Advice.Shoot,
 
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
@@ -110,5 +114,5 @@ public readonly record struct Plight
         : IsReloading ? Advice.Wait
         : MustReload || MayReload ? Advice.Reload : Advice.Stay;
 
-    Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
+    Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope && !WorksBomb ? Advice.TurnRound : Advice.LookAside;
 }

@@ -98,6 +98,8 @@ public sealed class AdviceTests
         { Advice.Reload, atEase with { IsEmpty = true, MayReload = true, HasLoadedSpare = true } },
         { Advice.TurnRound, shotFromBehind },
         { Advice.LookAside, shotFromBehind with { IsAtScope = true } },
+        { Advice.LookAside, shotFromBehind with { WorksBomb = true } },
+        { Advice.Shoot, almostDead with { HasShotReady = true, IsAtScope = true, LooksThroughScope = true } },
         { Advice.LowerWeapon, atEase with { IsAtScope = true } },
         { Advice.Shoot, inSight with { IsRefused = true } },
         { Advice.Run, inSight with { IsRefused = true, IsEmpty = true, HasLoadedSpare = true, IsOnTarget = true } },
