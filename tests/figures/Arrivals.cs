@@ -28,6 +28,7 @@ sealed class Arrivals(CharacterHuman me)
     public int Count { get; private set; }
     public int Open { get; private set; }               // an enemy sees the whole of him as he arrives
     public int OpenLater { get; private set; }          // he has stayed, and one does now
+    public int OpenInVain { get; private set; }         // of these: another side of his cover would hide him
 
     /// Once a frame.
     public void Look()
@@ -38,7 +39,9 @@ sealed class Arrivals(CharacterHuman me)
         if (runs || me.IsDead()) arrivedAt = float.PositiveInfinity;
         if (Clock.Now > arrivedAt + Later)
         {
-            if (Seeing(me.HidingPlace) > 0) OpenLater++;
+            bool isOpen = Seeing(me.HidingPlace) > 0;
+            if (isOpen) OpenLater++;
+            if (isOpen && Least(me.waypointCurrent!) == 0) OpenInVain++;
             arrivedAt = float.PositiveInfinity;
         }
         ran = runs;
@@ -76,7 +79,7 @@ sealed class Arrivals(CharacterHuman me)
         .Where(enemy => enemy != me && enemy.CanBeSeen && !me.IsSameTeam(enemy) && Vector3.Distance(enemy.position, me.position) < CharacterHuman.FarthestShooter)
         .Select(enemy => $"{enemy.position:0}{(Exposure.SeesWhole(enemy, me, me.HidingPlace) ? "!" : "")}"));
 
-    public override string ToString() => FormattableString.Invariant($"{Count} arrivals, {Open} in the open, {OpenLater} {Later} s later")
+    public override string ToString() => FormattableString.Invariant($"{Count} arrivals, {Open} in the open, {OpenLater} {Later} s later, {OpenInVain} of them needlessly")
         + $" ({string.Join(", ", faults.Select((count, fault) => $"{(Fault)fault} {count}"))})"
         + string.Concat(places.OrderByDescending(one => one.Value).Take(6).Select(one => $"\n    {one.Key}: {one.Value}"));
 }

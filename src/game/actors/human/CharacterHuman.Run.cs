@@ -160,6 +160,7 @@ public sealed partial class CharacterHuman
         bool firing = eActionState == EActionState.Fire;
         run = RunStage.Over;
         bFirstMoveArrived = true;
+        if (HasJoinedIn && !crosses) arrivedAt = Clock.Now;
         if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal), MyFrontAt(goal));
         SetFlag("Run", false);
         LiftMoveLocks();
@@ -284,7 +285,7 @@ public sealed partial class CharacterHuman
             UpperAnimBlend(false, true);
             if (eMovingState == EMovingState.None) ChangeMoving(DecideIdleMoving(point));
         }
-        run = RunStage.Over;
+        (run, arrivedAt) = (RunStage.Over, float.NegativeInfinity);
     }
 
     // The ring on the ground where my player is running to.

@@ -208,6 +208,11 @@ public sealed partial class CharacterHuman
     void GoRound(CoverSide side)
     {
         wentRoundAt = Clock.Now;
+        HideOn(side);
+    }
+
+    void HideOn(CoverSide side)
+    {
         var left = berthTaken;
         MoveRound(side);
         leftToHide = left;
@@ -220,7 +225,11 @@ public sealed partial class CharacterHuman
         if (!IsMine || !Util.IsPVPModePlay() || Clock.Now < looksAgainAt) return;
         looksAgainAt = Clock.Now + Pace;
         if (underWay && waypointTo == berthPoint) TakeHiddenSide(berthPoint!);
-        if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
+        if (!IsMoving() && IsSeenWholeAt(HidingPlace))
+        {
+            seenWholeUntil = Clock.Now + Lasting;
+            FinishRunHidden();
+        }
         saferSide = IsSeenWhole && !HasJustGoneRound && FindSaferSide() is { } side && !IsSeenAt(berthPoint!.HidingPlace(side)) ? side : null;
         boxAtHand = FindBoxAtHand();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
@@ -230,10 +239,20 @@ public sealed partial class CharacterHuman
     void TakeHiddenSide(WayPoint cover)
     {
         const float LastMetres = 4;
-        if (DistanceToGoal > LastMetres || !bFirstMoveArrived || bMercenaryAIControlled || passesBox || CrossesToFire || IsHeldToFire
+        if (DistanceToGoal > LastMetres || bMercenaryAIControlled || passesBox || CrossesToFire || IsHeldToFire
             || IsAnyoneUponHim || !IsSeenWholeAt(cover.HidingPlace(berthTaken))) return;
         if (!IsSeenWholeAt(PlaceToTakeAt(cover))) MoveTo(cover);
     }
+
+    // One has come as he arrived: his run goes on to the side that hides him. Later his player has taken it for his place.
+    void FinishRunHidden()
+    {
+        const float Breath = .3f, Settles = .8f;      // seconds
+        if (Clock.Now > arrivedAt + Breath && Clock.Now < arrivedAt + Settles && !IsHeldToFire && !IsAboutToFire
+            && FindSaferSide(byHimself: true) is { } side && !IsSeenWholeAt(berthPoint!.HidingPlace(side))) HideOn(side);
+    }
+
+    float arrivedAt = float.NegativeInfinity;
 
     // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
     public bool IsSeenWhole => Clock.Now < seenWholeUntil && !IsMoving();
