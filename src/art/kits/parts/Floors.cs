@@ -68,7 +68,7 @@ static class Floors
             {
                 var (sin, cos) = MathF.SinCos((degrees + chance.Within(42)) * MathF.PI / 180);
                 var to = from + new Vector2(cos, sin) * step;
-                b.Draw(from, to, float.Lerp(.035f, .01f, gone / length), tone);
+                b.Groove(from, to, float.Lerp(.03f, 0, gone / length), tone * .7f);
                 from = to;
             }
         }

@@ -4,61 +4,65 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press leaves of a car: a block that is still one to each side. It looks out with its lamps, and has its wheels, doors and windows;
-/// above them lie roof and bonnet, in folds.
+/// What the press leaves of a car: flat as a chest, but one still knows its bonnet, its cabin and its boot. It lies along x, its face towards +x;
+/// the next one lies on its roof.
 sealed class PressedCar
 {
-    /// What a strip of its sides is made of.
-    enum Sheet { Body, Window, Roof, Lining }
+    enum Sheet { Body, Glass, Roof }
+
+    /// A cut across it.
+    /// <param name="Along">-1 at its tail, 1 at its face.</param>
+    /// <param name="Top">A share of its height.</param>
+    /// <param name="Side">What it has above its belt from the last cut to this one.</param>
+    /// <param name="Over">And what lies on top there.</param>
+    readonly record struct Cut(float Along, float Top, Sheet Side = Sheet.Body, Sheet Over = Sheet.Body);
+
+    static readonly Cut[]
+        fine =
+        [
+            new(-1, .72f), new(-.86f, .86f), new(-.68f, .7f), new(-.54f, .76f), new(-.43f, .99f, Sheet.Roof, Sheet.Glass), new(-.12f, .93f, Sheet.Glass, Sheet.Roof),
+            new(-.03f, 1, Sheet.Roof, Sheet.Roof), new(.25f, .95f, Sheet.Glass, Sheet.Roof), new(.33f, .98f, Sheet.Roof, Sheet.Roof), new(.47f, .7f, Sheet.Roof, Sheet.Glass),
+            new(.62f, .92f), new(.8f, .76f), new(1, .7f),
+        ],
+        coarse = [new(-1, .72f), new(-.54f, .74f), new(-.43f, .99f, Sheet.Roof, Sheet.Glass), new(.33f, .98f, Sheet.Glass, Sheet.Roof), new(.47f, .7f, Sheet.Roof, Sheet.Glass),
+            new(.62f, .92f), new(1, .7f)],
+        distant = [new(-1, .7f), new(-.43f, 1), new(.33f, 1, Sheet.Glass, Sheet.Roof), new(1, .65f)];
+
+    // One half of a cut, from its belly to its top, whose height each cut has itself.
+    static readonly (float Up, float Out, float Light)[] ring = [(.04f, .82f, .45f), (.15f, .96f, .8f), (.38f, 1, 1.14f), (.56f, .95f, .98f), (1, .84f, 1.1f)];
 
     static readonly Paint
         chrome = Zinc.Tint(1.02f) with { Gloss = .8f, Rough = .25f },
-        glass = new(0x24404C, .6f), lining = new(0x7C5038, .2f);
-
-    // How high each fold begins, how far it has been pushed in there, and what reaches up to it.
-    static readonly (float Up, float In, Sheet Sheet)[] folds =
-    [
-        (0, .035f, default), (.07f, 0, Sheet.Body), (.54f, 0, Sheet.Body), (.575f, .06f, Sheet.Body), (.7f, .07f, Sheet.Window), (.74f, .006f, Sheet.Roof),
-        (.83f, .006f, Sheet.Roof), (.865f, .06f, Sheet.Lining), (.905f, 0, Sheet.Body), (1, .012f, Sheet.Body),
-    ];
-
-    // Where its sides are divided: the outer strips are the posts beside the windows.
-    static readonly float[] fine = [-1, -.76f, -.4f, .1f, .44f, .76f, 1], coarse = [-1, -.76f, .76f, 1], distant = [-1, 1];
+        glass = new(0x24404C, .6f);
 
     readonly MeshBuilder b;
     readonly Paint paint, roof;
     readonly int kind;
     readonly Vector3 half;
+    readonly Cut[] cuts;
 
-    /// <param name="hidden">The side at which the next one lies: 1 at +x, -1 at -x.</param>
-    /// <param name="isTop">Nothing lies on it, and one sees what its bonnet was like.</param>
-    public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind, int hidden = 0, bool isTop = true) =>
-        new PressedCar(b, size, paint, kind).Build(hidden, isTop);
+    public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind) => new PressedCar(b, size, paint, kind).Build();
 
     PressedCar(MeshBuilder b, Vector3 size, Paint paint, int kind)
     {
         (this.b, this.kind, half) = (b, kind, size / 2);
-        this.paint = paint with { Gloss = .45f, Grain = Grain.Rust, Rough = .4f };
-        roof = kind % 2 == 0 ? Ivory.Tint(.95f) with { Gloss = .4f, Grain = Grain.Rust } : this.paint.Tint(.72f);
+        cuts = b.Distant ? distant : b.Coarse ? coarse : fine;
+        this.paint = paint with { Gloss = .45f, Grain = Grain.Rust, Rough = .5f };
+        roof = kind % 3 == 0 ? Ivory.Tint(.95f) with { Gloss = .4f, Grain = Grain.Rust } : this.paint.Tint(.8f);
     }
 
-    void Build(int hidden, bool isTop)
+    void Build()
     {
-        foreach (int side in LeftAndRight)
+        for (int cut = 1; cut < cuts.Length; cut++) Between(cut - 1, cut);
+        foreach (int end in LeftAndRight)
         {
-            using (b.Place(0, 0, 0, side > 0 ? 0 : 180))
-            {
-                Folds(half.X, half.Z, side + 1);
-                if (!b.Distant) Nose(isFront: side * (kind % 2 * 2 - 1) > 0);
-            }
-            if (side == hidden) continue;
-            using (b.Place(0, 0, 0, side * -90))
-            {
-                Folds(half.Z, half.X, side + 2);
-                if (!b.Distant) Door(half.X);
-            }
+            int last = end < 0 ? 0 : cuts.Length - 1;
+            for (int row = 1; row < ring.Length; row++)
+                Sheeting(paint, new(end, 0, 0), (last, row - 1, -1), (last, row, -1), (last, row, 1), (last, row - 1, 1));
+            if (!b.Distant) using (b.Place(0, 0, 0, end * -90)) Nose(isFront: end > 0);
         }
-        Lid(isTop);
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side < 0 ? 0 : 180)) Flank(-side);
     }
 
     static float Chance(int one, int other, int third)
@@ -67,147 +71,115 @@ sealed class PressedCar
         return wave - MathF.Floor(wave);
     }
 
-    // One side, towards -z. Its corners meet those of the next; between them its folds sag.
-    void Folds(float wide, float deep, int number)
+    // Both sides, and what lies on top between them.
+    void Between(int from, int to)
     {
-        float[] columns = b.Distant ? distant : b.Coarse ? coarse : fine;
-        for (int row = 1; row < folds.Length; row++)
-        {
-            if (b.Coarse && IsFine(row)) continue;
-            int below = b.Coarse && IsFine(row - 1) ? row - 2 : row - 1;
-            var (from, to) = (folds[below], folds[row]);
-            var way = Vector3.Normalize(new(0, to.In - from.In, (from.Up - to.Up) * half.Y * 2));
-            for (int column = 1; column < columns.Length; column++)
+        var cut = cuts[to];
+        foreach (int side in LeftAndRight)
+            for (int row = 1; row < ring.Length; row++)
             {
-                bool isPillar = column == 1 || column == columns.Length - 1;
-                Paint sheet = to.Sheet switch
-                {
-                    Sheet.Window => isPillar && !b.Distant ? roof.Tint(.8f) : glass,
-                    Sheet.Roof => roof,
-                    Sheet.Lining => lining,
-                    _ => paint,
-                };
-                b.Quad(Corner(column - 1, below), Corner(column, below), Corner(column, row), Corner(column - 1, row));
-
-                // Where it stands out it is rubbed pale; in a fold it is dark.
-                int Corner(int column, int ring)
-                {
-                    b.Paint = sheet.Tint(folds[ring].In > .05f ? to.Sheet == Sheet.Window && ring == row ? 1.9f : .5f : ring == 0 ? .6f : ring is 1 or 3 ? .92f : 1.16f);
-                    var at = At(column, ring);
-                    return b.Add(at, way, new(at.X, ring * .13f));
-                }
+                if (b.Coarse && row == 1) continue;         // as one with the next
+                int below = b.Coarse && row == 2 ? 0 : row - 1;
+                Sheeting(row == ring.Length - 1 ? Of(cut.Side) : paint, new(0, 0, side), (from, below, side), (to, below, side), (to, row, side), (from, row, side));
             }
-        }
+        int top = ring.Length - 1;
+        Sheeting(Of(cut.Over), Vector3.UnitY, (from, top, -1), (to, top, -1), (to, top, 1), (from, top, 1));
 
-        static bool IsFine(int ring) => ring is 1 or 3 or 6;
-
-        Vector3 At(int column, int ring)
-        {
-            var (up, inwards, _) = folds[ring];
-            Vector3 at = new(columns[column] * (wide - inwards), up * half.Y * 2, inwards - deep);
-            if (ring < 2 || ring == folds.Length - 1) return at;
-            at.Y += Bent(at) * (ring == 2 ? .5f : 1);
-            if (MathF.Abs(columns[column]) > .7f) return at;
-            float dent = Chance(column, (ring + 1) / 2, number + kind);
-            return at + new Vector3(0, ring == 2 ? 0 : (dent - .6f) * .06f, dent * .05f);
-        }
+        Paint Of(Sheet sheet) => sheet switch { Sheet.Glass => glass, Sheet.Roof => roof, _ => paint };
     }
 
-    // The press has not come down evenly: all folds go up here and down there, together, and two sides meet at their corner.
-    float Bent(Vector3 at)
+    // A flat piece of metal: where it has been pushed in it is dark, and its folds are sharp.
+    void Sheeting(Paint sheet, Vector3 outwards, params ReadOnlySpan<(int Cut, int Row, int Side)> corners)
     {
-        var place = Vector3.Transform(at, b.At);
-        return (MathF.Sin(place.X * 5.3f + kind * 1.7f) + MathF.Sin(place.Z * 4.7f + kind * 2.3f)) * half.Y * .09f;
+        Span<Vector3> at = stackalloc Vector3[4];
+        for (int i = 0; i < 4; i++) at[i] = At(corners[i].Cut, corners[i].Row, corners[i].Side);
+        var normal = Vector3.Normalize(Vector3.Cross(at[2] - at[0], at[3] - at[1]));
+        if (Vector3.Dot(normal, outwards) < 0) normal = -normal;
+        int first = b.Vertices.Count;
+        for (int i = 0; i < 4; i++)
+        {
+            b.Paint = sheet.Tint(ring[corners[i].Row].Light - Dent(corners[i].Cut, corners[i].Row, corners[i].Side) * 4.5f);
+            b.Add(at[i], normal, new(at[i].X, at[i].Y + at[i].Z * outwards.Y));
+        }
+        b.Quad(first, first + 1, first + 2, first + 3);
     }
 
-    // The bonnet lies over it, creased like paper, with the stripes that somebody was proud of.
-    void Lid(bool isTop)
+    Vector3 At(int cut, int row, int side)
     {
-        float high = half.Y * 2, wide = half.X - folds[^1].In, deep = half.Z - folds[^1].In;
-        if (!isTop)
-        {
-            b.Pool(paint.Tint(.6f), 0, high - .02f, 0, wide * 2, deep * 2);
-            return;
-        }
-        ReadOnlySpan<(float Along, float Up)> creases = [(-1, -.004f), (-.62f, -.03f), (-.3f, .0f), (.12f, -.045f), (.4f, -.006f), (.7f, -.035f), (1, -.004f)];
-        ReadOnlySpan<float> across = b.Coarse ? [-1, 1] : [-1, -.5f, -.24f, .24f, .5f, 1];
-        Paint stripe = kind % 3 == 0 ? Palette.Yellow : Ivory.Tint(1.15f);
-        for (int i = 1; i < creases.Length; i++)
-        {
-            var (from, to) = (creases[i - 1], creases[i]);
-            float lean = i == 1 ? 0 : .1f, next = i == creases.Length - 1 ? 0 : .1f;
-            Vector3 way = Vector3.Normalize(new(from.Up - to.Up, (to.Along - from.Along) * wide, 0));
-            for (int strip = 1; strip < across.Length; strip++)
-            {
-                Paint sheet = strip % 2 == 0 ? stripe : paint;
-                float left = across[strip - 1], right = across[strip];
-                b.Quad(Corner(from, lean, left), Corner(to, next, left), Corner(to, next, right), Corner(from, lean, right));
-
-                int Corner((float Along, float Up) crease, float slant, float z)
-                {
-                    b.Paint = sheet.Tint(crease.Up > -.01f ? 1.15f : .62f);
-                    return b.Add(new((crease.Along + slant * z) * wide, high + crease.Up, z * deep), way, new(crease.Along * wide, z * deep));
-                }
-            }
-        }
+        var (along, top, _, _) = cuts[cut];
+        var (up, wide, _) = ring[row];
+        bool isEnd = cut == 0 || cut == cuts.Length - 1, isTop = row == ring.Length - 1;
+        float x = along * half.X, y = MathF.Min(isTop ? top : up, top) * half.Y * 2;
+        if (!isEnd && !b.Coarse) x += (Chance(cut, row, side + kind) - .5f) * .07f;
+        // The press has not come down evenly: its folds go up here and down there. It still carries the next one with its roof.
+        if (row is 2 or 3) y += MathF.Sin(x * 2.9f + kind * 1.7f) * half.Y * .13f;
+        return new(x, y, side * (half.Z * wide - Dent(cut, row, side)));
     }
 
-    // Its face, or its tail.
+    // Metres.
+    float Dent(int cut, int row, int side)
+    {
+        float chance = Chance(cut + 3, row, side * 2 + kind);
+        return b.Coarse || row == 0 ? 0 : chance * chance * .1f;
+    }
+
+    // Its face, or its tail, towards -z.
     void Nose(bool isFront)
     {
-        float high = half.Y * 2, face = -half.Z, wide = half.X, lean = kind % 3 * 3 - 3;
-        using (b.Place(0, high * .3f, face, 0, 0, lean))
+        float high = half.Y * 2, face = -half.X, wide = half.Z, lean = kind % 3 * 4 - 4;
+        using (b.Place(0, high * .33f, face, 0, 0, lean))
             if (isFront)
             {
-                b.Slab(chrome, 0, -.01f, .015f, wide * .66f, .2f, .06f);
-                b.Patch(Hollow.Tint(.6f), 0, .015f, -.022f, wide * .6f, .15f);
+                b.Slab(chrome, 0, -.01f, .01f, wide * .8f, .15f, .06f);
+                b.Patch(Hollow.Tint(.6f), 0, .01f, -.026f, wide * .72f, .11f);
                 for (int tooth = -3; tooth <= 3 && !b.Coarse; tooth++)
-                    using (b.Place(tooth * wide * .086f, .015f, -.028f, 0, 0, tooth * tooth % 5 * 3 - 4)) b.Patch(chrome, 0, 0, 0, .03f, .15f);
+                    using (b.Place(tooth * wide * .1f, .01f, -.032f, 0, 0, tooth * tooth % 5 * 3 - 4)) b.Patch(chrome, 0, 0, 0, .026f, .11f);
             }
             else
             {
-                b.Slab(Hollow, 0, 0, .01f, .38f, .15f, .05f);
-                b.Patch(Ivory.Tint(1.2f), 0, .015f, -.022f, .35f, .12f);
-                if (!b.Coarse) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, .07f, -.03f, .068f);
+                b.Slab(Ivory.Tint(1.2f), 0, .005f, -.01f, .36f, .12f, .03f);
+                if (!b.Coarse) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, .065f, -.03f, .066f);
             }
         foreach (int side in LeftAndRight)
         {
-            float x = side * (wide - .215f), y = high * .39f + side * lean * .006f;
-            if (!isFront)
-            {
-                b.Slab(chrome, x, y - .1f, face + .02f, .18f, .2f, .07f);
-                b.Patch(Palette.Orange with { Gloss = .8f }, x, y - .08f, face - .022f, .16f, .1f);
-                b.Patch(Ivory.Tint(1.2f), x, y + .025f, face - .022f, .16f, .05f);
-            }
-            else if (b.Coarse)
-            {
-                b.Spot(chrome, x, y, face - .01f, .13f, 8);
-                b.Spot(Ivory.Tint(1.25f), x, y, face - .02f, .1f, 8);
-            }
-            else b.Headlamp(x, y, face + .01f, .125f, isBroken: side * (kind % 4 - 1) > 0);
+            float x = side * (wide - .15f), y = high * .46f + side * lean * .005f;
+            if (!isFront) b.Slab(Palette.Orange with { Gloss = .8f }, x, y - .06f, face + .01f, .15f, .1f, .06f);
+            else if (b.Coarse) b.Spot(Ivory.Tint(1.25f), x, y, face - .02f, .09f, 8);
+            else
+                using (b.Place(x, y, face - .02f, side * 14, side * lean * 3))          // they stare past each other
+                    b.Headlamp(0, 0, 0, .095f, isBroken: side * (kind % 4 - 1) > 0);
         }
         // Its bumper has been bent round it.
         b.Paint = chrome;
-        float low = high * .15f, fall = high * (isFront ? .05f : -.04f);
-        if (b.Coarse) using (b.Place(0, low, face, 0, 0, isFront ? -3 : 2)) b.Slab(chrome, 0, -.05f, .01f, half.X * 1.8f, .09f, .06f);
-        else b.Hose([new(-wide * .97f, low + fall, face * .7f), new(-wide * .95f, low + fall, face), new(-wide * .2f, low + fall * .2f, face - .015f),
-            new(wide * .3f, low - fall * .8f, face + .01f), new(wide * .94f, low - fall, face)], .05f, 5, 1);
+        float low = high * .15f, fall = high * (isFront ? .07f : -.06f);
+        if (b.Coarse) using (b.Place(0, low, face, 0, 0, isFront ? -3 : 2)) b.Slab(chrome, 0, -.04f, -.01f, wide * 1.9f, .08f, .06f);
+        else b.Hose([new(-wide * .98f, low + fall, face * .84f), new(-wide * .96f, low + fall, face - .03f), new(-wide * .2f, low + fall * .2f, face - .05f),
+            new(wide * .3f, low - fall * .8f, face - .02f), new(wide * 1.02f, low - fall, face - .06f)], .042f, 5, 1);
     }
 
-    // A door with its handle, and a wheel that has been pressed flat before it.
-    void Door(float deep)
+    // Towards -z: a door that no longer shuts, and the wheels, wrung off their axles and pressed oval. One or the other is gone.
+    void Flank(int way)
     {
-        float high = half.Y * 2, wide = half.Z, joint = wide * (kind % 2 == 0 ? .74f : -.74f);
-        b.Patch(paint.Tint(.3f), joint, high * .07f, -deep - .006f, .022f, high * .47f);
-        b.Slab(chrome, joint * .62f, high * .44f, -deep - .012f, .17f, .04f, .05f);
-        using var _ = b.Place(-joint * .2f, high * .25f, -deep, kind % 2 * 16 - 8, 0, 10 - kind % 3 * 9);      // it has been wrung off its axle
-        using var pressed = b.Place(Matrix4x4.CreateScale(1.12f, .8f, 1));
-        float size = MathF.Min(.34f, wide * .62f);
-        if (b.Coarse)
+        float high = half.Y * 2, wide = half.Z, size = high * .36f;
+        foreach (int end in LeftAndRight)
         {
-            b.Spot(Tread, 0, 0, -.02f, size, 10);
-            b.Spot(chrome.Tint(.7f), 0, 0, -.035f, size * .58f, 8);
+            float x = end * half.X * .66f;
+            b.Spot(Hollow.Tint(.7f), x, high * .27f, -wide - .005f, size * 1.04f, b.Coarse ? 8 : 12);
+            if (Chance(end + 2, way, kind) < .24f) continue;
+            using var _ = b.Place(x + end * .03f, high * .25f, -wide, (Chance(end + 2, way + 5, kind) - .5f) * 44, 0, end * 12);
+            using var pressed = b.Place(Matrix4x4.CreateScale(1.14f, .84f, 1));
+            var rim = kind % 2 == 0 ? chrome : Ivory;
+            if (b.Coarse)
+            {
+                b.Spot(Tread, 0, 0, -.05f, size, 10);
+                b.Spot(rim, 0, 0, -.062f, size * .58f, 8);
+            }
+            else b.Turned(0, 0, -.085f, 14, (size, .13f, Tread), (size, .02f, Tread), (size * .93f, 0, Tread.Tint(1.3f)), (size * .6f, .004f, rim.Tint(1.1f)),
+                (size * .5f, .04f, rim.Tint(.8f)), (size * .2f, .014f, rim.Tint(1.1f)));
         }
-        else b.RoadWheel(chrome.Tint(.8f), 0, 0, -.055f, size, .14f);
+        if (b.Coarse) return;
+        foreach (float joint in (ReadOnlySpan<float>)[-.3f, .02f, .34f])
+            b.Patch(paint.Tint(.28f), joint * way * half.X, high * .14f, -wide - .003f, .02f, high * .42f);
+        b.Slab(chrome, -.05f * way * half.X, high * .45f, -wide - .012f, .13f, .03f, .04f);
     }
 }

@@ -20,7 +20,7 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x6E7278, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x6E7278, Rough = .8f },
         tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x807E78 }, painted = slab with { Rgb = 0x60686E },
         yellow = slab with { Rgb = 0xD49428 },
         walk = slab with { Rgb = 0x4C6674 },
@@ -229,6 +229,9 @@ static class RepairGrounds
             b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
             Grass(b, from, chance);
         }
+        var frost = new Random(chance.Next(99));
+        for (int i = 0; i < 8; i++)             // frost has gone on from the joints
+            b.Crack(new(Tile * frost.Next(-8, 9) + frost.Within(1), Tile * frost.Next(1, 9)), frost.Next(360), frost.Between(1, 3), frost, .5f);
         for (int i = 0; i < 3; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
         Worked(b, new(29));
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks

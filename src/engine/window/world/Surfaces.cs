@@ -184,15 +184,24 @@ static class Surfaces
         return canvas;
     }
 
-    /// Cast and trowelled: broad arcs, small stones that shine through, pores.
+    /// Cast and trowelled: broad arcs, stones that shine through where boots have worn it, pores, scrapes and chipped places.
     static SurfaceCanvas Concrete()
     {
         var canvas = new SurfaceCanvas(5);
         for (int i = 0; i < 90; i++)
-            canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.4f, .8f), canvas.Between(.1f, .18f), canvas.Near(.05f),
+            canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.4f, .8f), canvas.Between(.1f, .18f), canvas.Near(.06f),
                 canvas.Between(.04f, .12f), bristles: .05f, cover: .6f);
-        for (int i = 0; i < 220; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .011f), i % 3 == 0 ? .66f : .42f, 0, 5);
-        for (int i = 0; i < 60; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), .28f, .12f);
+        for (int i = 0; i < 320; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .012f), i % 3 == 0 ? .68f : .4f, 0, 5);
+        for (int i = 0; i < 16; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = canvas.AnyWay();
+            for (int line = 0; line < 3; line++)
+                canvas.Stroke(at + new Vector2(canvas.Between(-.02f, .02f), canvas.Between(-.02f, .02f)), turn + canvas.Between(-5, 5),
+                    canvas.Between(.08f, .3f), .006f, .7f, cover: .5f);
+        }
+        for (int i = 0; i < 70; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), .26f, .16f);
+        for (int i = 0; i < 12; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.014f, .032f), .36f, .2f, 5 + i % 3);
         return canvas;
     }
 
