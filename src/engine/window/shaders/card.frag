@@ -68,9 +68,10 @@ void main() {
     result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its lobes end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
-    float nearest = min(clear.x, clear.y), aside = (color.g * 2 - 1) * FARTHEST_FIRE;
+    // Towards a wall its lobes thin out one after the other: it does not lie on that.
+    float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = (.6 + .4 * facing.z * t.b) * (isBlaze ? 1 / (1 + 9 * aside * aside) : .5 + .5 * min(t.a * 1.2, 1));
-    result *= isCloud ? clamp((nearest - 1 + low) / min(low, .25), 0, 1) : nearest;
+    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .25), 0, 1) * smoothstep(0, 1, clear.y * (1 + facing.z * t.b)) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

@@ -5,23 +5,28 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells with smaller ones on them. It is thin at its rim and frays there,
-/// so cards before each other become one cloud: firmer ones, or more folds on a small one, were a heap of stones. Softer ones were a blur from close by.
+/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells, on which round heads stand half out. It is thin at its rim and frays there,
+/// so cards before each other become one cloud. Heads that stand out all the way, or many on a small cloud, were a heap of stones; without them it was a blur.
 /// A cloud's opacity is how thick it is.
 /// </summary>
 static class Clouds
 {
-    readonly record struct Lobe(float X, float Y, float Radius);
+    readonly record struct Lobe(float X, float Y, float Radius)
+    {
+        public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
+    }
 
     static readonly Lobe[] large =
         [new(0, .3f, .5f), new(-.46f, .12f, .42f), new(.48f, .06f, .42f), new(-.24f, -.32f, .46f), new(.28f, -.3f, .44f), new(.02f, 0, .5f)];
     static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
 
     const float Melted = 9;             // how far its swells run into each other
-    const float Deep = .32f;            // in from its rim, of half the picture, lies its heart
+    const float Deep = .25f;            // in from its rim, of half the picture, lies its heart
     const float Warped = .05f, Frayed = .13f;       // how far its swells are drawn aside, and how much of its rim is torn
     const float Rounded = .85f;         // how steeply it rises
     const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
+    const float Heads = 1.35f, Finer = 2.3f, Curled = .16f;     // how many heads lie side by side, smaller ones on them, and how much those count
+    const float Crowned = .5f, SmallCrowned = .3f, FireCrowned = .22f, Covered = .8f;       // how clearly the heads stand apart, and the shade between them
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -34,13 +39,13 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v, 3);
 
     /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5, SmallRolls);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5, SmallRolls, SmallCrowned);
 
     /// Smoke that burns: its fire shows in the gaps between the swells.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
         const float Threads = .55f;
-        var (thick, ink) = Smoke(large, u, v, 37);
+        var (thick, ink) = Smoke(large, u, v, 37, crowned: FireCrowned);
         var place = Bent(u, v, .2f, 3);
         return (thick, ink with { Z = ink.Z * (1 - Threads * (1 - .6f * Heaps(place * 6, 43) - .4f * Heaps(place * 15, 47))) });
     }
@@ -61,7 +66,7 @@ static class Clouds
     }
 
     /// The ink tells where a place faces, and how open it is; card.frag makes its light of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed, float rolls = Rolls)
+    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed, float rolls = Rolls, float crowned = Crowned)
     {
         const float Step = .02f, Hollow = 3.2f;
         float swells = Swells(u, v, seed), inside = Inside(body, Bent(u, v, Warped, 1));
@@ -69,7 +74,13 @@ static class Clouds
         var facing = Vector3.Normalize(new((height - Height(u + Step, v)) / Step, (height - Height(u, v + Step)) / Step, 1));
         float torn = Frayed * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 4, seed + 3) - .3f) + Frayed * .6f * (.5f - swells);
         float thick = Math.Clamp((inside - torn * Smoothing.Step(.6f, 0, inside)) / Deep, 0, 1);
-        return (thick * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * rolls * (.6f - swells), 0, 1)));
+        var place = Bent(u, v, .1f, 4);
+        var (crown, open) = Crowns(place * Heads, seed);
+        var (curl, clear) = Crowns(place * Heads * Finer, seed + 1);
+        facing = Vector3.Normalize(facing + (crown + curl * Curled) * crowned);
+        float shade = Covered * crowned * MathF.Max(1 - open, Curled * (1 - clear));
+        return (thick * Framed(u, v),
+            new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * rolls * (.6f - swells), 0, 1) * (1 - shade)));
 
         float Height(float x, float y) => Inside(body, Bent(x, y, Warped, 1)) * Rounded + Swells(x, y, seed) * rolls;
     }
@@ -79,6 +90,35 @@ static class Clouds
     {
         var place = Bent(u, v, .07f, 1);
         return .79f * Heaps(place * 2.2f, seed) + .21f * Heaps(place * 4.6f, seed + 1);
+    }
+
+    /// Round heads before each other, as a painter sets them: the lower one is nearer, and its light top ends clearly before the shade that it throws
+    /// on the one behind. Where a place on them faces, and how little of that shade lies there.
+    static (Vector3 Facing, float Open) Crowns(Vector2 place, int seed)
+    {
+        const float Least = .62f, More = .34f, Shade = .42f;
+        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
+        Span<Lobe> heads = stackalloc Lobe[9];
+        for (int i = 0; i < heads.Length; i++)
+        {
+            int column = x + i % 3 - 1, row = y + i / 3 - 1, key = column * 5 + row * 23 + seed * 11 & within.Length - 1;
+            heads[i] = new(column + within[key].X, row + within[key].Y, Least + More * Somewhere(key, 2));
+        }
+        float lowest = float.MaxValue, open = 1;
+        var facing = Vector3.UnitZ;
+        foreach (var head in heads)
+        {
+            if (head.Away(place) is var away && away >= 1 || head.Y >= lowest) continue;
+            lowest = head.Y;
+            facing = new((place - new Vector2(head.X, head.Y)) / head.Radius, MathF.Sqrt(1 - away * away));
+        }
+        foreach (var head in heads)
+        {
+            if (head.Away(place) is var away && away < 1 || head.Y >= lowest) continue;
+            float above = Math.Clamp((place.Y - head.Y) / (away * head.Radius), 0, 1);
+            open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
+        }
+        return (facing, open);
     }
 
     /// One a cell, each somewhere within it.
