@@ -21,7 +21,7 @@ static class Clouds
     static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
 
     const float Melted = 9;             // how far its swells run into each other
-    const float Deep = .25f;            // in from its rim, of half the picture, lies its heart
+    const float Deep = .28f;            // in from its rim, of half the picture, lies its heart
     const float Warped = .05f, Frayed = .13f;       // how far its swells are drawn aside, and how much of its rim is torn
     const float Rounded = .85f;         // how steeply it rises
     const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
