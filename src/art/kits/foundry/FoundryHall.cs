@@ -14,9 +14,9 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0x98A6A8, Grain = Grain.Brick, Rough = .45f },       // pale: men stand before it
-        brick = Palette.WallHigh with { Rgb = 0x566882, Grain = Grain.Brick, Rough = .7f },
+        brick = Palette.WallHigh with { Rgb = 0x6A7890, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
-        sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
+        sheeting = Palette.WallHigh with { Rgb = 0x6C7A88 },
         roofing = Palette.WallHigh with { Rgb = 0x2C3640 },
         truss = Palette.Steel with { Rgb = 0x222A32 },
         rail = Palette.Steel with { Rgb = 0x7490A0 },
@@ -72,6 +72,10 @@ static class FoundryHall
             b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);                                   // mullion
         }
         for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);    // transoms
+        b.Patch(brick.Tint(1.36f), 0, Lintel, -.02f, window + .5f, .42f);                                       // its bricks stand on end
+        b.Slab(limewash, 0, Sill - .16f, -.08f, window + .4f, .16f, .2f);
+        if (!b.Coarse) b.Patch(brick.Tint(.66f), 0, Sill - .3f, -.02f, window + .4f, .14f);                     // its shade
+        foreach (float y in (ReadOnlySpan<float>)[11.3f, 12.2f]) b.Patch(brick.Tint(1.24f), 0, y, -.02f, Bay, .2f);
         b.Slab(ofBay, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
@@ -459,6 +463,18 @@ static class FoundryHall
         b.Disc(light, -.4f, .06f, .5f, 8);
     }
 
+    // On an arm before the wall, so that its light falls on the bricks.
+    static void Washer(MeshBuilder b)
+    {
+        b.Paint = Soot;
+        b.Strut(default, new(0, .3f, -1), .05f);
+        using (b.Place(0, .1f, -1))
+        {
+            b.Shell(Enamel, 0, .42f, .3f, .1f, 8);
+            b.Disc(warmlight, -.03f, .05f, .36f, 8);
+        }
+    }
+
     // A window to rooms where somebody still has his lamp on.
     static void Office(MeshBuilder b, int seed)
     {
@@ -482,6 +498,14 @@ static class FoundryHall
             b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
             b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);   // post
             if (MathF.Abs(x) > 12) using (b.Place(x, 4, 0)) Office(b, (int)MathF.Abs(x + 40));
+            foreach (float y in (ReadOnlySpan<float>)[6.9f, 10])                                            // courses that stand out
+                b.Slab(limewash.Tint(.9f), x, y, -.05f, Bay, .22f, .16f);
+            for (int pane = -1; pane <= 1; pane++)                                                          // the loft above has a light, too
+            {
+                b.Patch(Soot, x + pane * 1.5f, RailHeight + .7f, -.02f, 1.3f, 1.7f);
+                b.Patch(((int)x + pane) % 3 == 0 ? warmlight with { Glow = .3f } : lateShift, x + pane * 1.5f, RailHeight + .82f, -.04f, 1.06f, 1.46f);
+            }
+            if (MathF.Abs(x) > 8) using (b.Place(x, 10.3f, -.1f)) Washer(b);
         }
         b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);          // beam
         string[] halves = words.Split(' ');
