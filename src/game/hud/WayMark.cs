@@ -149,7 +149,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     }
 
     // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
-    // `site`: the letter of a bomb site, or the key "A" would seem to lead to site A.
+    // `site`: the letter of a bomb site.
     public void ShowGoal(int? goal, bool isAlone = false, char? site = null)
     {
         const float Alone = 1.4f;
