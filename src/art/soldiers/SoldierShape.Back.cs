@@ -193,31 +193,47 @@ sealed partial class SoldierShape
         new(-.276f, .575f, -.196f, .026f), new(-.3f, .54f, -.18f, .004f),
     ];
 
-    /// A silver fox's, at her belt.
+    /// A silver fox's, at her belt: one closed form, whose locks lie in rows over each other.
     void Brush()
     {
         b.Skin = p => new((int)Bone.Hips, (int)Bone.ThighL, Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .3f);
+        const float Dark = .66f;            // from here on its tip
+        int locks = Close ? 6 : 5, around = locks * (Close ? 6 : 2), rows = Close ? 48 : Near ? 14 : 7, layers = Near ? 6 : 0;
         var hairs = o.Armour with { Grain = Grain.Cloth, Gloss = .02f };
-        Paint dark = hairs.Tint(.34f);
-        const int Dark = 6;         // from here on its tip
-        Strand(hairs.Tint(.92f), Close ? 16 : 7, brush.AsSpan(0, Dark + 1));
-        Strand(dark, Close ? 16 : 7, brush.AsSpan(Dark - 1));
-        if (!Near) return;
-        int locks = Close ? 9 : 3;
-        for (int i = 1; i < brush.Length - 2; i++)
-        {
-            var at = brush[i].AsVector3();
-            var along = Vector3.Normalize(brush[i + 1].AsVector3() - brush[i - 1].AsVector3());
-            var across = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitZ));
-            for (int lockOf = 0; lockOf < locks; lockOf++)
+        for (int row = 0; row <= rows; row++)
+            for (int i = 0; i <= around; i++)
             {
-                var away = Vector3.Transform(across, Quaternion.CreateFromAxisAngle(along, (lockOf + i % 2 * .5f) * MathF.Tau / locks));
-                float thick = brush[i].W;
-                var hair = (i >= Dark - 1 ? dark : hairs).Tint((lockOf + i) % 3 == 0 ? .86f : 1.04f);
-                Vector4 root = new(at + away * thick * .72f, thick * .36f), tip = new(at + away * thick * 1.12f + along * .092f, .002f);
-                if (Close) Strand(hair, 4, root, new(at + away * thick * 1.02f + along * .05f, thick * .24f), tip);
-                else Strand(hair, 4, root, tip with { W = .012f });
+                float along = row / (float)rows, turn = i / (float)around;
+                var at = At(along, turn);
+                var normal = Vector3.Cross(At(along, turn + .01f) - At(along, turn - .01f), At(MathF.Min(along + .01f, 1), turn) - At(along - .01f, turn));
+                float lifted = Lifted(along, turn), tip = Smoothing.Step(Dark - .015f, Dark + .015f, along - .06f * Peak(turn));
+                int made = In(hairs.Mixed(hairs.Tint(.36f), tip).Tint(.8f + .26f * lifted))
+                    .Add(at, Vector3.Normalize(normal + new Vector3(0, 1e-6f, 0)), new(turn * .3f, along * .6f));
+                if (row > 0 && i > 0) b.Quad(made, made - 1, made - around - 2, made - around - 1);
             }
+
+        // How far a lock is above the one below it: most at its end, which is a point.
+        float Lifted(float along, float turn)
+        {
+            if (layers == 0) return .8f;
+            float place = along * layers - .55f * Peak(turn) + 4, lies = place - MathF.Floor(place);
+            return lies < .86f ? lies / .86f : (1 - lies) / .14f;
+        }
+
+        // 1 in the middle of a lock, 0 between two.
+        float Peak(float turn) => .5f - .5f * MathF.Cos(turn * locks * MathF.Tau);
+
+        Vector3 At(float along, float turn)
+        {
+            float place = Math.Clamp(along, 0, 1) * (brush.Length - 1);
+            int from = Math.Min((int)place, brush.Length - 2);
+            Vector4 a = brush[Math.Max(from - 1, 0)], b = brush[from], c = brush[from + 1], d = brush[Math.Min(from + 2, brush.Length - 1)];
+            var middle = Smoothing.Through(a.AsVector3(), b.AsVector3(), c.AsVector3(), d.AsVector3(), place - from);
+            var across = Vector3.Normalize(Vector3.Cross((c - b).AsVector3(), Vector3.UnitZ));
+            var ahead = Vector3.Normalize(Vector3.Cross(across, (c - b).AsVector3()));
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            float thick = MathF.Max(Smoothing.Through(a.W, b.W, c.W, d.W, place - from), .002f);
+            return middle + (across * cos + ahead * sin) * (thick * (1 + .13f * Lifted(along, turn)));
         }
     }
 

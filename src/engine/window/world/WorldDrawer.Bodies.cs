@@ -48,11 +48,11 @@ sealed partial class WorldDrawer
     const float StageFill = .15f;
 
     /// There a broader line of light parts him from what is behind him, on the side that the main light leaves dark.
-    const float StageRim = 3.5f, StageRimStrength = 1.3f;
+    const float StageRim = 4.2f, StageRimStrength = 1.25f;
     static readonly Vector3 otherSide = new(-1, 1, -1);
 
     /// The hall's light is for the plinth: in all of it, white and yellow armour would be one. What is left is warm, against the cold lamps behind him.
-    static readonly Vector3 stageSun = new(.8f, .66f, .52f);
+    static readonly Vector3 stageSun = new(.72f, .6f, .48f);
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
