@@ -136,7 +136,7 @@ sealed partial class SoldierShape
         Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
             Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
                 : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], 
-            Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, Close ? .019f : .0145f);
+            Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, o.Head is Headgear.Beanie or Headgear.FurHat ? .01f : Close ? .019f : .0145f);      // flat under wool and fur
         if (!o.Slim) return;
         if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
         Locks(new(102, 40), new(138, -6), new(176, -26), .04f, .016f, root: .25f, tip: .6f, tint: 1.04f);

@@ -309,15 +309,15 @@ sealed partial class SoldierShape
             });
     }
 
-    /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.
+    /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there. Below, his shirt must not show before it.
     void Neck()
     {
         float half = Girth(.062f, .079f, .073f);
         int first = b.Vertices.Count;
         In(o.Flushed(.25f).Tint(.86f)).Loft(Fine
-            ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.06f, 0, -.018f), new(1.54f, half * .96f, half, 0, -.016f),
+            ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.17f, 0, -.018f), new(1.54f, half * .96f, half * 1.07f, 0, -.016f),
                 new(1.57f, half * .9f, half * .97f, 0, -.014f), new(1.6f, half * .78f, half * .86f, 0, -.012f), new(1.625f, half * .5f, half * .5f, 0, -.01f)]
-            : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
+            : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
             vertex = vertex.Tint(float.Lerp(1.08f, .83f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
