@@ -8,7 +8,8 @@ namespace Play.Tests;
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
 /// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right.
-/// HOLD_DETAIL=Far takes the model that is seen from afar. GALLERY_LEVEL=ffa_Desert has him stand in that level.
+/// HOLD_DETAIL=Far takes the model that is seen from afar. GALLERY_LEVEL=ffa_Desert has him stand in that level: with HOLD_POSES=Shot
+/// he fires there, seen from aside with face and weapon.
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
@@ -16,9 +17,13 @@ public sealed class HoldGalleryTests
     static readonly (Vector3 Eye, float View, float Down) firing = (new(.72f, 1.52f, -2.8f), 46, 0), idle = (new(.72f, 1.52f, -2.43f), 56, 0),
         photo = (new(.75f, 1.95f, -2.4f), 55, .058f), enemy = (new(.5f, 1.4f, 2.6f), 46, .1f);
 
+    /// Before him and aside, where face and weapon are seen whole at the moment of a shot.
+    static readonly (Vector3 Eye, float View, float Down) flank = (new(1.75f, 1.5f, 1.95f), 33, 0);
+    static readonly Vector3 flankMiddle = new(.1f, 1.26f, .42f);
+
     static readonly (string Name, string Deeds, (Vector3 Eye, float View, float Down) Camera)[] poses =
     [
-        ("Photo", "Fire", photo), ("Front", "Fire", enemy), ("FrontLow", "Fire StandType=0", enemy),
+        ("Shot", "Fire", flank), ("Photo", "Fire", photo), ("Front", "Fire", enemy), ("FrontLow", "Fire StandType=0", enemy),
         ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
         ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
@@ -78,8 +83,10 @@ public sealed class HoldGalleryTests
                         camera.Object.LookAt(place.ToWorld(new(toX, toY, toZ)));
                         camera.FieldOfView = width;
                     }
+                    if (name == "Shot") camera.Object.LookAt(place.ToWorld(flankMiddle));
                     for (int i = 0; i < (deeds.StartsWith("WinPose") ? 120 : 35); i++) Loop.Step(.02f);
                     Scenery.Finish();
+                    if (name == "Shot") Flash(man);
                     Loop.Step(.02f);
                     Window.SaveScreenshot(Path.Combine(folder, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
                     Loop.Step(.02f);
@@ -118,6 +125,12 @@ public sealed class HoldGalleryTests
             gun.Destroy();
         }
         Window.Close();
+    }
+
+    static void Flash(SceneObject man)
+    {
+        var gun = man.Descendant(Rig.WeaponR)!;
+        Scene.Create(Assets.Get<SceneObject>("FX_Weapons_Muzzle_BulletTrail/Muzzle")!, gun.ToWorld(man.Get<Hold>()!.Kind.Muzzle), gun.Rotation, gun).Get<Particles>()!.Restart();
     }
 
     static string[]? Chosen(string name) =>
