@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.PelicanParts;
 using static Art.RepairAircraft;
@@ -28,7 +29,7 @@ static class PelicanSister
     public static void Length(MeshBuilder b, Vector3 size)
     {
         float half = size.X / 2, high = size.Y - Foot, wide = size.Z / 2;
-        Skin(b, size, [(-half, 1), (half, 1)], (_, _, row) => outline[row].Paint);
+        Stripped(b, size);
         b.BothSides(way =>
         {
             int ports = size.X > 3 ? 3 : 2;
@@ -44,6 +45,26 @@ static class PelicanSister
         });
         foreach (int end in LeftAndRight) using (b.Place(end * half, 0, 0, end * -90)) Cut(b, high, wide);
         Cradle(b, size);
+    }
+
+    // On her back somebody has taken the sheets off, and one sees the frames that they were riveted to.
+    static void Stripped(MeshBuilder b, Vector3 size)
+    {
+        const float rib = .07f, pitch = .34f;
+        const int ribs = 4;
+        float half = size.X / 2, first = -half * .84f, last = first + (ribs - 1) * pitch + rib;
+        List<(float, float)> frames = [(-half, 1)];
+        for (int i = 0; i < ribs && !b.Distant; i++) frames.AddRange([(first + i * pitch, 1), (first + i * pitch + rib, 1)]);
+        Skin(b, size, [.. frames, (half, 1)], (from, to, row) => b.Distant || row is < 6 or > 8 || from < first - .01f || to > last + .01f ? outline[row].Paint
+            : to - from < rib * 1.1f ? Primer.Tint(1.15f) : Primer.Tint(.34f));
+        if (b.Coarse) return;
+        // Where the saw goes next, and what is left of its rivets along the stripe.
+        float high = size.Y - Foot, wide = size.Z / 2, saw = half * .78f;
+        b.BothSides(way =>
+        {
+            for (int dash = 0; dash < 7; dash++) b.Patch(Palette.Orange, way * saw, Foot + high * (.3f + dash * .058f), -wide - .012f, .03f, high * .036f);
+            b.Patch(Zinc.Tint(.8f), 0, Foot + high * .455f, -wide - .004f, size.X, .02f);
+        });
     }
 
     /// Her nose towards +x, 4.2 m long. Whoever painted it knew his bird.
