@@ -152,8 +152,9 @@ sealed partial class SoldierShape
                     float c = column / (float)sides;
                     var place = on.Frame(bearing + c * half * wide, top - length * (1 + uneven * .08f) * (down - (c == 0 || Close ? 0 : .07f)));
                     Vector3 outwards = new(place.M31, place.M32, place.M33), aside = new(place.M11, place.M12, place.M13);
-                    In(own.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f })
-                        .Add(place.Translation + outwards * (off * raised + over - c * c * (Close ? .009f : .003f)), outwards + aside * (c * .55f), default);
+                    // Close by its edges lie on those below: on a shoulder one would see through under them.
+                    float high = Close ? (off * raised + over) * (1 - .72f * c * c) : off * raised + over - c * c * .003f;
+                    In(own.Tint(light * (c == 0 ? 1.3f : .76f)) with { Gloss = .04f }).Add(place.Translation + outwards * high, outwards + aside * (c * .7f), default);
                 }
             int across = 2 * sides + 1;
             for (int r = across; r < rows.Length * across; r += across)
