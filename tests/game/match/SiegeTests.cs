@@ -29,6 +29,15 @@ public sealed class SiegeTests() : ServedMatch(new LocalMatch("3vs3_warehouse", 
         Assert.Equal(2, mates.Count(mate => Vector3.Distance(mate.position, bomb.Object.Position) < AtTheBomb));
     }
 
+    [Theory, InlineData(0), InlineData(1)]
+    public void In_the_first_round_they_go_to_the_site_that_lies_before_the_player(int place)
+    {
+        var site = match.Battle.currentLevelInfo!.demolitionBombList[place];
+        Me.RotateViewLookAt(site.Object.Position, false, false);
+        Begin();
+        Assert.Equal(site, MercenaryAIController.SiteOfMates(Me));
+    }
+
     [Fact]
     public void A_mate_says_to_which_site_they_go()
     {

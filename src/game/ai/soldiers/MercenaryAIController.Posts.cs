@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game;
@@ -11,14 +12,23 @@ public partial class MercenaryAIController
 
     static DemolitionBomb[] Sites => GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
 
-    // The attackers go together: the first to choose chooses for all, and never the site of the round before.
+    // The attackers go together: the first to choose chooses for all, and never the site of the round before. A player's first one lies before him.
     DemolitionBomb? ChooseSite()
     {
         var chosen = SiteOfMates(Body);
+        if (chosen == null && lastSite == null) chosen = SiteBeforePlayer();
         if (chosen != null) return site = lastSite = chosen;
         var sites = Sites;
         if (sites.Length > 1 && lastSite != null) sites = Array.FindAll(sites, one => one != lastSite);
         return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
+    }
+
+    DemolitionBomb? SiteBeforePlayer()
+    {
+        foreach (var mate in Body.LivingMates)
+            if (mate.IsPlayedByPerson)
+                return Sites.MinBy(site => Vectors.Angle((site.Object.Position - mate.position) with { Y = 0 }, mate.GetViewDirection() with { Y = 0 }));
+        return null;
     }
 
     // Before a round: so a player of their side is led the same way from its first second.
