@@ -108,6 +108,29 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Where_all_are_enemies_whom_a_player_has_hit_is_left_to_him_for_a_moment()
+    {
+        const float Moment = 2.6f;
+        using var duel = new Duel(alone: true, bots: 2);
+        var (match, rival) = (duel.Match, duel.Match.Bots[1]);
+        foreach (var bot in match.Bots) ((MercenaryAIController)bot.Controller!).Hold = true;
+        rival.WarpPosition(duel.Bot.position + new Vector3(0, 0, -6));
+        match.Frames(2);
+        Assert.Equal(rival, Chosen());
+        match.Me.DeliverHit(rival, new() { attackerTop = match.Me, fDamageAmount = 1 });
+        match.Frames(2);
+        Assert.NotEqual(rival, Chosen());
+        match.Play(Moment);
+        Assert.Equal(rival, Chosen());
+
+        GameCharacter? Chosen()
+        {
+            duel.Mind.CheckEnemyStateInfo();
+            return duel.Mind.GetTargetMonster();
+        }
+    }
+
+    [Fact]
     public void Where_all_are_enemies_whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit()
     {
         const float Breath = 2.2f;

@@ -117,7 +117,7 @@ public partial class MercenaryAIController
     {
         bool attacks = State(AttackState).bStateOccur;
         if (!attacks && !State(SkillState).bStateOccur) return;
-        var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
+        var target = IsFairGame(targetChar) && !IsLeftToPlayer(targetChar) ? targetChar : TakeNextTarget();
         if (target == null) End(AttackState);
         else if (attacks && IsUponTarget) StrikeDown(target);
         else if (attacks && bPvP_Play) FireWhereSeen(target);

@@ -99,12 +99,23 @@ public partial class MercenaryAIController
     // Nor does anybody from out of the picture of one who fights.
     bool IsLeftToAnother(EnemyStateInfo seen)
     {
+        if (IsLeftToPlayer(seen.gameChar)) return true;
         if (!Util.IsIndividualPlay() || seen.distance < MeetingRange || seen.gameChar is not CharacterHuman { IsPlayedByPerson: true } player
             || (player.eMovingState != EMovingState.CoverMove || seen.gameChar == prey) && IsInPictureOf(player)) return false;
         foreach (var actor in Enemies)
             if (actor is CharacterHuman { Controller: MercenaryAIController other } one && one != Body && !one.IsDead()
                 && other.targetChar == player && other.State(COMMAND_STATE.AttackState).bStateOccur) return true;
         return false;
+    }
+
+    float hitByPlayerAt = float.NegativeInfinity;
+
+    // Where all are enemies, whom a player has hit is his for a moment: nobody takes that kill from him, unless they stand chest to chest.
+    bool IsLeftToPlayer(GameCharacter? enemy)
+    {
+        const float Moment = 2.5f;      // seconds
+        return Util.IsIndividualPlay() && enemy is CharacterHuman { Controller: MercenaryAIController his } && Clock.Now < his.hitByPlayerAt + Moment
+            && DistanceTo(enemy) > ArmsLength;
     }
 
     // Two hunters come from two sides, where the level has them. To whoever is defusing a bomb each takes his shortest way.

@@ -26,6 +26,7 @@ public partial class MercenaryAIController
         if (Staggers) ForceStop();
         if (attacker is not GameCharacter enemy) return;
         _attacker = enemy;
+        if (enemy.IsPlayedByPerson) hitByPlayerAt = Clock.Now;
         if (bPvP_Play) CheckInverseByAttakedCharacterImmediate();
         if (Body.eMovingState == EMovingState.CoverMove) FightOrRun(enemy);
         bPauseAttack = false;
