@@ -12,10 +12,11 @@ sealed unsafe partial class DriverCalls
     {
         public double Milliseconds;
         public long Draws, Vertices, Triangles, Fragments;      // those that a renderer has to look at, seen or not
+        public long Shaded, Seen;       // pixels that nothing hid yet, and those that nothing hides in the end
     }
 
     // The driver's names for what Part counts.
-    static readonly uint[] counters = [0x82F0, 0x82EF, 0x82F4];
+    static readonly uint[] counters = [0x82F0, 0x82EF, 0x82F4, 0x8914];
     const uint Result = 0x8866;
 
     /// Makes the calls again, and waits whenever the target or the program changes.
@@ -25,10 +26,13 @@ sealed unsafe partial class DriverCalls
         for (int i = 0; i < times; i++)
             foreach (var (key, part) in PartsOnce())
                 if (!least.TryGetValue(key, out var known) || part.Milliseconds < known.Milliseconds) least[key] = part;
+        // Once more over all that now stands there: only what is seen in the end comes through.
+        foreach (var (key, part) in PartsOnce(clears: false))
+            if (least.TryGetValue(key, out var known)) known.Seen = part.Shaded;
         return least;
     }
 
-    Dictionary<(int, int), Part> PartsOnce()
+    Dictionary<(int, int), Part> PartsOnce(bool clears = true)
     {
         var finish = (delegate* unmanaged<void>)Driver("glFinish");
         var begin = (delegate* unmanaged<uint, uint, void>)Driver("glBeginQuery");
@@ -45,6 +49,7 @@ sealed unsafe partial class DriverCalls
         {
             string name = functions[c.Function].Name;
             bool isTarget = name == "glBindFramebuffer", isProgram = name == "glUseProgram";
+            if (!clears && name == "glClear") continue;
             if (draws > 0 && (isTarget && c.B != target || isProgram && c.A != program))
             {
                 End();
@@ -77,6 +82,7 @@ sealed unsafe partial class DriverCalls
             part.Vertices += Counted(0);
             part.Triangles += Counted(1);
             part.Fragments += Counted(2);
+            part.Shaded += Counted(3);
         }
 
         long Counted(int counter)

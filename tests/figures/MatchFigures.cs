@@ -142,11 +142,14 @@ static partial class MatchFigures
                 sum.Vertices += part.Vertices;
                 sum.Triangles += part.Triangles;
                 sum.Fragments += part.Fragments;
+                sum.Shaded += part.Shaded;
+                sum.Seen += part.Seen;
             }
         }
         foreach (var (key, sum) in sums.OrderByDescending(pair => pair.Value.Milliseconds))
             System.Console.WriteLine($"  {sum.Milliseconds,6:0.00} ms {sum.Draws / Frames,4} draws {sum.Vertices / Frames,6} vertices "
-                + $"{sum.Triangles / Frames,6} triangles {sum.Fragments / Frames,8} pixels  into {key.Target,2}: {names.GetValueOrDefault(key.Program)}");
+                + $"{sum.Triangles / Frames,6} triangles {sum.Fragments / Frames,8} pixels, "
+                + $"{sum.Shaded / Frames,7} shaded, {sum.Seen / Frames,7} seen  into {key.Target,2}: {names.GetValueOrDefault(key.Program)}");
         End();
         return sums.Values.Sum(part => part.Milliseconds);
     }

@@ -290,13 +290,13 @@ sealed class SceneryBuild
     }
 
     /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
-    /// Pieces that are drawn finely from equally far lie together, so that one call draws them.
+    /// Pieces that are drawn finely from equally far lie together, so that one call draws them. For the order within a piece see Mesh.From.
     void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
         Func<Vector3, float> sizeAt, Dictionary<BlockKey, SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
         foreach (int i in Enumerable.Range(0, pieces.Count).OrderByDescending(i => sizes[pieces[i].Piece].Fine))
-            for (int t = pieces[i].Triangle, end = i + 1 < pieces.Count ? pieces[i + 1].Triangle : sunny.Length; t < end; t++)
+            for (int t = (i + 1 < pieces.Count ? pieces[i + 1].Triangle : sunny.Length) - 1; t >= pieces[i].Triangle; t--)
                 if (wanted(t)) Add(t, pieces[i].Piece);
         foreach (var (block, cut) in cuts)
         {

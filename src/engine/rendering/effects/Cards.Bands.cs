@@ -70,7 +70,7 @@ sealed partial class Cards
         Room(mesh.Indices.Length);
         for (int i = 0; i < mesh.Indices.Length; i++)
         {
-            ref var v = ref mesh.Vertices[mesh.Indices[i]];
+            ref var v = ref mesh.Vertices[mesh.Indices[^(i + 1)]];      // what was added last lies over the rest
             var uv = runs[^1].Texture == null ? new Vector2((Across(CardShape.Plain).From + Across(CardShape.Plain).To) / 2, .5f)
                 : v.Uv * new Vector2(place.Z, place.W) + new Vector2(place.X, place.Y);
             var corner = Vector3.Transform(v.Position, at);

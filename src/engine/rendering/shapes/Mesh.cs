@@ -24,13 +24,15 @@ public sealed class Mesh : EngineObject
         foreach (var v in vertices) Bounds = Bounds.Join(v.Position);
     }
 
-    /// What a builder holds, as one mesh.
+    /// What a builder holds, as one mesh. What was added last comes first, as it mostly lies over the rest and hides it: what is hidden
+    /// when its turn comes costs no shading.
     public static Mesh From(MeshBuilder builder)
     {
         if (builder.Vertices.Count > ushort.MaxValue)
             throw new InvalidOperationException($"{builder.Vertices.Count} vertices are too many for one mesh.");
         var indices = new ushort[builder.Indices.Count];
-        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)builder.Indices[i];
+        for (int t = 0, last = builder.TriangleCount - 1; t <= last; t++)
+            for (int corner = 0; corner < 3; corner++) indices[t * 3 + corner] = (ushort)builder.Indices[(last - t) * 3 + corner];
         return new([.. builder.Vertices], indices);
     }
 

@@ -167,7 +167,7 @@ public sealed partial class MeshBuilder
         foreach (var t in triangles) area = area.Join(Middle(t));
         bool isWide = area.Size.X > area.Size.Z;
         triangles.Sort((a, b) => isWide ? Middle(a).X.CompareTo(Middle(b).X) : Middle(a).Z.CompareTo(Middle(b).Z));
-        int half = (triangles.Length / 2 + Enough - 1) / Enough * Enough;
+        int half = triangles.Length - (triangles.Length / 2 + Enough - 1) / Enough * Enough;      // stretches begin with the last triangle: see Mesh.From
         Gather(triangles[..half]);
         Gather(triangles[half..]);
     }

@@ -13,6 +13,7 @@ sealed partial class WorldDrawer
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
     int seenCount;
+    readonly List<(float Distance, PieceRange Range)> nearPieces = [];
 
     /// Of each piece that is drawn as a whole; none when it is out of sight.
     Detail?[] versions = [];
@@ -35,15 +36,15 @@ sealed partial class WorldDrawer
     /// The sunny and the shady faces apart, as each kind has its own shader.
     void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, bool near, bool sunny)
     {
-        float smallest = SmallestFor(view), shinesTo = ShinesTo(view);
+        float shinesTo = ShinesTo(view);
         GpuProgram? program = null;
         for (int i = 0; i < seenCount; i++)
         {
             if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
             program = UseLit(programs.Scenery[(near ? 0 : 2) + (sunny ? 0 : 1)], seen[i].Bounds, program, view, air);
-            DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest, view.Enlarges);
-            DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest, view.Enlarges);
-            DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest, view.Enlarges);
+            DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, view, distances[i], near);
+            DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, view, distances[i], near);
+            DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, view, distances[i], near);
         }
         // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
         if (program != null) GpuCalls.Flush();
@@ -82,19 +83,27 @@ sealed partial class WorldDrawer
     static bool CutsMuchOf(in SceneryPiece piece, in CameraView view, out float filled) =>
         view.CutsMuchOf(piece.Bounds, [piece.Bounds], out filled) && view.CutsMuchOf(piece.Bounds, piece.Layers, out filled);
 
-    /// Those that are to be seen in this version, neighbours in one go: small ones between them that are out of sight cost less than a call.
-    void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest, float enlarges)
+    /// Those that are to be seen in this version. Near ones one by one, as what they hide then costs no shading, which is dear near the eye;
+    /// others neighbours in one go: small ones between them that are out of sight cost less than a call.
+    void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, in CameraView view, float distance, bool near)
     {
         const int Small = 600;
+        float smallest = SmallestFor(view);
         foreach (var mesh in meshes)
         {
+            nearPieces.Clear();
             int first = 0, end = 0, free = 0;       // what is to be drawn, and how far it could go on
             foreach (var range in mesh.Pieces)
             {
                 ref readonly var piece = ref pieces[range.Piece];
-                var here = piece.Long ? piece.Version(distance, smallest, enlarges) : versions[range.Piece];
+                var here = piece.Long ? piece.Version(distance, smallest, view.Enlarges) : versions[range.Piece];
                 if (here == null && range.First == free) free += range.Count;
                 if (here != version) continue;
+                if (near)
+                {
+                    AddByDistance(range, piece.Long ? float.MaxValue : piece.Bounds.Distance(view.Eye));     // a hull or a wall is mostly behind the rest
+                    continue;
+                }
                 if (range.First != free || free - end > Small || first == end)
                 {
                     if (end > first) GpuMesh.Draw(mesh.Mesh, first, end - first);
@@ -103,7 +112,15 @@ sealed partial class WorldDrawer
                 end = free = range.First + range.Count;
             }
             if (end > first) GpuMesh.Draw(mesh.Mesh, first, end - first);
+            foreach (var (_, range) in nearPieces) GpuMesh.Draw(mesh.Mesh, range.First, range.Count);
         }
+    }
+
+    void AddByDistance(in PieceRange range, float distance)
+    {
+        int place = nearPieces.Count;
+        while (place > 0 && distance < nearPieces[place - 1].Distance) place--;
+        nearPieces.Insert(place, (distance, range));
     }
 
     /// The nearest first. Returns their number.
