@@ -130,11 +130,11 @@ public sealed class BotTests
         }
     }
 
-    [Fact]
-    public void Where_all_are_enemies_whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_has_lost_half_of_his_health_at_once_gets_a_breath_before_the_next_hit(bool alone)
     {
         const float Breath = 2.2f;
-        using var duel = new Duel(1, eDifficulty.VeryHard, alone: true);
+        using var duel = new Duel(1, eDifficulty.VeryHard, alone: alone);
         var (match, me, gun) = (duel.Match, duel.Match.Me, duel.Bot.currentWeapon!);
         me.kill = 9;            // else he is spared anyway
         match.Until(() => me.fHealth_s < me.CurrentStatus!.MaxHealth, 60);

@@ -5,11 +5,11 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float BestAim = 2.1f;         // degrees: whoever aims so well gives no time
-    const float LongestAnswer = 3;      // seconds that his health lasts
+    const float ADegree = 1.3f, LongestAnswer = 3;      // seconds that his health lasts, for each degree of worse aim and at the most
 
     float steadyAt;                     // when he last ran, or had his enemy behind him
 
-    float TimeToAnswer => bPvP_Play ? Math.Clamp(spreadAngle - BestAim, 0, LongestAnswer) : 0;
+    float TimeToAnswer => bPvP_Play ? Math.Clamp((spreadAngle - BestAim) * ADegree, 0, LongestAnswer) : 0;
 
     void NoteSteadiness()
     {

@@ -26,13 +26,13 @@ public partial class MercenaryAIController
         return misses ? place + WayPast(player) : place;
     }
 
-    // Where all are enemies a burst that sits would end him before he has understood where it comes from: half of his health gone, he gets
-    // a breath to duck, to run or to shoot back. While he has yet to find out who shoots, and to turn to him, it is a longer one, after half of
-    // what he has left.
+    // A burst that sits would end him before he has understood where it comes from: half of his health gone, he gets a breath to duck, to run
+    // or to shoot back. While he has yet to find out who shoots, and to turn to him, it is a longer one, after half of what he has left. Not
+    // over a bomb: he knows that he is shot at, and works on.
     bool IsOverwhelmed(CharacterHuman player)
     {
         const float Breath = 1.01f, LongBreath = 2.51f, Share = .45f;       // seconds, between two frames; of his health, taken in that time
-        if (!Util.IsIndividualPlay() || player.Status is not { } full) return false;
+        if (IsAtBomb(player) || player.Status is not { } full) return false;
         bool isNews = player.Harm.Lasts < LongBreath || !IsInPictureOf(player);
         float taken = player.Harm.TakenWithin(isNews ? LongBreath : Breath);
         return taken > Share * (isNews ? player.fHealth_s + taken : full.MaxHealth);
