@@ -52,7 +52,9 @@ public sealed class SoldierGalleryTests
             Loop.Step(.02f);
             Shoot("Head", .1f, 1.5f);
             Shoot("Bust", -.25f, 2.7f);
-            man.Euler = new(0, 215, 0);     // and turned, as a player turns him
+            // And turned, as a player turns him, so that his weapon does not come before his face.
+            bool holdsInBoth = Wardrobe.Find(skin).Stance is Stance.Ready or Stance.Light or Stance.Easy or Stance.Crossed or Stance.Guard or Stance.Firm or Stance.Upright;
+            man.Euler = new(0, holdsInBoth ? 118 : 205, 0);
             Shoot("Side", -.25f, 2.7f);
             (camera.Object.Position, camera.Object.Euler) = (eye.Position, eye.Euler);
             man.Destroy();

@@ -146,7 +146,7 @@ sealed partial class SoldierShape
         }
     }
 
-    /// From near: two halves beside a pale rib, hollow between them, and its tip turned up.
+    /// From near: two halves beside a pale rib, hollow between them, and its tip turned up. Light shines through to its lower side.
     void Leaf(Paint paint, float size, float uneven)
     {
         const int Rows = 7;
@@ -159,7 +159,7 @@ sealed partial class SoldierShape
                 float half = size * .27f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.Pow(t, .8f) * MathF.PI)), .8f);
                 foreach (var (aside, up, tint) in across)
                 {
-                    b.Paint = paint.Tint(tint * (face < 0 ? .6f : 1) * (.86f + .3f * t + .08f * uneven)) with { Gloss = .08f };
+                    b.Paint = paint.Tint(tint * (face < 0 ? 1.15f : 1) * (.86f + .3f * t + .08f * uneven)) with { Gloss = .08f };
                     int made = b.Add(new(aside * half, size * (.35f - 1.1f * t), bent + up * half), new Vector3(-aside * .5f, .25f, 1) * face, default);
                     if (row == 0 || aside == -1) continue;
                     if (face > 0) b.Quad(made, made - across.Length, made - across.Length - 1, made - 1);

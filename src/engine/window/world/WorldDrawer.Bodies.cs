@@ -48,7 +48,7 @@ sealed partial class WorldDrawer
     const float StageFill = .15f;
 
     /// There a broader line of light parts him from what is behind him, on the side that the main light leaves dark.
-    const float StageRim = 4.2f, StageRimStrength = 1.25f;
+    const float StageRim = 5, StageRimStrength = .9f;
     static readonly Vector3 otherSide = new(-1, 1, -1);
 
     /// The hall's light is for the plinth: in all of it, white and yellow armour would be one. What is left is warm, against the cold lamps behind him.
