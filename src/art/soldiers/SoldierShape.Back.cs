@@ -198,7 +198,7 @@ sealed partial class SoldierShape
     {
         b.Skin = p => new((int)Bone.Hips, (int)Bone.ThighL, Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .3f);
         const float Dark = .66f;            // from here on its tip
-        int locks = Close ? 6 : 5, around = locks * (Close ? 6 : 2), rows = Close ? 48 : Near ? 14 : 7, layers = Near ? 6 : 0;
+        int locks = Close ? 6 : 5, around = locks * (Fine ? 6 : Close ? 4 : 2), rows = Fine ? 48 : Close ? 30 : Near ? 14 : 7, layers = Near ? 6 : 0;
         var hairs = o.Armour with { Grain = Grain.Cloth, Gloss = .02f };
         for (int row = 0; row <= rows; row++)
             for (int i = 0; i <= around; i++)

@@ -110,7 +110,7 @@ sealed partial class SoldierShape
         if (goggles) return;
         foreach (int side in sides)
         {
-            if (Near && o.Head != Headgear.Bob) Ear(side);         // such hair hides them
+            if (Near && o.Head is not (Headgear.Bob or Headgear.Helmet)) Ear(side);         // such hair and such a helmet hide them
             Brow(side);
             if (o.Glasses) Glass(side); else Eye(side);
         }
