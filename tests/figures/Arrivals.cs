@@ -30,10 +30,15 @@ sealed class Arrivals(CharacterHuman me)
     public int OpenLater { get; private set; }          // he has stayed, and one does now
     public int OpenInVain { get; private set; }         // of these: another side of his cover would hide him
 
+    public float Lost { get; private set; }             // health, between two covers
+    float health;
+
     /// Once a frame.
     public void Look()
     {
         bool runs = me.IsMoving();
+        if (ran) Lost += MathF.Max(0, health - me.fHealth_s);
+        health = me.IsDead() ? 0 : me.fHealth_s;
         if (runs && (!ran || me.waypointTo != goal)) SetOff();
         else if (!runs && ran && !me.IsDead() && !me.bNotWayPoint && me.waypointCurrent == goal) Arrive();
         if (runs || me.IsDead()) arrivedAt = float.PositiveInfinity;
@@ -79,7 +84,7 @@ sealed class Arrivals(CharacterHuman me)
         .Where(enemy => enemy != me && enemy.CanBeSeen && !me.IsSameTeam(enemy) && Vector3.Distance(enemy.position, me.position) < CharacterHuman.FarthestShooter)
         .Select(enemy => $"{enemy.position:0}{(Exposure.SeesWhole(enemy, me, me.HidingPlace) ? "!" : "")}"));
 
-    public override string ToString() => FormattableString.Invariant($"{Count} arrivals, {Open} in the open, {OpenLater} {Later} s later, {OpenInVain} of them needlessly")
+    public override string ToString() => FormattableString.Invariant($"{Count} arrivals, {Open} in the open, {OpenLater} {Later} s later, {OpenInVain} of them needlessly, {Lost:0} health lost on the run")
         + $" ({string.Join(", ", faults.Select((count, fault) => $"{(Fault)fault} {count}"))})"
         + string.Concat(places.OrderByDescending(one => one.Value).Take(6).Select(one => $"\n    {one.Key}: {one.Value}"));
 }

@@ -160,7 +160,6 @@ public sealed partial class CharacterHuman
         bool firing = eActionState == EActionState.Fire;
         run = RunStage.Over;
         bFirstMoveArrived = true;
-        if (HasJoinedIn && !crosses) arrivedAt = Clock.Now;
         if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal), MyFrontAt(goal));
         SetFlag("Run", false);
         LiftMoveLocks();
@@ -285,7 +284,7 @@ public sealed partial class CharacterHuman
             UpperAnimBlend(false, true);
             if (eMovingState == EMovingState.None) ChangeMoving(DecideIdleMoving(point));
         }
-        (run, arrivedAt) = (RunStage.Over, float.NegativeInfinity);
+        run = RunStage.Over;
     }
 
     // The ring on the ground where my player is running to.

@@ -208,11 +208,6 @@ public sealed partial class CharacterHuman
     void GoRound(CoverSide side)
     {
         wentRoundAt = Clock.Now;
-        HideOn(side);
-    }
-
-    void HideOn(CoverSide side)
-    {
         var left = berthTaken;
         MoveRound(side);
         leftToHide = left;
@@ -222,14 +217,11 @@ public sealed partial class CharacterHuman
     void LookForSaferSide()
     {
         const float Pace = .2f, Lasting = .3f;      // seconds; whoever is gone for a moment still counts
+        const float LastSteps = 1.5f;               // metres, in which no other look would come before he kneels
         if (!IsMine || !Util.IsPVPModePlay() || Clock.Now < looksAgainAt) return;
-        looksAgainAt = Clock.Now + Pace;
+        looksAgainAt = underWay && DistanceToGoal < LastSteps ? 0 : Clock.Now + Pace;
         if (underWay && waypointTo == berthPoint) TakeHiddenSide(berthPoint!);
-        if (!IsMoving() && IsSeenWholeAt(HidingPlace))
-        {
-            seenWholeUntil = Clock.Now + Lasting;
-            FinishRunHidden();
-        }
+        if (!IsMoving() && IsSeenWholeAt(HidingPlace)) seenWholeUntil = Clock.Now + Lasting;
         saferSide = IsSeenWhole && !HasJustGoneRound && FindSaferSide() is { } side && !IsSeenAt(berthPoint!.HidingPlace(side)) ? side : null;
         boxAtHand = FindBoxAtHand();
         if (!IsMoving() && OpenWays != shownWays) MoveGUICheck();
@@ -243,16 +235,6 @@ public sealed partial class CharacterHuman
             || IsAnyoneUponHim || !IsSeenWholeAt(cover.HidingPlace(berthTaken))) return;
         if (!IsSeenWholeAt(PlaceToTakeAt(cover))) MoveTo(cover);
     }
-
-    // One has come as he arrived: his run goes on to the side that hides him. Later his player has taken it for his place.
-    void FinishRunHidden()
-    {
-        const float Breath = .3f, Settles = .8f;      // seconds
-        if (Clock.Now > arrivedAt + Breath && Clock.Now < arrivedAt + Settles && !IsHeldToFire && !IsAboutToFire
-            && FindSaferSide(byHimself: true) is { } side && !IsSeenWholeAt(berthPoint!.HidingPlace(side))) HideOn(side);
-    }
-
-    float arrivedAt = float.NegativeInfinity;
 
     // An enemy sees him from head to foot: he kneels on the open side of his cover, or where there is none.
     public bool IsSeenWhole => Clock.Now < seenWholeUntil && !IsMoving();
