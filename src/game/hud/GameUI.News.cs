@@ -95,6 +95,13 @@ public sealed partial class GameUI
 
     void EndKillMark() => (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
 
+    // On the range and in an act there is no list of kills: what else lies below it takes its place, above whoever fights.
+    void RaiseNews()
+    {
+        const float ListOfKills = 128;
+        foreach (var news in (ReadOnlySpan<SceneObject>)[objCombo, objKillMark.Parent!]) news.LocalPosition += new Vector3(0, ListOfKills, 0);
+    }
+
     ComboUI Combo => objCombo.Get<ComboUI>()!;
 
     // Showing it counts a kill.

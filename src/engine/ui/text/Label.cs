@@ -10,7 +10,7 @@ public class Label : Widget
 {
     [Stored] string text = "";
     [Stored] TextStyle style = TextStyle.Body;
-    [Stored] float fontSize;
+    [Stored] float fontSize, outlineBreadth = 1;        // the latter as a share of the usual one
     [Stored] bool wrap, markup = true, outline;
     [Stored] int maxLines;
     [Stored] TextAlign align;
@@ -175,7 +175,7 @@ public class Label : Widget
         var letters = Arranged.Letters;
         if (outline)
         {
-            var rim = layout.Style with { Grow = layout.Style.Grow + .6f + layout.Style.Size / 40 };
+            var rim = layout.Style with { Grow = layout.Style.Grow + (.6f + layout.Style.Size / 40) * outlineBreadth };
             Write(painter, letters, rim, new(0, -1), true);
         }
         Write(painter, letters, layout.Style, default, false);

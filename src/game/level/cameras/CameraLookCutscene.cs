@@ -13,6 +13,9 @@ public sealed class CameraLookCutscene : Component
     [Stored] public bool playerCameraPosition;      // it begins above the player
     [Stored] public bool rotationAroundTarget;
     [Stored] public float rotateAngle = .3f;        // degrees in a sixtieth of a second
+    [Stored] public float turnsBackAfter = float.PositiveInfinity;      // degrees: farther round it would meet a wall
+
+    float turned;
 
     protected override void Activated()
     {
@@ -33,7 +36,15 @@ public sealed class CameraLookCutscene : Component
     protected override void LateTick()
     {
         if (lookTarget == null) return;
-        if (rotationAroundTarget) Object.TurnAround(lookTarget.Position, Vector3.UnitY, rotateAngle * Clock.Delta * UsualFrameRate);
+        if (rotationAroundTarget) Circle(lookTarget.Position);
         Object.LookAt(lookTarget.Position);
+    }
+
+    void Circle(Vector3 middle)
+    {
+        float step = rotateAngle * Clock.Delta * UsualFrameRate;
+        turned += MathF.Abs(step);
+        if (turned > turnsBackAfter) (turned, rotateAngle) = (0, -rotateAngle);
+        Object.TurnAround(middle, Vector3.UnitY, step);
     }
 }

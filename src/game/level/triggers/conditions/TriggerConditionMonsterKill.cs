@@ -106,7 +106,11 @@ public sealed class TriggerConditionMonsterKill : ListeningCondition
 
     static bool BeginFinishShot(GameActor killed) =>
         Util.IsSinglePlay() && killed.attakerOfKill != null && CutSceneControl.instance != null
-        && CutSceneControl.instance.FinishShot(killed.Object, default, false, FinishShotSeconds);
+        && CutSceneControl.instance.FinishShot(WaistOf(killed), default, false, FinishShotSeconds);
+
+    // Of a boss as high as a house the picture would else show the feet.
+    static SceneObject WaistOf(GameActor killed) =>
+        killed.eActorRole == ActorRole.BossMonster && killed.aimTargetTr is [.., SceneObject waist] && waist != null ? waist : killed.Object;
 
     Steps FireAfterFinishShot(GameActor killed)
     {
