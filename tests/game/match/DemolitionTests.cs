@@ -244,7 +244,7 @@ public sealed class DemolitionTests : ServedMatch
         Wipe([.. Enemies]);
         Until(() => Mode.Round == 2 && Mode.playState == eGameState.RoundStart);
         Assert.Equal((2, 2), Score);
-        Until(() => Sight.Reads("ATTACK!") && Sight.Reads("Plant the bomb!"));
+        Until(() => Sight.Reads("ATTACK!") && Sight.Reads("Plant your bomb!"));
         Until(() => Sight.Reads("The deciding round!"));
     }
 
@@ -427,7 +427,7 @@ public sealed class DemolitionTests : ServedMatch
     {
         var plate = Scene.First<UIWnd_Score>()!.rival;
         Until(() => plate.Object.ActiveInTree && plate.Object.Parent!.Get<Panel>()!.Alpha == 1, 12);
-        Assert.Equal("Plant the bomb!", plate.Reading);
+        Assert.Equal("Plant your bomb!", plate.Reading);
         Work(Me, 1);
         Until(() => !plate.Object.ActiveInTree);
     }

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class UIWnd_Score : UIWndBase
 {
     const int LastRound = 5, OrdinalsText = 28497, AheadText = 28498, EvenText = 28848, OneKillText = 28849, KillsText = 28850;
+    const int AttackRoundText = 28942, DefenceRoundText = 28943;
 
     // One of the two layouts; each has only its own widgets.
     [Stored]
@@ -14,6 +15,7 @@ public sealed class UIWnd_Score : UIWndBase
         public SceneObject left, right;         // the plates; mine and that of the best of the others, or red and blue
         public SceneObject? deathmatchMode, demolitionMode;
         public Sprite? uiRound;
+        public Label? uiTurn;                   // who attacks does so in all rounds
 
         public override void Init()
         {
@@ -21,7 +23,7 @@ public sealed class UIWnd_Score : UIWndBase
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Red/Score"), Part<Label>("Blue/Score"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
             (left, right) = deathmatchMode == null ? (Part("Mine"), Part("Best")) : (Part("Red"), Part("Blue"));
-            uiRound = Part<Sprite>("DemolitionMode/Round");
+            (uiTurn, uiRound) = (Part<Label>("DemolitionMode/Word"), Part<Sprite>("DemolitionMode/Round"));
             string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "Goal/Score";
             (uiGoalScore_10, uiGoalScore_01) = (Part<Sprite>(goal + "_10"), Part<Sprite>(goal + "_01"));
             if (deathmatchMode != null) deathmatchMode.Active = !Util.IsDemolitionModePlay();
@@ -149,6 +151,7 @@ public sealed class UIWnd_Score : UIWndBase
 
     public void SetRound(int round)
     {
+        if (currScoreInfo.uiTurn != null) currScoreInfo.uiTurn.iLanguageTableIndex = Util.IsOffenceTeam() ? AttackRoundText : DefenceRoundText;
         if (currScoreInfo.uiRound != null) Digits.Write([currScoreInfo.uiRound], Math.Clamp(round, 0, LastRound), EImageFontSize.Timer);
     }
 }
