@@ -45,7 +45,7 @@ static class CampKit
     static void Cover(string name, Vector2 half, Action<District, MeshBuilder> build) => InDistrict(name, (b, district, _) =>
     {
         build(district, b);
-        CampStrewn.Around(b, district, half, onStone: name is "Camp/Wares" or "Camp/Baskets", seed: name.Length);
+        CampStrewn.Around(b, district, half, hasMat: name == "Camp/Supplies", seed: name.Length);
     });
 
     static void InDistrict(string name, Action<MeshBuilder, District, ShapeOptions> build) =>
@@ -132,12 +132,12 @@ static class CampKit
     static void Scrub(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        for (int i = 0; i < 36; i++) Pebble(chance.NextSingle() * size.X, chance.NextSingle() * size.Z, .05f + chance.NextSingle() * chance.NextSingle() * .14f);
+        for (int i = 0; i < 18; i++) Pebble(chance.NextSingle() * size.X, chance.NextSingle() * size.Z, .05f + chance.NextSingle() * chance.NextSingle() * .14f);
         foreach (var (x, z, turn) in sheltered)
             using (b.Place(x, .08f, z, turn))
             {
                 Pebble(chance.Within(.3f), chance.Within(.14f), chance.Between(.12f, .2f));
-                foreach (var (aside, height, blades) in (ReadOnlySpan<(float, float, int)>)[(-.26f, .5f, 5), (.05f, .68f, 6), (.32f, .38f, 4)])
+                foreach (var (aside, height, blades) in (ReadOnlySpan<(float, float, int)>)[(-.16f, .5f, 5), (.14f, .68f, 6)])
                     using (b.Place(aside + chance.Within(.08f), -.02f, chance.Within(.12f), chance.Next(360)))
                         Grass(b, height * chance.Between(.85f, 1.15f), blades, chance);
             }

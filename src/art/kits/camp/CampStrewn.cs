@@ -21,37 +21,36 @@ sealed class CampStrewn(MeshBuilder b, District district, Vector2 half, bool has
 
     readonly Random chance = new(seed);
 
-    /// <param name="onStone">Flagstones lie there, and nobody needs a mat.</param>
-    public static void Around(MeshBuilder b, District district, Vector2 half, bool onStone, int seed) =>
-        b.BothSides(side => new CampStrewn(b, district, half, side > 0 && !onStone && district.Name != "FORT", seed * 8 + side + 1 + district.Seed).Build());
+    /// <param name="hasMat">On one side. Not where flagstones lie.</param>
+    public static void Around(MeshBuilder b, District district, Vector2 half, bool hasMat, int seed) =>
+        b.BothSides(side => new CampStrewn(b, district, half, side > 0 && hasMat && district.Name != "FORT", seed * 8 + side + 1 + district.Seed).Build());
 
     void Build()
     {
         Stirred();
         if (hasMat && !b.Distant) Mat();
         if (b.Coarse) return;
-        Stones(9, district.Name == "FORT" ? 1.6f : 1);
+        Stones(3, district.Name == "FORT" ? 1.7f : 1.2f);
         switch (district.Name)
         {
             case "SPICE":
-                Scatter(12, straw, .16f, .012f);
-                Scatter(12, cinnamon, .06f, .014f);
+                Scatter(6, straw, .18f, .014f);
+                Scatter(6, cinnamon, .06f, .014f);
                 break;
             case "CAMP":
-                Cartridges();
+                Scatter(9, brass, .075f, .026f);
                 Scatter(3, paper, .16f, .11f);
                 break;
             case "FORT":
-                Scatter(26, straw, .2f, .013f);
+                Scatter(12, straw, .24f, .016f);
                 break;
             default:
-                Scatter(14, petal, .045f, .036f);
-                Scatter(9, leaf, .11f, .045f);
+                Scatter(8, petal, .05f, .04f);
+                Scatter(5, leaf, .11f, .045f);
                 break;
         }
-        foreach (int end in LeftAndRight)
-            using (b.Place(end * (half.X + chance.Between(.1f, .5f)), 0, -half.Y - Bank - chance.NextSingle() * .2f, chance.Next(360)))
-                CampKit.Grass(b, chance.Between(.2f, .38f), 6, chance);
+        using (b.Place((chance.Next(2) * 2 - 1) * (half.X + chance.Between(.1f, .5f)), 0, -half.Y - Bank - chance.NextSingle() * .2f, chance.Next(360)))
+            CampKit.Grass(b, chance.Between(.26f, .4f), 5, chance);
     }
 
     // Rather near the cover than far from it.
@@ -93,7 +92,7 @@ sealed class CampStrewn(MeshBuilder b, District district, Vector2 half, bool has
             float size = chance.Between(.022f, .05f) * scale;
             using var _ = b.Place(at.X, -.004f, at.Y, chance.Next(360));
             b.Paint = CampGround.Slate.Tint(chance.Between(.9f, 1.5f));
-            b.Loft([new(0, size, size * .75f), new(size * .75f, size * .55f, size * .4f)], 5, 0, closeStart: false);
+            b.Loft([new(0, size, size * .75f), new(size * .75f, size * .55f, size * .4f)], 4, 0, closeStart: false);
         }
     }
 
@@ -106,18 +105,6 @@ sealed class CampStrewn(MeshBuilder b, District district, Vector2 half, bool has
             float l = length * chance.Between(.6f, 1.2f) / 2, w = width / 2, bent = chance.Within(l * .3f);
             using (b.Place(at.X, Decals.Coat + .01f, at.Y, chance.Next(360), 90 + chance.Within(9), chance.Within(9)))
                 b.Decal(paint.Tint(chance.Between(.75f, 1.15f)), 0, [new(-l, 0), new(bent, w), new(l, w * .3f), new(bent, -w)]);
-        }
-    }
-
-    void Cartridges()
-    {
-        for (int i = 0; i < 14; i++)
-        {
-            var at = Anywhere();
-            var (sin, cos) = MathF.SinCos(chance.Between(0, MathF.Tau));
-            Vector3 middle = new(at.X, .012f, at.Y), along = new Vector3(sin, 0, cos) * .036f;
-            b.Paint = brass.Tint(chance.Between(.85f, 1.2f));
-            b.Bar(middle - along, middle + along, .013f, .011f, 4);
         }
     }
 }

@@ -69,7 +69,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
             b.Loft([Around(row - 1), Around(row)], b.Coarse ? 8 : 16, 0, false, false);
         }
         if (b.Coarse) return;
-        for (int i = 0; i < 26; i++)                                                                                            // grains
+        for (int i = 0; i < 9; i++)                                                                                             // grains
         {
             float share = .24f + i * 5 % 8 * .075f;
             using (b.Place(x + MathF.Sin(i * 2.4f) * .2f * share, y + high * (1.02f - share) * 1.12f + .012f, MathF.Cos(i * 2.4f) * .33f * share, 0, 90))
@@ -484,7 +484,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
                 b.Quad(low + i, low + next, low + sides + next, low + sides + i);
             }
         if (b.Coarse) return;
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 26; i++)
         {
             float away = chance.NextSingle();
             var way = Symmetry.Around(chance.NextSingle() * 12, 12) * (radius * (1 + away * away * .8f));
