@@ -48,11 +48,11 @@ sealed partial class WorldDrawer
     const float StageFill = .15f;
 
     /// There a broader line of light parts him from what is behind him, on the side that the main light leaves dark.
-    const float StageRim = 5, StageRimStrength = .9f;
+    const float StageRim = 5, StageRimStrength = 1.15f;
     static readonly Vector3 otherSide = new(-1, 1, -1);
 
     /// The hall's light is for the plinth: in all of it, white and yellow armour would be one. What is left is warm, against the cold lamps behind him.
-    static readonly Vector3 stageSun = new(.72f, .6f, .48f);
+    static readonly Vector3 stageSun = new(.9f, .75f, .6f);
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
