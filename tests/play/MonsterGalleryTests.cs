@@ -17,7 +17,7 @@ public sealed class MonsterGalleryTests
     // A monster, how many metres of him fill the picture, how high its middle is (or how high he flies), and how many seconds into his attacks.
     static readonly (int Key, float Size, float Middle, float Flies, (string Skill, float Seconds)[] Attacks)[] attackers =
     [
-        (Monster.Anvil, 5.9f, 3, 0, [("Gun", 1.5f), ("Rockets", 1.2f), ("Claw", .9f), ("Stamp", 1.9f), ("Lance", 2.4f), ("Stare", 2.4f), ("Sweep", 1.5f),
+        (Monster.Anvil, 6.4f, 3.1f, 0, [("Gun", 1.5f), ("Rockets", 1.2f), ("Claw", .9f), ("Stamp", 1.9f), ("Lance", 2.4f), ("Stare", 2.4f), ("Sweep", 1.5f),
             ("Scythe", 1.5f), ("Plough", 1.6f), ("Darts", 2.3f), ("AirStrike", 3)]),
         (Monster.Sentry, 1.9f, 1.05f, 0, [("Gun", .9f), ("FireDart", .3f)]),
         (Monster.RifleDrone, 1.4f, .3f, 1.7f, [("Burst", .35f), ("PoisonDart", .3f)]),
@@ -25,7 +25,7 @@ public sealed class MonsterGalleryTests
         (Monster.MissileDrone, 1.5f, .3f, 1.7f, [("FireDart", .3f)]),
         (Monster.Dart, 1.5f, .3f, 1.7f, [("Dive", .5f)]),
         (Monster.Crab, 1.5f, .4f, 0, [("Hunt", .5f)]),
-        (Monster.Raider, 2, 1, 0, [("Fire", .45f)]),
+        (Monster.Raider, 2, 1, 0, [("Fire", .5f)]),
         (Monster.Brute, 2.4f, 1.2f, 0, [("Fire", .6f), ("Brace", 1.5f)]),
         (Monster.Sharpshooter, 2, 1, 0, [("Snipe", 1), ("Cloak", 1)]),
     ];

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using static Game.Tests.ScriptStage;
 
 namespace Game.Tests;
@@ -124,6 +125,20 @@ public sealed class TriggerTests
         UIUtil.ShowResultPage(true, true);
         stage.Match.Frames(3);
         Assert.NotNull(Scene.Find(bossFirst ? "Win" : "Lose"));
+    }
+
+    [Fact]
+    public void The_last_shot_shows_a_boss_from_his_feet_to_his_eye()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Boss" use="Script/Wave" at="0 0 12" monster="{Anvil}" />
+            <Object name="Won" use="Script/Cleared" who="Boss" finishShot="true" armed="true" to="@/Ear" />
+            """);
+        var boss = stage.Spawn("Boss")[0];
+        Vector3[] ends = [boss.position, boss.GetAimTarget(0)];
+        stage.Kill(boss);
+        stage.Match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+        Assert.All(ends, end => Assert.True(UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(end), 0, 0), $"{end}"));
     }
 
     [Fact]
