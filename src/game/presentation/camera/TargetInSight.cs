@@ -9,18 +9,20 @@ public sealed class TargetInSight
 {
     const float Step = .1f, Highest = .9f;              // metres, the latter up
     const float Farthest = 2.4f, FarthestInFight = 1.1f;        // the same from its usual place: a runner is not to draw it along
+    const float Detour = .8f;                           // metres
     const float MostBeside = 1.9f;                      // metres from him: farther off he would not be in the picture
     const float Interval = .05f, Fresh = .5f;           // seconds between two looks; since he last had an enemy at the cross-hair, as he presses the trigger
     const float AtCrossHair = 14;                       // degrees
     const float Begin = 1.5f, Skin = .2f, Gap = .15f;   // metres: a shot begins so far before the lens; of him, who is struck there; from a wall to the lens
     const float HisWidth = .28f;                        // metres from his spine
     const float Rate = 12, TopSpeed = 5;                // of the way that is left, a second; metres a second
-    const float Turn = 3, Settles = .5f;                // degrees; seconds
+    const float SwingRate = 24, SwingSpeed = 10;        // the same as he turns, and all of the picture moves
+    const float Turn = 3, Swings = .15f, Settles = .5f;         // degrees; seconds since he last turned by that
     const float Remembers = 1.5f, Stayed = .7f, InPicture = 40;         // seconds since he was seen; metres that he may have gone; degrees
     static readonly Vector2[] ways = [new(1, 0), new(-1, 0), new(0, 1), new(.9f, .4f), new(-.9f, .4f)];       // to the right and up
 
-    // Who has been in the picture, what of him, and when.
-    readonly Dictionary<CharacterHuman, (Vector3 Part, float At)> seen = [];
+    // Who has been in the picture: from where, where he stood, and when.
+    readonly Dictionary<CharacterHuman, (Vector3 From, Vector3 Stood, float At)> seen = [];
 
     Vector3? target;
     Vector3? turnedTo;              // for whom it has given way before he fires
@@ -44,35 +46,44 @@ public sealed class TargetInSight
         if (untilLook <= 0)
         {
             untilLook = Interval;
-            if (fires) LookAtTarget(soldier, eye, view, right);
+            NoteSeen(soldier, shown, view);
+            if (fires) KeepInSight(soldier, eye, view, right);
             else LookRound(soldier, eye, view, right, shown);
         }
-        aside = new(CameraSide.Step(aside.X, wanted.X, Rate, TopSpeed), CameraSide.Step(aside.Y, wanted.Y, Rate, TopSpeed));
+        var (rate, topSpeed) = !fires && Clock.Now < turnedAt + Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
+        aside = new(CameraSide.Step(aside.X, wanted.X, rate, topSpeed), CameraSide.Step(aside.Y, wanted.Y, rate, topSpeed));
         return right * aside.X + Vector3.UnitY * aside.Y;
     }
 
-    // Where it has come as he turned to him it stays meanwhile.
-    void LookAtTarget(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right)
+    void NoteSeen(CharacterHuman soldier, Vector3 shown, Vector3 view)
     {
-        if (turnedTo is { } place)
-        {
-            bool isSeen = IsFree(eye + right * aside.X + Vector3.UnitY * aside.Y, target ?? place);
-            if (isSeen) wanted = aside;
-            if (isSeen || Vectors.Angle(place - eye, view) < AtCrossHair) return;
-        }
-        turnedTo = null;
-        wanted = target is { } chosen ? LeastWay(soldier.position, eye, right, chosen, FarthestInFight, ways.AsSpan(0, 2)) : default;
+        foreach (var enemy in soldier.VisibleEnemies)
+            if (enemy.GetAimTarget(0) is var middle && Vectors.Angle(middle - shown, view) < InPicture && enemy.OpenPart(shown) != null)
+                seen[enemy] = (IsStillSeenFromThere(enemy) ? seen[enemy].From : shown, middle, Clock.Now);
+
+        // Else it would be the last place before he went out of sight.
+        bool IsStillSeenFromThere(CharacterHuman enemy) => seen.TryGetValue(enemy, out var last) && Clock.Now < last.At + Remembers
+            && Vector3.Distance(last.From, shown) < Farthest && enemy.OpenPart(last.From) != null;
     }
 
-    // Only while he turns: who ducks and comes up again does not move it.
+    // Where it has come as he turned to him it stays meanwhile. After one who runs on from there it does not go.
+    void KeepInSight(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right)
+    {
+        if ((target ?? turnedTo) is not { } place || Vectors.Angle(place - eye, view) > AtCrossHair) (turnedTo, wanted) = (null, default);
+        else if (IsSeenFrom(aside)) wanted = turnedTo != null ? aside : default;
+        else if (!IsSeenFrom(wanted)) wanted = LeastWay(soldier.position, eye, right, place, MathF.Max(FarthestInFight, wanted.Length() + 2 * Step));
+
+        bool IsSeenFrom(Vector2 aside) => LineOfSight.IsFreeToShoot(eye + right * aside.X + Vector3.UnitY * aside.Y, place);
+    }
+
+    // Only while he turns: who ducks and comes up again does not move it, nor does who runs out of the cross-hair.
     void LookRound(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right, Vector3 shown)
     {
-        var picked = TurnedTo(soldier, shown, view);
         if (lookedTo == default || Vectors.Angle(view, lookedTo) > Turn) (lookedTo, turnedAt) = (view, Clock.Now);
-        if (soldier.IsMoving()) picked = null;
-        else if (Clock.Now > turnedAt + Settles) return;
-        wanted = picked is { } place ? LeastWay(soldier.position, eye, right, place, Farthest, ways) : default;
-        turnedTo = wanted != default ? picked : null;
+        if (!soldier.IsMoving() && Clock.Now > turnedAt + Settles) return;
+        turnedTo = soldier.IsMoving() ? null : target ?? TurnedTo(soldier, shown, view);
+        wanted = turnedTo is { } place ? LeastWay(soldier.position, eye, right, place, Farthest) : default;
+        if (wanted == default) turnedTo = null;
     }
 
     // The lens goes round him as he turns: whom he has picked in the picture might be gone as the cross-hair gets there.
@@ -80,14 +91,16 @@ public sealed class TargetInSight
     {
         var (found, least) = ((Vector3?)null, AtCrossHair);
         foreach (var enemy in soldier.VisibleEnemies)
-        {
-            var middle = enemy.GetAimTarget(0);
-            if (Vectors.Angle(middle - shown, view) < InPicture && enemy.OpenPart(shown) is { } part) seen[enemy] = (part, Clock.Now);
-            if (!seen.TryGetValue(enemy, out var last) || Clock.Now > last.At + Remembers || Vector3.Distance(last.Part, middle) > Stayed) continue;
-            float off = Vectors.Angle(last.Part - shown, view);
-            if (off < least) (found, least) = (last.Part, off);
-        }
+            if (Vectors.Angle(enemy.GetAimTarget(0) - shown, view) < InPicture
+                && PartOf(enemy) is { } part && Vectors.Angle(part - shown, view) is var off && off < least) (found, least) = (part, off);
         return found;
+    }
+
+    // What he would still see of him if it had stayed where it was. Who has gone from there is lost to anybody.
+    Vector3? PartOf(CharacterHuman enemy)
+    {
+        if (!seen.TryGetValue(enemy, out var last) || Clock.Now > last.At + Remembers || enemy.IsDead()) return null;
+        return enemy.OpenPart(last.From) ?? (Vector3.Distance(enemy.GetAimTarget(0), last.Stood) < Stayed ? last.Stood : null);
     }
 
     // A scope is at his eye, lower than the camera was: from there the edge of some cover might hide whom he has chosen. It looks over that or past it,
@@ -122,19 +135,28 @@ public sealed class TargetInSight
         return default;
     }
 
-    static Vector2 LeastWay(Vector3 spine, Vector3 eye, Vector3 right, Vector3 target, float farthest, ReadOnlySpan<Vector2> ways)
+    // Past his head the whole picture would change for it: only if there is no other way that is little longer.
+    Vector2 LeastWay(Vector3 spine, Vector3 eye, Vector3 right, Vector3 target, float farthest)
     {
-        if (IsFree(eye, target)) return default;
-        for (float way = Step; way < farthest; way += Step)
+        if (LineOfSight.IsFreeToShoot(eye, target)) return default;
+        float beside = Vector3.Dot(eye - spine, right), shown = beside + aside.X;
+        var (across, until) = (default(Vector2), farthest);
+        for (float way = Step; way < until; way += Step)
             foreach (var to in ways)
-                if (MayLookFrom(to * way)) return MayLookFrom(to * (way + Step)) ? to * (way + Step) : to * way;
-        return default;
+            {
+                bool crosses = (beside + to.X * way) * shown < 0;
+                if (crosses && across != default || !MayLookFrom(to * way)) continue;
+                var place = MayLookFrom(to * (way + Step)) ? to * (way + Step) : to * way;
+                if (!crosses) return place;
+                (across, until) = (place, MathF.Min(farthest, way + Detour));
+            }
+        return across;
 
         bool MayLookFrom(Vector2 to)
         {
             var way = right * to.X + Vector3.UnitY * to.Y;
-            return to.Y < Highest && MathF.Abs(Vector3.Dot(eye + way - spine, right)) < MostBeside
-                && IsFree(eye + way, target) && !CameraSide.Hides(spine, eye + way, target, HisWidth)
+            return to.Y < Highest && MathF.Abs(beside + to.X) < MostBeside
+                && LineOfSight.IsFreeToShoot(eye + way, target) && !CameraSide.Hides(spine, eye + way, target, HisWidth)
                 && !Physics.SweepCapsule(eye, eye, Gap, way, way.Length(), GameRayCheckLayer.GroundLayerMask, out _);
         }
     }
