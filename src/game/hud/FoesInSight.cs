@@ -113,16 +113,16 @@ public sealed class FoesInSight(GameUI hud)
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, IsOnTarget, IsInLens, nextWatch) = (null, false, false, 0);
     }
 
-    // The cross-hair is on him, or on where he has just ducked, but what stands before him would take the shot. Over my own cover I rise to fire.
+    // The cross-hair is on him, or on where he has just ducked, but what stands before him would take the shot. My own cover does so too, unless I go round it to fire.
     public bool IsFoeBarred(CharacterHuman me)
     {
         const float HalfBody = .35f, Above = .2f, Below = 1.2f, Gap = .3f, OwnCover = 3;       // metres; the middle two from his head
         if (me.StruckScenery is not { } struck || Hidden == null || !Hidden.CanBeSeen || Clock.Now > LastSeenAt + Sought) return false;
-        if (me.eActionState != EActionState.Fire && ((struck - me.position) with { Y = 0 }).Length() < OwnCover) return false;
         var eye = Camera.Main!.Object;
         float depth = Vector3.Dot(LastSeen - eye.Position, eye.Forward);
         var aside = eye.Position + eye.Forward * depth - LastSeen;
-        return Vector3.Dot(struck - eye.Position, eye.Forward) < depth - Gap && aside.Y is < Above and > -Below && (aside with { Y = 0 }).Length() < HalfBody;
+        return Vector3.Dot(struck - eye.Position, eye.Forward) < depth - Gap && aside.Y is < Above and > -Below && (aside with { Y = 0 }).Length() < HalfBody
+            && (me.eActionState == EActionState.Fire || ((struck - me.position) with { Y = 0 }).Length() > OwnCover || !me.WouldCrossToFire);
     }
 
     void NoteWhereHeIs(CharacterHuman foe) => (Hidden, LastSeen, LastSeenAt, foeSeenAt) = (foe, foe.HeadPosition, Clock.Now, Clock.Now);

@@ -387,7 +387,7 @@ public sealed class HudInMatchTests : IDisposable
     [Fact]
     public void A_cross_tells_before_he_fires_that_a_crate_covers_the_part_of_his_enemy_that_he_aims_at()
     {
-        const float Away = 9, CrateBefore = 1.2f, CrateHeight = .6f, Knee = .35f, Head = .85f;        // metres
+        const float Away = 9, OwnCoverAt = 1.3f, CrateBefore = 1.2f, CrateHeight = .6f, Knee = .35f, Head = .85f;        // metres
         match.PauseBots();
         match.Until(() => !match.Me.Invincible && match.Bots.All(bot => !bot.Invincible));
         var (me, foe, cross) = (match.Me, match.Bots.First(bot => !bot.IsSameTeam(match.Me)), DynamicUI.instance!.objBlocked);
@@ -398,6 +398,8 @@ public sealed class HudInMatchTests : IDisposable
             new(1.2f, CrateHeight, 1.2f);
 
         Assert.Equal((true, false), (IsCrossedAt(Knee), IsCrossedAt(Head)));
+        new SceneObject { Position = ground + ahead * OwnCoverAt, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(6, 6, 1);
+        Assert.True(IsCrossedAt(Head));
 
         bool IsCrossedAt(float height)
         {

@@ -25,11 +25,20 @@ public sealed partial class CharacterHuman
             GoBackToFire();
             return true;
         }
-        if (!MayCross || eMovingState != EMovingState.CoverMove) return false;
-        var weapon = currentWeapon!;
-        var enemy = EnemyInSights(weapon);
-        bool isBlocked = Clock.Now < loweredAt + GoesAtOnce;
-        return CrossTo(enemy != null ? EdgeFor(enemy, isBlocked) : EdgeTowards(AimedPlace, isBlocked));
+        return CrossTo(EdgeToFireFrom);
+    }
+
+    public bool WouldCrossToFire => EdgeToFireFrom != null;
+
+    CoverSide? EdgeToFireFrom
+    {
+        get
+        {
+            if (!MayCross || eMovingState != EMovingState.CoverMove) return null;
+            var enemy = EnemyInSights(currentWeapon!);
+            bool isBlocked = Clock.Now < loweredAt + GoesAtOnce;
+            return enemy != null ? EdgeFor(enemy, isBlocked) : EdgeTowards(AimedPlace, isBlocked);
+        }
     }
 
     // With nobody there he leans out on the side to which he looks.
