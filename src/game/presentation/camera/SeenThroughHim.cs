@@ -11,7 +11,7 @@ public sealed class SeenThroughHim(Camera camera)
     const float Around = .24f, AtLeast = .026f;                 // metres round his limbs; of the picture's height, for one who is far off
     const float RoundCorners = 1.5f;                            // an oval for what lies in a box
     const float OpeningSeconds = .06f, ClosingSeconds = .25f, Lasts = .5f;      // after he last was behind him
-    const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f, Flash = .2f;
+    const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f, HalfLimb = .11f, Flash = .2f;
 
     struct Gap
     {
@@ -159,6 +159,12 @@ public sealed class SeenThroughHim(Camera camera)
         return false;
     }
 
-    // What is nearer than the picture's beginning is not drawn.
-    bool IsInSight(Vector3 place, float far) => LineOfSight.IsFree(Vector3.Lerp(eye, place, Math.Clamp(camera.Near / far, 0, 1)), place);
+    // Also if scenery hides all but one side of it. What is nearer than the picture's beginning is not drawn.
+    bool IsInSight(Vector3 place, float far)
+    {
+        var (begin, aside) = (Math.Clamp(camera.Near / far, 0, 1), camera.Object.Right * HalfLimb);
+        return IsOpen(place) || IsOpen(place + aside) || IsOpen(place - aside);
+
+        bool IsOpen(Vector3 part) => LineOfSight.IsFree(Vector3.Lerp(eye, part, begin), part);
+    }
 }
