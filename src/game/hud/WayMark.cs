@@ -152,12 +152,14 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     // `site`: the letter of a bomb site.
     public void ShowGoal(int? goal, bool isAlone = false, char? site = null)
     {
-        const float Alone = 1.4f;
+        const float Alone = 1.4f, LetterAside = 21;
         var goals = mark.Find("Goal")!;
         goals.Active = goal != null;
         goals.LocalScale = new(isAlone ? Alone : 1);
         goals.LocalPosition = isAlone ? default : Vector3.Transform(Vector3.UnitY * (turn == null ? GoalAside : -GoalAside), turn ?? Quaternion.Identity);
-        if (site != shownSite) goals.Find("Site/Letter")!.Get<Label>()!.Text = (shownSite = site)?.ToString() ?? "";
+        var letter = goals.Find("Site/Letter")!;
+        if (site != shownSite) letter.Get<Label>()!.Text = (shownSite = site)?.ToString() ?? "";
+        letter.LocalPosition = Vector3.UnitX * (goals.LocalPosition.X < -1 ? -LetterAside : LetterAside);       // not over the key
         if (goal == shownGoal) return;
         shownGoal = goal;
         for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
