@@ -118,6 +118,7 @@ public sealed class FoesInSight(GameUI hud)
     {
         const float HalfBody = .35f, Above = .2f, Below = 1.2f, Gap = .3f, OwnCover = 3;       // metres; the middle two from his head
         if (me.StruckScenery is not { } struck || Hidden == null || !Hidden.CanBeSeen || Clock.Now > LastSeenAt + Sought) return false;
+        if (me.currentWeapon!.eType == EWeaponType.Rocket) return false;        // it flies from his shoulder, past what the lens has before it, and bursts
         var eye = Camera.Main!.Object;
         float depth = Vector3.Dot(LastSeen - eye.Position, eye.Forward);
         var aside = eye.Position + eye.Forward * depth - LastSeen;
