@@ -107,8 +107,7 @@ public partial class MercenaryAIController
         bool awaits = !hunts && !attacks && planted == null;
         leash = awaits ? Beat : 0;
         lingers = strays = false;
-        var attacked = awaits ? mode.AttackedSite : null;
-        hurries = planted != null || attacks || attacked != null;       // to a bomb, or to where he has it in sight
+        hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
         if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
         else if (attacks && planted == null && BombOfMate() is var his && his != null) site = his;
         ChooseSiteAlone(attacks && planted == null && IsLastOfSide);
@@ -129,7 +128,7 @@ public partial class MercenaryAIController
         bool drivesOut = planted != null && attacks && holder != null;
         Storm(holder);
         isCautious &= stormed == null && !drivesOut;
-        timePresses = hides || comes || drivesOut || fallsBack || stormed != null || attacked != null && targetChar == null
+        timePresses = hides || comes || drivesOut || fallsBack || stormed != null
             || attacks && planted != null && runsToGoal.From(Body.waypointCurrent) > AtHand
             || takesBomb && holder == null && (isLate || isAwaited || IsCovered || PlantsAlone);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts || marksman != null || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
@@ -141,7 +140,7 @@ public partial class MercenaryAIController
         else if (hides) LeadToWatch(planted!);
         else if (hunts || holder != null || marksman != null) Hunt(holder != null ? holder : marksman != null ? marksman : NearestEnemy());
         else if (planted == null && !isAwaited && Body.waypointCurrent is var here && here != null && OpensRound(mode, here, attacks)) return;
-        else if (awaits) LeadToPost(attacked);
+        else if (awaits) LeadToPost();
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
     }

@@ -42,21 +42,19 @@ public partial class MercenaryAIController
             }
     }
 
-    // The defenders share out the sites, and let the attackers come; once those are seen at one, all go there. Nobody stands where one of them stood in the round before, or fell.
-    void LeadToPost(DemolitionBomb? attacked)
+    // The defenders share out the sites, and let the attackers come. Nobody stands where one of them stood in the round before, or fell.
+    void LeadToPost()
     {
-        if (attacked != null && site != attacked) post = null;
-        if (post == null) ChoosePost(attacked);
+        if (post == null) ChoosePost();
         if (post == null || goal == (object)post) return;
         goal = post;
         LeadTo([post.Object]);
     }
 
-    void ChoosePost(DemolitionBomb? attacked = null)
+    void ChoosePost()
     {
         const int Farthest = 5, Whims = 4;
-        bool sharesOut = Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0;
-        site = attacked != null ? attacked : sharesOut ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
+        site = Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0 ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
         if (site == null) return;
         LeadTo(site, guards: true);
         var posts = FreePosts(site, 0);

@@ -14,13 +14,13 @@ public partial class DemolitionMode
     {
         const int TheyComeText = 9212;
         const float BetweenSightings = .5f, ReadSeconds = 4;
-        if (AttackedSite != null || IsAlreadyBombInstalled() || Clock.Now < nextSighting) return;
+        if (AttackedSite != null || !Util.IsDefenceTeam() || IsAlreadyBombInstalled() || Clock.Now < nextSighting) return;
         nextSighting = Clock.Now + BetweenSightings;
         foreach (var site in demolitionBombList)
         {
             if (SpotterAt(site) is not { } mate) continue;
             AttackedSite = site;
-            if (Util.IsDefenceTeam() && !hud.Plight.IsInFight)
+            if (!hud.Plight.IsInFight)
                 ShowNotice($"{mate.ShownName}: {GameUI.InHisWords(mate, Text(TheyComeText, site.Object.Name))}", ReadSeconds);
             return;
         }
