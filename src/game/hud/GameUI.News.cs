@@ -96,6 +96,7 @@ public sealed partial class GameUI
     void EndKillMark() => (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
 
     // On the range and in an act there is no list of kills: what else lies below it takes its place, above whoever fights.
+    // In the lesson the way out of it stands there.
     void RaiseNews()
     {
         const float ListOfKills = 128;
