@@ -77,10 +77,10 @@ public sealed partial class InteractiveObject
             Report(attacker, victims);
     }
 
-    List<GameActor> ActorsWithinReach()
+    List<GameActor> ActorsWithinReach(float beyond = 0)
     {
         var colliders = new List<Collider>();
-        Physics.InSphere(Object.Position, radius, 1 << GameRayCheckLayer.CharacterLayer, colliders);
+        Physics.InSphere(Object.Position, radius + beyond, 1 << GameRayCheckLayer.CharacterLayer, colliders);
         var actors = new List<GameActor>();
         foreach (var collider in colliders)
             if (collider.Object.Get<GameActor>() is GameActor actor && !actor.IsDead() && !actors.Contains(actor)) actors.Add(actor);

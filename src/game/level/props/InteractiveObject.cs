@@ -151,11 +151,11 @@ public sealed partial class InteractiveObject : Presenter
         foreach (var state in destroyConditions) state.renderObject.Active = state.position == broken;
     }
 
-    // Not beside somebody who has taken cover there meanwhile.
+    // Not beside somebody who has taken cover there meanwhile, nor where he would see it come out of nothing.
     void _Spawn()
     {
-        const float LooksAgain = 1;     // seconds
-        if (radius > 0 && ActorsWithinReach().Count > 0)
+        const float LooksAgain = 1, Room = 4;     // seconds; metres beyond its blast
+        if (radius > 0 && ActorsWithinReach(Room).Count > 0)
         {
             After(LooksAgain, _Spawn);
             return;
