@@ -14,7 +14,7 @@ public sealed partial class GameUI
         const float Flicker = 1;        // seconds
         bool isOn = line == lineRead && Clock.Now < lineSeen + Flicker, isDue = Clock.Now >= lineBegan + LinePause;
         if (line != lineRead && !isDue) return false;
-        if (!isOn && isDue) lineBegan = Clock.Now;
+        if (!isOn) lineBegan = Clock.Now;
         (lineRead, lineSeen) = (line, Clock.Now);
         return true;
     }
