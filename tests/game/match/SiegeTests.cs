@@ -39,6 +39,37 @@ public sealed class SiegeTests() : ServedMatch(new LocalMatch("3vs3_warehouse", 
     }
 
     [Fact]
+    public void Nobody_waits_in_the_cover_of_a_player_who_has_come_to_the_site()
+    {
+        const float HisCover = 1.5f, Courtesy = 4.5f;      // metres, seconds
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        foreach (var enemy in match.Bots.Where(bot => !Me.IsSameTeam(bot))) enemy.Object.Position -= Vector3.UnitY * 50;
+        var site = MercenaryAIController.SiteOfMates(Me)!;
+        var places = match.Battle.currentLevelInfo!.FindWayPoint().OrderBy(place => Vector3.Distance(place.Position, site.Object.Position)).ToArray();
+        var mate = match.Bots.First(Me.IsSameTeam);
+        mate.WarpToWaypoint(places[2].Get<WayPoint>()!);
+        Me.WarpToWaypoint(places[0].Get<WayPoint>()!);
+        foreach (string command in (string[])["Check_Fire", "ToState_Idle"]) Me.OnChangeActionState(command);       // a player who does nothing is not waited for
+        for (float began = Clock.Now; Clock.Now < began + Courtesy; match.Frames())
+            Assert.False(!mate.IsMoving() && Vector3.Distance(mate.position, Me.position) < HisCover, $"after {Clock.Now - began} s");
+        match.Until(() => match.Bots.Any(bot => bot.WorksBomb), 20);
+    }
+
+    [Fact]
+    public void Whoever_passes_the_other_site_leaves_it()
+    {
+        const float TimeToKneel = 6;
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        foreach (var enemy in match.Bots.Where(bot => !Me.IsSameTeam(bot))) enemy.Object.Position -= Vector3.UnitY * 50;
+        var other = match.Battle.currentLevelInfo!.demolitionBombList.First(site => site != MercenaryAIController.SiteOfMates(Me));
+        var mate = match.Bots.First(Me.IsSameTeam);
+        mate.WarpToWaypoint(Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, other.Object.Position))!);
+        for (float began = Clock.Now; Clock.Now < began + TimeToKneel; match.Frames()) Assert.False(mate.WorksBomb);
+    }
+
+    [Fact]
     public void A_mate_says_to_which_site_they_go()
     {
         Begin();

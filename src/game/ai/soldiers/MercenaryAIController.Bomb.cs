@@ -51,18 +51,30 @@ public partial class MercenaryAIController
         bool hasToFight = targetChar != null || goal is GameCharacter;
         bool dares = worksBomb || mode.CountdownTime is > 0 and < LastChance || !hasToFight && !IsUnderFire || takesBomb && DaresUnderFire;
         bool isTooLate = mode.CountdownTime > 0 && mode.CountdownTime + pHuman.interactionTime < GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
-        bool atBomb = dares && !isTooLate && pHuman.InteractionObject != null && !Body.IsMoving();
-        leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
+        var bomb = BombAtHand(pHuman);
+        bool atBomb = dares && !isTooLate && bomb != null && !Body.IsMoving();
+        leavesBomb = atBomb && LeavesToPlayer(mode, bomb!);
         worksBomb = atBomb && !leavesBomb;
         if (worksBomb) ForceStop();
         return worksBomb;
     }
 
-    // Else a player who is no faster than the computer never gets to plant or defuse one. Who does not come is not waited for.
-    bool LeavesToPlayer(DemolitionMode mode, DemolitionBomb bomb)
+    // Whoever passes the other site leaves it: his side goes, and a player with it, to the one that a mate has named.
+    DemolitionBomb? BombAtHand(CharacterHuman soldier)
     {
-        bool burns = bomb.IsBombInstalled();
-        if (burns && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay(burns ? AtHand : OnHisWay) is not var (player, runs)) return false;
+        var bomb = soldier.InteractionObject as DemolitionBomb;
+        if (bomb == null || bomb.IsBombInstalled() || IsLastOfSide) return bomb;
+        var named = site != null ? site : SiteOfMates(soldier);
+        return named == null || named == bomb ? bomb : null;
+    }
+
+    // Else a player who is no faster than the computer never gets to plant or defuse one. Who does not come is not waited for.
+    bool LeavesToPlayer(DemolitionMode mode, DemolitionBomb bomb) =>
+        PlayerOnHisWay(bomb.IsBombInstalled() ? AtHand : OnHisWay) is var (player, runs) && LeavesTo(player, runs, mode, bomb);
+
+    bool LeavesTo(CharacterHuman player, int runs, DemolitionMode mode, DemolitionBomb bomb)
+    {
+        if (bomb.IsBombInstalled() && mode.CountdownTime < TimeToDefuse) return false;
         if (player.WorksBomb) return true;
         if (worksBomb) return false;        // whoever has begun stays at it
         int left = 2 * runs + (player.IsMoving() ? 1 : 0);      // each run twice: setting out, and arriving
@@ -70,6 +82,14 @@ public partial class MercenaryAIController
         float until = playerNearerAt + Courtesy;
         if (Clock.Now < until) mode.LeaveBombTo(player, pHuman!, until);
         return Clock.Now < until;
+    }
+
+    // There a mate who waits for him would fill his cover: he covers him from elsewhere.
+    bool IsLeftToPlayerThere(DemolitionMode mode, DemolitionBomb bomb)
+    {
+        foreach (var mate in Body.LivingMates)
+            if (mate.HasJoinedIn && mate.IsPlayedByPerson && CharacterHuman.Reaches(mate.position, bomb)) return LeavesTo(mate, 0, mode, bomb);
+        return false;
     }
 
     // To the bomb at which this one stands.
@@ -108,14 +128,14 @@ public partial class MercenaryAIController
         leash = awaits ? Beat : 0;
         lingers = strays = false;
         hurries = planted != null || attacks;       // to plant or defuse it, or to where he has it in sight
-        if (attacks && soldier.InteractionObject is DemolitionBomb atHand) site = atHand;
-        else if (attacks && planted == null && BombOfMate() is var his && his != null) site = his;
+        if (attacks && planted == null && BombOfMate() is var his && his != null) site = his;
+        else if (attacks && BombAtHand(soldier) is var atHand && atHand != null) site = atHand;
         ChooseSiteAlone(attacks && planted == null && IsLastOfSide);
         bool isAlone = planted != null && IsLastOfSide;
         hides = isAlone && attacks;
         bool isLate = isAlone ? !hides : planted != null
             && (isAwaited || !attacks && IsCovered || mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent));
-        takesBomb = attacks ? planted == null && site != null && TakesBomb(site, isLate: true) : planted != null && TakesBomb(planted, isLate);
+        takesBomb = attacks ? planted == null && site != null && TakesBomb(mode, site, isLate: true) : planted != null && TakesBomb(mode, planted, isLate);
         var marksman = planted == null && !takesBomb ? Marksman() : null;
         if (marksman != null) (leash, hurries) = (0, true);
         isFuseShort = planted != null && mode.CountdownTime < (isAwaited ? TimeWhenAwaited : TimeToDefuse);
@@ -147,9 +167,10 @@ public partial class MercenaryAIController
 
     // The nearest who is free to go, until he falls or has to fight; whoever is there waits for nobody who is on his way. To plant it, and to defuse
     // it while others cover him or late in the fuse, fighting is no excuse.
-    bool TakesBomb(DemolitionBomb bomb, bool isLate)
+    bool TakesBomb(DemolitionMode mode, DemolitionBomb bomb, bool isLate)
     {
         if (worksBomb) return true;
+        if (IsLeftToPlayerThere(mode, bomb)) return false;
         if (targetChar != null && !isLate) return takesBomb && IsCovered;
         bool isThere = CharacterHuman.Reaches(Body.position, bomb);
         foreach (var mate in Body.LivingMates)
@@ -310,7 +331,7 @@ public partial class MercenaryAIController
     void KeepWaysToGoal(WayPoint here)
     {
         const float ForTheWay = 3;      // seconds, until a mate has left it
-        if (leavesBomb || lingers && !makesWay) ways.Clear();
+        if ((leavesBomb || lingers) && !makesWay) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));

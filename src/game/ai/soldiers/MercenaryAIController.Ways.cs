@@ -92,7 +92,7 @@ public partial class MercenaryAIController
 
     bool MayRunTo(WayPoint? link) => link != null
         && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter)
-            && (RunsUpTo(link) || (HuntsWorker || !IsInSightsOfMate(link.position) && !IsInCoverOfMate(link.position)) && !IsUponEnemy(link)));
+            && (RunsUpTo(link) || WorksAt(link) || (HuntsWorker || !IsInSightsOfMate(link.position) && !IsInCoverOfMate(link.position)) && !IsUponEnemy(link)));
 
     // Whoever is there has not got to be at the point itself.
     bool IsUponEnemy(WayPoint point)
@@ -103,9 +103,12 @@ public partial class MercenaryAIController
         return false;
     }
 
+    // To plant or defuse it he goes though a mate kneels there.
+    bool WorksAt(WayPoint point) => takesBomb && !guardsGoal && goal is DemolitionBomb bomb && CharacterHuman.Reaches(point.position, bomb) && IsFreeOfEnemies(point);
+
     // To one at work on a bomb he goes though mates kneel there or on his way: there is room beside them.
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        (RunsUpTo(wp) || (HuntsWorker ? IsFreeOfEnemies(wp) : !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp))) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        (RunsUpTo(wp) || WorksAt(wp) || (HuntsWorker ? IsFreeOfEnemies(wp) : !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp))) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)

@@ -111,10 +111,12 @@ public partial class DemolitionMode : Mode
     float disturbedAt = float.NegativeInfinity;
     (CharacterHuman? Mate, bool Plants) told;
 
-    // His mate is at the bomb, and waits for him.
+    // A mate waits for him.
     public void LeaveBombTo(CharacterHuman player, CharacterHuman mate, float until)
     {
-        if (player.IsMyPlayerActor()) turn = (mate, until);
+        if (!player.IsMyPlayerActor()) return;
+        bool isTold = turn is var (speaker, ends) && !speaker.IsDead() && Clock.Now < ends;     // one speaks for all
+        turn = (isTold ? turn!.Value.Mate : mate, until);
     }
 
     // While no enemy keeps him from it, and nobody has done it.
