@@ -148,11 +148,12 @@ public sealed partial class GameUI
     }
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
-    // a wrong key, where he kneels in the open, and the way to the fight when he has not found it for a while.
+    // a wrong key, where he kneels in the open, and the way to the fight when he has not found it for a while. Over a burning bomb no box has a mark
+    // of its own: there its way is news, too.
     bool IsNews => !KnowsTheGame || MySoldier is CharacterHuman { IsSeenWhole: true } || Advice switch
     {
         Advice.TurnRound or Advice.LookAside => true,
-        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.IsExposed || StandsBetweenCovers
+        Advice.Run => lead.Aim == Lead.Aims.Site || lead.Aim == Lead.Aims.Box && IsBombBurning || controller.IsRefusing || lead.IsExposed || StandsBetweenCovers
             || lead.Aim == Lead.Aims.Enemy && Clock.Now > Foes.FacedAt + TimeToSearch,
         _ => controller.IsRefusing,
     };

@@ -29,6 +29,32 @@ public sealed class SiegeTests() : ServedMatch(new LocalMatch("3vs3_warehouse", 
         Assert.Equal(2, mates.Count(mate => Vector3.Distance(mate.position, bomb.Object.Position) < AtTheBomb));
     }
 
+    /// No box has a mark of its own then.
+    [Fact]
+    public void Over_a_burning_bomb_also_who_knows_the_game_is_shown_the_key_that_takes_a_green_box()
+    {
+        const float Near = 12;
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        foreach (var enemy in match.Bots.Where(bot => !Me.IsSameTeam(bot))) enemy.Object.Position -= Vector3.UnitY * 50;
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        var (hud, bomb) = (GameUI.instance!, match.Battle.currentLevelInfo!.demolitionBombList[0]);
+        bomb.InstallBomb(true);
+        Me.fHealth_s = Me.Status!.MaxHealth * .45f;
+        Assert.Contains(Scene.All<WayPoint>().Where(point => Vector3.Distance(point.position, bomb.Object.Position) < Near).ToArray(), point =>
+        {
+            ((DemolitionMode)match.Mode).CountdownTime = 40;
+            Me.WarpToWaypoint(point);
+            var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1,
+                (point.position + point.LinkWayPoints()[0].position) / 2, Quaternion.Identity)!;
+            match.Play(2);
+            if (hud.lead.Aim == Lead.Aims.Box) return hud.Leads(Lead.Aims.Box);
+            box.Destroy();
+            return false;
+        });
+    }
+
     [Theory, InlineData(0), InlineData(1)]
     public void In_the_first_round_they_go_to_the_site_that_lies_before_the_player(int place)
     {
