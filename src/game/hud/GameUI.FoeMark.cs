@@ -28,16 +28,30 @@ public sealed partial class GameUI
         var defuser = me == null || isShown || ThrowAt != null ? null : Raider(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
+        var sighted = defuser == null && ThrowAt == null && Advice is Advice.None or Advice.Stay ? Sighted : null;
         // Who comes to the bomb is marked for everybody: there is no time to look for him.
-        objFoe.Active = defuser != null ? said is not { Name: "StopHelp" }
+        objFoe.Active = sighted != null || (defuser != null ? said is not { Name: "StopHelp" }
             : !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
-                : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
+                : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight));
         if (!objFoe.Active) return;
         if (isShown) PointAt(InPlainView!, null);
         else if (defuser != null) PointAt(defuser, !KnowsTheGame && defuser.WorksBomb ? DefuserText : null);
+        else if (sighted != null) RingWhereHeComes(sighted);
         else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
         else if (ThrowAt != null) PointAtHidden();
         else RingWhereToAim(me!);
+    }
+
+    // Whom a mate sees, while my player waits for him at a bomb site.
+    static CharacterHuman? Sighted => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.Sighted is var foe && foe != null && !foe.IsDead()
+        && IsBeforeMe(foe.HeadPosition) ? foe : null;
+
+    // What he is to do stands below the clock.
+    void RingWhereHeComes(CharacterHuman foe)
+    {
+        (foeRing.Active, foeArrow.Active, foeWords.Active) = (true, false, false);
+        PutRing(objFoe, foe.HeadPosition);
+        foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
     }
 
     // All hear who defuses, and he comes first.

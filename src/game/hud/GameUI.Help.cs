@@ -63,8 +63,6 @@ public sealed partial class GameUI
         new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !(Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere),
             (hud, me) => Text(hud.Plight.MustHide ? 28795 : Lead.IsAnyoneClose(me) ? 28939 : 28881), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true, Answers: true),
-        new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
-            && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld,
             (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),

@@ -31,5 +31,29 @@ public sealed class AttackedSiteTests() : ServedMatch(new LocalMatch("3vs3_white
         match.Until(() => (lead.Aim, lead.SiteLetter) == (Lead.Aims.Site, sites[1].Object.Name[0]), 2);
     }
 
+    [Fact]
+    public void Whoever_waits_at_a_site_is_told_to_and_sees_where_a_mate_sees_one_come()
+    {
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived && !soldier.IsMoving()), 20);
+        match.PauseBots();
+        var (hud, me, enemy, mate) = (GameUI.instance!, match.Me, Enemies()[0], match.Bots.First(match.Me.IsSameTeam));
+        foreach (var attacker in Enemies()) attacker.Object.Position -= Vector3.UnitY * 50;
+        var site = match.Battle.currentLevelInfo!.demolitionBombList[0].Object.Position;
+        me.WarpToWaypoint(Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, site))!);
+        match.Until(() => Sight.Reads("Guard this bomb site from cover."), 2);
+        Assert.False(hud.foeRing.ActiveInTree);
+
+        Assert.Contains(Scene.All<WayPoint>().Where(point => Vector3.Distance(point.position, me.position) is > 14 and < 25).ToArray(), point =>
+        {
+            enemy.WarpToWaypoint(point);
+            mate.WarpPosition(enemy.position + Vector3.Normalize(enemy.position - me.position) * 3);
+            mate.Object.Forward = Vector3.Normalize((enemy.position - mate.position) with { Y = 0 });
+            me.RotateViewLookAt(enemy.position, true, false);
+            match.Play(1);
+            return hud.foeRing.ActiveInTree && FoesInSight.IsOnMap(enemy) && Sight.Reads("Enemy close by: wait for him here.");
+        });
+    }
+
     new CharacterHuman[] Enemies() => [.. match.Bots.Where(bot => !match.Me.IsSameTeam(bot))];
 }

@@ -126,7 +126,7 @@ public sealed class UIWnd_Score : UIWndBase
     public void ShowTask(string? words)
     {
         var plate = rival.Object.Parent!;
-        if (plate.Active == (words != null)) return;
+        if (plate.Active ? rival.Text == words : words == null) return;
         plate.Active = words != null;
         if (words == null) return;
         (rival.Text, rival.Color) = (words, Theme.Paper);

@@ -2,20 +2,62 @@ using System.Numerics;
 
 namespace Game;
 
-// The attackers come to one site, and half of the defenders wait at the other: a mate who sees them says where, once a round.
+// The attackers come to one site, and half of the defenders wait at the other: a mate who sees them says where, once a round. Whoever waits at a site
+// is told to, and sees on the map and by a ring where mates see them come.
 public partial class DemolitionMode
 {
+    const float NearSite = 8;       // metres
+
     float nextSighting;
+
+    // The attacker nearest to me whom a mate sees, if he is worth waiting for.
+    public CharacterHuman? Sighted { get; private set; }
 
     // Where my side has seen several of them.
     public DemolitionBomb? AttackedSite { get; private set; }
 
     void LookForAttack(GameUI hud)
     {
+        const float BetweenSightings = .5f;
+        if (!Util.IsDefenceTeam() || IsAlreadyBombInstalled()) Sighted = null;
+        else if (Clock.Now >= nextSighting)
+        {
+            nextSighting = Clock.Now + BetweenSightings;
+            ShowSighted(hud);
+            if (AttackedSite == null) TellAttackedSite(hud);
+        }
+    }
+
+    // Who is close by is warned of, on the map or not.
+    void ShowSighted(GameUI hud)
+    {
+        const float CloseBy = 12;       // metres
+        Sighted = null;
+        if (Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return;
+        float least = FoesInSight.WorthWaiting;
+        foreach (var attacker in me.VisibleEnemies)
+        {
+            if (MateWhoSees(attacker) == null) continue;
+            float away = Vector3.Distance(attacker.position, me.position);
+            if (away > CloseBy) hud.Foes.ShowOnMap(attacker);
+            if (away < least) (Sighted, least) = (attacker, away);
+        }
+    }
+
+    // None while he is led elsewhere.
+    string? TaskAtSite(GameUI hud)
+    {
+        const int GuardText = 28794, WaitForHimText = 28939;
+        if (!Util.IsDefenceTeam() || hud.lead.Aim != Lead.Aims.None || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
+        foreach (var site in demolitionBombList)
+            if (IsWithin(NearSite, me, site)) return Text(Sighted != null ? WaitForHimText : GuardText);
+        return null;
+    }
+
+    void TellAttackedSite(GameUI hud)
+    {
         const int TheyComeText = 9212;
-        const float BetweenSightings = .5f, ReadSeconds = 4;
-        if (AttackedSite != null || !Util.IsDefenceTeam() || IsAlreadyBombInstalled() || Clock.Now < nextSighting) return;
-        nextSighting = Clock.Now + BetweenSightings;
+        const float ReadSeconds = 4;
         foreach (var site in demolitionBombList)
         {
             if (SpotterAt(site) is not { } mate) continue;
@@ -34,12 +76,19 @@ public partial class DemolitionMode
         foreach (var player in Registry.BattleRoom.Players)
         {
             if (!Util.IsOffenceTeam(player) || player.GameCharacter is not CharacterHuman { CanBeSeen: true } attacker || SiteNear(attacker) != site) continue;
-            var mate = Registry.BattleRoom.Players.Find(one => one.IsAI && Util.IsDefenceTeam(one) && Lives(one) && ((CharacterHuman)one.GameCharacter!).HasBeforeHim(attacker));
+            var mate = MateWhoSees(attacker);
             if (mate == null) continue;
             seen++;
             spotter = mate;
         }
         return seen >= Several ? spotter : null;
+    }
+
+    static Player? MateWhoSees(CharacterHuman attacker)
+    {
+        foreach (var one in Registry.BattleRoom.Players)
+            if (one.IsAI && Util.IsDefenceTeam(one) && Lives(one) && ((CharacterHuman)one.GameCharacter!).HasBeforeHim(attacker)) return one;
+        return null;
     }
 
     DemolitionBomb? SiteNear(CharacterHuman attacker)

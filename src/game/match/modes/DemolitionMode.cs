@@ -64,7 +64,7 @@ public partial class DemolitionMode : Mode
         MercenaryAIController.AgreeOnSite();
         NoteKills();
         Array.Clear(lastMen);
-        (enemiesTold, lastManTold, AttackedSite) = (0, null, null);
+        (enemiesTold, lastManTold, AttackedSite, Sighted) = (0, null, null, null);
         if (Hud == null) return;
         Hud.UIWnd_ShowCountdown(false);     // a defused bomb has left its time there
         if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
@@ -142,12 +142,11 @@ public partial class DemolitionMode : Mode
     {
         get
         {
-            const float Here = 8;       // metres
             if (!Util.IsOffenceTeam() || IsAlreadyBombInstalled() || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
             var (busy, isAtOther) = ((DemolitionBomb?)null, false);
             foreach (var bomb in demolitionBombList)
                 if (bomb.IsWorkedOn && bomb.Worker != me) busy = bomb;
-                else isAtOther |= IsWithin(Here, me, bomb);
+                else isAtOther |= IsWithin(NearSite, me, bomb);
             return isAtOther ? busy : null;
         }
     }
@@ -235,7 +234,7 @@ public partial class DemolitionMode : Mode
         LookForRaider();
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
-        if (Hud.GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.ShowTask(Round == 1 && !IsAlreadyBombInstalled() ? Task : null);
+        if (Hud.GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.ShowTask(IsAlreadyBombInstalled() ? null : TaskAtSite(Hud) ?? (Round == 1 ? Task : null));
         CountDown(Hud);
         TellTurn(Hud);
         LookForAttack(Hud);
