@@ -101,6 +101,23 @@ public sealed class GrenadeRingTests
     }
 
     [Fact]
+    public void One_sees_a_throw_through_him_until_it_has_left_his_hand()
+    {
+        using var duel = new Duel();
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+        grenade.bPlayerSkill = true;
+        me.skillManager.CheckAndStartSkill(grenade, true, null);
+        match.Until(() => grenade.bThrowTargeting, 2);
+        match.Play(.5f);
+        Assert.InRange(me.BodyRenderer!.Opacity, .2f, .6f);
+        Assert.Equal(1, grenade.instancedProj!.arcSimul!.arcLine.Opacity);
+        match.Hold(Key.MouseLeft);
+        match.Play(1);
+        Assert.Equal(1, me.BodyRenderer.Opacity);
+    }
+
+    [Fact]
     public void While_he_aims_at_his_own_feet_the_arrow_points_up_to_whom_he_should_throw_at()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
