@@ -48,6 +48,7 @@ sealed unsafe partial class DriverCalls : IDisposable
         ("glVertexAttribPointer", Data.None, 0, (nint)(delegate* unmanaged<nint, nint, nint, nint, nint, nint, void>)&F27),
         ("glEnableVertexAttribArray", Data.None, 0, (nint)(delegate* unmanaged<nint, nint, nint, nint, nint, nint, void>)&F28),
         ("glFlush", Data.None, 0, (nint)(delegate* unmanaged<nint, nint, nint, nint, nint, nint, void>)&F29),
+        ("glTexParameteri", Data.None, 0, (nint)(delegate* unmanaged<nint, nint, nint, nint, nint, nint, void>)&F30),
     ];
 
     static readonly nint[] driver = new nint[functions.Length];
@@ -138,4 +139,5 @@ sealed unsafe partial class DriverCalls : IDisposable
     [UnmanagedCallersOnly] static void F27(nint a, nint b, nint c, nint d, nint e, nint g) => Do(27, a, b, c, d, e, g);
     [UnmanagedCallersOnly] static void F28(nint a, nint b, nint c, nint d, nint e, nint g) => Do(28, a, b, c, d, e, g);
     [UnmanagedCallersOnly] static void F29(nint a, nint b, nint c, nint d, nint e, nint g) => Do(29, a, b, c, d, e, g);
+    [UnmanagedCallersOnly] static void F30(nint a, nint b, nint c, nint d, nint e, nint g) => Do(30, a, b, c, d, e, g);
 }

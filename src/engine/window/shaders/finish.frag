@@ -5,7 +5,7 @@ in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
 flat in float bloom, saturation, fires;    // the last: how much colour fire keeps in a grey picture
-flat in vec3 shade, bright, beam;
+flat in vec3 shade, brighter, beam;     // tint of the dark, what light adds to it, sunbeams
 #ifdef LENS
 flat in vec4 shine;                 // colour and threshold of the glow that the lens adds
 flat in float corners;              // how much darker it makes them
@@ -84,17 +84,14 @@ vec4 smoothed(vec2 place) {
 #define dFdyFine dFdy
 #endif
 
-vec3 pixel(ivec2 at) { return texelFetch(scene, at, 0).grb; }
-
-// The same from whole pixels, as a software renderer takes long to filter. They are shaded in fours: each reads its two outer
-// neighbours and learns the inner ones from the derivatives.
+// The same from whole pixels, as a software renderer takes long to filter: here the scene comes unfiltered. Pixels are shaded in fours:
+// each reads its two outer neighbours and learns the inner ones from the derivatives.
 vec4 smoothed(vec2 place) {
-    ivec2 last = textureSize(scene, 0) - 1, here = min(ivec2(place * (last + 1)), last);
-    vec2 odd = vec2(here & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;    // 1 or -1 each way
-    ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last), farther = clamp(here + ivec2(outwards * 3), ivec2(0), last);
-    vec4 whole = texelFetch(scene, here, 0);
+    vec2 odd = vec2(ivec2(gl_FragCoord.xy) & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;      // 1 or -1 each way
+    vec2 outer = place + texel * outwards, farther = place + texel * outwards * 3;
+    vec4 whole = texture(scene, place);
     vec3 c = whole.grb;
-    vec3 beside = pixel(ivec2(outer.x, here.y)) - c, over = pixel(ivec2(here.x, outer.y)) - c;
+    vec3 beside = texture(scene, vec2(outer.x, place.y)).grb - c, over = texture(scene, vec2(place.x, outer.y)).grb - c;
     vec3 besideIn = -dFdxFine(c) * outwards.x, overIn = -dFdyFine(c) * outwards.y;
     // The stronger neighbour each way is what lies across an edge. Along the flatter edge the row is followed, to where it ends in a step.
     // The four agree on which one that is, so that each looks along it outwards only and learns from its neighbour how it goes on inwards.
@@ -105,12 +102,9 @@ vec4 smoothed(vec2 place) {
     bool isLevel = flatter > 0;
     vec3 across = isLevel ? y : x;
     vec2 near = isLevel ? vec2(beside.g, besideIn.g) : vec2(over.g, overIn.g);
-    float far = texelFetch(scene, isLevel ? ivec2(farther.x, here.y) : ivec2(here.x, farther.y), 0).r;
+    float far = texture(scene, isLevel ? vec2(farther.x, place.y) : vec2(place.x, farther.y)).r;
     float farIn = far - (isLevel ? dFdxFine(far) * outwards.x : dFdyFine(far) * outwards.y);
-    vec4 ends = clamp(vec4(near, vec2(far, farIn) - c.g) / (across.g + (across.g < 0 ? -.02 : .02)), 0, 1);
-    // Other cores have just drawn these pixels. A look at those that come next has them on the way in time: too little to be seen.
-    ivec2 next = ivec2(here.x & ~63, here.y & ~3) + ivec2((here.x & 3) * 16, (here.y & 1) * 2 + (here.x >> 2 & 1) - 5);
-    c.r += min(texelFetch(scene, next, 0).r, 1e-4);
+    vec4 ends = clamp(vec4(near, vec2(far, farIn) - c.g) * (1 / (across.g + (across.g < 0 ? -.02 : .02))), 0, 1);
     return vec4(c + across * min(dot(ends, vec4(.22, .22, .2, .2)), .5), whole.a);
 }
 #endif
@@ -147,9 +141,9 @@ void main() {
     vec4 glowing = texture(glow, place);
     // What shines behind a near figure does not wash over it. The beams are only as long as the air before it, and none lie over what
     // glows: beyond 1 that is what the number tells, and in their blue a red fire would be pink.
-    float air = seen.a / ALL_AIR, beams = max(min(air, 5 - air * 4), 0);
-    vec3 g = glowing.rgb * min(.45 + air * 4, 1);
-    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a * beams)) * bloom * (1 - c * c * .7));
+    float air = seen.a * (1 / ALL_AIR), beams = max(min(air, 5 - air * 4), 0);
+    vec3 g = glowing.rgb * min(.45 + air * 4, 1), gleam = g * g * bloom + beam * (glowing.a * glowing.a * beams);
+    c = sqrt(gleam + c * c * (1 - gleam * .7));
     #ifdef LENS
     vec3 extra = max(g - shine.a, 0) * shine.rgb;
     #ifdef FAULTS
@@ -174,10 +168,8 @@ void main() {
     #endif
     #ifdef GRADE
     c = contrasted(c);
-    float l = c.g;
-    c *= mix(shade, bright, l);
-    c = mix(vec3(l), c, colors);
-    c *= 1 - dot(off, off) * .3;
+    float l = c.g, lit = 1 - dot(off, off) * .3, vivid = colors * lit;
+    c = c * (shade + brighter * l) * vivid + l * (lit - vivid);
     #else
     c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(colors, 1));
     #endif

@@ -65,9 +65,12 @@ sealed partial class WorldDrawer
         bool twoSteps = motion != null || from.Scene.Width != place.Width;      // its edges are smoothed by its own pixels, not by the window's
         if (twoSteps) from.BeginFinished();
         else Begin(into, place);
+        bool unfiltered = Quality.Level < 3 && (parts & FinishPart.Faults) == 0;        // see finish.frag
+        if (unfiltered) GpuPicture.Filter(from.Scene.Color, Rlgl.TEXTURE_FILTER_NEAREST, Rlgl.TEXTURE_FILTER_NEAREST);
         Cover(Program(parts));
         if (warmsScope) WarmScope();
         if (camera.Object.Get<GreyView>() is var grey && grey != null) FinishSpared(grey, twoSteps ? new(0, 0, from.Scene.Width, from.Scene.Height) : place);
+        if (unfiltered) GpuPicture.Filter(from.Scene.Color, Rlgl.TEXTURE_FILTER_LINEAR, Rlgl.TEXTURE_FILTER_LINEAR);
         from.LastIsThere = motion != null;
         if (twoSteps) Copy(from.EndFinished(), into, place);
 
