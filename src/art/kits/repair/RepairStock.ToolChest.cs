@@ -128,30 +128,40 @@ static partial class RepairStock
     // On a swivel on the worktop. One jaw is cast with its anvil, the other rides on the slide that the screw draws towards -z.
     static void Vice(MeshBuilder b)
     {
+        const float axis = .085f, round = .012f;
         Paint cast = Sky with { Rgb = 0x2C5C94, Gloss = .5f }, bright = steel.Tint(1.4f), dark = Hollow.Tint(.8f);
-        b.Disc(dark, 0, .03f, .115f, 12);
+        b.Disc(dark, 0, .03f, .115f, 16);
         foreach (int side in LeftAndRight)
             using (b.Place(side * .135f, 0, 0))
             {
                 b.Slab(dark, side * -.02f, 0, 0, .09f, .025f, .07f);                        // lug and bolt
                 b.Disc(bright, .025f, .018f, .02f, 6);
             }
-        b.Disc(cast.Tint(.75f), .03f, .03f, .08f, 12);                                      // swivel
-        b.Slab(cast, 0, .055f, .055f, .1f, .07f, .19f);                                     // body
-        b.Slab(cast.Tint(1.15f), 0, .125f, .09f, .085f, .025f, .1f);                        // anvil
-        b.Slab(bright, 0, .15f, .095f, .075f, .008f, .08f);
-        b.Slab(steel, 0, .06f, -.12f, .055f, .045f, .2f);                                   // slide
+        b.Disc(cast.Tint(.75f), .03f, .03f, .08f, 16);                                      // swivel
+        b.Slab(steel, 0, .06f, -.06f, .055f, .045f, .2f);                                   // slide
+        b.Paint = cast;
+        b.Plate([new(.01f, .05f), new(.14f, .05f), new(.165f, .07f), new(.172f, .13f), new(.16f, .142f), new(.1f, .142f), new(.075f, .15f),
+            new(.055f, .172f), new(.01f, .172f)], .09f, round);                             // body, with its anvil behind the jaw
+        b.Plate([new(-.055f, .05f), new(-.055f, .172f), new(-.095f, .172f), new(-.115f, .155f), new(-.135f, .125f), new(-.15f, .11f),
+            new(-.15f, .06f), new(-.135f, .05f)], .09f, round);
+        b.Block(0, .14f, .12f, .07f, .008f, .06f, .003f);
         foreach (int jaw in LeftAndRight)
-            using (b.Place(0, 0, -.035f + jaw * .048f))
+            using (b.Place(0, 0, -.0225f + jaw * .052f))
             {
-                b.Slab(cast, 0, .055f, 0, .12f, .055f, .05f);
-                b.Slab(cast.Tint(1.1f), 0, .105f, 0, .2f, .065f, .05f);
-                b.Slab(bright, 0, .125f, jaw * -.025f, .19f, .055f, .012f);                 // its plate
+                b.Paint = cast.Tint(1.12f);
+                b.Block(0, .112f, 0, .2f, .066f, .044f, round);
+                b.Paint = bright;
+                b.Block(0, .13f, jaw * -.024f, .19f, .05f, .014f, .003f);                   // its plate
             }
-        b.Paint = bright;
-        b.Bar(new(0, .085f, -.1f), new(0, .085f, -.25f), .017f, sides: 6);                  // screw
-        b.Bar(new(0, .085f, -.235f), new(0, .085f, -.275f), .032f, sides: 8, closed: true); // its head
-        b.Bar(new(-.11f, .03f, -.255f), new(.11f, .14f, -.255f), .021f, sides: 6, closed: true);
+        const int turns = 7;
+        Span<Ring> thread = stackalloc Ring[turns * 2];
+        for (int i = 0; i < thread.Length; i++) thread[i] = new(i * .006f, i % 2 == 0 ? .015f : .021f, i % 2 == 0 ? .015f : .021f);
+        using (b.Place(0, axis, -.145f, 0, -90)) b.Loft(thread, 8, 0, closeStart: false, closeEnd: false);
+        b.Bar(new(0, axis, -.215f), new(0, axis, -.26f), .03f, sides: 12, closed: true);    // its head
+        Vector3 head = new(0, axis, -.24f), arm = new(.11f, .055f, 0);
+        b.Bar(head - arm, head + arm, .011f, sides: 8);
+        foreach (int end in LeftAndRight)
+            if (head + arm * end is var knob) b.Ball(knob.X, knob.Y, knob.Z, .019f, .019f, .019f, 8);
     }
 
     // Pulled out by a hand's breadth: what lies in it shows.
@@ -181,12 +191,21 @@ static partial class RepairStock
             }
     }
 
+    // Drop-forged: a round head with a jaw at each end, turned a little out of the shaft's line, and a hollow along the shaft.
     static void Spanner(MeshBuilder b)
     {
-        const float thick = .028f;
-        b.Slab(steel.Tint(.8f), 0, -.16f, -thick / 2, .045f, .32f, thick * .7f);
-        foreach (int end in LeftAndRight) b.Profile(steel, thick, [new(-.045f, end * .13f), new(.045f, end * .13f), new(.062f, end * .19f),
-            new(.05f, end * .245f), new(.02f, end * .235f), new(.018f, end * .19f), new(-.018f, end * .19f),
-            new(-.02f, end * .235f), new(-.05f, end * .245f), new(-.062f, end * .19f)]);
+        const float thick = .03f, middle = .18f, head = .062f, jaw = .027f, turned = .26f;
+        ReadOnlySpan<Vector2> half = [Rim(-62), Rim(-35), Rim(-8), Rim(19), Rim(44), Rim(62), new(jaw, -.002f), new(jaw * .5f, -.018f),
+            new(jaw * -.5f, -.018f), new(-jaw, -.002f), Rim(118), Rim(136), Rim(161), Rim(188), Rim(215), Rim(242)];
+        Span<Vector2> outline = stackalloc Vector2[half.Length * 2];
+        for (int i = 0; i < half.Length; i++)
+        {
+            var corner = Vector2.Transform(half[i], Matrix3x2.CreateRotation(turned)) + new Vector2(0, middle);
+            (outline[i], outline[i + half.Length]) = (corner, -corner);
+        }
+        b.Profile(steel.Tint(1.1f), thick, outline, .007f);
+        b.Patch(steel.Tint(.7f), 0, -.095f, -thick / 2 - .002f, .022f, .19f);
+
+        static Vector2 Rim(float degrees) => MathF.SinCos(degrees * MathF.PI / 180) is var (sin, cos) ? new Vector2(cos, sin) * head : default;
     }
 }
