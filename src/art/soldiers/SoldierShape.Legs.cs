@@ -188,7 +188,7 @@ sealed partial class SoldierShape
         }
         if (!o.Coat && !o.Fangs && !o.ToolBelt && !o.Frame && side > 0) Holster();
         var bending = b.Skin;
-        b.Skin = _ => new((int)shin, (int)thigh, .42f);
+        b.Skin = _ => new((int)shin, (int)thigh, .12f);         // halfway between them a folded leg would swallow it
         if (o.Plates && !greatcoat && detail <= Detail.Far)             // knee pad
         {
             if (Close) In(darkArmour.Tint(.6f)).Ball(0, .527f, .06f, .061f, .066f, .042f, Fine ? 16 : 11, 2.6f);           // its rim

@@ -41,11 +41,11 @@ sealed partial class SoldierShape
 
     static readonly Form fur = new(12,
     [
-        new(1.43f, .15f, .135f, 0, -.014f),
-        new(1.47f, .186f, .166f, 0, -.016f),
-        new(1.515f, .182f, .166f, 0, -.022f),
-        new(1.55f, .14f, .14f, 0, -.022f),
-        new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
+        new(1.4f, .15f, .135f, 0, -.014f),
+        new(1.435f, .186f, .166f, 0, -.016f),
+        new(1.478f, .182f, .166f, 0, -.022f),
+        new(1.512f, .135f, .132f, 0, -.022f),
+        new(1.522f, .08f, .085f, 0, -.014f),            // at the neck, below the chin
     ]);
 
     /// Wool on the shoulders, and a second roll of it round the neck.
@@ -63,7 +63,7 @@ sealed partial class SoldierShape
         float hem = o.LifeJacket ? 1.43f : 1.335f;
         if (Close) Fleece(wool, shoulderCape, hem + .03f, 1.5f, .05f); else Ruff(wool, shoulderCape, 1.5f, hem, 7, .05f, .045f);
         OnSpine();
-        if (Close) Fleece(wool.Tint(1.08f), fur, 1.468f, 1.562f, .036f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
+        if (Close) Fleece(wool.Tint(1.08f), fur, 1.43f, 1.524f, .036f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.518f, 1.424f, 5, .026f, .024f);
     }
 
     /// A roll of curly wool round a form, from one height to another.
@@ -85,7 +85,7 @@ sealed partial class SoldierShape
                     }
                 var place = on.Frame(c * 360f / Columns, float.Lerp(low - .012f, high, up));
                 Vector3 outwards = new(place.M31, place.M32, place.M33);
-                In(wool.Tint((.52f + .56f * curl) * (.8f + .24f * up)))
+                In(wool.Tint((.34f + .74f * curl * curl) * (.8f + .24f * up)))
                     .Add(place.Translation + outwards * ((thick + .019f * curl) * round - .01f), outwards, default);
             }
         for (int c = 0; c <= Columns; c++)
