@@ -308,9 +308,9 @@ sealed partial class SoldierShape
     void HandOnGrip(Vector3 wrist, float thick)
     {
         Strand(o.Gloves, Close ? 10 : 8, new(wrist, thick), new(.014f, -.062f, -.042f, Near ? .037f : .022f));
-        using (b.Place(.024f, -.067f, -.033f, 10, -6))
+        using (b.Place(.024f, -.067f, -.028f, 10, -6))
         {
-            In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .039f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
+            In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .046f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
         }
         if (!Near) return;
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel

@@ -191,9 +191,9 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)shin, (int)thigh, .12f);         // halfway between them a folded leg would swallow it
         if (o.Plates && !greatcoat && detail <= Detail.Far)             // knee pad
         {
-            if (Close) In(darkArmour.Tint(.6f)).Ball(0, .527f, .06f, .061f, .066f, .042f, Fine ? 16 : 11, 2.6f);           // its rim
+            if (Close) In(darkArmour.Tint(.6f)).Ball(0, .543f, .06f, .061f, .066f, .042f, Fine ? 16 : 11, 2.6f);           // its rim
             var (half, high, thick) = Close ? (.05f, .055f, .046f) : (.056f, .058f, .05f);
-            In(lowerArmour.Tint(Close ? .88f : .78f)).Ball(0, .527f, .066f, half, high, thick, Close ? 16 : Near ? 17 : 11, 2.5f);
+            In(lowerArmour.Tint(Close ? .88f : .78f)).Ball(0, .543f, .066f, half, high, thick, Close ? 16 : Near ? 17 : 11, 2.5f);
         }
         b.Skin = bending;
         if (!Near) return;
