@@ -82,7 +82,8 @@ public sealed partial class GameUI
         new("FightBoxHelp", (_, me) => IsByFightBox(me), (_, _) => Text(28960), Soon: true),
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             (_, _) => Text(28969), Points: true, Soon: true),
-        new("BlockedShotHelp", (_, _) => DynamicUI.instance!.objBlocked.Active, (_, _) => Text(29031), Soon: true),
+        new("BlockedShotHelp", (_, me) => me.eActionState == EActionState.Fire && DynamicUI.instance!.objBlocked.Active, (_, _) => Text(29031),
+            Soon: true, Answers: true),
         new("SparedHelp", (hud, _) => Clock.Now < hud.sparedUntil, (_, _) => Text(29062), Soon: true),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];

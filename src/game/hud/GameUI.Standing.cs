@@ -24,6 +24,9 @@ public sealed partial class GameUI
         if (killer == Registry.MyPlayer) (PaidBackLast, unpaid) = (victim == unpaid ? victim : null, null);
     }
 
+    static bool LeadsAlone => Registry.MyPlayer is { GameResultRanking: 1 } me
+        && !Registry.BattleRoom.Players.Exists(other => other != me && other.GameResultRanking == 1);
+
     public void TellStanding(int seconds)
     {
         if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
@@ -34,7 +37,7 @@ public sealed partial class GameUI
         }
         int text = mode.Standing switch
         {
-            eResult.Win when Util.IsIndividualPlay() && Registry.MyPlayer is { GameResultRanking: > 1 } => AmongWinnersText,
+            eResult.Win when Util.IsIndividualPlay() && !LeadsAlone => AmongWinnersText,
             eResult.Win => WinningText,
             eResult.Lose => LosingText,
             _ => EvenText,

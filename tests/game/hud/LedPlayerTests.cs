@@ -64,11 +64,12 @@ public sealed class LedPlayerTests
         Assert.True(runs > 5);
     }
 
-    /// Signs and lit keys lead him between two lines.
+    /// Signs and lit keys lead him between two lines. Only what answers his shots is not held back.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai")]
     public void A_newcomer_reads_one_new_line_in_ten_seconds(string level)
     {
         const float Opening = 11, Pause = 8.9f;
+        const string Answer = "Red cross: ";
         using var match = new LocalMatch(level, 3, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
         using var hand = new LedHand();
         var (read, readAt, count) = ("", 0f, 0);
@@ -79,7 +80,7 @@ public sealed class LedPlayerTests
             string[] lines = [Hud.HasNotice ? WordsOf(Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object) : "", WordsOf(Hud.objWayMark.Find("Plate")!), WordsOf(Hud.foeWords)];
             foreach (string line in lines)
             {
-                if (line == "" || line == read) continue;
+                if (line == "" || line == read || line.StartsWith(Answer)) continue;
                 if (Clock.Now > Opening && Clock.Now < readAt + Pause) wrong.Add($"{Clock.Now:0.0} s: \"{line}\", {Clock.Now - readAt:0.0} s after \"{read}\"");
                 (read, readAt) = (line, Clock.Now);
                 count++;

@@ -88,8 +88,8 @@ public sealed class RangeGate : Component
         if (Training != null) Training.SetStop();
     }
 
-    // One step too far does not end a run against the clock.
-    bool IsShut => Training != null && Training.IsTimeStart;
+    // One step too far does not end a run against the clock, nor begin the act behind the window that tells how it went.
+    static bool IsShut => Training != null && Training.IsTimeStart || GlobalUI.instance is var windows && windows != null && windows.PopupCount > 0;
 
     protected override void Tick()
     {
