@@ -44,8 +44,8 @@ sealed partial class SoldierShape
         new(1.4f, .15f, .135f, 0, -.014f),
         new(1.435f, .186f, .166f, 0, -.016f),
         new(1.478f, .182f, .166f, 0, -.022f),
-        new(1.512f, .135f, .132f, 0, -.022f),
-        new(1.522f, .08f, .085f, 0, -.014f),            // at the neck, below the chin
+        new(1.5f, .135f, .132f, 0, -.022f),
+        new(1.508f, .08f, .085f, 0, -.014f),            // at the neck, below the chin
     ]);
 
     /// Wool on the shoulders, and a second roll of it round the neck.
@@ -61,9 +61,9 @@ sealed partial class SoldierShape
             return lying with { WeightB = lying.WeightB * float.Lerp(.7f, .15f, Math.Clamp(p.Z / .1f + .5f, 0, 1)) };
         };
         float hem = o.LifeJacket ? 1.43f : 1.335f;
-        if (Close) Fleece(wool, shoulderCape, hem + .03f, 1.5f, .05f); else Ruff(wool, shoulderCape, 1.5f, hem, 7, .05f, .045f);
+        if (Close) Fleece(wool, shoulderCape, hem + .03f, 1.475f, .05f); else Ruff(wool, shoulderCape, 1.5f, hem, 7, .05f, .045f);
         OnSpine();
-        if (Close) Fleece(wool.Tint(1.08f), fur, 1.43f, 1.524f, .036f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.518f, 1.424f, 5, .026f, .024f);
+        if (Close) Fleece(wool.Tint(1.08f), fur, 1.414f, 1.508f, .034f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.518f, 1.424f, 5, .026f, .024f);
     }
 
     /// A roll of curly wool round a form, from one height to another.
