@@ -123,6 +123,8 @@ static class PropKit
         }
     }
 
+    const float Unlit = .5f;        // of a board's colour, on the side that has been out of the light
+
     /// Chunks or boards, strewn over a square.
     public static void Debris(MeshBuilder b, Paint paint, float width, float thickness)
     {
@@ -134,7 +136,12 @@ static class PropKit
             using (b.Place(Around(), 0, Around(), chance.Next(180), chance.Next(-9, 10), chance.Next(-9, 10)))
             {
                 float length = .03f / thickness + .1f * chance.NextSingle();
-                if (thickness > .08f || b.Coarse) b.Block(0, 0, 0, length, thickness, .16f, .012f);
+                if (thickness > .08f) b.Block(0, 0, 0, length, thickness, .16f, .012f);
+                else if (b.Coarse)
+                {
+                    b.Slab(b.Paint, 0, thickness / 2, 0, length, thickness / 2, .16f);
+                    b.Slab(b.Paint.Tint(Unlit), 0, 0, 0, length, thickness / 2, .16f);
+                }
                 else Board(b, b.Paint, length, thickness, chance);
             }
         }
@@ -146,8 +153,11 @@ static class PropKit
         const float wide = .085f;
         float half = length / 2, torn = chance.Between(.05f, .1f);
         using var _ = b.Place(0, thickness / 2, 0, 0, 0, 90);
-        b.Paint = paint;
-        b.Plate([new(torn - half, -wide), new(half - torn, -wide), new(half - torn, wide), new(torn - half, wide)], thickness, 0);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = side > 0 ? paint : paint.Tint(Unlit);
+            b.Plate([new(torn - half, -wide), new(half - torn, -wide), new(half - torn, wide), new(torn - half, wide)], thickness / 2, 0, side * thickness / 4);
+        }
         b.Paint = paint.Tint(1.4f);
         foreach (int end in LeftAndRight)
         {
