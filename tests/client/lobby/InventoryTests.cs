@@ -216,7 +216,7 @@ public sealed class InventoryTests : PlayerOnServers
     public void A_level_up_that_costs_the_next_gun_or_too_much_does_not_invite_him()
     {
         Own(("TK05201", 20), ("TK05202", 20));
-        Have(gold: 3_000);
+        Have(gold: 100);
         Press("A/LevelUp");
         var panel = Scene.First<LevelUpTab>()!.panel;
         Tab("Auto/Switch");

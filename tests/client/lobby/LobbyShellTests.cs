@@ -152,14 +152,14 @@ public sealed class LobbyShellTests : PlayerOnServers
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 
         Assert.Empty(Sight.Find("Inventory/New"));
-        Change($"delete from mail; update accounts set gold = 4500 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
+        Change($"delete from mail; update accounts set gold = 30000 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
         Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
         client.Until(() => LobbyUI.instance != null && LobbyUI.instance != lobby);
         var again = LobbyUI.instance!;
         var matches = Build(again, ELobbyPage.MultiPVP);
         Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
         Lobby();
-        Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"),
+        Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "30,000"),
             (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
         Assert.Equal((weapons, items + 1), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
         client.Until(() => IsArmed(again) && HasMusic());

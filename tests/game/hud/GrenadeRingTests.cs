@@ -24,10 +24,11 @@ public sealed class GrenadeRingTests
         Assert.Equal(isReached, enemy.fHealth_s < enemy.Status!.MaxHealth);
     }
 
-    /// Beside a corner and before a wall the lens does not stand where his eye is.
-    [Theory, InlineData("North/C2"), InlineData("South/B2")]
-    public void On_open_ground_close_by_the_ring_lies_where_he_points(string from)
+    /// Before a wall the lens does not stand where his eye is.
+    [Fact]
+    public void On_open_ground_close_by_the_ring_lies_where_he_points()
     {
+        const string from = "North/C2";
         const float Down = 14;      // degrees
         using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
         match.PauseBots();

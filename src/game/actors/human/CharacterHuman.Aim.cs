@@ -111,9 +111,11 @@ public sealed partial class CharacterHuman
             : MathF.Max(seen, adjustFireFrom);
     }
 
-    // My player points with the cross-hair, and the lens stands beside his eye.
+    // My player points with the cross-hair, and the lens stands beside his eye. From behind a tall cover a throw at what only the lens sees would strike it.
     public override (Vector3 From, Vector3 Way) AimLine =>
-        IsMine && !bMercenaryAIControlled && currentCamera != null && currentWeapon != null ? (currentWeapon.vFireFrom, lensWay) : base.AimLine;
+        IsMine && !bMercenaryAIControlled && currentCamera != null && currentWeapon != null && !IsBehindTallCover ? (currentWeapon.vFireFrom, lensWay) : base.AimLine;
+
+    bool IsBehindTallCover => waypointCurrent != null && !IsMoving() && waypointCurrent.coverStyle == EWayPointCoverStyle.stand;
 
     Vector3 lensWay;
 

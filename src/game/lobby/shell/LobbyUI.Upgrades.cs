@@ -5,15 +5,19 @@ public sealed partial class LobbyUI
 {
     const int MostGunStars = 8;
 
-    // The experience in all materials of a kind.
+    // The experience in all materials of a kind that he can pay for.
     static int MaterialExp(string itemType, string partType)
     {
         int sum = 0;
+        long purse = Me.GOLD;
         foreach (var item in Me.ItemInvenData)
         {
             if (item.use_cnt <= 0) continue;
             var info = GameFactory.FindItem(item.itemCode);
-            if (info != null && info.itemtype == itemType && info.part_type == partType) sum += info.addexp_s * item.use_cnt;
+            if (info == null || info.itemtype != itemType || info.part_type != partType) continue;
+            int pieces = info.addsp_s > 0 ? (int)Math.Min(item.use_cnt, purse / info.addsp_s) : item.use_cnt;
+            purse -= (long)pieces * info.addsp_s;
+            sum += info.addexp_s * pieces;
         }
         return sum;
     }
@@ -43,13 +47,8 @@ public sealed partial class LobbyUI
         static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
     }
 
-    // A mark leads to an upgrade only if he can pay it, and while nothing better waits: gifts in his mail, or a gun that the upgrade would cost him.
-    public static bool Recommends(bool upgrade)
-    {
-        if (!upgrade || HasGiftsInMail) return false;
-        long price = PriceOfUpgrades;
-        return price <= Me.GOLD && GunInReach.LostBy(price) == null;
-    }
+    // A mark leads to an upgrade only while nothing better waits: gifts in his mail, or a gun that the upgrade would cost him.
+    public static bool Recommends(bool upgrade) => upgrade && !HasGiftsInMail && GunInReach.LostBy(PriceOfUpgrades) == null;
 
     // Of using up all his materials.
     static long PriceOfUpgrades

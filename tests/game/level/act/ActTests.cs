@@ -7,7 +7,11 @@ public sealed class ActTests
     [Fact]
     public void Every_beat_has_its_turn_and_every_scene_gives_the_game_back()
     {
-        using var act = new ActRun(onTheRange: () => GameUI.instance!.StartTrainingMode());
+        using var act = new ActRun(onTheRange: () =>
+        {
+            GameUI.instance!.StartTrainingMode();
+            GameUI.instance.OnClick_Gate();
+        });
         act.Match.Play(3);
         PauseForAWhile(act);
         act.RushTo("InTheYard");
