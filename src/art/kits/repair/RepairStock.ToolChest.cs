@@ -149,9 +149,9 @@ static partial class RepairStock
             using (b.Place(0, 0, -.0225f + jaw * .052f))
             {
                 b.Paint = cast.Tint(1.12f);
-                b.Block(0, .112f, 0, .2f, .066f, .044f, round);
+                b.Block(0, .112f, 0, .2f, .066f, .05f, round);
                 b.Paint = bright;
-                b.Block(0, .13f, jaw * -.024f, .19f, .05f, .014f, .003f);                   // its plate
+                b.Block(0, .134f, jaw * -.024f, .19f, .05f, .014f, .003f);                   // its plate
             }
         const int turns = 7;
         Span<Ring> thread = stackalloc Ring[turns * 2];
@@ -204,7 +204,7 @@ static partial class RepairStock
             (outline[i], outline[i + half.Length]) = (corner, -corner);
         }
         b.Profile(steel.Tint(1.1f), thick, outline, .007f);
-        b.Patch(steel.Tint(.7f), 0, -.095f, -thick / 2 - .002f, .022f, .19f);
+        b.Patch(steel.Tint(.7f), 0, -.095f, -thick / 2 - .004f, .022f, .19f);
 
         static Vector2 Rim(float degrees) => MathF.SinCos(degrees * MathF.PI / 180) is var (sin, cos) ? new Vector2(cos, sin) * head : default;
     }
