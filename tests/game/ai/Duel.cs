@@ -56,5 +56,15 @@ sealed class Duel : IDisposable
         return Match;
     }
 
+    /// The player has a grenade in his hand and aims it.
+    public ovSkillThrow AimGrenade()
+    {
+        var grenade = (ovSkillThrow)Arena.Teach(Match.Me, 200001);
+        grenade.bPlayerSkill = true;
+        Match.Me.skillManager.CheckAndStartSkill(grenade, true, null);
+        Match.Until(() => grenade.bThrowTargeting, 2);
+        return grenade;
+    }
+
     public void Dispose() => Match.Dispose();
 }

@@ -168,10 +168,7 @@ public sealed class GameInputTests
     {
         using var duel = new Duel();
         var (match, me) = (duel.Quiet(), duel.Match.Me);
-        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
-        grenade.bPlayerSkill = true;
-        me.skillManager.CheckAndStartSkill(grenade, true, null);
-        match.Until(() => grenade.bThrowTargeting, 2);
+        var grenade = duel.AimGrenade();
         match.Hold(Key.A);
         Assert.False(grenade.bThrowTargeting);
         match.Until(() => me.waypointCurrent!.Object.Name == "Left", 5);

@@ -72,10 +72,7 @@ public sealed class GrenadeRingTests
     {
         using var duel = new Duel(scenery: """<Object at="0 0.5 1.3"><BoxCollider size="3 1 1" /></Object>""");
         var (match, me) = (duel.Quiet(), duel.Match.Me);
-        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
-        grenade.bPlayerSkill = true;
-        me.skillManager.CheckAndStartSkill(grenade, true, null);
-        match.Until(() => grenade.bThrowTargeting, 2);
+        var grenade = duel.AimGrenade();
         float before = LandingWhenAimedAt(1.06f), after = LandingWhenAimedAt(.98f);
         Assert.True(before > 4 && MathF.Abs(before - after) < 1.5f, $"{before:0.0} m, then {after:0.0} m");
 
@@ -91,10 +88,7 @@ public sealed class GrenadeRingTests
     {
         using var duel = new Duel(scenery: $"""<Object at="0 2 {wall}"><BoxCollider size="9 4 0.4" /></Object>""");
         var (match, me) = (duel.Quiet(), duel.Match.Me);
-        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
-        grenade.bPlayerSkill = true;
-        me.skillManager.CheckAndStartSkill(grenade, true, null);
-        match.Until(() => grenade.bThrowTargeting, 2);
+        var grenade = duel.AimGrenade();
         for (int i = 0; i < 20; i++, match.Frames()) me.RotateViewLookAt(new(0, 1.5f, wall), true, false);
         var colour = grenade.instancedProj!.AreaEffect!.Get<Renderer>()!.Material!.Color;
         Assert.Equal(isGood, colour.G > colour.R);
@@ -106,10 +100,7 @@ public sealed class GrenadeRingTests
     {
         using var duel = new Duel();
         var (match, me) = (duel.Quiet(), duel.Match.Me);
-        var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
-        grenade.bPlayerSkill = true;
-        me.skillManager.CheckAndStartSkill(grenade, true, null);
-        match.Until(() => grenade.bThrowTargeting, 2);
+        var grenade = duel.AimGrenade();
         match.Play(.5f);
         Assert.InRange(me.BodyRenderer!.Opacity, .2f, .6f);
         Assert.Equal(1, grenade.instancedProj!.arcSimul!.arcLine.Opacity);
