@@ -9,6 +9,7 @@ namespace Play.Tests;
 /// VIEW_AIM=5 turns to the right. VIEW_SKIN=Ranger shows another soldier.
 /// VIEW_ANGLE=15 looks through a scope.
 /// VIEW_NEAR=1.9 leaves out what is nearer than that, as the player's camera does where something is in its way.
+/// VIEW_FOES=1 puts somebody on every third point, to see whether he stands out from what is behind him.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
@@ -16,7 +17,7 @@ public sealed class PointViewTests
     static readonly float aim = float.Parse(Environment.GetEnvironmentVariable("VIEW_AIM") ?? ".4");
 
     static readonly Vector3 eye = tops ? new(.5f, 2, -.75f) : new(.75f, 1.95f, -2.4f), towards = tops ? new(.4f, .55f, 4) : new(aim, 1.35f, 8),
-        feet = tops ? new(-.6f, 0, 3.2f) : default;
+        aside = new(1.3f, 0, -.5f), feet = tops ? new(-.6f, 0, 3.2f) : default;
 
     [Fact]
     public void From_its_points()
@@ -34,6 +35,13 @@ public sealed class PointViewTests
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = float.Parse(Environment.GetEnvironmentVariable("VIEW_ANGLE") ?? "55");
         if (Environment.GetEnvironmentVariable("VIEW_NEAR") is { } near) (camera.Near, camera.LeavesOutCut) = (float.Parse(near), true);
+        if (Environment.GetEnvironmentVariable("VIEW_FOES") != null)
+        {
+            string[] skins = ["Ranger", "Raven", "Cobalt", "Medic", "Sable"];
+            var posts = template.AllInChildren<Game.WayPoint>().Select(point => point.Object).Where(point => point.Get<Game.PlanMark>() != null);
+            foreach (var (number, post) in posts.Where((_, index) => index % 3 == 1).Index())
+                PlacePictureTests.Add(new(skins[number % skins.Length], post.ToWorld(aside).X, post.ToWorld(aside).Z, number * 77, "Fire"));
+        }
         if (Environment.GetEnvironmentVariable("VIEW_EYES") is { } eyes)
         {
             foreach (var (number, look) in eyes.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())

@@ -13,11 +13,12 @@ static class FoundryHall
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
-        limewash = Palette.WallHigh with { Rgb = 0x98A6A8, Grain = Grain.Brick, Rough = .45f },       // pale: men stand before it
-        brick = Palette.WallHigh with { Rgb = 0x6A7890, Grain = Grain.Brick, Rough = .7f },
+        limewash = Palette.WallHigh with { Rgb = 0xC4A886, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
+        brick = Palette.WallHigh with { Rgb = 0x607498, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x6C7A88 },
         roofing = Palette.WallHigh with { Rgb = 0x2C3640 },
+        piping = Palette.Steel with { Rgb = 0x3E9CA0, Gloss = .5f },
         truss = Palette.Steel with { Rgb = 0x222A32 },
         rail = Palette.Steel with { Rgb = 0x7490A0 },
         slate = Palette.Concrete with { Rgb = 0x304038 },
@@ -79,7 +80,8 @@ static class FoundryHall
         b.Slab(ofBay, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
-        if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
+        if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(warmlight, 0, 0, 0, 1.8f, .3f);
+        else using (b.Place(0, Gallery - .62f, -1.5f)) Globe(b);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
         if (lit) Bulkhead(b);
     }
@@ -102,6 +104,14 @@ static class FoundryHall
         if (!b.Coarse) b.Patch(Soot, 0, .22f, -.184f, .4f, .05f);                                               // its guard
     }
 
+    // Below the gallery's edge: from afar a string of warm lights runs behind whoever is out on the floor.
+    static void Globe(MeshBuilder b)
+    {
+        b.Shell(Soot, .3f, .24f, .47f, .05f, 6);
+        b.Shell(warmlight, 0, .1f, .16f, .2f, 6);
+        b.Shell(warmlight, .16f, .2f, .3f, .2f, 6);
+    }
+
     // It runs along the wall, from collar to collar, and beside a gate up to the gallery.
     static void Pipe(MeshBuilder b, int besideGate)
     {
@@ -109,7 +119,7 @@ static class FoundryHall
         float from = -Bay / 2, to = Bay / 2;
         if (besideGate > 0) to -= .8f;
         if (besideGate < 0) from += .8f;
-        b.Paint = Palette.SteelBright;
+        b.Paint = piping;
         b.Bar(new(from, y, z), new(to, y, z), radius, sides: b.Coarse ? 5 : 8);
         if (besideGate != 0)
         {

@@ -4,7 +4,8 @@ using static Art.Footing;
 
 namespace Art;
 
-/// The foundry: cold steel, brick and a colour for each bay. Only molten iron and open fire are orange.
+/// The foundry: cold steel and a colour for each bay before walls and smoke that the fires have warmed; above them the blue dusk. Only molten
+/// iron and open fire are orange.
 static class FoundryKit
 {
     public static readonly Paint
