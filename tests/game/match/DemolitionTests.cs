@@ -51,6 +51,23 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Empty(match.Problems);
     }
 
+    // Its clock may be behind the host's.
+    [Fact]
+    public void A_round_end_that_the_server_refuses_is_told_again_until_it_counts()
+    {
+        Wipe([.. Enemies]);
+        int told = 0;
+        match.Until(() =>
+        {
+            foreach (byte[] relay in Sent(WY_BROADCAST_REQ))
+                if (BitConverter.ToUInt16(relay, sizeof(uint)) != (ushort)PTP_ID.DEMMODE_ROUND_END || ++told == 6)
+                    line.Tell((ushort)WY_BROADCAST_NOTICE, Array.ConvertAll(relay, value => (object)value));
+            return told == 6;
+        }, 7);
+        Until(() => Mode.Round == 2);
+        Assert.Equal((1, 0), Score);
+    }
+
     [Fact]
     public void Near_the_exploding_bomb_who_has_lost_or_stands_beside_it_is_thrown_down_and_who_has_won_gets_up_and_cheers_and_all_live()
     {

@@ -6,10 +6,10 @@ namespace Game;
 public partial class DemolitionMode
 {
     const ETeam Nobody = ETeam.Count;
-    const float RoundStartSeconds = 3;
+    const float RoundStartSeconds = 3, BetweenVerdicts = 1;
 
     float RoundEndTime;     // seconds in the present state
-    bool isRoundOpen;       // its start has come back from the server: on a slow line the last round's dead would decide it too
+    bool isRoundOpen;       // from when its start has come back from the server, since the last round's dead would decide it too, until its end has
 
     protected override void Update_Host()
     {
@@ -17,6 +17,9 @@ public partial class DemolitionMode
         {
             case eGameState.RoundInit when HasWaited(RoundStartSeconds): AnnounceRound(); break;
             case eGameState.RoundStart when isRoundOpen: JudgeRound(); break;
+            case eGameState.RoundEnd when isRoundOpen:
+                if (HasWaited(BetweenVerdicts)) JudgeRound();
+                break;
             case eGameState.RoundEnd when HasWaited(DEMMODE_ROUND_END_CUTSCENE_TIME): JudgeMatch(); break;
             case eGameState.GameEnd when HasWaited(DEMMODE_GAMEEND_TIME): CloseRoom(); break;
         }
@@ -36,11 +39,13 @@ public partial class DemolitionMode
         NetUtil.OnSendP2P_DEMMODE_ROUND_START();
     }
 
+    // The server lets it end only once it has seen why, too, and its clock may be behind: until then it is told again. A round that counts for
+    // nobody would leave the match without an end.
     void JudgeRound()
     {
         CheckRoundEnd(out var winner, out var result);
+        playState = result == eRoundResult.Unknown ? eGameState.RoundStart : eGameState.RoundEnd;
         if (result == eRoundResult.Unknown) return;
-        (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         NetUtil.OnSendP2P_DEMMODE_ROUND_END(winner, result, GetInstalledBombID());
     }
 

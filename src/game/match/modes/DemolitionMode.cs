@@ -182,7 +182,7 @@ public partial class DemolitionMode : Mode
     public virtual void OnRecvP2P_RoundEnd(byte winTeam, byte result, byte bombId)
     {
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
-        (playState, isRoundOpen) = (eGameState.RoundEnd, false);
+        (playState, isRoundOpen, RoundEndTime) = (eGameState.RoundEnd, false, 0);
         CallOffSpectating();
         HideNotice();       // what he was to do is over
         (turn, told) = (null, default);
