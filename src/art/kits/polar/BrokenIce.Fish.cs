@@ -36,6 +36,52 @@ static partial class BrokenIce
         (halo, 2, Round(-.84f, .6f, .17f)), (lantern, 3, Round(-.84f, .6f, .08f)),
     ];
 
+    static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost();
+
+    // Herrings on their way up, each a little behind the one before.
+    static (Paint, int, Vector2[])[] Shoal()
+    {
+        Paint back = skin with { Rgb = 0x143C70 }, side = skin with { Rgb = 0xB8DCDC, Glow = .16f };
+        var parts = new List<(Paint, int, Vector2[])>();
+        for (int i = 0; i < 11; i++)
+        {
+            float along = i / 10f, size = .17f + i * 3 % 4 * .025f, turn = 150 - along * 80 + i * 5 % 3 * 9;
+            Vector2 at = new(.42f - .75f * along + .16f * (i % 3 - 1), -.55f + 1.5f * along * along + .17f * (i * 2 % 3 - 1));
+            parts.Add((back, 0, Placed(at, size, turn, new(-.7f, 0), new(-1.15f, .3f), new(-1.15f, -.3f))));
+            parts.Add((back, 1, Placed(at, size, turn, new(-.8f, 0), new(-.3f, .26f), new(.3f, .29f), new(.8f, .12f),
+                new(1, 0), new(.8f, -.14f), new(.3f, -.3f), new(-.3f, -.25f))));
+            parts.Add((side, 2, Placed(at, size, turn, new(-.7f, -.02f), new(.62f, -.02f), new(.74f, -.13f), new(.3f, -.26f), new(-.3f, -.21f))));
+            parts.Add((tooth, 2, Placed(at, size, turn, new(.68f, .02f), new(.74f, .09f), new(.81f, .02f), new(.74f, -.01f))));
+        }
+        return [.. parts];
+    }
+
+    // What the ship's people have lost: an ice axe, and a bottle with a letter that nobody has read.
+    static (Paint, int, Vector2[])[] Lost()
+    {
+        Paint ash = skin with { Rgb = 0x8C5428 }, steel = skin with { Rgb = 0x38485C }, glass = skin with { Rgb = 0x2C7848 }, paper = tooth with { Rgb = 0xF0DCA8 },
+            cork = skin with { Rgb = 0xB07C48 };
+        Vector2 axe = new(.04f, .42f), bottle = new(.1f, -.42f);
+        return
+        [
+            (ash, 0, Placed(axe, .5f, -34, new(-.06f, .8f), new(.06f, .8f), new(.05f, -1), new(-.05f, -1))),
+            (steel, 1, Placed(axe, .5f, -34, new(-.04f, .92f), new(.04f, .72f), new(-.36f, .66f), new(-.78f, .42f), new(-.4f, .82f))),         // its pick
+            (steel, 1, Placed(axe, .5f, -34, new(-.05f, .92f), new(.32f, .96f), new(.36f, .66f), new(-.03f, .72f))),
+            (steel, 1, Placed(axe, .5f, -34, new(-.05f, -.95f), new(.05f, -.95f), new(0, -1.18f))),
+            (glass, 0, Placed(bottle, .36f, 62, new(-.3f, -.8f), new(.3f, -.8f), new(.32f, .2f), new(.1f, .5f), new(-.1f, .5f), new(-.32f, .2f))),
+            (glass, 0, Placed(bottle, .36f, 62, new(-.11f, .46f), new(.11f, .46f), new(.1f, .86f), new(-.1f, .86f))),
+            (cork, 1, Placed(bottle, .36f, 62, new(-.08f, .8f), new(.08f, .8f), new(.09f, 1), new(-.09f, 1))),
+            (paper, 1, Placed(bottle, .36f, 62, new(-.17f, -.62f), new(.15f, -.66f), new(.18f, .14f), new(-.13f, .18f))),
+            (steel, 2, Placed(bottle, .36f, 62, new(-.15f, -.3f), new(.16f, -.33f), new(.16f, -.26f), new(-.15f, -.23f))),                     // its ribbon
+        ];
+    }
+
+    static Vector2[] Placed(Vector2 at, float size, float degrees, params Vector2[] shape)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return Array.ConvertAll(shape, corner => at + new Vector2(corner.X * cos - corner.Y * sin, corner.X * sin + corner.Y * cos) * size);
+    }
+
     static Vector2[] Round(float x, float y, float radius)
     {
         var corners = new Vector2[10];
@@ -48,16 +94,18 @@ static partial class BrokenIce
     }
 
     // What one sees of it through that plane, which bends its light: in the next plane the fish goes on a little aside.
-    static void Fish(MeshBuilder b, List<Vector3> outline)
+    static void Show(MeshBuilder b, IceFind find, List<Vector3> outline)
     {
         var normal = NormalOf(outline);
         if (MathF.Abs(normal.Z) < .5f) return;
+        var shapes = find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
+        float veiled = find == IceFind.Fish ? 1 : .45f;          // the others are close to the skin of the ice
         var middle = Extent(outline).Middle;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
-        for (int i = 0; i < fish.Length; i++)
+        for (int i = 0; i < shapes.Length; i++)
         {
             var part = new List<Vector3>();
-            foreach (var corner in fish[i].Shape)
+            foreach (var corner in shapes[i].Shape)
             {
                 float x = corner.X + FishX - normal.X * .4f, y = corner.Y + FishY - normal.Y * .4f;
                 part.Add(new(x, y, middle.Z - (normal.X * (x - middle.X) + normal.Y * (y - middle.Y)) / normal.Z));
@@ -73,8 +121,8 @@ static partial class BrokenIce
             foreach (var corner in part)
             {
                 // Its tail lies deeper in the ice than its head, and where the sun falls on that one sees less far into it.
-                b.Paint = fish[i].Paint.Towards(veil, Math.Clamp(.3f + .36f * (corner.X - FishX) - .24f * (corner.Y - FishY) + (isSunny ? .22f : 0), 0, .8f));
-                b.Add(corner + normal * (.0195f + fish[i].Over * Proud), normal, default);
+                b.Paint = shapes[i].Paint.Towards(veil, veiled * Math.Clamp(.3f + .36f * (corner.X - FishX) - .24f * (corner.Y - FishY) + (isSunny ? .22f : 0), 0, .8f));
+                b.Add(corner + normal * (.0195f + shapes[i].Over * Proud), normal, default);
             }
             for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
         }

@@ -21,9 +21,11 @@ readonly record struct IceLump(float Left, float Right, float Back, float Front,
     /// How much wider it gets a metre up.
     public float Flare { get; init; }
 
-    /// Whether something has been in it since long ago.
-    public bool HasFish { get; init; }
+    /// What has been in it since long ago.
+    public IceFind Find { get; init; }
 }
+
+enum IceFind { None, Fish, Shoal, Lost }
 
 /// Ice as it breaks: bodies between flat planes. Their edges are pale where the ice is thin, and snow lies on their tops.
 static partial class BrokenIce
@@ -68,7 +70,7 @@ static partial class BrokenIce
                 Flake(side, (chip - 1) * .62f + chance.Within(.2f), chance.Between(.25f, .85f));
         cuts.Add(Cut.Through(new(0, high, 0), new(-lump.Slope, 1, chance.Within(.16f))));
         if (lump.Cleft != 0) cuts.Add(Cut.Through(new(-lump.Cleft * w * .35f, high, 0), new(lump.Cleft * lump.Steep, 1, chance.Within(.3f))));
-        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .17f, hasFish: lump.HasFish);
+        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .17f, find: lump.Find);
 
         void Flake(int side, float across, float up)
         {
@@ -143,7 +145,7 @@ static partial class BrokenIce
     /// How level a top must be to keep its snow: what slopes less than a roof does.
     const float HoldsSnow = .68f;
 
-    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false, bool hasFish = false)
+    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false, IceFind find = IceFind.None)
     {
         const float least = .42f;         // metres: a smaller face would look like a plate stuck on
         for (int i = cuts.Count - 1; i > 0 && !isWall; i--)
@@ -166,7 +168,7 @@ static partial class BrokenIce
             else
             {
                 depths.Show(outline, isWall ? lean + .08f : 0);
-                if (hasFish && !b.Coarse) Fish(b, outline);
+                if (find != IceFind.None && !b.Coarse) Show(b, find, outline);
             }
         }
 

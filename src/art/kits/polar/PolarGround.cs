@@ -44,6 +44,13 @@ static class PolarGround
         (new(7.4f, -3.4f), new(10.6f, -8.4f), new(7, -15.4f)), (new(-2.2f, -16.4f), new(-.4f, -10), new(-5, -4.6f)),
     ];
 
+    // Where the shelf lies bare: its middle, and how long and wide it is.
+    static readonly (float X, float Z, float Yaw, float Length, float Width)[] swept =
+    [
+        (-6.7f, -2.7f, 24, 3.5f, 1.9f), (.1f, -12.9f, 70, 3.8f, 1.7f), (0, -18.8f, 12, 3, 1.5f), (-13.5f, -17.7f, -30, 2.6f, 1.3f), (9.9f, -.9f, 28, 3.3f, 1.7f),
+        (.1f, -25.7f, 6, 3.6f, 1.9f), (9.4f, -25.2f, -14, 3.6f, 1.6f),
+    ];
+
     public static void Build(MeshBuilder b)
     {
         for (int j = 0; j <= Along; j++)
@@ -61,6 +68,7 @@ static class PolarGround
             using (b.Place(0, 0, 0, turn))
             {
                 SkiwayMarks(b);
+                foreach (var (x, z, yaw, length, width) in swept) SweptIce.Build(b, x, z, yaw, length, width, chance);
                 Pool(b, 10.7f, -7.6f, 1.05f, chance);
                 foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 foreach (var (from, by, to) in sledges) SledgeTracks(b, from, by, to);
@@ -91,21 +99,33 @@ static class PolarGround
         var (cut, blown) = Scales(at, bend);
         var (thrown, banked) = Ploughed(at);
         // A little less than white, so that crests are brighter than the rest.
-        return (drift * .3f + up * crust + high + cut + thrown, tone * .88f * lit * blown * banked);
+        return (drift * .3f + up * crust + high + cut + thrown + Ripples(at, bend), tone * .88f * lit * blown * banked);
     }
 
-    // Drifts that rise gently from the sun's side and break off behind a sharp crest. Each throws a shade as long as it is high there, so that it
-    // runs out in two points. Few where soldiers run, many along the shore.
+    // Across the wind, in fields that run out between the drifts: each has a long slope in the sun and a short one in the shade.
+    static float Ripples(Vector2 at, float bend)
+    {
+        const float apart = .58f, high = .032f, steep = .22f;
+        float field = Smoothing.Step(-.2f, .5f, MathF.Sin(at.X * .26f + at.Y * .34f + .8f * bend));
+        if (field == 0) return 0;
+        var sun = Vector2.Normalize(toSun);
+        float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .3f * MathF.Sin(along * .9f + bend) + .1f * MathF.Sin(along * 2.7f + at.X);
+        float part = across / apart - MathF.Floor(across / apart);
+        return high * field * (part < steep ? part / steep : (1 - part) / (1 - steep));
+    }
+
+    // Drifts along the shore: they rise gently from the sun's side and fall behind a bright crest. On level snow, where soldiers run, their shade
+    // would have no owner.
     static (float Up, float Tone) Dunes(Vector2 at)
     {
-        const float apart = 4.6f, steep = .05f, high = .3f, shade = .36f, longest = .085f;
+        const float apart = 4.6f, steep = .12f, high = .11f;
+        float shore = Smoothing.Step(10, 17.5f, at.X);
+        if (shore == 0) return (0, 1);
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .9f * MathF.Sin(along * .37f) + .4f * MathF.Sin(along * .83f + 2);
-        float crest = MathF.Round(across / apart), before = across / apart - crest, shore = Smoothing.Step(8, 17.5f, at.X);
-        float size = Smoothing.Step(.45f - .6f * shore, .95f, MathF.Sin(along * .45f + crest * 2.4f));
-        if (size == 0) return (0, 1);
-        float lee = before < 0 ? Smoothing.Step(-longest * size, -longest * size * .75f, before) : 0, brink = MathF.Max(0, 1 - MathF.Abs(before - .012f) * 60);
-        return (high * size * (before < 0 ? Smoothing.Step(-steep, 0, before) : 1 - Smoothing.Step(0, .5f, before)), 1 - shade * lee + .2f * size * brink);
+        float crest = MathF.Round(across / apart), before = across / apart - crest;
+        float size = shore * Smoothing.Step(-.15f, .95f, MathF.Sin(along * .45f + crest * 2.4f)), brink = MathF.Max(0, 1 - MathF.Abs(before - .012f) * 60);
+        return (high * size * (before < 0 ? Smoothing.Step(-steep, 0, before) : 1 - Smoothing.Step(0, .5f, before)), 1 + .2f * size * brink);
     }
 
     // Tongues that the wind has cut into the crust, each over the next: they rise gently from the sun's side, and break off in a bow.
@@ -162,6 +182,11 @@ static class PolarGround
                 b.Draw(at + runner + lit, next + runner + lit, .08f, 1.22f, .05f);
                 b.Draw(at + runner, next + runner, .12f, .7f, .045f);
             }
+            for (int paw = 0; paw < 4; paw++)
+            {
+                var print = at + right * ((paw - 1.5f) * .13f + .03f * MathF.Sin(step * 2.3f + paw * 4)) + way * (.1f * MathF.Sin(step * 1.7f + paw * 2.6f));
+                b.Draw(print, print + way * .04f, .07f, .66f, .02f);
+            }
         }
 
         Vector2 Place(int step) => OnWay(from, by, to, step / (float)steps);
@@ -176,6 +201,7 @@ static class PolarGround
         {
             Vector2 at = Place(step), way = Vector2.Normalize(Place(step + 1) - at), right = new(way.Y, -way.X);
             var heel = at + right * (step % 2 == 0 ? aside : -aside);
+            b.Draw(at, at + way * pace, .5f, .95f, .25f);       // many have gone here
             // The edge towards the sun throws its shade into the print. Beyond it lies what the boot has thrown up, in the light.
             var rim = toSun * -.085f;
             b.Draw(heel + rim - way * .04f, heel + rim + way * .3f, .1f, 1.3f, .02f);
@@ -241,7 +267,7 @@ static class PolarGround
     static float Height(float x, float z) => Banks(x, z) + Swells(x, z);
 
     static float Swells(float x, float z) =>
-        .4f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .3f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
+        .24f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .18f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
 
     static float Banks(float x, float z)
     {
@@ -284,7 +310,7 @@ static class PolarGround
                     var wall = right * (Track / 2 * MathF.Sign(Vector2.Dot(right, toSun)));
                     b.Draw(rut - wall * 1.25f, rut - wall * 1.25f + on, .1f, 1 + .2f * deep, .03f);
                     b.Draw(rut, rut + on, Track, 1 - .1f * deep, .03f);
-                    b.Groove(rut - half, rut + half, .08f, 1 - .2f * deep);
+                    b.Draw(rut - half, rut + half, .09f, 1 - .3f * deep, .03f);
                     b.Draw(rut + wall, rut + wall + on, .07f, 1 - .38f * deep, .02f);
                 }
             }

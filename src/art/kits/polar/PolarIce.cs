@@ -23,15 +23,18 @@ static class PolarIce
             1 => [new(-.28f, .2f, -.5f, .5f, 1.78f) { Lean = .13f, Cleft = -1, Steep = 1.5f }, new(-.5f, -.2f, -.46f, .44f, 1.02f) { Slope = .9f },
                 new(.14f, .5f, -.5f, .46f, 1.12f) { Slope = -.85f }],
             // a broad block that the wind has hollowed out at its foot
-            2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f, HasFish = true }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.85f }],
+            2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f, Find = IceFind.Fish },
+                new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.85f }],
             // two that lean apart over a third
-            3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f },
+            3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f, Find = IceFind.Shoal },
+                new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f, Find = IceFind.Lost },
                 new(-.2f, .22f, -.34f, .33f, 1.5f) { Slope = -.8f }],
             // steps of a fallen block, with snow on each
             5 => [new(-.5f, -.1f, -.5f, .5f, .92f) { Slope = .07f }, new(-.2f, .28f, -.45f, .46f, 1.48f) { Slope = -.1f, Lean = .03f },
                 new(.2f, .5f, -.5f, .42f, 1.14f) { Slope = .08f }],
             // a slab that has toppled against another
-            0 => [new(-.5f, 0, -.5f, .44f, 1.2f) { Lean = .15f, Slope = .22f }, new(-.12f, .5f, -.44f, .5f, 1.56f) { Lean = -.07f, Slope = -.24f, Flare = .04f }],
+            0 => [new(-.5f, 0, -.5f, .44f, 1.2f) { Lean = .15f, Slope = .22f },
+                new(-.12f, .5f, -.44f, .5f, 1.56f) { Lean = -.07f, Slope = -.24f, Flare = .04f, Find = IceFind.Shoal }],
             // a stump, and what has come off it
             _ => [new(-.5f, .26f, -.5f, .5f, 1.5f) { Cleft = 1, Steep = .95f, Slope = .1f }, new(.1f, .5f, -.5f, .12f, .98f) { Slope = -.85f },
                 new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],
