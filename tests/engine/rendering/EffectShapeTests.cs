@@ -42,7 +42,7 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void Smoke_thins_out_towards_its_rim_and_its_heads_stand_half_out_or_it_would_be_a_heap_of_stones()
+    public void Smoke_grows_thicker_all_the_way_inwards_so_it_goes_head_by_head_and_those_stand_half_out_or_it_would_be_a_heap_of_stones()
     {
         const float Step = .02f;
         float steepest = 0, sharpest = 0, thin = 0, all = 0;
@@ -54,7 +54,7 @@ public class EffectShapeTests
                 (steepest, sharpest) = (MathF.Max(steepest, MathF.Abs(next - thick)), MathF.Max(sharpest, MathF.Abs(above.Y - ink.Y) * MathF.Min(next, thick)));
                 if (thick > .05f) (thin, all) = (thin + (thick < .6f ? 1 : 0), all + 1);
             }
-        Assert.True(steepest < .15f && sharpest is > .15f and < .35f && thin > all * .4f, $"{steepest} {sharpest} {thin / all}");
+        Assert.True(steepest < .15f && sharpest is > .1f and < .35f && thin > all * .4f, $"{steepest} {sharpest} {thin / all}");
     }
 
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]

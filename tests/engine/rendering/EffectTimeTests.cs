@@ -321,19 +321,19 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_covers_for_half_its_going_and_then_thins_out_at_its_full_size()
+    public void Smoke_goes_from_its_rim_inwards_at_its_full_size_and_turns_to_glass_only_in_the_end()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
-        uint before = 256;
-        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, false), (.95f, false) })
+        float before = -1;
+        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, true), (.95f, false) })
         {
             smoke.Time = time;
-            var corners = Seen(smoke);
-            uint cover = corners[0].Color >> 24;
-            Assert.Equal(2, Vector3.Distance(corners[0].Position, corners[1].Position), .001f);
-            Assert.True(covers ? cover == 255 : cover < before, $"{cover} at {time}");
-            before = cover;
+            var corner = Seen(smoke)[0];
+            Assert.Equal(2, Vector3.Distance(corner.Position, Seen(smoke)[1].Position), .001f);
+            Assert.Equal(covers, corner.Color >> 24 == 255);
+            Assert.True(corner.Worn > before, $"{corner.Worn} at {time}");
+            before = corner.Worn;
         }
     }
 

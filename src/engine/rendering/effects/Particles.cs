@@ -24,7 +24,7 @@ public sealed class Particles : Renderer, IHasCards
     const float OnFloor = .04f, FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f, Thinning = 1.6f;
+    const float MostWorn = .8f;
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);
@@ -338,11 +338,11 @@ public sealed class Particles : Renderer, IHasCards
         cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
         if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
-        if (Cards.WearsAway(layer.Shape) && bright < 1)       // smoke thins out, a flame goes by its heart, and is glass in the end
+        if (Cards.WearsAway(layer.Shape) && bright < 1)       // they go inwards from their rims, and are glass only in the end
         {
             bool isCloud = Cards.IsCloud(layer.Shape);
-            if (!isCloud) worn = (1 - bright) * MostWorn;
-            float left = MathF.Min(1, bright * (isCloud ? Thinning : 3));
+            worn = MostWorn * (isCloud ? (1 - bright) * (1 - bright) : 1 - bright);
+            float left = MathF.Min(1, bright * (isCloud ? 6 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }

@@ -7,11 +7,11 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light, without a line between them: its picture tells where its swells face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.56, .54, .7), sunny = vec3(1.3, 1.38, 1.17);
-const float side = .38;          // how much that counts beside the swells
+const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.31, 1.36, 1.25);
+const float side = .48;          // how much that counts beside the swells
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .66 + facing.z * .12 + room.z * side - (1 - open) * .4;
-    return mix(shade, sunny, smoothstep(-.46, .7, light));
+    return mix(shade, sunny, smoothstep(-.36, .56, light));
 }
 
 // Which way something grows on the screen.
@@ -37,8 +37,8 @@ vec3 burning(vec3 facing, float open, float now) {
     return mix(c, vec3(.98, 1, .82), s.w);
 }
 
-// Smoke thins out all the way to its rim, and lets what is behind it through there. Fire has a firmer one until it has burnt out.
-float rim(float thick, float steep) { return smoothstep(.04, steep > CLOUD_EDGE - 2 ? .34 - .08 * (steep - CLOUD_EDGE) : .42, thick); }
+// A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass.
+float rim(float thick) { return smoothstep(.06, .125, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -57,20 +57,19 @@ void main() {
     #endif
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
-    float gone = isBlaze ? (1 - color.a) * .18 : 0., left = sqrt(color.a);
-    if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * left, left) * t.a;
+    if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * color.a, color.a) * t.a;
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
-    result *= (isCloud ? rim(t.a - worn / steep - gone, steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its lobes end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     // Towards a wall its lobes thin out one after the other: it does not lie on that.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
-    float low = (.6 + .4 * facing.z * t.b) * (isBlaze ? 1 / (1 + 9 * aside * aside) : .5 + .5 * min(t.a * 1.2, 1));
+    float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
     result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .25), 0, 1) * smoothstep(0, 1, clear.y * (1 + facing.z * t.b)) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -5,9 +5,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells, on which round heads stand half out. It is thin at its rim and frays there,
-/// so cards before each other become one cloud. Heads that stand out all the way, or many on a small cloud, were a heap of stones; without them it was a blur.
-/// A cloud's opacity is how thick it is.
+/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells, on which round heads stand half out.
+/// Heads that stand out all the way, or many on a small cloud, were a heap of stones; without them it was a blur.
+/// A cloud's opacity is how thick it is, from its rim to its heart: card.frag draws a clear line around what has not worn away.
 /// </summary>
 static class Clouds
 {
@@ -17,11 +17,11 @@ static class Clouds
     }
 
     static readonly Lobe[] large =
-        [new(0, .3f, .5f), new(-.46f, .12f, .42f), new(.48f, .06f, .42f), new(-.24f, -.32f, .46f), new(.28f, -.3f, .44f), new(.02f, 0, .5f)];
+        [new(-.1f, .38f, .42f), new(.3f, .3f, .32f), new(-.5f, .1f, .36f), new(.52f, -.02f, .36f), new(-.3f, -.36f, .4f), new(.26f, -.36f, .4f), new(.02f, 0, .5f)];
     static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
 
-    const float Melted = 9;             // how far its swells run into each other
-    const float Deep = .28f;            // in from its rim, of half the picture, lies its heart
+    const float Melted = 15;            // how far its swells run into each other
+    const float Deep = .38f;            // in from its rim, of half the picture, lies its heart
     const float Warped = .05f, Frayed = .13f;       // how far its swells are drawn aside, and how much of its rim is torn
     const float Rounded = .85f;         // how steeply it rises
     const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
