@@ -17,21 +17,14 @@ public sealed class CoverViewTests
     [Fact]
     public void Behind_tall_cover()
     {
-        const int Frag = 200001;
         using (view = new("COVERS"))
         {
-            var thrown = (ovSkillThrow)Arena.Teach(Me, Frag);
             foreach (var corner in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).Take(view.Count).ToList())
             {
                 Hide(corner);
                 Look("rest", 0);
                 Fire();
-                thrown.bPlayerSkill = true;
-                Me.skillManager.CheckAndStartSkill(thrown, true, null);
-                view.Match.Until(() => thrown.bThrowTargeting);
-                Keep("throw", after: .5f);
-                Me.skillManager.ForceSkillEnd();
-                view.Match.Play(1);
+                AimGrenade("throw");
                 Look("aside", corner.coverDirection == EWayPointCoverDirectionStyle.Left ? -70 : 70);
                 Look("back", 180);
                 Load();
@@ -49,7 +42,24 @@ public sealed class CoverViewTests
                 foreach (float turn in (ReadOnlySpan<float>)[180, 90, 45, -30, -60, -90, 0]) Look($"turned{turn}", turn);
                 Fire();
                 Load();
+                foreach (float turn in (ReadOnlySpan<float>)[0, 70, 130, -70, -130])
+                {
+                    Turn(turn);
+                    AimGrenade($"throw{turn}");
+                }
             }
+    }
+
+    void AimGrenade(string name)
+    {
+        const int Frag = 200001;
+        var thrown = (ovSkillThrow)Arena.Teach(Me, Frag);
+        thrown.bPlayerSkill = true;
+        Me.skillManager.CheckAndStartSkill(thrown, true, null);
+        view.Match.Until(() => thrown.bThrowTargeting);
+        Keep(name, after: .5f);
+        Me.skillManager.ForceSkillEnd();
+        view.Match.Play(1);
     }
 
     void Hide(MultyCoverPoint point)
@@ -61,10 +71,15 @@ public sealed class CoverViewTests
 
     void Look(string name, float turn)
     {
+        Turn(turn);
+        Keep(name, after: 1.5f);
+    }
+
+    void Turn(float turn)
+    {
         Me.rViewRotation.FromLookDirection(Vector3.Transform(cover.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
         Me.InverseWayPointRoutine(Me.GetViewDirection());
         GameCamera.Current!.InitCameraPos();
-        Keep(name, after: 1.5f);
     }
 
     void Fire()

@@ -132,11 +132,13 @@ public sealed partial class CharacterHuman
     public bool IsLimp => bEnd && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
     float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
-        : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
+        : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : ThrowsWhereHeLooks ? rAimOffset.Yaw : WatchesFromCover ? rAimOffset.Yaw + (stepsRound ? 0 : OffView) : 0;
 
     // On his own screen he faces what the player looks at, whichever way his cover lies.
     bool WatchesFromCover => IsMine && !bAIControlled && (!bMercenaryAIControlled || IsFollowed) && !IsDead() && !IsInSkill
         && eMovingState is EMovingState.Idle or EMovingState.CoverMove;
+
+    bool ThrowsWhereHeLooks => IsMine && !bAIControlled && !IsDead() && skillManager.currentSkill is ovSkillThrow { IsPlaying: true };
 
     float OffView => figureYaw is { } seen ? Rotations.Signed(seen - Object.Euler.Y - rAimOffset.Yaw) : 0;
 

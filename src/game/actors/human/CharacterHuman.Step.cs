@@ -17,6 +17,7 @@ public sealed partial class CharacterHuman
     long triedIn;                               // the frame, however long it took
 
     public override Vector3 Aside => aside;
+    public override Vector3 FigureForward => rootTr != null ? rootTr.Forward : forward;
     public SceneObject? Figure => rootTr;
 
     // None unless he has his back to it.

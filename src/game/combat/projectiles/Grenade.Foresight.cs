@@ -12,12 +12,11 @@ public sealed partial class Grenade
         return thrower.position + Vector3.UnitY * Up + Vectors.Normalise((target - thrower.position) with { Y = 0 }) * Ahead;
     }
 
-    // Of who holds it already and no longer turns: behind low cover he swings it over his head, beside a wall he tosses it.
-    Vector3 LeavesHandAt(GameActor thrower)
+    // Of who holds it already, behind or above his shoulder, and swings it over his head.
+    static Vector3 LeavesHandAt(GameActor thrower)
     {
-        var (ahead, feet) = (Vectors.Normalise(thrower.forward with { Y = 0 }), thrower.position + thrower.Aside);
-        Vector3 right = new(-ahead.Z, 0, ahead.X), up = Vector3.UnitY;
-        return Vector3.Dot(position - feet, ahead) < 0 ? feet + .76f * ahead - .07f * right + 1.54f * up : position + .11f * ahead - .15f * right - .02f * up;
+        const float Ahead = .78f, Up = 1.55f;       // metres from his feet
+        return thrower.position + thrower.Aside + Ahead * Vectors.Normalise(thrower.FigureForward with { Y = 0 }) + Up * Vector3.UnitY;
     }
 
     // What a throw meets well before its target, such as the roof that he stands under.
@@ -48,7 +47,10 @@ public sealed partial class Grenade
             if (!toTheEnd || GrenadeCheckByLayer(hit.Layer)) break;
             velocity = Rebound(velocity, hit);
         }
-        return (first is { } met && Vector3.Distance(met, end) > NearEnough ? met : null, place);
+        return (first is { } met && Vector3.Distance(met, end) > NearEnough && Away(met) < Away(end) ? met : null, place);
+
+        // The floor behind whom it is thrown at is in nobody's way.
+        float Away(Vector3 from) => ((from - start) with { Y = 0 }).Length();
     }
 
     static Vector3 Rebound(Vector3 velocity, in RayHit wall)

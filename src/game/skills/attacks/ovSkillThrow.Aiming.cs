@@ -20,6 +20,7 @@ public sealed partial class ovSkillThrow
         if (instancedProj == null || ownerCharacter.IsDead()) StopAiming();
         if (!bThrowTargeting || instancedProj == null) return base.UpdateSkill(timeDelta);
 
+        if (ownerCharacter.bHandFlip != isWeaponInLeft) ChangeHands(instancedProj);
         throwTargetingStartTime += timeDelta;
         if (!bSyncThrowSkill) Aim(instancedProj);
         finalTargetPosition = SkillTargetPosition;

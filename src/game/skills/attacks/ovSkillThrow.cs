@@ -64,13 +64,14 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
             if (bPlayerSkill || bSyncThrowSkill) BeginAiming();
             SpawnGrenade();
         }
+        else if (eventName == CreateEvent.eventName && bThrowTargeting) Animate(false);     // drawn back anew, with the other arm
         if (eventName == ThrowEvent.eventName && instancedProj != null) Release(instancedProj);
     }
 
     void SpawnGrenade()
     {
         var owner = ownerCharacter;
-        var hand = owner.GetBoneTransform(owner.bHandFlip ? createBoneName_Flip : createBoneName);
+        var hand = FreeHand;
         var grenade = hand != null ? FreeGrenade() : null;
         if (hand == null || grenade == null) return;
         grenade.Object.Active = true;
@@ -82,7 +83,23 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         grenade.SetPosition(hand, hand.Position, Rotations.Look(owner.forward));
         Enlist(grenade);
         (instancedProj, owner.grenadeObj, owner.bCheckOwnerActiveOnThrow) = (grenade, grenade, true);
+        isWeaponInLeft = owner.bHandFlip;
     }
+
+    // Who turns round at a corner takes his weapon in the other hand, and the grenade in the one that is free now.
+    void ChangeHands(Grenade grenade)
+    {
+        var (owner, hand) = (ownerCharacter, FreeHand);
+        isWeaponInLeft = owner.bHandFlip;
+        if (hand == null || owner.Animator == null) return;
+        grenade.SetPosition(hand, hand.Position, grenade.rotation);
+        owner.Animator.Go(owner.Animator.State(0).Hash);
+        Animate(true);
+    }
+
+    bool isWeaponInLeft;
+
+    SceneObject? FreeHand => ownerCharacter.GetBoneTransform(ownerCharacter.bHandFlip ? createBoneName_Flip : createBoneName);
 
     void Release(Grenade grenade)
     {

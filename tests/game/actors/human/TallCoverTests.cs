@@ -93,6 +93,27 @@ public sealed class TallCoverTests
         Assert.Equal(edge, EdgeOf(me), .2f);
     }
 
+    [Theory, InlineData(1, 1), InlineData(-1, 1), InlineData(1, -1)]
+    public void While_he_aims_a_throw_he_faces_where_he_looks_and_draws_back_the_arm_that_his_weapon_leaves_free(float facesFirst, float facesThen)
+    {
+        const float Shoulder = 1.35f;
+        using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        StandAtCorner(duel, facesFirst);
+        match.Play(1);
+        var grenade = duel.AimGrenade();
+        var way = Vector3.Transform(me.waypointCurrent!.forward * facesThen, Rotations.About(Vector3.UnitY, 35));
+        for (int i = 0; i < 60; i++, match.Frames())
+        {
+            me.rViewRotation.FromLookDirection(way, Vector3.UnitY);
+            me.InverseWayPointRoutine(way);
+        }
+        Assert.InRange(Vector3.Dot(me.FigureForward, way), .98f, 1);
+        var (held, gun) = (grenade.instancedProj!.position, me.currentWeapon!.position);
+        Assert.True(held.Y > me.position.Y + Shoulder && Vector3.Dot(held - me.HeadPosition, way) < 0, $"{held - me.position}");
+        Assert.True(gun.Y < me.position.Y + Shoulder && Vector3.Dot(gun - held, way) > 0, $"{gun - me.position}");
+    }
+
     /// Nobody is there, or somebody whom he would not see from the other edge either.
     [Theory, InlineData(false), InlineData(true)]
     public void A_wide_sweep_of_the_view_while_he_fires_does_not_move_him(bool isSomebodyBehindAWall)
