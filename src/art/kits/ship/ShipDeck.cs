@@ -13,7 +13,7 @@ static partial class ShipDeck
     static readonly Paint
         plate = Palette.Floor with { Rgb = 0x467C70, Gloss = .3f, Grain = Grain.Plates, Rough = .55f },
         gangway = plate with { Rgb = 0x596B76 },
-        lid = plate with { Rgb = 0xA88C68, Gloss = .1f, Grain = Grain.Wood, Rough = .9f },
+        lid = plate with { Rgb = 0xA88C68, Gloss = .1f, Grain = Grain.Wood, Rough = .3f },
         fresh = plate with { Rgb = 0x448478 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
@@ -97,16 +97,17 @@ static partial class ShipDeck
         }
     }
 
-    // The closed hatch is decked with wood, from side to side, and tarred in its seams. Its grain has a board each 20 cm.
+    // The closed hatch is decked with wood, from side to side, and tarred in its seams. Its grain has a board each 20 cm, whose joint lies in the
+    // same place: both are faint, for together they would be darker than black.
     static void Planks(MeshBuilder b, float left, float low, float right, float high, Random chance)
     {
         const float wide = 2 * MeshBuilder.BoardWidth;
         for (float z = MathF.Ceiling(low / wide) * wide; z < high; z += wide)
         {
-            b.Groove(new(left, z), new(right, z), tone: .45f);
+            b.Draw(new(left, z), new(right, z), .04f, .88f, .015f);
             float end = chance.Between(left + .5f, right - .5f);
             if (z + wide > high) continue;
-            b.Groove(new(end, z), new(end, z + wide), tone: .5f);
+            b.Groove(new(end, z), new(end, z + wide), tone: .74f);
             if (chance.Next(3) == 0) b.Draw(new(left + wide / 2, z + wide / 2), new(end - wide / 2, z + wide / 2), wide - .06f, chance.Between(.8f, .88f), .02f);
         }
     }
