@@ -20,6 +20,7 @@ static class LitterKit
         Shapes.Add("Litter/Hose", (b, o) => Hose(b, o.PaintOr(hose)));
         Shapes.Add("Litter/Cartons", (b, _) => Cartons(b));
         Shapes.Add("Litter/Tools", (b, _) => Tools(b));
+        Shapes.Add("Litter/Nuts", (b, _) => Nuts(b));
         Shapes.Add("Litter/Tray", (b, _) => Tray(b));
         Shapes.Add("Litter/Wheel", (b, o) => Wheel(b, o.PaintOr(Ivory)));
         Shapes.Add("Litter/Bonnet", (b, o) => Bonnet(b, o.PaintOr(Sky)));
@@ -102,6 +103,37 @@ static class LitterKit
             b.Slab(paint, 0, 0, 0, .048f, .022f, length);
             b.Slab(paint, 0, 0, length / 2, .1f, .026f, .08f);
             if (!b.Coarse) b.Pool(steel.Tint(.4f), 0, .032f, length / 2 + .02f, .035f, .04f);
+        }
+    }
+
+    // Out of the hand, and nobody has picked them up: nuts, two bolts, a socket and the spanner for them.
+    static void Nuts(MeshBuilder b)
+    {
+        Paint bright = Zinc.Tint(1.25f);
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(.1f, .14f, 10), (-.22f, .3f, 34), (.36f, -.08f, 50), (-.1f, -.26f, 22), (.24f, .42f, 0)])
+            using (b.Place(x, 0, z, turn))
+            {
+                b.Disc(bright, 0, .045f, .052f, 6);
+                b.Disc(steel.Tint(.4f), .044f, .006f, .026f, 8);
+            }
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-.4f, 0, 60), (.5f, .3f, -25)])
+            using (b.Place(x, .044f, z, turn, 0, 90))
+            {
+                b.Disc(bright, 0, .04f, .05f, 6);
+                b.Paint = steel.Tint(1.3f);
+                b.Bar(new(0, .04f, 0), new(0, .2f, 0), .024f, sides: 6, closed: true);
+            }
+        using (b.Place(-.46f, .05f, .46f, 130, 0, 90))
+        {
+            b.Disc(bright, 0, .13f, .05f, 10);
+            b.Disc(steel.Tint(.4f), .128f, .008f, .034f, 6);
+        }
+        using (b.Place(.02f, 0, -.5f, 74))
+        {
+            b.Slab(Palette.Orange, 0, .012f, -.06f, .06f, .03f, .34f);        // its handle is dipped in paint
+            b.Slab(bright, 0, .008f, .2f, .05f, .026f, .24f);
+            b.Slab(bright, 0, .006f, .34f, .13f, .034f, .1f);
+            b.Pool(steel.Tint(.4f), 0, .045f, .37f, .05f, .05f);
         }
     }
 

@@ -59,7 +59,11 @@ static class RepairGrounds
                 b.Spill(12.4f, 2.2f, .9f, new Random(turn + 2));
             }
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) Years(b, new(11));
+            using (b.Place(0, 0, 0, turn))
+            {
+                Years(b, new(11));
+                OilPools.Build(b, new(turn + 5));
+            }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         foreach (int turn in AllRound)

@@ -95,8 +95,9 @@ static partial class RepairStock
         using (b.Place(.7f, .62f, 0, 0, 0, -90)) b.Disc(Hollow, 0, .1f, .15f, 10);                                  // pulley
         using (b.Place(.92f, .62f, 0, -90)) Fan(b, iron);
         using (b.Place(.2f, 1.05f, 0)) AirFilter(b);
-        for (int bolt = 0; bolt < 4 && !b.Coarse; bolt++)
-            using (b.Place(bolt * .16f - .5f, 1.055f, 0)) b.Disc(Zinc.Tint(1.3f), 0, .025f, .028f, 6);
+        for (int bolt = 0; bolt < 3 && !b.Coarse; bolt++)
+            using (b.Place(bolt * .15f - .38f, 1.055f, 0)) b.Disc(Zinc.Tint(1.3f), 0, .025f, .028f, 6);
+        if (!b.Coarse) Ignition(b);
         b.BothSides(way =>
         {
             for (int cylinder = 0; cylinder < 4; cylinder++)
@@ -119,6 +120,25 @@ static partial class RepairStock
             b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
             b.Spot(Hollow, .56f, .56f, -.302f, .035f, 6);
         });
+    }
+
+    // From a distributor at the cover's end to each plug beside it, in a bow.
+    static void Ignition(MeshBuilder b)
+    {
+        const float x = -.53f, y = 1.05f;
+        using (b.Place(x, y, 0))
+        {
+            b.Disc(Hollow, 0, .07f, .062f, 10);
+            b.Disc(Palette.Orange, .068f, .02f, .04f, 8);
+        }
+        for (int plug = 0; plug < 4; plug++)
+        {
+            float to = (plug - 1.5f) * .32f + .08f, bow = -.15f - plug * .016f;
+            b.Paint = Palette.Orange;
+            b.Hose([new(x, y + .08f, -.02f), new(x + .08f, y + .08f + plug * .012f, bow), new((x + to) / 2 + .04f, y + .03f + plug * .012f, bow - .05f),
+                new(to, .95f, -.24f)], .014f, 4, 1);
+            using (b.Place(to, .9f, -.24f)) b.Disc(Ivory, 0, .07f, .026f, 6);
+        }
     }
 
     // A pan on the neck of the intake, pleated paper in it, and a lid that a wing nut holds.
