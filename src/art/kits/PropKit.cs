@@ -137,13 +137,21 @@ static class PropKit
             {
                 float length = .03f / thickness + .1f * chance.NextSingle();
                 if (thickness > .08f) b.Block(0, 0, 0, length, thickness, .16f, .012f);
-                else if (b.Coarse)
-                {
-                    b.Slab(b.Paint, 0, thickness / 2, 0, length, thickness / 2, .16f);
-                    b.Slab(b.Paint.Tint(Unlit), 0, 0, 0, length, thickness / 2, .16f);
-                }
+                else if (b.Coarse) Split(b, b.Paint, length, thickness, chance);
                 else Board(b, b.Paint, length, thickness, chance);
             }
+        }
+    }
+
+    /// A board from some steps away: torn along its grain, in two strips of their own tones and lengths.
+    static void Split(MeshBuilder b, Paint paint, float length, float thickness, Random chance)
+    {
+        const float wide = .101f;       // a builder leaves out what is narrower than .1 from afar
+        foreach (var (tone, at) in (ReadOnlySpan<(float, float)>)[(1.1f, -wide / 2), (.72f, wide / 2)])
+        {
+            float strip = length * chance.Between(.72f, 1.05f), shift = chance.Within(.06f) * length;
+            b.Slab(paint.Tint(tone), shift, thickness / 2, at, strip, thickness / 2, wide);
+            b.Slab(paint.Tint(tone * Unlit), shift, 0, at, strip, thickness / 2, wide);
         }
     }
 

@@ -156,6 +156,7 @@ sealed partial class Cards
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && cover <= 0)) return;
         if (isVeil || IsCloud(shape) && !isBlaze) colour *= daylight;
+        else if (shape == CardShape.Chip) colour *= daylight.Y;      // in a cold light wood would be green
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));

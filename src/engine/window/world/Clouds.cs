@@ -18,7 +18,7 @@ static class Clouds
 
     static readonly Lobe[] large =
         [new(-.1f, .38f, .42f), new(.3f, .3f, .32f), new(-.5f, .1f, .36f), new(.52f, -.02f, .36f), new(-.3f, -.36f, .4f), new(.26f, -.36f, .4f), new(.02f, 0, .5f)];
-    static readonly Lobe[] small = [new(.04f, .18f, .6f), new(-.34f, -.1f, .5f), new(.34f, -.14f, .5f)];
+    static readonly Lobe[] small = [new(.06f, .3f, .46f), new(-.42f, 0, .38f), new(.46f, -.06f, .36f), new(-.14f, -.3f, .42f), new(.2f, -.3f, .36f), new(0, 0, .46f)];
 
     const float Melted = 15;            // how far its swells run into each other
     const float Deep = .38f;            // in from its rim, of half the picture, lies its heart
