@@ -8,17 +8,23 @@ using Game.Tests;
 namespace Figures;
 
 /// How often a player at his cover loses an enemy who stands still: he sees him in the picture past some edge, turns to him by 5 to 40 degrees, presses,
-/// and then something hides that one or catches the first bullets.
+/// and then something hides that one or catches most of the bullets. He turns and presses when his view rests, or in one go, or he fires already.
 static class MeantFigures
 {
-    const int Settles = 35, Turning = 8, Search = 15, Rest = 4, Burst = 30, Shown = 12;        // pictures
-    const float Nearest = 5, Farthest = 35;               // metres
+    enum Hand { Calm, Quick, Firing }
+
+    const int Settles = 35, Turning = 8, Flick = 3, Search = 15, Rest = 4, Burst = 30, Shown = 12;        // pictures
+    const float Nearest = 5, Farthest = 35, Follows = 6;  // metres; of the way that is left, a second
     static readonly int[] turns = [8, -15, 25, -35, 40, -8, 15, -25, 35, -40];
 
-    public static IEnumerable<Figure> All => PvpLevels.All().Select(map => new Figure($"meant.{map.Level}", "% of the enemies to whom he turns are lost to it",
-        () => Play(map.Level), Long: true) { Most = 10 });
+    public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => new[]
+    {
+        new Figure($"meant.{map.Level}", "% of the enemies to whom he turns are lost to it", () => Play(map.Level, Hand.Calm), Long: true) { Most = 10 },
+        new Figure($"meant.quick.{map.Level}", "% of them are if he presses at once", () => Play(map.Level, Hand.Quick), Long: true) { Most = 10 },
+        new Figure($"meant.firing.{map.Level}", "% of them are if he fires already", () => Play(map.Level, Hand.Firing), Long: true) { Most = 10 },
+    });
 
-    static double Play(string level)
+    static double Play(string level, Hand hand)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
@@ -45,10 +51,26 @@ static class MeantFigures
                 if (enemy.OpenPart(eye.Position) is not { } part || Camera.Main!.WorldToViewport(part) is not { Z: > 0, X: > .03f and < .97f }) continue;
                 picked++;
                 if (enemy.OpenPart(me.position + Vector3.UnitY * CharacterHuman.StandingEye) == null) bare++;
-                for (int left = Turning; left > -Search && (left > 0 || enemy.OpenPart(eye.Position) == null); left--) Turn(part, System.Math.Max(1, left));
-                for (int i = 0; i < Rest; i++) Turn(part, 1);
+                if (hand == Hand.Firing)
+                {
+                    Input.FeedKey(Key.MouseLeft, true);
+                    for (int i = 0; i < Burst; i++) Stay();
+                    if (enemy.OpenPart(eye.Position) is not { } still)
+                    {
+                        Input.FeedKey(Key.MouseLeft, false);
+                        match.Play(.2f);
+                        continue;
+                    }
+                    part = still;
+                }
+                if (hand == Hand.Calm)
+                {
+                    for (int left = Turning; left > -Search && (left > 0 || enemy.OpenPart(eye.Position) == null); left--) Turn(part, System.Math.Max(1, left));
+                    for (int i = 0; i < Rest; i++) Turn(part, 1);
+                }
+                else for (int left = Flick; left > -Rest; left--) Turn(part, System.Math.Max(1, left));
                 string where = $"{LevelPlan.NameOf(point)}{(me.IsAtCorner ? " corner" : "")} to {LevelPlan.NameOf(his)}, {Vector3.Distance(place, me.position):0} m, turned by {turn}";
-                bool isSeen = enemy.OpenPart(eye.Position) != null;
+                bool isSeen = hand != Hand.Calm || enemy.OpenPart(eye.Position) != null;
                 if (!isSeen) lost.Add($"turning: {where}, {What()}");
                 if (!isSeen) continue;
                 var gun = me.currentWeapon!;
@@ -57,13 +79,14 @@ static class MeantFigures
                 Input.FeedKey(Key.MouseLeft, true);
                 for (int i = 0; i < Burst; i++)
                 {
-                    Stay();
+                    if (enemy.OpenPart(eye.Position) is { } open) Turn(open, 1 / Clock.Closing(Follows));
+                    else Stay();
                     if (gun.iRemainAmmun == before) continue;
                     (before, shots) = (gun.iRemainAmmun, shots + 1);
-                    if (shots <= 3 && me.StruckScenery is { } struck && Vector3.Distance(struck, eye.Position) < Vector3.Distance(place, eye.Position) - 1) close++;
+                    if (me.StruckScenery is { } struck && Vector3.Distance(struck, eye.Position) < Vector3.Distance(place, eye.Position) - 1) close++;
                 }
                 if (enemy.OpenPart(eye.Position) == null) lost.Add($"risen: {where}, {What()}");
-                else if (close > 1) lost.Add($"struck: {where}, {What()}");
+                else if (2 * close > shots) lost.Add($"struck: {where}, {What()}");
                 Input.FeedKey(Key.MouseLeft, false);
                 match.Play(.2f);
             }
@@ -78,7 +101,7 @@ static class MeantFigures
         }
 
         // At what he sees of him now.
-        void Turn(Vector3 part, int left)
+        void Turn(Vector3 part, float left)
         {
             part = enemy.OpenPart(eye.Position) ?? part;
             var way = Rotations.ToEuler(Rotations.Look(part - eye.Position)) - Rotations.ToEuler(Rotations.Look(eye.Forward));
@@ -87,6 +110,19 @@ static class MeantFigures
             Stay();
         }
 
-        string What() => $"eye {Vector3.Transform(eye.Position - me.position, Quaternion.Inverse(Rotations.Look(eye.Forward with { Y = 0 }))):0.0}";
+        string What() => $"eye {Vector3.Transform(eye.Position - me.position, Quaternion.Inverse(Rotations.Look(eye.Forward with { Y = 0 }))):0.0}{Way()}";
+
+        // From the lens to the nearest place from which he would be seen.
+        string Way()
+        {
+            const float Farthest = 2.5f, Stride = .1f;
+            var (least, found) = (Farthest, "");
+            for (float x = -Farthest; x < Farthest; x += Stride)
+                for (float y = -.5f; y < Farthest; y += Stride)
+                    for (float z = 0; z < 1.5f; z += .3f)
+                        if (new Vector3(x, y, z) is var way && way.Length() < least && enemy.OpenPart(eye.Position + Vector3.Transform(way, eye.Rotation)) != null)
+                            (least, found) = (way.Length(), $", to see him {way:0.0}");
+            return found;
+        }
     }
 }

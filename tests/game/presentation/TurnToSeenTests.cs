@@ -6,9 +6,10 @@ namespace Game.Tests;
 
 public sealed class TurnToSeenTests
 {
-    /// The lens goes round him as he turns, and the edge past which he saw the enemy would come between.
-    [Fact]
-    public void Whom_he_has_seen_past_an_edge_stays_in_sight_as_he_turns_to_him()
+    /// The lens goes round him as he turns, and the edge past which he saw the enemy would come between. So it would if he holds the trigger, and turns
+    /// from one enemy to the next.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whom_he_has_seen_past_an_edge_stays_in_sight_as_he_turns_to_him(bool fires)
     {
         const int Turning = 8, Settles = 15;        // pictures
         const float Nearest = 5, Farthest = 35, Few = .14f;
@@ -25,6 +26,8 @@ public sealed class TurnToSeenTests
                 int turn = turns[tries / 3 % turns.Length];
                 enemy.WarpPosition(his.position);
                 FightViewTests.Stand(match, point, Vector3.Transform(his.position - point.position, Rotations.About(Vector3.UnitY, turn)));
+                Input.FeedKey(Key.MouseLeft, fires);
+                me.currentWeapon!.Reload();
                 match.Play(.7f);
                 if (enemy.OpenPart(eye.Position) is not { } part || Camera.Main!.WorldToViewport(part) is not { Z: > 0, X: > 0 and < 1 }) continue;
                 picked++;
@@ -36,6 +39,7 @@ public sealed class TurnToSeenTests
                 }
                 if (enemy.OpenPart(eye.Position) == null) lost.Add($"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(his)}, turned by {turn}");
             }
+        Input.FeedKey(Key.MouseLeft, false);
         Assert.True(picked > 50 && lost.Count <= Few * picked, $"{lost.Count} of {picked}:\n{string.Join('\n', lost)}");
     }
 }

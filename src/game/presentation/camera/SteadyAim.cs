@@ -31,6 +31,8 @@ public sealed class SteadyAim
     // By the player, since the last picture, in degrees.
     public float TurnOf(CharacterHuman soldier) => way == default ? 0 : Vectors.Angle(view, soldier.GetViewDirection());
 
+    public Vector3 TurnBy(CharacterHuman soldier) => way == default ? default : soldier.GetViewDirection() - view;
+
     // `from`, `along`: the line of the cross-hair now. Answers how this picture has to turn for it, since the soldier turns for the next one.
     public Quaternion Keep(CharacterHuman soldier, Vector3 from, Vector3 along, float closeness)
     {

@@ -17,7 +17,7 @@ public sealed class TargetInSight
     const float HisWidth = .28f;                        // metres from his spine
     const float Rate = 12, TopSpeed = 5;                // of the way that is left, a second; metres a second
     const float SwingRate = 24, SwingSpeed = 10;        // the same as he turns, and all of the picture moves
-    const float Turn = 3, Swings = .15f, Settles = .5f;         // degrees; seconds since he last turned by that
+    const float Turn = .05f, Swings = .15f, Settles = .5f;      // of a way of 1; seconds since he last turned by that
     const float Remembers = 1.5f, Stayed = .7f, InPicture = 40;         // seconds since he was seen; metres that he may have gone; degrees
     static readonly Vector2[] ways = [new(1, 0), new(-1, 0), new(0, 1), new(.9f, .4f), new(-.9f, .4f)];       // to the right and up
 
@@ -25,32 +25,37 @@ public sealed class TargetInSight
     readonly Dictionary<CharacterHuman, (Vector3 From, Vector3 Stood, float At)> seen = [];
 
     Vector3? target;
-    Vector3? turnedTo;              // for whom it has given way before he fires
-    Vector3 lookedTo;
-    float aimedAt, turnedAt, untilLook;
+    Vector3? turnedTo;              // for whom it has given way as the player turned to him
+    Vector3 turned;                 // by the player's own hand, of a way of 1
+    float aimedAt, turnedAt, firesSince, untilLook;
     Vector2 wanted, aside;          // metres to the right and up
     Vector3 pastEdge, wantedPast;
 
     public void Reset()
     {
         seen.Clear();
-        (target, turnedTo, lookedTo, untilLook, wanted, aside, pastEdge, wantedPast) = (null, null, default, 0, default, default, default, default);
+        (target, turnedTo, turned, untilLook, wanted, aside, pastEdge, wantedPast) = (null, null, default, 0, default, default, default, default);
     }
 
-    // `shown`: where the last picture was taken from.
-    public Vector3 Aside(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 shown)
+    // `shown`: where the last picture was taken from. `turn`: of his view since then, by the player.
+    public Vector3 Aside(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 shown, Vector3 turn)
     {
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
         bool fires = KeepTarget(soldier, eye, view);
         pastEdge = wantedPast = default;
+        if (!fires) firesSince = Clock.Now;
+        turned += turn;
+        if (turned.Length() > Turn) (turned, turnedAt) = (default, Clock.Now);
+        bool turnsOn = turnedAt > firesSince && Clock.Now < turnedAt + Settles;       // to somebody else, while he holds the trigger
+        if (turnsOn && soldier.AimedAt == null) target = null;
         if (untilLook <= 0)
         {
             untilLook = Interval;
             NoteSeen(soldier, shown, view);
-            if (fires) KeepInSight(soldier, eye, view, right);
+            if (fires && !turnsOn) KeepInSight(soldier, eye, view, right);
             else LookRound(soldier, eye, view, right, shown);
         }
-        var (rate, topSpeed) = !fires && Clock.Now < turnedAt + Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
+        var (rate, topSpeed) = (!fires || turnsOn) && Clock.Now < turnedAt + Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
         aside = new(CameraSide.Step(aside.X, wanted.X, rate, topSpeed), CameraSide.Step(aside.Y, wanted.Y, rate, topSpeed));
         return right * aside.X + Vector3.UnitY * aside.Y;
     }
@@ -79,7 +84,6 @@ public sealed class TargetInSight
     // Only while he turns: who ducks and comes up again does not move it, nor does who runs out of the cross-hair.
     void LookRound(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right, Vector3 shown)
     {
-        if (lookedTo == default || Vectors.Angle(view, lookedTo) > Turn) (lookedTo, turnedAt) = (view, Clock.Now);
         if (!soldier.IsMoving() && Clock.Now > turnedAt + Settles) return;
         turnedTo = soldier.IsMoving() ? null : target ?? TurnedTo(soldier, shown, view);
         wanted = turnedTo is { } place ? LeastWay(soldier.position, eye, right, place, Farthest) : default;
