@@ -299,7 +299,7 @@ sealed partial class SoldierShape
         float thick = Girth(.041f, .05f, .046f);
         b.Skin = p => Rig.Joint(hand - 1, hand, at.Y, p.Y, .03f);
         using (b.Place(at.X, at.Y, at.Z))
-            In(o.Gloves).Loft([new(.036f, thick, thick), new(.01f, thick * .96f, thick), new(-.018f, thick * .92f, thick), new(-.052f, thick * .74f, thick * 1.04f)],
+            In(o.Gloves).Loft([new(.036f, thick, thick), new(.01f, thick * .96f, thick), new(-.018f, thick * .86f, thick * .9f), new(-.034f, thick * .6f, thick * .62f)],
                 Close ? 13 : 12, 0, false, false);
         On(hand);
     }
@@ -307,12 +307,13 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        Strand(o.Gloves, Close ? 10 : 8, new(wrist, thick), new(.014f, -.062f, -.042f, Near ? .037f : .022f));
-        using (b.Place(.024f, -.067f, -.028f, 10, -6))
+        if (Near) BackOfHand(wrist, thick);
+        else
         {
-            In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .046f, Close ? 15 : 11, 2.7f);       // its back, over the knuckles
+            Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
+            using (b.Place(.024f, -.067f, -.028f, 10, -6)) In(o.Gloves).Ball(0, 0, 0, .0265f, .049f, .046f, 11, 2.7f);
+            return;
         }
-        if (!Near) return;
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
         if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
@@ -321,6 +322,16 @@ sealed partial class SoldierShape
             Finger(new(.029f, y + .002f, z - .034f), new(.0345f, y, z - .004f), new(.022f, y, z + .0155f), new(-.014f, y, z + .0145f), new(-.029f, y, z - .016f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
+    }
+
+    /// From the wrist to the knuckles, where it is flat and broad.
+    void BackOfHand(Vector3 wrist, float thick)
+    {
+        Vector3 knuckles = new(.0235f, -.0715f, -.0185f), along = Vector3.Normalize(knuckles - wrist), row = new(0, 1, .27f);
+        row = Vector3.Normalize(row - along * Vector3.Dot(row, along));
+        using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(along, row), along, row, wrist));
+        In(o.Gloves).Loft([new(-.014f, thick * .9f, thick * .9f), new(.008f, thick * .93f, thick), new(.03f, .028f, .044f, 0, 0, 2.4f),
+            new(.05f, .0255f, .0505f, 0, 0, 2.7f), new(.06f, .0205f, .049f, 0, 0, 2.7f), new(.065f, .011f, .044f, 0, 0, 2.7f)], Close ? 16 : 12, 0);
     }
 
     /// The origin is the underside of the handguard.
