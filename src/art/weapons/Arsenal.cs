@@ -425,8 +425,8 @@ public static partial class Arsenal
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
-        B(Olive, 46, 20, 24, 20, 2) with { Across = (0, 9) },                                           // ammunition box
-        B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
+        B(Olive, 45.8f, 20, 16, 20, 2) with { Across = (0, 9) },                                        // ammunition box: a hand has room before it
+        B(Dark, 48, 23, 11.6f, 2.4f), B(Dark, 48, 35, 11.6f, 2.4f),                                           // its ribs
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
         T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // its barrel is
@@ -440,14 +440,14 @@ public static partial class Arsenal
         B(Gun, 45.6f, 8.2f, 20.4f, 3.6f, .5f) with { Across = (0, 10.8f) },                                    // the tray that the belt runs into
         .. Notch(32, 7.4f, 4.4f), .. Post(96, 10.6f, 5)])                                                // sights
     {
-        Held = new(1.2f, 35.5f, 21, 68, 19),
+        Held = new(1.2f, 35.5f, 21, 68.5f, 20.4f),
         Fittings =
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
             P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),   // the cocking hook
             P(Steel, 35, 18.6f, 44.6f, 18.4f, 43.4f, 19.3f, 36.4f, 19.4f),                                // bare where the box is hung in
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
-            B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
+            B(Sand, 48.3f, 27, 11, 6, .6f), .. Cartridges(50.2f, 28),                                        // the box's label
             .. Grooves(Dark, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
             D(Hollow, 80.6f, 10.4f, 2.4f), D(Amber, 80.8f, 10.5f, 1.9f), D(Hollow, 81.4f, 10.6f, .9f), L(Hollow, 77.8f, 7.6f, 83.4f, 9, 1.2f),      // his eye
             .. Row(3, i => P(Tawny, 73 + i * 2.8f, 3 + i * .5f, 75.6f + i * 2.8f, 3 + i * .8f, 76.6f + i * 2.6f, 7.2f)),     // and his fringe
