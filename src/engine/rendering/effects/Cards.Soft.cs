@@ -16,6 +16,7 @@ sealed partial class Cards
     const float FlameEdge = 5;
     // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
+    const float Bulges = .6f;                           // of its radius that a screen of smoke stands out towards the eye
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
@@ -63,7 +64,8 @@ sealed partial class Cards
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
-            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
+            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn,
+            nearer: screens ? MathF.Min(radius * Bulges / Vector3.Distance(at, eye), .5f) : 0);
     }
 
     static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Fume or CardShape.Puff;
@@ -150,7 +152,7 @@ sealed partial class Cards
     }
 
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
-        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
+        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false, float nearer = 0)
     {
         bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = shape == CardShape.Puff && hides;
         int n = hides ? hidingCount : shiningCount;
@@ -172,6 +174,8 @@ sealed partial class Cards
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (isBlaze) Burn(corners, colour, cover);
         }
+        if (nearer > 0)         // it looks the same from there, but hides what stands in its near half
+            foreach (ref var corner in corners) corner = corner with { Position = Vector3.Lerp(corner.Position, eye, nearer) };
         if (!hides) { shiningCount++; return; }
         if (isGround) { Lay(); return; }
         nearness[n] = -Vector3.Dot(middle - eye, forward);

@@ -25,6 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
+    const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);
@@ -398,7 +399,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         var own = Vector3.Lerp(layer.Color, layer.EndColor, share);
         if ((layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } struck) return own;
-        if (layer.Shape == CardShape.Chip) return struck;
+        if (layer.Shape == CardShape.Chip) return struck * Bare;
         float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
         var dust = struck * (Pale / strongest);
         if (!layer.Earthen) return Vector3.Lerp(dust, own, OwnDust);

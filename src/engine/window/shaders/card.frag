@@ -38,7 +38,7 @@ vec3 burning(vec3 facing, float open, float now) {
 }
 
 // A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass. What is thin has a soft one.
-float rim(float thick) { return smoothstep(.06, .125 + .6 * (1 - color.a), thick); }
+float rim(float thick) { return smoothstep(.06, .125 + .4 * (1 - color.a), thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);

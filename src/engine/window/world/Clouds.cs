@@ -26,7 +26,7 @@ static class Clouds
     const float Rounded = .85f;         // how steeply it rises
     const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
     const float Heads = 1.35f, Finer = 2.3f, Curled = .16f;     // how many heads lie side by side, smaller ones on them, and how much those count
-    const float Crowned = .5f, SmallCrowned = .3f, FireCrowned = .36f, Covered = .8f;       // how clearly the heads stand apart, and the shade between them
+    const float Crowned = .5f, SmallCrowned = .45f, FireCrowned = .5f, Covered = .8f;       // how clearly the heads stand apart, and the shade between them
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
