@@ -83,7 +83,7 @@ public sealed record Outfit
 
     /// There his left hand is at rest, and no fist.
     public bool RestsOpenHand => Stance is Stance.Heavy or Stance.Staff or Stance.Tall or Stance.Bold or Stance.Shoulder or Stance.Fist or Stance.Hip
-        or Stance.Brow or Stance.Listen or Stance.Stalk;
+        or Stance.Brow or Stance.Listen or Stance.Stalk or Stance.Point;
 
     /// On a stage one sees his face.
     public bool IsOpen => Head is not (Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket);

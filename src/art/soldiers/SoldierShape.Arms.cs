@@ -251,20 +251,27 @@ sealed partial class SoldierShape
 
     readonly Paint palm = o.Gloves.Tint(.8f);
 
-    /// The left one, at rest on a hip or a knee: it hangs down from its wrist, the palm to the body, the thumb ahead.
+    /// The left one, at rest on a hip or a knee, or with one finger that points: it hangs down from its wrist, the palm to the body, the thumb ahead.
     void OpenHand()
     {
+        bool points = o.Stance == Stance.Point;
         using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandL]));
         Wrist(default, Girth(.041f, .05f, .046f) / 1.22f * .9f);
-        Strand(o.Gloves, 10, new(0, 0, 0, .033f), new(.003f, -.05f, .002f, .034f));
-        using (b.Place(.002f, -.062f, .001f)) In(o.Gloves).Ball(0, 0, 0, .023f, .044f, .047f, 13, 2.7f);
+        BackOfHand(default, new(.002f, -.083f, .001f), Vector3.UnitZ, .034f);
         for (int i = 0; i < 4; i++)       // side by side, the middle one longest
         {
             float z = .036f - i * .0242f, apart = (i - 1.5f) * -.005f, length = i switch { 0 => .92f, 3 => .78f, _ => 1 };
+            if (points)
+            {
+                if (i == 0) Finger(new(-.004f, -.088f, z), new(-.003f, -.118f, z), new(-.001f, -.144f, z), new(.002f, -.168f, z));
+                else Finger(new(-.005f, -.086f, z), new(-.003f, -.11f, z), new(.016f, -.118f, z), new(.033f, -.104f, z), new(.03f, -.082f, z));
+                continue;
+            }
             Finger(new(-.004f, -.088f, z), new(-.003f, -.088f - .03f * length, z + apart * .5f), new(.004f, -.088f - .056f * length, z + apart),
                 new(.017f, -.088f - .078f * length, z + apart));
         }
-        Finger(new(.006f, -.03f, .03f), new(.012f, -.054f, .06f), new(.02f, -.086f, .07f));
+        if (points) Finger(new(.012f, -.03f, .03f), new(.034f, -.056f, .036f), new(.046f, -.084f, .014f));
+        else Finger(new(.006f, -.03f, .03f), new(.012f, -.054f, .06f), new(.02f, -.086f, .07f));
     }
 
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.
@@ -307,7 +314,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, thick);
+        if (Near) BackOfHand(wrist, new(.0235f, -.0715f, -.0185f), new(0, 1, .27f), thick);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -324,14 +331,16 @@ sealed partial class SoldierShape
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }
 
-    /// From the wrist to the knuckles, where it is flat and broad.
-    void BackOfHand(Vector3 wrist, float thick)
+    /// From the wrist to the knuckles, where it is flat and broad. These lie side by side along a row.
+    void BackOfHand(Vector3 wrist, Vector3 knuckles, Vector3 row, float thick)
     {
-        Vector3 knuckles = new(.0235f, -.0715f, -.0185f), along = Vector3.Normalize(knuckles - wrist), row = new(0, 1, .27f);
+        var along = knuckles - wrist;
+        float far = along.Length();
+        along /= far;
         row = Vector3.Normalize(row - along * Vector3.Dot(row, along));
         using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(along, row), along, row, wrist));
-        In(o.Gloves).Loft([new(-.014f, thick * .9f, thick * .9f), new(.008f, thick * .93f, thick), new(.03f, .028f, .044f, 0, 0, 2.4f),
-            new(.05f, .0255f, .0505f, 0, 0, 2.7f), new(.06f, .0205f, .049f, 0, 0, 2.7f), new(.065f, .011f, .044f, 0, 0, 2.7f)], Close ? 16 : 12, 0);
+        In(o.Gloves).Loft([new(-.014f, thick * .9f, thick * .9f), new(.14f * far, thick * .93f, thick), new(.53f * far, .028f, .044f, 0, 0, 2.4f),
+            new(.89f * far, .0255f, .0505f, 0, 0, 2.7f), new(1.07f * far, .0205f, .049f, 0, 0, 2.7f), new(1.16f * far, .011f, .044f, 0, 0, 2.7f)], Close ? 16 : 12, 0);
     }
 
     /// The origin is the underside of the handguard.

@@ -78,6 +78,18 @@ sealed partial class SoldierShape
         new(.66f, .074f, .084f, 0, .004f),
     ]);
 
+    /// From near it has a kneecap between two hollows, a shin, and a calf in two halves.
+    static readonly Form finestLeg = (bareLeg with
+    {
+        Sides = 16, Softness = .006f,
+        Bumps =
+        [
+            new(0, .535f, 34, .034f, .009f), new(0, .492f, 26, .02f, .005f), new(46, .53f, 24, .034f, -.006f), new(0, .37f, 16, .12f, .005f),
+            new(34, .37f, 22, .1f, -.003f), new(132, .405f, 34, .07f, .007f), new(180, .4f, 18, .08f, -.005f), new(180, .53f, 36, .025f, -.005f),
+            new(24, .6f, 20, .035f, .005f),
+        ],
+    }).Flowing(.015f, 1);
+
     static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[10..]] };
 
     static readonly Form boot = new(16,
@@ -165,7 +177,7 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts)
         {
-            Bare(o.Skin, bareLeg);
+            if (Close) finestLeg.BuildExactly(In(o.Skin)); else Bare(o.Skin, bareLeg);
             Bare(o.Trousers, shorts);
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
@@ -198,7 +210,8 @@ sealed partial class SoldierShape
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
-        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .065f, o.Shorts ? .062f : .073f, o.Shorts ? .062f : .074f, Close ? 10 : 7);
+        if (o.Shorts) In(o.Skin).Ball(0, .522f, .006f, Close ? .055f : .06f, .06f, Close ? .054f : .062f, Close ? 10 : 7);
+        else In(o.Trousers).Ball(0, .522f, .008f, .065f, .073f, .074f, Close ? 10 : 7);
         b.Skin = bending;
         if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
         if (o.HeavyArmour)

@@ -60,7 +60,7 @@ sealed partial class SoldierShape
             var lying = OnArms(p);
             return lying with { WeightB = lying.WeightB * float.Lerp(.7f, .15f, Math.Clamp(p.Z / .1f + .5f, 0, 1)) };
         };
-        float hem = o.LifeJacket ? 1.43f : 1.335f;
+        float hem = o.LifeJacket ? 1.355f : 1.335f;
         if (Close) Fleece(wool, shoulderCape, hem + .03f, 1.475f, .05f); else Ruff(wool, shoulderCape, 1.5f, hem, 7, .05f, .045f);
         OnSpine();
         if (Close) Fleece(wool.Tint(1.08f), fur, 1.414f, 1.508f, .034f); else if (Near) Ruff(wool.Tint(1.08f), fur, 1.518f, 1.424f, 5, .026f, .024f);
@@ -205,9 +205,10 @@ sealed partial class SoldierShape
     void LifeJacket()
     {
         var jacket = Undyed(o.Gear);
-        foreach (int side in sides) Patch(jacket, body.Raised(.012f), side * 31, 25, [1.1f], [1.44f, 1.43f], .05f);
-        Patch(jacket, body.Raised(.012f), Back, 62, [1.13f], [1.44f], .045f);
-        ChevronOn(body.Raised(.06f), 1.38f);
+        float top = o.Collar ? 1.37f : 1.44f;       // wool lies on it
+        foreach (int side in sides) Patch(jacket, body.Raised(.012f), side * 31, 25, [1.1f], [top, top - .01f], .05f);
+        Patch(jacket, body.Raised(.012f), Back, 62, [1.13f], [top], .045f);
+        ChevronOn(body.Raised(.06f), top - .06f);
         if (!Near) return;
         Band(webbing, body.Raised(.058f), [1.155f], [1.19f], .006f);
         Pouch(metal, body.Raised(.064f), Front, 1.172f, .05f, .045f, .02f, .006f);
