@@ -31,7 +31,7 @@ public sealed partial class GameUI
             LookAlongNextWay(me);
             var held = CoverOfAnEnemy(me);
             isHeld = held != null;
-            perilGoal = isHeld ? held : CoverUnderFire(me);
+            perilGoal = isHeld ? held : IsToWait ? null : CoverUnderFire(me);
             perilKey = perilGoal != null ? me.SlotTo(perilGoal) : null;
         }
         bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;      // the skull stands beside that key then
@@ -57,6 +57,9 @@ public sealed partial class GameUI
         perilMark.ShowGoal(words == null ? Death : null, isAlone: isOnRun);
         perilMark.ShowWords(words, null);
     }
+
+    // At a bomb site that he guards: ways that he is not to go need no sign.
+    bool IsToWait => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.GuardedSite(this) != null;
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.
     WayPoint? HeldRunEnd(CharacterHuman me)

@@ -31,6 +31,35 @@ public sealed class AttackedSiteTests() : ServedMatch(new LocalMatch("3vs3_white
         match.Until(() => (lead.Aim, lead.SiteLetter) == (Lead.Aims.Site, sites[1].Object.Name[0]), 2);
     }
 
+    // Two who defend it alone would fall one after the other, and he after them.
+    [Fact]
+    public void A_mate_who_waits_at_the_other_site_comes_too()
+    {
+        const float InShot = 20;        // metres
+        Begin();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived && !soldier.IsMoving()), 20);
+        var mode = (DemolitionMode)match.Mode;
+        var sites = match.Battle.currentLevelInfo!.demolitionBombList;
+        CharacterHuman[] mates = [.. match.Bots.Where(match.Me.IsSameTeam)];
+        match.PauseBots();
+        mates[1].Controller!.Enabled = true;
+        ((MercenaryAIController)mates[1].Controller!).SightRange = 0;
+        foreach (var attacker in Enemies()) attacker.Object.Position -= Vector3.UnitY * 50;
+        match.Me.WarpToWaypoint(At(0));
+        match.Play(15);         // he takes a post
+        var attacked = sites.MaxBy(ToHim)!;
+        Assert.True(ToHim(attacked) > InShot);
+        mates[0].WarpToWaypoint(At(Array.IndexOf(sites, attacked)));
+        foreach (var attacker in Enemies()) attacker.WarpPosition(mates[0].position + mates[0].forward * 4);
+        match.Until(() => mode.AttackedSite == attacked, 2);
+        match.Until(() => ToHim(attacked) < InShot && !mates[1].IsMoving(), 20);
+        match.Play(5);
+        Assert.InRange(ToHim(attacked), 0, InShot);
+
+        float ToHim(DemolitionBomb site) => Vector3.Distance(mates[1].position, site.Object.Position);
+        WayPoint At(int site) => Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, sites[site].Object.Position))!;
+    }
+
     [Fact]
     public void Whoever_waits_at_a_site_is_told_to_and_sees_where_a_mate_sees_one_come()
     {

@@ -160,7 +160,7 @@ public partial class MercenaryAIController
         else if (hides) LeadToWatch(planted!);
         else if (hunts || holder != null || marksman != null) Hunt(holder != null ? holder : marksman != null ? marksman : NearestEnemy());
         else if (planted == null && !isAwaited && Body.waypointCurrent is var here && here != null && OpensRound(mode, here, attacks)) return;
-        else if (awaits) LeadToPost();
+        else if (awaits) LeadToPost(mode.AttackedSite);
         else if (attacks && planted != null) LeadToWatch(planted);
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(), guards: !takesBomb);
     }

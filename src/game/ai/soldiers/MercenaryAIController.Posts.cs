@@ -42,24 +42,34 @@ public partial class MercenaryAIController
             }
     }
 
-    // The defenders share out the sites, and let the attackers come. Nobody stands where one of them stood in the round before, or fell.
-    void LeadToPost()
+    // The defenders share out the sites, and let the attackers come. Nobody stands where one of them stood in the round before, or fell. Once a mate
+    // has called them to a site all go there: two alone would fall one after the other, and those who wait elsewhere after them.
+    void LeadToPost(DemolitionBomb? attacked)
     {
-        if (post == null) ChoosePost();
-        if (post == null || goal == (object)post) return;
-        goal = post;
-        LeadTo([post.Object]);
+        if (post == null || attacked != null && site != attacked) ChoosePost(attacked);
+        if (post == null) return;
+        if (goal != (object)post)
+        {
+            goal = post;
+            LeadTo([post.Object]);
+        }
+        if (attacked == null) return;
+        bool isThere = runsToGoal.From(Body.waypointCurrent) == 0;
+        (leash, hurries, lingers) = (0, !isThere, isThere && targetChar == null);
     }
 
-    void ChoosePost()
+    void ChoosePost(DemolitionBomb? attacked = null)
     {
         const int Farthest = 5, Whims = 4;
-        site = Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0 ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
+        site = attacked != null ? attacked : Chance.Game.Range(0, Whims) > 0 || Sites.Length == 0 ? LeastDefended() : Sites[Chance.Game.Range(0, Sites.Length)];
         if (site == null) return;
         LeadTo(site, guards: true);
         var posts = FreePosts(site, 0);
         for (int runs = 1; posts.Length == 0 && runs <= Farthest; runs++) posts = FreePosts(site, runs);
-        if (posts.Length > 0) post = chosenPost = posts[Chance.Game.Range(0, posts.Length)].Get<WayPoint>();
+        if (posts.Length == 0) return;
+        if (attacked != null) CountRunsFrom(Body.waypointCurrent!);
+        var chosen = attacked != null ? posts.MinBy(place => runsFromHere.From(place.Get<WayPoint>()))! : posts[Chance.Game.Range(0, posts.Length)];
+        post = chosenPost = chosen.Get<WayPoint>();
     }
 
     // Where he has it in sight, or so many runs from there.

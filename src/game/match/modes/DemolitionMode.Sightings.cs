@@ -13,18 +13,18 @@ public partial class DemolitionMode
     // The attacker nearest to me whom a mate sees, if he is worth waiting for.
     public CharacterHuman? Sighted { get; private set; }
 
-    // Where my side has seen several of them.
+    // Where the defenders have seen several of them. Those at the other site come to help, whether the computer plays them or not.
     public DemolitionBomb? AttackedSite { get; private set; }
 
     void LookForAttack(GameUI hud)
     {
         const float BetweenSightings = .5f;
-        if (!Util.IsDefenceTeam() || IsAlreadyBombInstalled()) Sighted = null;
+        if (IsAlreadyBombInstalled()) Sighted = null;
         else if (Clock.Now >= nextSighting)
         {
             nextSighting = Clock.Now + BetweenSightings;
-            ShowSighted(hud);
-            if (AttackedSite == null) TellAttackedSite(hud);
+            if (Util.IsDefenceTeam()) ShowSighted(hud);
+            if (AttackedSite == null) FindAttackedSite(hud);
         }
     }
 
@@ -44,17 +44,23 @@ public partial class DemolitionMode
         }
     }
 
-    // None while he is led elsewhere.
-    string? TaskAtSite(GameUI hud)
+    // Where my player waits for them. None while he is led elsewhere.
+    public DemolitionBomb? GuardedSite(GameUI hud)
     {
-        const int GuardText = 28794, WaitForHimText = 28939;
-        if (!Util.IsDefenceTeam() || hud.lead.Aim != Lead.Aims.None || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
+        if (!Util.IsDefenceTeam() || IsAlreadyBombInstalled() || hud.lead.Aim != Lead.Aims.None || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
         foreach (var site in demolitionBombList)
-            if (IsWithin(NearSite, me, site)) return Text(Sighted != null ? WaitForHimText : GuardText);
+            if (IsWithin(NearSite, me, site)) return site;
         return null;
     }
 
-    void TellAttackedSite(GameUI hud)
+    // Nobody waits for one who stands before him.
+    string? TaskAtSite(GameUI hud)
+    {
+        const int GuardText = 28794, WaitForHimText = 28939;
+        return GuardedSite(hud) == null || hud.Plight.SeesEnemy ? null : Text(Sighted != null ? WaitForHimText : GuardText);
+    }
+
+    void FindAttackedSite(GameUI hud)
     {
         const int TheyComeText = 9212;
         const float ReadSeconds = 4;
@@ -62,16 +68,17 @@ public partial class DemolitionMode
         {
             if (SpotterAt(site) is not { } mate) continue;
             AttackedSite = site;
-            if (!hud.Plight.IsInFight)
+            if (Util.IsDefenceTeam() && !hud.Plight.IsInFight)
                 ShowNotice($"{mate.ShownName}: {GameUI.InHisWords(mate, Text(TheyComeText, site.Object.Name))}", ReadSeconds);
             return;
         }
     }
 
-    // One of the computer's, who sees an attacker there while another is seen there, too.
+    // One of the computer's, who sees an attacker there while another is seen there, too, or hears one plant.
     Player? SpotterAt(DemolitionBomb site)
     {
         const int Several = 2;
+        if (site.IsWorkedOn && MateWhoHears(site) is { } listener) return listener;
         var (seen, spotter) = (0, (Player?)null);
         foreach (var player in Registry.BattleRoom.Players)
         {
@@ -82,6 +89,14 @@ public partial class DemolitionMode
             spotter = mate;
         }
         return seen >= Several ? spotter : null;
+    }
+
+    static Player? MateWhoHears(DemolitionBomb site)
+    {
+        const float Earshot = 20;       // metres
+        foreach (var one in Registry.BattleRoom.Players)
+            if (one.IsAI && Util.IsDefenceTeam(one) && Lives(one) && IsWithin(Earshot, (CharacterHuman)one.GameCharacter!, site)) return one;
+        return null;
     }
 
     static Player? MateWhoSees(CharacterHuman attacker)
