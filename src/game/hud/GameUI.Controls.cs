@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int DragLayout = 0, ButtonLayout = 1;     // the children of the control pad
+    const float LastSecondsToDefuse = 10;
 
     bool MouseTurnsTheView => !Device.Current.Handheld && IsFighting && !WaitsForAnAnswer && !NeedsThePointer;
 
@@ -40,9 +41,13 @@ public sealed partial class GameUI
     public void ShowDemolitionBomb_Bt(bool bShow, bool bOffence)
     {
         controller.ShowDemolitionBomb_Bt(bShow, bOffence);
-        controller.uiBomb_Bt.Warn(IsHitAtWork);
+        controller.uiBomb_Bt.Say(IsHitAtWork, IsTimeForBomb);
         if (DynamicUI.instance != null) DynamicUI.instance.InitInteractionUI();
     }
+
+    // Before an enemy, or under fire, he would kneel down to die, unless it goes off within seconds.
+    bool IsTimeForBomb => MySoldier is CharacterHuman { WorksBomb: true } || !SeesFoe && !uiAttackerDirMark.IsUnderFire
+        || Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.CountdownTime is > 0 and < LastSecondsToDefuse;
 
     public bool IsHitAtWork => uiAttackerDirMark.IsUnderFire && MySoldier is CharacterHuman { WorksBomb: true };
 

@@ -52,9 +52,7 @@ public sealed class AttackedSiteTests() : ServedMatch(new LocalMatch("3vs3_white
         mates[0].WarpToWaypoint(At(Array.IndexOf(sites, attacked)));
         foreach (var attacker in Enemies()) attacker.WarpPosition(mates[0].position + mates[0].forward * 4);
         match.Until(() => mode.AttackedSite == attacked, 2);
-        match.Until(() => ToHim(attacked) < InShot && !mates[1].IsMoving(), 20);
-        match.Play(5);
-        Assert.InRange(ToHim(attacked), 0, InShot);
+        match.Until(() => ToHim(attacked) < InShot, 20);
 
         float ToHim(DemolitionBomb site) => Vector3.Distance(mates[1].position, site.Object.Position);
         WayPoint At(int site) => Scene.All<WayPoint>().MinBy(point => Vector3.Distance(point.position, sites[site].Object.Position))!;
@@ -82,6 +80,12 @@ public sealed class AttackedSiteTests() : ServedMatch(new LocalMatch("3vs3_white
             match.Play(1);
             return hud.foeRing.ActiveInTree && FoesInSight.IsOnMap(enemy) && Sight.Reads("Enemy close by: wait for him here.");
         });
+
+        mate.Object.Position -= Vector3.UnitY * 50;
+        enemy.WarpPosition(site + Vector3.Normalize(site - me.position) * 2);
+        match.Play(1);
+        enemy.ProcessActionEventByNet(EActionState.Interaction);
+        match.Until(() => Sight.Reads("They're planting the bomb: stop them!") && FoesInSight.IsOnMap(enemy), 2);
     }
 
     new CharacterHuman[] Enemies() => [.. match.Bots.Where(bot => !match.Me.IsSameTeam(bot))];

@@ -53,9 +53,7 @@ public partial class MercenaryAIController
             goal = post;
             LeadTo([post.Object]);
         }
-        if (attacked == null) return;
-        bool isThere = runsToGoal.From(Body.waypointCurrent) == 0;
-        (leash, hurries, lingers) = (0, !isThere, isThere && targetChar == null);
+        hurries = attacked != null && runsToGoal.From(Body.waypointCurrent) > leash;
     }
 
     void ChoosePost(DemolitionBomb? attacked = null)

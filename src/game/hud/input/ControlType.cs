@@ -24,11 +24,11 @@ public sealed class ControlType : Component
             if (bShow) (icon_Offence.Active, icon_Deffence.Active) = (bOffence, !bOffence);
         }
 
-        // He is hit while he kneels there with his eyes on the bomb.
-        public void Warn(bool isHit)
+        // `isHit`: while he kneels there with his eyes on the bomb. `invites`: he does well to hold it.
+        public void Say(bool isHit, bool invites)
         {
             warning.Active = isHit;
-            icon_Offence.Find("Help")!.Active = icon_Deffence.Find("Help")!.Active = !isHit;
+            icon_Offence.Find("Help")!.Active = icon_Deffence.Find("Help")!.Active = !isHit && invites;
         }
 
         public bool IsWarning => warning.ActiveInTree;

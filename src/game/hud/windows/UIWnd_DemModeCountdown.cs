@@ -24,6 +24,9 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 
     static Player? LastGuard => Util.IsOffenceTeam() && Util.GetGameMode<DemolitionMode>() is var mode && mode != null ? mode.LastOfMine : null;
 
+    // Not a mate's, which the dead read, too.
+    bool IsMyTask => told.LastGuard == null || told.LastGuard == Registry.MyPlayer;
+
     static bool IsPastDefusing => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsPastDefusing;
 
     static string TaskOf(Player? guard) => IsPastDefusing && (guard == null || guard == Registry.MyPlayer) ? Text(Util.IsOffenceTeam() ? OutliveText : TooLateText)
@@ -59,6 +62,6 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         alarm.Active = isBeingDefused || Util.IsOffenceTeam() && mode != null && mode.Raider != null;
         if (alarm.Active) alarmWords.Text = Text(isBeingDefused ? DefusedText : RaidText);
         if (order.Active) readFor += Clock.Delta;
-        order.Active = !alarm.Active && readFor < TimeToRead;
+        order.Active = !alarm.Active && readFor < TimeToRead && (!IsMyTask || Registry.MyCharacter == null || !Registry.MyCharacter.IsDead());
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // is told to, and sees on the map and by a ring where mates see them come.
 public partial class DemolitionMode
 {
-    const float NearSite = 8;       // metres
+    const float NearSite = 8, Earshot = 20;     // metres
 
     float nextSighting;
 
@@ -42,6 +42,9 @@ public partial class DemolitionMode
             if (away > CloseBy) hud.Foes.ShowOnMap(attacker);
             if (away < least) (Sighted, least) = (attacker, away);
         }
+        if (PlanterInEarshot is not CharacterHuman planter) return;
+        hud.Foes.ShowOnMap(planter);
+        Sighted = planter;
     }
 
     // Where my player waits for them. None while he is led elsewhere.
@@ -53,11 +56,23 @@ public partial class DemolitionMode
         return null;
     }
 
+    // My player hears him, as the computer's do.
+    CharacterHuman? PlanterInEarshot
+    {
+        get
+        {
+            if (!Util.IsDefenceTeam() || IsAlreadyBombInstalled() || Registry.MyCharacter is not CharacterHuman me || me.IsDead()) return null;
+            foreach (var site in demolitionBombList)
+                if (site.Worker is CharacterHuman planter && IsWithin(Earshot, me, site)) return planter;
+            return null;
+        }
+    }
+
     // Nobody waits for one who stands before him.
     string? TaskAtSite(GameUI hud)
     {
-        const int GuardText = 28794, WaitForHimText = 28939;
-        return GuardedSite(hud) == null || hud.Plight.SeesEnemy ? null : Text(Sighted != null ? WaitForHimText : GuardText);
+        const int GuardText = 28794, WaitForHimText = 28939, StopThemText = 9213;
+        return PlanterInEarshot != null ? Text(StopThemText) : GuardedSite(hud) == null || hud.Plight.SeesEnemy ? null : Text(Sighted != null ? WaitForHimText : GuardText);
     }
 
     void FindAttackedSite(GameUI hud)
@@ -93,7 +108,6 @@ public partial class DemolitionMode
 
     static Player? MateWhoHears(DemolitionBomb site)
     {
-        const float Earshot = 20;       // metres
         foreach (var one in Registry.BattleRoom.Players)
             if (one.IsAI && Util.IsDefenceTeam(one) && Lives(one) && IsWithin(Earshot, (CharacterHuman)one.GameCharacter!, site)) return one;
         return null;
