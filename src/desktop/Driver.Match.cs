@@ -18,6 +18,7 @@ sealed partial class Driver
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
     (SceneObject? Man, Vector3 Within) inHand;
+    (Vector3 Place, Vector3 Pace) followed;
 
     static bool IsMatchOver => Util.GetGameMode<Mode>() is var mode && (mode == null || mode.GameResult != eResult.None);
 
@@ -84,19 +85,28 @@ sealed partial class Driver
             yield return 0;
         }
         inHand = (man, within);
+        followed = (place, default);
     }
 
-    // Whom a person has faced he keeps in the cross-hair, a little late, until he looks elsewhere, runs or loses sight of him.
+    // Whom a person has faced he keeps in the cross-hair until he looks elsewhere, runs or loses sight of him. His hand goes along with who walks, and
+    // is late only where he turns or stops.
     void FollowWithHand()
     {
-        const float Rate = 6;       // a second
+        const float Rate = 6, Habit = 8;        // a second
         var (man, within) = inHand;
         if (man == null) return;
         var eye = Camera.Main is var camera && camera != null ? camera.Object : null;
         bool sees = eye != null && man.ActiveInTree && Input.MouseCaptured && man.InParents<GameCharacter>() is var one && one != null
             && !one.IsDead() && one.CanBeSeen && LineOfSight.IsFree(eye.Position, man.Position + within);
-        if (sees) TurnView(TurnTo(man.Position + within) * ZoomSlowness * Clock.Closing(Rate));
-        else inHand = default;
+        if (!sees)
+        {
+            inHand = default;
+            return;
+        }
+        if (Clock.Delta <= 0) return;
+        var place = man.Position + within;
+        followed = (place, Vector3.Lerp(followed.Pace, (place - followed.Place) / Clock.Delta, Clock.Closing(Habit)));
+        TurnView(TurnTo(place + followed.Pace / Rate) * ZoomSlowness * Clock.Closing(Rate));
     }
 
     // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.
