@@ -130,6 +130,11 @@ sealed class FightPicture : Component
 
     bool Hides(int cell) => his[cell] && !opened[cell];
 
+    /// Whether he hides a place that nothing else does.
+    public bool HidesSeen(Vector3 place) =>
+        GameCamera.Current!.cameraComp.WorldToViewport(place) is { Z: > 0, X: >= 0 and < 1, Y: >= 0 and < 1 } at
+        && Hides((int)(at.Y * Rows) * Columns + (int)(at.X * Columns)) && Sees(place);
+
     // What is nearer than the picture's beginning is not drawn.
     bool IsBarred(Vector3 way, float length)
     {

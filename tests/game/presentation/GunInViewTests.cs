@@ -100,6 +100,38 @@ public sealed class GunInViewTests
         Assert.True(tooBroad.Count <= .005f * looks, $"{tooBroad.Count} times of {looks}:\n{string.Join('\n', tooBroad)}");
     }
 
+    // Most places between covers have a wall near by, which is behind him as he turns.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Nor_when_he_stops_on_his_way_and_turns_to_fire(string level)
+    {
+        using var match = Alone(level);
+        var (me, picture, runs) = (match.Me, FightPicture.Of(match.Me), 0);
+        int[] turns = [70, -70, 110, -110, 150, -40, 40];
+        List<string> tooBroad = [];
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            var goal = point.LinkWayPoints().OfType<MultyCoverPoint>().ElementAtOrDefault(runs++ % 2);
+            if (goal == null) continue;
+            Stand(me, point, goal.position - point.position, 0);
+            match.Play(.5f);
+            match.Hold(Key.W);
+            match.Play(1.2f);
+            int turn = turns[runs % turns.Length];
+            for (int i = 0; i < 6; i++, match.Frames()) me.RotateAxis(0, turn / 6f);
+            me.currentWeapon!.Reload();
+            Input.FeedKey(Key.MouseLeft, true);
+            match.Play(.2f);
+            for (int i = 0; i < 6 && me.bNotWayPoint; i++, match.Play(.1f))
+            {
+                picture.Take(match);
+                if (picture.HisWidth > TooBroad) tooBroad.Add($"{picture.HisWidth:0.00} {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)}, turned by {turn}");
+            }
+            Input.FeedKey(Key.MouseLeft, false);
+            match.Play(.1f);
+        }
+        Assert.Empty(tooBroad);
+    }
+
     static LocalMatch Alone(string level)
     {
         var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });

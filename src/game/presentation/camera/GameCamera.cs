@@ -269,7 +269,7 @@ public sealed partial class GameCamera : Component
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
     {
         if (bSniperZoom) cutAway?.KeepGlassFree(soldier);
-        else if (mindsWalls) cutAway?.Keep(soldier, soldier.IsMoving(), cameraConflictLayermask);
+        else if (mindsWalls) cutAway?.Keep(soldier, IsBetweenCovers(soldier), cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(soldier);
         KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
@@ -281,10 +281,13 @@ public sealed partial class GameCamera : Component
     // Of the picture, for each metre of depth.
     float HalfWidth => MathF.Tan(float.DegreesToRadians(cameraComp.FieldOfView / 2)) * cameraComp.Aspect;
 
+    // Also when he has stopped there to fire: no wall behind him is his cover.
+    internal static bool IsBetweenCovers(GameCharacter soldier) => soldier.IsMoving() || soldier is CharacterHuman { bNotWayPoint: true };
+
     // On the run a wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        float wanted = soldier.IsDead() ? 0 : soldier.IsMoving() ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
+        float wanted = soldier.IsDead() ? 0 : IsBetweenCovers(soldier) ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
         leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);

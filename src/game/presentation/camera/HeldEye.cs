@@ -71,8 +71,8 @@ public sealed class HeldEye
             IsHeld = fires && stands;
             return default;
         }
-        // On the run walls pass behind it, and it is on its way to the usual place.
-        shorter = stands ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.Closest))
+        // Between covers walls pass behind it, and on the run it is on its way to the usual place.
+        shorter = !GameCamera.IsBetweenCovers(soldier) ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.Closest))
             : shorter * (1 - Clock.Closing(Rate));
         return Vector3.Transform(shown - usual, heading) + arm * MathF.Max(shorter, reach - distance);
 
