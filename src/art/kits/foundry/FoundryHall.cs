@@ -13,13 +13,13 @@ static class FoundryHall
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
-        limewash = Palette.WallHigh with { Rgb = 0xC4A886, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
+        limewash = Palette.WallHigh with { Rgb = 0xB8A890, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
         brick = Palette.WallHigh with { Rgb = 0x607498, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x6C7A88 },
-        roofing = Palette.WallHigh with { Rgb = 0x2C3640 },
+        roofing = Palette.WallHigh with { Rgb = 0x24364E },
         piping = Palette.Steel with { Rgb = 0x3E9CA0, Gloss = .5f },
-        truss = Palette.Steel with { Rgb = 0x222A32 },
+        truss = Palette.Steel with { Rgb = 0x1C2A40 },
         rail = Palette.Steel with { Rgb = 0x7490A0 },
         slate = Palette.Concrete with { Rgb = 0x304038 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },

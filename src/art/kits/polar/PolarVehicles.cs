@@ -88,6 +88,7 @@ static class PolarVehicles
         b.Paint = Navy;
         b.Block(side * .87f, .6f, -.8f, .24f, .2f, 1.7f, .04f, 1, .9f);                                         // beam
         b.Block(side * 1.3f, .27f, -.8f, .2f, .13f, .7f, .03f, .7f, .8f);                                       // the ski's saddle
+        b.Paint = Flame;                    // so that it is found again in the snow
         b.Plate([new(.5f, .06f), new(-2, .06f), new(-2.6f, .5f), new(-2.52f, .56f), new(-1.95f, .28f), new(.5f, .28f)], .4f, 0, side * 1.3f);
         b.Paint = Alloy;
         b.Bar(new(side * .86f, .74f, -.8f), new(side * 1.3f, .32f, -.8f), .075f, sides: 8);                     // leg
