@@ -13,6 +13,9 @@ public sealed partial class Soldier
     static readonly Vector3 hole = new(.001f, -.1f, -.006f), through = new(0, .965f, .263f);
     static readonly Quaternion fist = Rotations.FromEuler(14, -24, 0);
 
+    /// Metres from his hand to the muzzle: what is longer some hold in both hands. Lobby_pc.animator has the same number.
+    const float LongestInOne = .865f;
+
     WeaponKind? planted;
     Quaternion inHand;
 
@@ -26,7 +29,8 @@ public sealed partial class Soldier
     {
         bool plants = Outfit.PlantsWeapon && kind.Staff != null;
         planted = plants ? kind : null;
-        hasHandFree = !kind.IsShort;
+        bool takesBoth = !plants && kind.Muzzle.Z > LongestInOne && Outfit.Stance is (Stance.Fist or Stance.Heavy or Stance.Staff);
+        hasHandFree = !kind.IsShort && !takesBoth;
         Redress();
         if (Object.Get<Animator>() is var animator && animator != null)
         {

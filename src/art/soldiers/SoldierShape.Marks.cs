@@ -52,7 +52,7 @@ sealed partial class SoldierShape
     void FurCollar()
     {
         OnSpine();
-        var wool = (o.HeavyArmour ? o.Gear : o.Armour) with { Grain = Grain.None, Gloss = .02f };
+        var wool = (o.HeavyArmour ? o.Hair.Tint(.62f) : o.Armour) with { Grain = Grain.None, Gloss = .02f };
         Bare(wool, fur);
         if (detail > Detail.Far) return;
         b.Skin = p =>       // too thick to follow an arm all the way, least of all in front
@@ -69,29 +69,30 @@ sealed partial class SoldierShape
     /// A roll of curly wool round a form, from one height to another.
     void Fleece(Paint wool, Form on, float low, float high, float thick)
     {
-        const int Columns = 53, Curls = 21;
-        int rows = (int)((high - low) / .0152f) + 3, first = b.Vertices.Count;
-        for (int c = 0; c <= Columns; c++)
+        const int Curls = 22;
+        int columns = Fine ? 65 : 53, rows = (int)((high - low) / (Fine ? .0114f : .0152f)) + 3, first = b.Vertices.Count;
+        for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)
             {
                 float up = r / (float)rows, round = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(up * 2 - 1), 2.6f)));
-                float column = c % Columns * Curls / (float)Columns, row = up * (high - low) / .036f, curl = 0;
+                float column = c % columns * Curls / (float)columns, row = up * (high - low) / .034f, curl = 0;
                 for (int i = (int)column - 1; i <= (int)column + 2; i++)
                     for (int k = (int)row - 1; k <= (int)row + 2; k++)
                     {
                         float number = (i + Curls) % Curls * 7.3f + k * 3.1f;
-                        float far = float.Hypot(column - i - k % 2 * .5f - .2f * MathF.Sin(number), row - k - .22f * MathF.Cos(number * 1.7f)) / .74f;
+                        float wide = .74f + .12f * MathF.Sin(number * 2.3f), aside = k % 2 * .5f + .31f * MathF.Sin(number);
+                        float far = float.Hypot(column - i - aside, row - k - .31f * MathF.Cos(number * 1.7f)) / wide;
                         if (far < 1) curl = MathF.Max(curl, MathF.Sqrt(1 - far * far));
                     }
-                var place = on.Frame(c * 360f / Columns, float.Lerp(low - .012f, high, up));
+                var place = on.Frame(c * 360f / columns, float.Lerp(low - .012f, high, up));
                 Vector3 outwards = new(place.M31, place.M32, place.M33);
                 In(wool.Tint((.34f + .74f * curl * curl) * (.8f + .24f * up)))
                     .Add(place.Translation + outwards * ((thick + .019f * curl) * round - .01f), outwards, default);
             }
-        for (int c = 0; c <= Columns; c++)
+        for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)
             {
-                var aside = At(c == Columns ? 1 : c + 1, r) - At(c == 0 ? Columns - 1 : c - 1, r);
+                var aside = At(c == columns ? 1 : c + 1, r) - At(c == 0 ? columns - 1 : c - 1, r);
                 var above = At(c, Math.Min(r + 1, rows)) - At(c, Math.Max(r - 1, 0));
                 int made = Made(c, r);
                 var corner = b.Vertices[made];
