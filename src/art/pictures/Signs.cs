@@ -65,6 +65,7 @@ public static class Signs
     Clock = Disc(12, 12, 8.8f).Ring(2.4f).Or(Bar(12, 7.4f, 12, 12.4f, 2.2f)).Or(Bar(12, 12.4f, 15.4f, 14.4f, 2.2f)),
     Skull = Disc(12, 10.4f, 8.4f).Or(Box(7.4f, 14, 9.2f, 7.4f, 1.4f)).Minus(Any(Disc(8.7f, 11, 2.3f), Disc(15.3f, 11, 2.3f),
         Poly(12, 13.4f, 13, 15.6f, 11, 15.6f).Grow(.3f), Bar(10.6f, 18.6f, 10.6f, 22, 1), Bar(13.4f, 18.6f, 13.4f, 22, 1))),
+    Danger = Poly(12, 4, 20.8f, 19.6f, 3.2f, 19.6f).Grow(1.6f).Minus(Bar(12, 9.4f, 12, 13.6f, 2.6f)).Minus(Disc(12, 17.4f, 1.5f)),
     Health = Box(8.6f, 3, 6.8f, 18, 1.6f).Or(Box(3, 8.6f, 18, 6.8f, 1.6f)),
     Bullet = Any(BulletAt(5.4f), BulletAt(12), BulletAt(18.6f)),
     Belt = Any(Box(2, 12.4f, 20, 3, 1), Any(Round(3.6f), Round(7.8f), Round(12), Round(16.2f), Round(20.4f))),

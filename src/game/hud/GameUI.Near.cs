@@ -15,7 +15,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject objBeside;
 
     GameCharacter? nextFoe;         // in an act, the nearest whom he has before him
-    float lostFightAt, facedFoeAt = float.NegativeInfinity;
+    float lostFightAt, facedFoeAt = float.NegativeInfinity, behindSaidAt = float.NegativeInfinity;
 
     // What leads on would hang before his enemies: it waits until there is none in sight.
     public bool IsWayCalm => Clock.Now > facedFoeAt + 1.5f;
@@ -98,14 +98,19 @@ public sealed partial class GameUI
 
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {
-        objBeside.Active = other != null;
-        if (other == null) return;
+        bool isShownOut = Advice == Advice.LookAside && objWayMark.Active;      // hurt and in the open
+        objBeside.Active = other != null && !isShownOut;
+        if (other == null || isShownOut) return;
         bool isLeft = IsAtLeft(me!, other);
         objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
         var plate = objBeside.Find("Plate")!;
-        plate.Active = SideOf(me!, other) == Unseen.Behind && (KnowsTheGame || !SearchesInVain);      // left and right the arrow says, and what he seeks a line
+        plate.Active = SideOf(me!, other) == Unseen.Behind && (KnowsTheGame || !SearchesInVain) && MaySayBehind;      // left and right the arrow says, and what he seeks a line
+        if (plate.Active) behindSaidAt = Clock.Now;
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
+
+    // Once for one danger: until he has dealt with it, signs point to it.
+    bool MaySayBehind => Clock.Now - behindSaidAt is < 1 or > 10;       // seconds: it may flicker
 
     // It lies on nobody and on no name. Whoever fills the edge of the picture has it beside him.
     Vector3 ClearPlace(CharacterHuman me, int side)

@@ -57,5 +57,5 @@ public sealed partial class GameUI
     }
 
     // A new life begins with nothing said.
-    public void ReadAnew() => lineBegan = float.NegativeInfinity;
+    public void ReadAnew() => lineBegan = behindSaidAt = float.NegativeInfinity;
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands its
-// key, crossed out, for as long as that is so. A skull alone would seem to mean a thing that lies there. An enemy to whom he is to turn comes first.
+// Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands a
+// sign of danger with its key. It speaks when nothing else does; who runs there all the same sees it at the end of his run, and can turn back.
 public sealed partial class GameUI
 {
     const int EnemyThereText = 28997, UnderFireText = 28998;
@@ -19,6 +19,7 @@ public sealed partial class GameUI
     readonly Dictionary<WayPoint, float> underFireAt = [];      // when the way there was last found to be so
     int nextKeyToLookAt;
     bool isHeld;                        // an enemy sits there
+    float othersSpokeAt;
 
     void WarnOfTakenCover(CharacterHuman? me)
     {
@@ -34,18 +35,18 @@ public sealed partial class GameUI
             perilGoal = isHeld ? held : IsToWait ? null : CoverUnderFire(me);
             perilKey = perilGoal != null ? me.SlotTo(perilGoal) : null;
         }
-        bool isTold = perilKey != null && objWayMark.Active && perilKey == controller.LeadKey;      // the skull stands beside that key then
+        const float Pause = .4f;        // seconds: it does not come and go between two other signs
+        if (IsAnotherSignShown) othersSpokeAt = Clock.Now;
         bool isOnRun = me != null && me.IsMoving();
-        var goal = isOnRun ? HeldRunEnd(me!) : isTold || Advice is Advice.LookAside or Advice.TurnRound ? null : perilGoal;
-        if (goal == null || isOnRun && objWayMark.Active)
+        var goal = isOnRun ? objWayMark.Active ? null : HeldRunEnd(me!) : Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
+        if (goal == null)
         {
             (objPeril.Active, perilReadFor) = (false, 0);
             return;
         }
-        const float ToRead = 1.5f;      // what it means stands beside it from the first moment, until he has had the time to
-        bool maySay = !KnowsTheGame && !HasNotice && Advice != Advice.Shoot;
-        if (!isOnRun && !KnowsTheGame && !maySay && !objPeril.Active && Preferences.Get(PerilRead) < TimesToMaster) return;
-        if (!isOnRun && maySay && (perilReadFor += Clock.Delta) > ToRead)
+        const float ToRead = 1.5f;      // until he has had the time to often enough, what it means stands beside it
+        bool isNew = !isOnRun && !KnowsTheGame && Preferences.Get(PerilRead) < TimesToMaster;
+        if (isNew && (perilReadFor += Clock.Delta) > ToRead)
         {
             perilReadFor = float.NegativeInfinity;      // once a sign
             CountSaying(PerilRead);
@@ -53,13 +54,16 @@ public sealed partial class GameUI
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(!isOnRun);
-        int? words = isOnRun || !maySay ? null : isHeld ? EnemyThereText : UnderFireText;
-        perilMark.ShowGoal(words == null ? Death : null, isAlone: isOnRun);
-        perilMark.ShowWords(words, null);
+        perilMark.ShowGoal(Danger, isAlone: true);
+        perilMark.ShowWords(!isNew ? null : isHeld ? EnemyThereText : UnderFireText, null);
     }
 
     // At a bomb site that he guards: ways that he is not to go need no sign.
     bool IsToWait => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.GuardedSite(this) != null;
+
+    // Whom he sees, what he is to do or could take, and what he reads.
+    bool IsAnotherSignShown => Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound || HasNotice
+        || objWayMark.Active || objAid.Active || objBeside.Active || objDrum.Active || objFoe.Active && (foeArrow.Active || foeRing.Active || foeWords.Active);
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.
     WayPoint? HeldRunEnd(CharacterHuman me)

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const string ShieldRead = "ShieldRead";
     const int BombText = 28864, BombRoundText = 29117, UnsafeText = 28920, OpenText = 28921, HurtText = 28922, OtherSideText = 28924;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
-    const int LoadedWeapon = 0, Death = 5;      // among the signs of what the mark leads to; the others are Lead.Aims
+    const int LoadedWeapon = 0, Danger = 5;      // among the signs of what the mark leads to; the others are Lead.Aims
 
     [Stored] public SceneObject objWayMark;
 
@@ -30,7 +30,7 @@ public sealed partial class GameUI
         if (!wayMark.PutOnRun(place, isSeen, out bool isNew)) return;
         bool takesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar;
         var sign = takesAid || lead.Aim is Lead.Aims.Site ? lead.Aim : Lead.Aims.Cover;
-        wayMark.ShowGoal(HeldRunEnd((CharacterHuman)MySoldier) != null ? Death : (int)sign, isAlone: true, site: sign == Lead.Aims.Site ? lead.SiteLetter : null);
+        wayMark.ShowGoal(HeldRunEnd((CharacterHuman)MySoldier) != null ? Danger : (int)sign, isAlone: true, site: sign == Lead.Aims.Site ? lead.SiteLetter : null);
         if (isNew) runMarkedAt = Clock.Now;
         bool hasRead = Clock.Now > runMarkedAt + ToRead;
         if (!hasRead) NoteShield(sign == Lead.Aims.Cover);
@@ -54,14 +54,15 @@ public sealed partial class GameUI
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
+        if (Advice == Advice.LookAside && !Lead.IsHurt((CharacterHuman)MySoldier!)) key = null;       // the enemy at his side comes first, and has his own sign
         bool isWay = key < ControlType.TurnRound, isForHands = key > ControlType.TurnRound;
         bool isSeen = !isWay || seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
         if (!wayMark.PutForKey(key, place, isSeen)) return;
-        int? words = isForHands ? null : !isWay ? UnlessTooSoon(BehindYouText) : KnowsTheGame ? null : UnlessTooSoon(WayText);
+        int? words = isForHands ? null : !isWay ? MaySayBehind ? UnlessTooSoon(BehindYouText) : null : KnowsTheGame ? null : UnlessTooSoon(WayText);
         // Without words he still has to see which key takes a box that heals, or leads to the bomb.
         bool hasSign = isWay && words == null && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar || lead.Aim == Lead.Aims.Site);
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Death : null,
+        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Danger : null,
             site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
         SayAtMark(words);
     }
@@ -76,6 +77,7 @@ public sealed partial class GameUI
     void SayAtMark(int? text)
     {
         wayWords = text;
+        if (text == BehindYouText) behindSaidAt = Clock.Now;
         char? site = text == goalTexts[(int)Lead.Aims.Site] ? lead.SiteLetter : null;
         wayMark.ShowWords(site != null ? NamedSiteText : text, text == FarBoxText ? lead.RunsToBox : null, site);
     }

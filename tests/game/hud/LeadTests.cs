@@ -61,37 +61,26 @@ public sealed class LeadTests
         }
     }
 
-    /// Else he would run into him, blind.
+    /// Else he would run into him, blind. Whatever else he is shown comes first.
     [Theory, InlineData("3vs3_warehouse"), InlineData("ffa_Foundry"), InlineData("ffa_shanghai")]
-    public void A_skull_stands_over_a_cover_where_an_enemy_is_known_to_sit(string level)
+    public void Danger_is_marked_over_a_cover_where_an_enemy_is_known_to_sit(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
+        match.Play(5);          // it tells the goal first
         var (me, enemy) = (match.Me, match.Bots[0]);
-        Preferences.Set("PerilRead", 3);        // else it waits until its words can stand beside it
         int marked = 0;
-        foreach (var (goal, i) in me.waypointCurrent!.LinkWayPoints().Distinct().Select((goal, i) => (goal, i)).ToList())
+        foreach (var goal in me.waypointCurrent!.LinkWayPoints().Distinct().ToList())
         {
             enemy.WarpToWaypoint(goal);
             Hud.Foes.ShowOnMap(enemy);
-            match.Play(.4f);
-            bool isTold = Hud.controller.LeadKey is int told && me.WayPointInSlot(told) == goal;
-            if (Hud.Advice is Advice.LookAside or Advice.TurnRound)
-            {
-                Assert.False(Hud.objPeril.Active);      // one danger at a time
-                continue;
-            }
-            if (isTold) continue;
+            Reload(match);
+            bool hasOther = Hud.Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound || Hud.objWayMark.Active || Hud.objAid.Active;
+            Assert.Equal(!hasOther, WarnsOfDanger(Hud.objPeril));
+            if (hasOther) continue;
             marked++;
-            for (int frame = 0; frame < 100; frame++)       // also while he fires
-            {
-                Assert.True(HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark) || Hud.Advice is Advice.LookAside or Advice.TurnRound);
-                Input.FeedKey(Key.MouseLeft, frame is > 20 and < 40);
-                match.Frames();
-            }
-            if (!Hud.objPeril.Active) continue;
-            Assert.True(Hud.objPeril.Find("Key/Bar")!.ActiveInTree);       // crossed out: else it would read as one to press
             Assert.Equal(goal, me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == Hud.objPeril.Find("Key/Label")!.Get<Label>()!.Text)));
         }
         Assert.True(marked > 0);
@@ -100,13 +89,21 @@ public sealed class LeadTests
         Assert.False(Hud.objPeril.Active);
     }
 
+    /// Until then no other sign wants anything of him.
+    static void Reload(LocalMatch match)
+    {
+        match.Me.currentWeapon!.iRemainAmmun = 3;
+        match.Hold(Key.R);
+        match.Play(.8f);
+    }
+
     const float Lingers = 1.6f;         // seconds, for it is not to blink
 
-    static bool HasSkull(SceneObject mark) => mark.Active && (mark.Find("Goal/Death")!.ActiveInTree || mark == Hud.objPeril && mark.Find("Key/Bar")!.ActiveInTree);
+    static bool WarnsOfDanger(SceneObject mark) => mark.Active && mark.Find("Goal/Danger")!.ActiveInTree;
 
     /// He can still turn back.
     [Fact]
-    public void A_skull_stands_at_the_end_of_a_run_while_a_known_enemy_sits_there_in_plain_view_or_not()
+    public void Danger_is_marked_at_the_end_of_a_run_while_a_known_enemy_sits_there_in_plain_view_or_not()
     {
         using var match = Quiet(bots: 1);
         var (me, enemy) = (match.Me, match.Bots[0]);
@@ -115,20 +112,21 @@ public sealed class LeadTests
         Hud.Foes.ShowOnMap(enemy);
         me.MoveTo(goal);
         match.Play(.3f);
-        Assert.True(me.IsMoving() && (HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark)));
+        Assert.True(me.IsMoving() && (WarnsOfDanger(Hud.objPeril) || WarnsOfDanger(Hud.objWayMark)));
         enemy.WarpPosition(-50 * Vector3.UnitY);
         match.Frames(2);
-        Assert.False(HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark));
+        Assert.False(WarnsOfDanger(Hud.objPeril) || WarnsOfDanger(Hud.objWayMark));
     }
 
     /// Nor does he run blindly past one who looks that way.
     [Theory, InlineData("3vs3_warehouse"), InlineData("3vs3_freighter")]
-    public void A_skull_stands_over_a_cover_while_a_known_enemy_has_the_way_there_under_fire(string level)
+    public void Danger_is_marked_over_a_cover_while_a_known_enemy_has_the_way_there_under_fire(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
+        match.Play(5);          // it tells the goal first
         var (me, enemy) = (match.Me, match.Bots[0]);
         int marked = 0;
         foreach (var post in Scene.All<WayPoint>().Where(post => Vector3.Distance(post.position, me.position) is > 12 and < 30))
@@ -138,11 +136,11 @@ public sealed class LeadTests
             Hud.Foes.ShowOnMap(enemy);
             match.Play(Lingers);
             Hud.Foes.ShowOnMap(enemy);
-            match.Play(.8f);
-            if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot) continue;
+            Reload(match);
+            if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot || Hud.objWayMark.Active || Hud.objAid.Active) continue;
             var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
                 && Hud.lead.IsUnderFire(me, goal, Hud.Foes)).ToList();
-            bool warns = HasSkull(Hud.objPeril) || HasSkull(Hud.objWayMark);
+            bool warns = WarnsOfDanger(Hud.objPeril);
             Assert.Equal(ways.Count > 0, warns);
             if (warns) marked++;
             if (marked != 1) continue;

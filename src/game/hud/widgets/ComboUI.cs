@@ -23,8 +23,11 @@ public sealed class ComboUI : Component
     {
         fCheckTime = fActiveTime;
         QZManager.SetImageFont(uiComboCount, ++iComboCnt, EImageFontSize.Combo);
-        Object.Get<Panel>()!.Alpha = iComboCnt > 1 ? 1 : 0;
+        ShowCount();
     }
+
+    // After the praise for them, which says the same.
+    void ShowCount() => Object.Get<Panel>()!.Alpha = iComboCnt > 1 && !(GameUI.instance is var hud && hud != null && hud.IsPraised) ? 1 : 0;
 
     public void NameAfter(bool myKill)
     {
@@ -40,6 +43,7 @@ public sealed class ComboUI : Component
     protected override void Tick()
     {
         if ((fCheckTime -= Clock.Delta) < 0) Deactive();
+        else ShowCount();
         uiTimeGage.FillAmount = fCheckTime / fActiveTime;
     }
 }
