@@ -66,9 +66,11 @@ public sealed partial class GameUI
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld,
             (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),
-        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me) && !hud.objShootHelp.Active, (_, _) => Text(28468), Points: true, Soon: true),
+        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me) && !hud.objShootHelp.Active, (_, _) => Text(28468), Points: true, Times: TimesToLearn, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld && !hud.objShootHelp.Active, (_, _) => Text(28743),
-            Points: true, Soon: true),
+            Points: true, Times: TimesToLearn, Soon: true),
+        new("BlockedThrowHelp", (_, me) => ThrowFault(me) == ThrowFaults.Blocked, (_, _) => Text(29120), Points: true, Saves: true, Answers: true),
+        new("NearThrowHelp", (_, me) => ThrowFault(me) == ThrowFaults.TooClose, (_, _) => Text(29119), Points: true, Saves: true, Answers: true),
         new("PutBackHelp", (_, me) => me.AimsThrow && !Device.Current.Handheld, (_, _) => Text(29118), Points: true, Times: 2, Soon: true, Answers: true),
         new("LetGoHelp", (hud, me) => HoldsItsFire(me) && !hud.objShootHelp.Active, (_, _) => Text(28876), Soon: true, InActs: true, Answers: true),
         new("RunHelp", (hud, me) => hud.SeesFoe && me.IsMoving() && me.bFirstMoveArrived && !me.GoesRound && HasRounds(me) && !Knows(ShotOnRun) && !KnowsTheGame,
@@ -298,6 +300,8 @@ public sealed partial class GameUI
 
     // At the scope: it loads only when he lowers it.
     static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;
+
+    static ThrowFaults ThrowFault(CharacterHuman me) => me.AimsThrow ? ((ovSkillThrow)me.skillManager.currentSkill!).Fault : ThrowFaults.None;
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
-    const float ItemTextTime = 2, ItemTextSpeed = 100;
+    const float ItemTextTime = 2, ItemTextSpeed = 100, ItemTextRise = 22;
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -127,16 +127,13 @@ public sealed partial class GameUI
         GameItemBoxEffectTextAccumTime = 0;
     }
 
-    // Health is seen at its bar. What makes him stronger for a while he would not notice.
-    public void TellFoundStrength(string text) => uiNews.Call(text, ItemTextTime, Theme.Signal);
-
     void HideItemBoxText() => isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = false;
 
     void UpdateItemBoxText()
     {
         if (!isUpdateGameItemBoxEffectText) return;
         GameItemBoxEffectTextAccumTime += Clock.Delta;
-        GameItemBoxEffectText.Object.LocalPosition = new(0, GameItemBoxEffectTextAccumTime * ItemTextSpeed, 0);
+        GameItemBoxEffectText.Object.LocalPosition = new(0, MathF.Min(GameItemBoxEffectTextAccumTime * ItemTextSpeed, ItemTextRise), 0);
         if (GameItemBoxEffectTextAccumTime >= ItemTextTime) HideItemBoxText();
     }
 }

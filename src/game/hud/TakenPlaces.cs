@@ -25,16 +25,18 @@ public sealed class TakenPlaces(GameUI hud)
         if (hud.objKillMark.Active) bodies.Add(KillMark);
         AddLine(hud.objMsgBoard);
         AddLine(hud.objGreatBoard);
+        AddLine(hud.GameItemBoxEffectText.Object.Find("Ground")!);
     }
 
     // At the start.
     public bool HasBanner => hud.objFunctional.Find("Start")!.ActiveInTree;
 
-
     void AddLine(SceneObject line)
     {
-        if (!line.ActiveInTree || line.Get<Panel>()!.Alpha == 0) return;
-        var (at, half) = (GameUI.UiRoot!.Locate(line), line.Get<Sprite>()!.Size / 2);
+        if (!line.ActiveInTree || line.Get<Panel>() is var panel && panel != null && panel.Alpha == 0) return;
+        var (ground, at) = (line.Get<Sprite>()!, GameUI.UiRoot!.Locate(line));
+        var half = ground.Size / 2;
+        at += new Vector3((new Vector2(.5f) - ground.Pivot.Share()) * ground.Size, 0);
         bodies.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
     }
 

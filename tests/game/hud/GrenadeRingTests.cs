@@ -95,6 +95,17 @@ public sealed class GrenadeRingTests
         Assert.False(DynamicUI.instance!.objBlocked.Active);
     }
 
+    /// He aims into the air there.
+    [Theory, InlineData(2), InlineData(4), InlineData(6)]
+    public void At_the_limit_of_his_reach_a_throw_stays_green(float height)
+    {
+        using var duel = new Duel();
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        var grenade = duel.AimGrenade();
+        for (int i = 0; i < 20; i++, match.Frames()) me.RotateViewLookAt(new(0, height, 20), true, false);
+        Assert.Equal(ThrowFaults.None, grenade.Fault);
+    }
+
     [Fact]
     public void One_sees_a_throw_through_him_until_it_has_left_his_hand()
     {

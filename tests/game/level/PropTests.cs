@@ -82,9 +82,9 @@ public sealed class PropTests
         stage.RunAhead();
         stage.Match.Play(1.5f);
         Assert.True(box == null);
-        var (hud, called) = (GameUI.instance!, GameUI.instance!.uiNews.message.Reading);
-        Assert.Equal(skill == 2001, hud.GameItemBoxEffectText.Reading == "Health box: +300");
-        Assert.Equal(skill != 2001, called == hud.GameItemBoxEffectText.Reading);        // what is not seen at the bar of health
+        string told = GameUI.instance!.GameItemBoxEffectText.Reading;
+        Assert.Equal(skill == 2001, told == "Health box: +300");
+        Assert.NotEqual(told, GameUI.instance.uiNews.message.Reading);      // once is enough
         Assert.True(skill == 2001 ? stage.Me.fHealth_s > 300 : stage.Me.skillManager.RunningBuff(skill) != null);
     }
 

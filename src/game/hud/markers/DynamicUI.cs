@@ -41,9 +41,11 @@ public sealed partial class DynamicUI : Component
         return null;
     }
 
-    // Whether something else of the display lies there.
+    // Whether something else of the display lies there, or its arrow or letter, which stand out of it.
     public bool IsTaken(Vector2 middle, Vector2 size)
     {
+        const float Around = 16;
+        size += new Vector2(2 * Around);
         foreach (var one in objOthers)
         {
             if (!one.ActiveInTree) continue;

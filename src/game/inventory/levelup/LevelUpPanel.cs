@@ -32,7 +32,7 @@ public sealed class LevelUpPanel : Component
     [Stored] public Label uiPercent, uiGold, uiLeft, uiLost, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
-    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx, objGained, objRaised;
+    [Stored] public SceneObject objNoneLeft, objNoMaterial, objInMail, objLevelUpFx, objFinishFx, objGained, objRaised;
     [Stored] public SceneObject[] objMaterials = [];           // make room for the celebration
     [Stored] public Label uiGained, uiRaised, uiGains;       // a part of a level is told in a line, a whole one celebrated
     [Stored] public Toggle uiAutoLevelToggle;
@@ -48,7 +48,8 @@ public sealed class LevelUpPanel : Component
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
         if (pile.UsingItemList.Count > 0) HideGained();
-        objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
+        objNoneLeft.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
+        (objNoMaterial.Active, objInMail.Active) = (!pile.WaitsInMail, pile.WaitsInMail);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
         long left = Me.GOLD - pile.iGold;
@@ -58,6 +59,8 @@ public sealed class LevelUpPanel : Component
         bool isWorthIt = raises && left >= 0 && lost == null;
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = isWorthIt ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
     }
+
+    [Handler] public void OpenMail() => PopUps.PopUpClick(EPopUpMenu.POP_Mail);
 
     // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is.
     public void ShowAhead(string[]? next)

@@ -10,6 +10,7 @@ public sealed class MaterialPile
 
     public readonly List<VirtualData> InvenItemList = [], UsingItemList = [];
 
+    public bool WaitsInMail { get; private set; }
     public int iLeftExp;        // missing to the top level
     public int iGold { get; private set; }
     public int iCuExp { get; private set; }
@@ -20,9 +21,13 @@ public sealed class MaterialPile
         InvenItemList.Clear();
         UsingItemList.Clear();
         (iGold, iCuExp) = (0, 0);
+        WaitsInMail = false;
+        foreach (var mail in Me.MailDatas.Values) WaitsInMail |= IsMaterial(GameFactory.Find<ovItemInfo>(mail.give_itemid));
         foreach (var held in Me.ItemInvenData)
-            if (GameFactory.FindItem(held.itemCode) is var item && item != null && item.itemtype == itemType && item.part_type == partType)
-                InvenItemList.Add(new(held.isn, held.itemCode, item.addsp_s, item.addexp_s, item.itemimage, held.use_cnt, held.use_cnt));
+            if (GameFactory.FindItem(held.itemCode) is var item && IsMaterial(item))
+                InvenItemList.Add(new(held.isn, held.itemCode, item!.addsp_s, item.addexp_s, item.itemimage, held.use_cnt, held.use_cnt));
+
+        bool IsMaterial(ovItemInfo? item) => item != null && item.itemtype == itemType && item.part_type == partType;
     }
 
     // The same when the player has got something meanwhile: what he has put in stays in.

@@ -109,7 +109,6 @@ public sealed class GameItemBox : GameActor
         finder.skillManager.StartSkillbyMultiPlayNotice(key, true, null);
         if (!finder.IsMyPlayerActor()) return;
         if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(told);
-        if (GameUI.instance != null && skill is not ovSkillHealing) GameUI.instance.TellFoundStrength(told);
         PlaySoundQZ(SoundTag.Open);
     }
 

@@ -98,7 +98,7 @@ public sealed class PopNickname : PopUpPage
     public void OfferAnother(string taken)
     {
         uiinput.Text = NameRule.Like(taken);
-        uiOffer.Text = Text(20410, UIUtil.BBColor(uiinput.Text, WordColour));
+        uiOffer.Text = Text(20410, Label.Escape(taken), UIUtil.BBColor(uiinput.Text, WordColour));
         (description.Active, uiOffer.Object.Active) = (false, true);
         Tell(uiOffer.Text, () => uiinput.Selection = (0, uiinput.Text.Length));
     }

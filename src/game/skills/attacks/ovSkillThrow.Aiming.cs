@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
+public enum ThrowFaults { None, Blocked, TooClose }
+
 // The skill's own time stands still meanwhile.
 public sealed partial class ovSkillThrow
 {
@@ -46,12 +48,22 @@ public sealed partial class ovSkillThrow
 
     void Aim(Grenade grenade)
     {
+        const float AtLimit = .1f;        // metres
         var start = ownerCharacter.collisionCenter + ownerCharacter.Aside;
-        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, PastOwnCover(grenade, ownerCharacter.GetSkillTargetPosition(SkillMaxRange)), SkillMaxRange));
+        var meant = PastOwnCover(grenade, ownerCharacter.GetSkillTargetPosition(SkillMaxRange));
+        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, meant, SkillMaxRange));
         (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
         grenade.SimulPreCalculate(ProjectileSpeed);
-        if (IsMine) grenade.ShowWorth(!IsBlocked || ReachesEnemy);
+        // At the limit of his reach he aims into the air, and it goes off on the floor behind.
+        bool isAtLimit = Vector3.Distance(ownerCharacter.AimLine.From, meant) > SkillMaxRange - AtLimit
+            && ((grenade.Landing - start) with { Y = 0 }).Length() > ((SkillTargetPosition - start) with { Y = 0 }).Length();
+        Fault = BurstsAtHisFeet ? ThrowFaults.TooClose : IsBlocked && !isAtLimit ? ThrowFaults.Blocked : ThrowFaults.None;
+        if (ReachesEnemy) Fault = ThrowFaults.None;
+        if (IsMine) grenade.ShowWorth(Fault == ThrowFaults.None);
     }
+
+    // Why the throw that is shown is not worth it.
+    public ThrowFaults Fault { get; private set; }
 
     // Nobody throws at the cover behind which he stands: the cross-hair on its top means what lies on that line beyond it. Else the ring would jump
     // to his feet as soon as the cross-hair leaves the ground behind.
