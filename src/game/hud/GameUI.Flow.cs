@@ -63,8 +63,9 @@ public sealed partial class GameUI
         ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
+        const float BesideHim = 400;        // who is seen standing stands in the middle
         ShowFinishWord(true);
-        LayFinishWord(0);
+        LayFinishWord(BesideHim);
         var victim = CharacterHuman.LastVictim;
         GameCharacter? victor = null;
         if (bUseLastKill && victim != null && victim.IsDead())
@@ -72,8 +73,9 @@ public sealed partial class GameUI
             if (FinishView.OfFallen(victim) is { } view)
             {
                 (target, camPos, victor) = (victim.Object, view.Place, view.Victor);
-                if (victor == null && CharacterHuman.LastKiller is var killer && killer != null)
-                    LayFinishWord(FinishView.WordAside(camPos, FinishView.WhereHeLies(victim), killer.position));
+                if (victor == null)
+                    LayFinishWord(CharacterHuman.LastKiller is var killer && killer != null
+                        ? FinishView.WordAside(camPos, FinishView.WhereHeLies(victim), killer.position) : 0);
             }
             TellLastShot();
             ShowLastShot(victim);
@@ -85,7 +87,9 @@ public sealed partial class GameUI
 
     void LayFinishWord(float aside)
     {
-        foreach (var words in (ReadOnlySpan<SceneObject>)[objFinish, uiOutcome.Object]) words.LocalPosition = words.LocalPosition with { X = aside };
+        const float Edge = 620;
+        foreach (var words in (ReadOnlySpan<Label>)[objFinish.Get<Label>()!, uiOutcome])
+            words.Object.LocalPosition = words.Object.LocalPosition with { X = MathF.Min(aside, Edge - words.TextSize.X / 2) };
     }
 
     // Once more, for whoever did not look there: nobody is hurt by it.

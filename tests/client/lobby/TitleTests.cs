@@ -73,10 +73,10 @@ public class TitleTests : PlayerOnServers
         PlayAsGuest("Juno7");
         string offered = "";
         client.Until(() => (offered = PopNickname.instance!.uiinput.Text) != "Juno7");
-        Read($"This name is taken. How about {offered}?");
+        Read($"Juno7 is taken. How about {offered}?");
         Assert.Matches("^Juno[1-9][0-9]$", offered);
         GlobalUI.instance!.WorkClosePopup();
-        Read($"This name is taken. How about {offered}?");      // where he writes, after the message has gone
+        Read($"Juno7 is taken. How about {offered}?");      // where he writes, after the message has gone
         Press("POP_Nickname/OK");
         Press("POP_GraphicSetting/No");
         ArriveInLobby();

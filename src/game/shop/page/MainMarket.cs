@@ -16,6 +16,7 @@ public sealed partial class MainMarket : LobbyPage
     [Stored] public SceneObject[] objMarketLock = [], objMarketTabNew = [];
     [Stored] public Listing[] uiScrollView = [];        // from the second tab on
     [Stored] public ShopCell uiToday;                   // the weapon that is lent today, above the others
+    [Stored] public SceneObject objPacks;               // leads to them from where two places or more are left
     [Stored] public Toggle[] uiWeaponToggle = [], uiPackageToggle = [];
 
     public int gateway, subGateway;     // the tab, and the tab within it
@@ -197,6 +198,13 @@ public sealed partial class MainMarket : LobbyPage
         if (gateway == Weapons) Lobby.TellNews();       // one may be free
     }
 
+    [Handler]
+    public void ShowPackages()
+    {
+        Util.InitRadioBtnControl(uiMarketToggle, Packages, false);
+        TabBtnClick(uiMarketToggle[Packages], Packages);
+    }
+
     public void ClickSubTab(Toggle toggle, int slotindex)
     {
         if (!toggle.Value) return;
@@ -213,6 +221,7 @@ public sealed partial class MainMarket : LobbyPage
         var list = GetScrollView(slotindex);
         if (list == null) return;
         if (slotindex == Weapons) ShowToday();
+        if (slotindex == Treasury) objPacks.Active = RowsOf(Treasury).Count is 5 or 6;
         if (isRePosition) list.Show(RowsOf(slotindex).FindAll(key => key != today), static (ShopCell cell, int key) => cell.Draw(key));
         else list.Redraw();
     }
