@@ -151,7 +151,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         int place = Registry.MyPlayer!.GameResultRanking;
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
         if (result == eResult.Win && place > 1) result_TitleText.Text += $" · {UIWnd_Score.Ordinal(place)}";      // the third has won, too
-        TellDeed(otherwise: Text(PlaceText, place).Replace(". ", ".\n"));       // a sentence a line
+        TellDeed(otherwise: Text(PlaceText, place));
         ShowBest(Registry.BattleRoom.Players);
         PlayBGM(result);
         RefreshUI_Rewards(data);
