@@ -234,7 +234,7 @@ public sealed class HudInMatchTests : IDisposable
         match.Play(2.5f);
         Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);
         match.Until(() => Hud.ClearObj.Active);
-        Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
+        Assert.Equal("Your place: 1.\nThe top three win.", Hud.uiOutcome.Reading);
         match.Until(() => Hud.GetUIWnd(eUIWndType.ResultWnd)!.IsVisible());
         Assert.True(Hud.uiOutcome.Object.ActiveInTree);     // the page has yet to fade in
         match.Until(() => !Hud.uiOutcome.Object.ActiveInTree, 1);
