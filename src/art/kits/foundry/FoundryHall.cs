@@ -14,9 +14,9 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xB8A890, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
-        brick = Palette.WallHigh with { Rgb = 0x607498, Grain = Grain.Brick, Rough = .7f },
+        brick = Palette.WallHigh with { Rgb = 0x4E6EA4, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
-        sheeting = Palette.WallHigh with { Rgb = 0x6C7A88 },
+        sheeting = Palette.WallHigh with { Rgb = 0x58709C },
         roofing = Palette.WallHigh with { Rgb = 0x24364E },
         piping = Palette.Steel with { Rgb = 0x3E9CA0, Gloss = .5f },
         truss = Palette.Steel with { Rgb = 0x1C2A40 },
