@@ -7,19 +7,27 @@ using Game.Tests;
 
 namespace Figures;
 
-/// How often the camera goes over the other shoulder while the player fires and hardly turns.
+/// How often the camera goes over the other shoulder while the player fires and hardly turns. SEEDS asks for more matches.
 static class ShoulderFigures
 {
     const float Step = .02f, Longest = 240, Beside = .2f, Turned = 40;      // metres; degrees
 
     public static IEnumerable<Figure> All => PvpLevels.All().Select(map => new Figure($"shoulders.{map.Level}", "of 100 bursts change shoulders",
-        () => Play(map.Level, 1), Long: true) { Most = 0 });
+        () => Play(map.Level), Long: true) { Most = 0 });
 
-    static double Play(string level, int seed)
+    static double Play(string level)
+    {
+        int bursts = 0, changes = 0;
+        for (int seed = 1; seed <= Figure.Setting("SEEDS", 1); seed++) Play(level, seed, ref bursts, ref changes);
+        System.Console.WriteLine($"  {level}: {changes} of {bursts}");
+        return 100.0 * changes / System.Math.Max(1, bursts);
+    }
+
+    static void Play(string level, int seed, ref int bursts, ref int changes)
     {
         MatchFigures.OpenMatch(window: false, level, new() { Difficulty = PVPBotDeathMatchTab.eDifficulty.Easy, Seconds = Longest }, seed);
         var (me, mode, player) = ((CharacterHuman)GameRegistry.Current!.MyCharacter!, InGameScene.Current!.GameMode!, new QuickHand());
-        int bursts = 0, changes = 0, side = 0;
+        int side = 0;
         float turned = 0, began = 0;
         bool fired = false;
         while (mode.GameResult == eResult.None)
@@ -42,8 +50,6 @@ static class ShoulderFigures
             }
             if (now != 0) { if (now != side) turned = 0; side = now; }
         }
-        System.Console.WriteLine($"  {level}: {changes} of {bursts}");
         MatchFigures.End();
-        return 100.0 * changes / System.Math.Max(1, bursts);
     }
 }

@@ -18,6 +18,8 @@ public sealed class TargetInSight
     const float Rate = 12, TopSpeed = 5;                // of the way that is left, a second; metres a second
     const float SwingRate = 24, SwingSpeed = 10;        // the same as he turns, and all of the picture moves
     const float Turn = .05f, Swings = .15f, Settles = .5f;      // of a way of 1; seconds since he last turned by that
+    const float Swing = .15f, SwingFades = 4;           // of a way of 1; of that, a second
+    const float JustPressed = .15f;                     // seconds: his hand was still on its way to whom he fires at
     const float Remembers = 1.5f, Stayed = .7f, InPicture = 40;         // seconds since he was seen; metres that he may have gone; degrees
     static readonly Vector2[] ways = [new(1, 0), new(-1, 0), new(0, 1), new(.9f, .4f), new(-.9f, .4f)];       // to the right and up
 
@@ -26,8 +28,8 @@ public sealed class TargetInSight
 
     Vector3? target;
     Vector3? turnedTo;              // for whom it has given way as the player turned to him
-    Vector3 turned;                 // by the player's own hand, of a way of 1
-    float aimedAt, turnedAt, firesSince, untilLook;
+    Vector3 turned, swung;          // by the player's own hand, of a way of 1: since he last counted as turning, and of late
+    float aimedAt, turnedAt, swungAt, firesSince, untilLook;
     Vector2 wanted, aside;          // metres to the right and up
     Vector3 pastEdge, wantedPast;
 
@@ -43,22 +45,31 @@ public sealed class TargetInSight
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
         bool fires = KeepTarget(soldier, eye, view);
         pastEdge = wantedPast = default;
-        if (!fires) firesSince = Clock.Now;
-        turned += turn;
-        if (turned.Length() > Turn) (turned, turnedAt) = (default, Clock.Now);
-        bool turnsOn = turnedAt > firesSince && Clock.Now < turnedAt + Settles;       // to somebody else, while he holds the trigger
+        bool turnsOn = TurnsOn(fires, turn);
         if (turnsOn && soldier.AimedAt == null) target = null;
         if (untilLook <= 0)
         {
             untilLook = Interval;
             NoteSeen(soldier, shown, view);
             if (fires && !turnsOn) KeepInSight(soldier, eye, view, right);
-            else LookRound(soldier, eye, view, right, shown);
+            else LookRound(soldier, eye, view, right, shown, mayCross: !fires || IsFresh(swungAt));
         }
         var (rate, topSpeed) = (!fires || turnsOn) && Clock.Now < turnedAt + Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
         aside = new(CameraSide.Step(aside.X, wanted.X, rate, topSpeed), CameraSide.Step(aside.Y, wanted.Y, rate, topSpeed));
         return right * aside.X + Vector3.UnitY * aside.Y;
     }
+
+    // To somebody else, while he holds the trigger. Past his own head the camera goes only with a swing, when the picture is another anyway.
+    bool TurnsOn(bool fires, Vector3 turn)
+    {
+        if (!fires) firesSince = Clock.Now;
+        (turned, swung) = (turned + turn, swung * (1 - Clock.Closing(SwingFades)) + turn);
+        if (turned.Length() > Turn) (turned, turnedAt) = (default, Clock.Now);
+        if (swung.Length() > Swing) swungAt = Clock.Now;
+        return IsFresh(turnedAt);
+    }
+
+    bool IsFresh(float turn) => turn > firesSince + JustPressed && Clock.Now < turn + Settles;
 
     void NoteSeen(CharacterHuman soldier, Vector3 shown, Vector3 view)
     {
@@ -75,20 +86,22 @@ public sealed class TargetInSight
     void KeepInSight(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right)
     {
         if ((target ?? turnedTo) is not { } place || Vectors.Angle(place - eye, view) > AtCrossHair) (turnedTo, wanted) = (null, default);
-        else if (IsSeenFrom(aside)) wanted = turnedTo != null ? aside : default;
-        else if (!IsSeenFrom(wanted)) wanted = LeastWay(soldier.position, eye, right, place, MathF.Max(FarthestInFight, wanted.Length() + 2 * Step));
-
-        bool IsSeenFrom(Vector2 aside) => LineOfSight.IsFreeToShoot(eye + right * aside.X + Vector3.UnitY * aside.Y, place);
+        else if (IsSeenFrom(place, eye, right, aside)) wanted = turnedTo != null ? aside : default;
+        else if (!IsSeenFrom(place, eye, right, wanted)) wanted = LeastWay(soldier.position, eye, right, place, MathF.Max(FarthestInFight, wanted.Length() + 2 * Step));
     }
 
     // Only while he turns: who ducks and comes up again does not move it, nor does who runs out of the cross-hair.
-    void LookRound(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right, Vector3 shown)
+    void LookRound(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 right, Vector3 shown, bool mayCross)
     {
         if (!soldier.IsMoving() && Clock.Now > turnedAt + Settles) return;
         turnedTo = soldier.IsMoving() ? null : target ?? TurnedTo(soldier, shown, view);
-        wanted = turnedTo is { } place ? LeastWay(soldier.position, eye, right, place, Farthest) : default;
+        wanted = turnedTo is not { } place ? default
+            : !mayCross && IsSeenFrom(place, eye, right, aside) ? aside : LeastWay(soldier.position, eye, right, place, Farthest, mayCross);
         if (wanted == default) turnedTo = null;
     }
+
+    static bool IsSeenFrom(Vector3 place, Vector3 eye, Vector3 right, Vector2 aside) =>
+        LineOfSight.IsFreeToShoot(eye + right * aside.X + Vector3.UnitY * aside.Y, place);
 
     // The lens goes round him as he turns: whom he has picked in the picture might be gone as the cross-hair gets there.
     Vector3? TurnedTo(CharacterHuman soldier, Vector3 shown, Vector3 view)
@@ -140,7 +153,7 @@ public sealed class TargetInSight
     }
 
     // Past his head the whole picture would change for it: only if there is no other way that is little longer.
-    Vector2 LeastWay(Vector3 spine, Vector3 eye, Vector3 right, Vector3 target, float farthest)
+    Vector2 LeastWay(Vector3 spine, Vector3 eye, Vector3 right, Vector3 target, float farthest, bool mayCross = true)
     {
         if (LineOfSight.IsFreeToShoot(eye, target)) return default;
         float beside = Vector3.Dot(eye - spine, right), shown = beside + aside.X;
@@ -149,7 +162,7 @@ public sealed class TargetInSight
             foreach (var to in ways)
             {
                 bool crosses = (beside + to.X * way) * shown < 0;
-                if (crosses && across != default || !MayLookFrom(to * way)) continue;
+                if (crosses && (!mayCross || across != default) || !MayLookFrom(to * way)) continue;
                 var place = MayLookFrom(to * (way + Step)) ? to * (way + Step) : to * way;
                 if (!crosses) return place;
                 (across, until) = (place, MathF.Min(farthest, way + Detour));
