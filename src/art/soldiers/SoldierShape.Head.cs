@@ -199,7 +199,15 @@ sealed partial class SoldierShape
         new(1.56f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
-    static readonly Form fineScarf = (scarf with { Sides = 26 }).Flowing(.008f, Top);
+    static readonly Form fineScarf = (scarf with { Sides = 44 }).Flowing(.008f, Top);
+
+    /// In ribs that run aslant round the neck, and dark where one turn lies on the other.
+    Paint Knitted(float bearing, float y)
+    {
+        const int Ribs = 18;
+        float rib = MathF.Cos(float.DegreesToRadians(bearing) * Ribs + (y - 1.5f) * 60), between = MathF.Max(0, 1 - MathF.Abs(y - 1.517f) / .01f);
+        return Felt.Tint(1 + .13f * rib - .3f * between);
+    }
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
@@ -254,7 +262,8 @@ sealed partial class SoldierShape
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Kerchief && detail < Detail.Shadow) Kerchief();
-        if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? fineScarf : scarf);      // it looks out between feathers
+        if (o.Scarf && Close && !o.Poncho && !o.Feathers) fineScarf.BuildExactly(b, Knitted);
+        else if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? fineScarf : scarf);      // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
