@@ -50,6 +50,7 @@ public sealed class LevelUpPanel : Component
         if (pile.UsingItemList.Count > 0) HideGained();
         objNoneLeft.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
         (objNoMaterial.Active, objInMail.Active) = (!pile.WaitsInMail, pile.WaitsInMail);
+        if (objNoneLeft.Active) foreach (var slot in InventorySlotData) slot.Object.Active = false;
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
         long left = Me.GOLD - pile.iGold;
