@@ -45,9 +45,16 @@ public sealed partial class GameUI
         if (DynamicUI.instance != null) DynamicUI.instance.InitInteractionUI();
     }
 
-    // Before an enemy, or under fire, he would kneel down to die, unless it goes off within seconds.
-    bool IsTimeForBomb => MySoldier is CharacterHuman { WorksBomb: true } || !SeesFoe && !uiAttackerDirMark.IsUnderFire
-        || Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.CountdownTime is > 0 and < LastSecondsToDefuse;
+    // Not while a mate does it. Before an enemy, or under fire, he would kneel down to die, unless it goes off within seconds.
+    bool IsTimeForBomb
+    {
+        get
+        {
+            var mode = Util.GetGameMode<DemolitionMode>();
+            if (MySoldier is CharacterHuman { WorksBomb: true } || mode == null) return true;
+            return !mode.IsBeingDefused && (!SeesFoe && !uiAttackerDirMark.IsUnderFire || mode.CountdownTime is > 0 and < LastSecondsToDefuse);
+        }
+    }
 
     public bool IsHitAtWork => uiAttackerDirMark.IsUnderFire && MySoldier is CharacterHuman { WorksBomb: true };
 

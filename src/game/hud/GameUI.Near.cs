@@ -137,6 +137,8 @@ public sealed partial class GameUI
     // A place, or the nearest to it that the sign beside it, the mark of the way and the ring where he is to throw leave free.
     public Vector3 ClearOfSigns(Vector3 at)
     {
+        const float LeftOfLens = -340, OverScore = 180, UnderScore = 20;        // where the score stands beside a scope, and what belongs to it
+        if (LooksThroughScope && at.X < LeftOfLens && at.Y is > UnderScore and < OverScore) at.Y = UnderScore;
         if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
         at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
         bool hasWords = objWayMark.Find("Plate")!.Active;

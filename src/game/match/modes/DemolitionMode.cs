@@ -234,7 +234,8 @@ public partial class DemolitionMode : Mode
         LookForRaider();
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
-        if (Hud.GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.ShowTask(IsAlreadyBombInstalled() ? null : TaskAtSite(Hud) ?? (Round == 1 ? Task : null));
+        bool hasRoomForTask = !IsAlreadyBombInstalled() && !Hud.LooksThroughScope;      // beside the scope it would lie on the men who are left
+        if (Hud.GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.ShowTask(hasRoomForTask ? TaskAtSite(Hud) ?? (Round == 1 ? Task : null) : null);
         CountDown(Hud);
         TellTurn(Hud);
         LookForAttack(Hud);
