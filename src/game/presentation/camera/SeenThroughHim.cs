@@ -8,7 +8,7 @@ public sealed class SeenThroughHim(Camera camera)
 {
     const float Farthest = 60;                                  // metres
     const float Most = .15f;                                    // of an enemy's limbs in sight: more may not be covered, nor his head
-    const float Around = .24f, AtLeast = .026f;                 // metres round his limbs; of the picture's height, for one who is far off
+    const float Around = .24f, Beside = .016f;                  // metres round his limbs; of the picture's height, or one far off would be lost in a barrel
     const float RoundCorners = 1.5f;                            // an oval for what lies in a box
     const float OpeningSeconds = .06f, ClosingSeconds = .25f, Lasts = .5f;      // after he last was behind him
     const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f, HalfLimb = .11f, Flash = .2f;
@@ -73,9 +73,9 @@ public sealed class SeenThroughHim(Camera camera)
         gap.Share = Math.Clamp(gap.Share + (Clock.Now < gap.Until ? Clock.Delta / OpeningSeconds : -Clock.Delta / ClosingSeconds), 0, 1);
         if (gap.Share == 0) gap.Enemy = null;
         float high = 2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
-        Vector2 frame = new(high * camera.Aspect, high), least = new(AtLeast / camera.Aspect, AtLeast);
+        Vector2 frame = new(high * camera.Aspect, high), beside = new(Beside / camera.Aspect, Beside);
         Vector2 middle = (gap.Low + gap.High) / 2 / frame + new Vector2(.5f);
-        var half = Vector2.Max((gap.High - gap.Low) / 2 / frame, least) * (RoundCorners * MathF.Sqrt(gap.Share));
+        var half = ((gap.High - gap.Low) / 2 / frame + beside) * (RoundCorners * MathF.Sqrt(gap.Share));
         opening = new(middle.X, middle.Y, half.X, half.Y);
         return gap.Share > 0;
     }
