@@ -141,8 +141,8 @@ public sealed partial class GameUI
         if (LooksThroughScope && at.X < LeftOfLens && at.Y is > UnderScore and < OverScore) at.Y = UnderScore;
         if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
         at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
-        bool hasWords = objWayMark.Find("Plate")!.Active;
-        return ClearOf(objWayMark, at, over: hasWords ? 78 : 48, under: 62, broad: hasWords ? 90 : 48);
+        bool hasWords = objWayMark.Find("Plate")!.Active, isTall = hasWords || objWayMark.Find("Goal")!.Active;
+        return ClearOf(objWayMark, at, over: isTall ? 78 : 48, under: 62, broad: hasWords ? 90 : 48);
     }
 
     static Vector3 ClearOf(SceneObject sign, Vector3 at, float over, float under, float broad)

@@ -24,8 +24,9 @@ public sealed partial class GameUI
         if (killer == Registry.MyPlayer) (PaidBackLast, unpaid) = (victim == unpaid ? victim : null, null);
     }
 
-    static bool LeadsAlone => Registry.MyPlayer is { GameResultRanking: 1 } me
-        && !Registry.BattleRoom.Players.Exists(other => other != me && other.GameResultRanking == 1);
+    // By kills, which the player sees beside his own: fewer deaths settle a tie only in the end.
+    static bool LeadsAlone => Registry.MyPlayer is { GameCharacter: CharacterHuman me } player
+        && !Registry.BattleRoom.Players.Exists(other => other != player && other.GameCharacter is CharacterHuman he && he != null && he.kill >= me.kill);
 
     public void TellStanding(int seconds)
     {

@@ -26,6 +26,11 @@ public sealed partial class GameUI
     {
         const float ToRead = 1.5f;      // his run goes on, but he has read where to
         ((CharacterHuman)MySoldier!).HideTargetWaypoint();
+        if (MySoldier is CharacterHuman { WorksBomb: true })
+        {
+            objWayMark.Active = false;
+            return;
+        }
         bool isSeen = seenWay.Find(goal, lead.BoxOnWay, out var place);
         if (!wayMark.PutOnRun(place, isSeen, out bool isNew)) return;
         bool takesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar;
@@ -62,7 +67,7 @@ public sealed partial class GameUI
         int? words = isForHands ? null : !isWay ? MaySayBehind ? UnlessTooSoon(BehindYouText) : null : KnowsTheGame ? null : UnlessTooSoon(WayText);
         // Without words he still has to see which key takes a box that heals, or leads to the bomb.
         bool hasSign = isWay && words == null && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true } && !IsBoxFar || lead.Aim == Lead.Aims.Site);
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : isWay && words == null && key == perilKey ? Danger : null,
+        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : null,
             site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
         SayAtMark(words);
     }

@@ -38,7 +38,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             uiCloned.Active = view != null && targetBombIcon != null && Place(view.cameraComp);
             if (bomb == null) return;
             burning.Active = bomb.IsBombInstalled();
-            work.Active = bomb.IsWorkedOn && (burning.Active || Util.IsOffenceTeam());
+            work.Active = bomb.IsWorkedOn && (burning.Active || Util.IsOffenceTeam()) && me is not CharacterHuman { WorksBomb: true };     // he has his own ring
             workDone.FillAmount = bomb.WorkDone;
             panel.Alpha = burning.Active || work.Active ? 1 : GameUI.IsBombBurning ? Unwanted : float.Lerp(Faint, Quiet, MathF.Min(uiCloned.LocalPosition.Length() / AroundAim, 1));
         }

@@ -69,6 +69,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
     [Stored] public Label uiDeed;                   // the best that I have done
 
+    [Stored] public SceneObject objCrown;           // nobody wears it without a kill
     [Stored] public SceneObject objBest;            // the best of my side, or of all who fought alone
     [Stored] public UI_Winner[] uiWinners = [];
     [Stored] public LevelProgress uiProgress;
@@ -182,6 +183,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         int shown = Math.Min(winners.Count, uiWinners.Length);
         objBest.Active = shown > 0;
+        objCrown.Active = shown > 0 && winners[0].GameCharacter is CharacterHuman { kill: > 0 };
         for (int i = 0; i < uiWinners.Length; i++)
         {
             uiWinners[i].mainGO.Active = i < shown;
