@@ -180,6 +180,8 @@ sealed class PressedCar
         if (b.Coarse) return;
         foreach (float joint in (ReadOnlySpan<float>)[-.3f, .02f, .34f])
             b.Patch(paint.Tint(.28f), joint * way * half.X, high * .14f, -wide - .003f, .02f, high * .42f);
+        // What the breakers have sprayed on its door.
+        if (kind % 4 != 1) b.Words(Ivory.Tint(1.1f), $"{kind * 7 % 9 + 1}", .18f * way * half.X, high * .32f, -wide - .012f, high * .26f);
         b.Slab(chrome, -.05f * way * half.X, high * .45f, -wide - .012f, .13f, .03f, .04f);
     }
 }

@@ -211,17 +211,48 @@ static partial class RepairVehicles
         using (b.Place(-3.02f, 0, 0, 90))
         {
             b.Stripes(0, Sill + .2f, .02f, Width - .2f, .3f);
-            b.Spot(paint, -.42f, 2.1f, 0, .36f, 4);                                                         // warning sign
-            b.Spot(Tread, -.42f, 2.1f, -.015f, .12f);                                                       // its mark
-            b.Paint = Palette.Yellow;
-            foreach (int rail in LeftAndRight) b.Strut(new(.45f + rail * .2f, 1.15f, -.05f), new(.45f + rail * .2f, 2.9f, -.05f), .025f);     // ladder
-            for (int rung = 0; rung < 6 && !b.Coarse; rung++) b.Patch(Palette.Yellow, .45f, 1.25f + rung * .28f, -.05f, .36f, .05f);
-            b.Turned(-.42f, 1.42f, -.01f, b.Coarse ? 6 : 10, (.19f, 0, Hollow), (.19f, -.06f, Zinc.Tint(.8f)), (.08f, -.06f, paint), (.08f, -.12f, paint),
-                (0, -.12f, paint));                                                                         // valve
+            TankEnd(b, paint);
         }
         b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .33f));
 
         static Ring Hoop(float along, float size) => new(along, .84f * size, Width / 2 * size, Square: 3.2f);
+    }
+
+    // Where hoses are coupled: it is as high as a man, and one kneels before it.
+    static void TankEnd(MeshBuilder b, Paint paint)
+    {
+        const float x = -.42f, valve = 1.5f;
+        b.Patch(paint, 0, 1.46f, -.006f, 1.7f, .16f);                                                           // band
+        b.Spot(Tread, x, 2.12f, -.006f, .4f, 4);                                                                // warning sign
+        b.Spot(Palette.Yellow, x, 2.12f, -.014f, .35f, 4);
+        b.Decal(Tread, -.022f, [new(x, 2.31f), new(x - .085f, 2.13f), new(x - .1f, 2.04f), new(x - .06f, 1.96f), new(x, 1.93f), new(x + .06f, 1.96f),
+            new(x + .1f, 2.04f), new(x + .085f, 2.13f)]);                                                       // a drop
+        b.Paint = Palette.Yellow;
+        foreach (int rail in LeftAndRight) b.Strut(new(.45f + rail * .2f, 1.15f, -.07f), new(.45f + rail * .2f, 2.9f, -.07f), .025f);     // ladder
+        for (int rung = 0; rung < 6 && !b.Coarse; rung++) b.Slab(Palette.Yellow, .45f, 1.25f + rung * .28f, -.07f, .38f, .035f, .04f);
+        b.Turned(x, valve, -.01f, b.Coarse ? 6 : 16, (.2f, 0, Hollow), (.2f, -.05f, Zinc.Tint(.8f)), (.11f, -.05f, Zinc), (.11f, -.15f, Zinc.Tint(1.1f)),
+            (.13f, -.15f, Palette.Orange), (.13f, -.22f, Palette.Orange), (0, -.22f, Palette.Orange.Tint(.8f)));      // valve, and its cap
+        foreach (int side in LeftAndRight)                                                                      // tail lamps
+        {
+            b.Slab(Hollow, side * .92f, 1.14f, .01f, .36f, .15f, .1f);
+            b.Patch(Palette.Orange.Tint(1.15f), side * .99f, 1.165f, -.046f, .15f, .1f);
+            b.Patch(Ivory.Tint(1.2f), side * .83f, 1.165f, -.046f, .12f, .1f);
+        }
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 6; bolt++)
+        {
+            var at = Around(bolt, 6) * .155f;
+            b.Spot(Hollow, x + at.X, valve + at.Y, -.068f, .022f, 6);
+        }
+        b.Hoop(Palette.Orange, -.84f, valve + .08f, -.1f, .1f, .022f, .02f, 12);                                // handwheel
+        foreach (float turn in (ReadOnlySpan<float>)[20, 110]) using (b.Place(-.84f, valve + .08f, -.106f, 0, 0, turn)) b.Patch(Palette.Orange, 0, -.1f, 0, .025f, .2f);
+        b.Paint = Zinc;
+        b.Strut(new(-.84f, valve + .08f, 0), new(-.84f, valve + .08f, -.11f), .02f);
+        b.Slab(Hollow, 0, 1.13f, .01f, .5f, .17f, .08f);                                                        // number plate
+        b.Patch(Ivory.Tint(1.2f), 0, 1.145f, -.036f, .46f, .14f);
+        b.Words(Petrol.Tint(.6f), "RY 61", 0, 1.215f, -.046f, .085f);
+        foreach (var (y, wide) in (ReadOnlySpan<(float, float)>)[(2.55f, .62f), (1.36f, .66f)])                 // rivets
+            for (int rivet = -4; rivet <= 4; rivet++) if (rivet is < 1 or > 3) b.Spot(Zinc.Tint(.8f), rivet * wide / 4, y, -.006f, .018f, 6);
     }
 
     public static void Van(MeshBuilder b, Paint paint, string firm)
