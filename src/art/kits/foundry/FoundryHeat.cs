@@ -145,7 +145,7 @@ static class FoundryHeat
         float half = RunnerWidth / 2 - frame, from = frame - length / 2;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
-        b.Pool(isHot ? Cooling : grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
+        b.Pool(isHot ? Cooling with { Rgb = 0x3C1A12, Glow = .07f } : grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
         foreach (int side in LeftAndRight)
         {
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);

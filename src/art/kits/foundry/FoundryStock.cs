@@ -180,7 +180,7 @@ static partial class FoundryStock
     static void Annealed(MeshBuilder b, float y, float z, float w, float h)
     {
         ReadOnlySpan<(float Up, Paint Paint)> heat = [(0, tempered.Tint(.8f)), (.36f, tempered), (.6f, tempered.Towards(new(0x6C4A78), .5f)),
-            (.78f, tempered.Towards(new(0x9C5A2C), .7f)), (1, Cooling.Tint(.85f) with { Glow = .08f })];
+            (.8f, tempered.Towards(new(0x9C5A2C), .35f)), (1, Cooling.Tint(.6f) with { Glow = .05f })];
         for (int row = 1; row < heat.Length; row++)
         {
             var (low, below) = heat[row - 1];
@@ -231,7 +231,7 @@ static partial class FoundryStock
             float high = 1.075f + (1 - MathF.Abs(x) * .7f) * .045f - MathF.Abs(z) * .16f;
             var crown = coal.Tint(chance.Between(.75f, 1.5f));
             using (b.Place(x, high, z, chance.Next(360), chance.Within(16), chance.Within(16)))
-                if (burns) b.Lump(crown, crown.Towards(RedHot, .2f) with { Glow = .08f }, i % 3 == 0 ? Molten : RedHot, size, i);
+                if (burns) b.Lump(crown, crown.Towards(RedHot, .2f) with { Glow = .08f }, i % 5 == 0 ? RedHot : Cooling, size, i);
                 else b.Lump(crown, crown.Tint(.8f), crown.Tint(.4f), size, i);
         }
     }

@@ -36,7 +36,24 @@ static partial class BrokenIce
         (halo, 2, Round(-.84f, .6f, .17f)), (lantern, 3, Round(-.84f, .6f, .08f)),
     ];
 
-    static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost();
+    static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost(), ammonite = Ammonite();
+
+    // Older than the ice: a shell in the shape of a horn, with a rib at each chamber.
+    static (Paint, int, Vector2[])[] Ammonite()
+    {
+        const int around = 15, chambers = 36;
+        Paint shell = skin with { Rgb = 0x9C6038, Glow = .12f }, rib = shell with { Rgb = 0x5C3420 };
+        var parts = new (Paint, int, Vector2[])[chambers];
+        for (int i = 0; i < chambers; i++)
+            parts[i] = (i % 2 == 0 ? shell.Tint(1.15f - i * .012f) : rib, 0, [At(i, 1), At(i + 1, 1), At(i + 1, .66f), At(i, .66f)]);
+        return parts;
+
+        static Vector2 At(int chamber, float share)
+        {
+            var (sin, cos) = MathF.SinCos(chamber * MathF.Tau / around + 2.4f);
+            return new Vector2(cos, sin) * (.44f * MathF.Pow(.58f, chamber / (float)around) * share) + new Vector2(0, .3f);
+        }
+    }
 
     // Herrings on their way up, each a little behind the one before.
     static (Paint, int, Vector2[])[] Shoal()
@@ -97,8 +114,9 @@ static partial class BrokenIce
     static void Show(MeshBuilder b, IceFind find, List<Vector3> outline)
     {
         var normal = NormalOf(outline);
-        if (MathF.Abs(normal.Z) < .5f) return;
-        var shapes = find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
+        bool isEnd = MathF.Abs(normal.Z) < .5f;         // of the block: one passes close to it
+        if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
+        var shapes = isEnd ? ammonite : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         float veiled = find == IceFind.Fish ? 1 : .45f;          // the others are close to the skin of the ice
         var middle = Extent(outline).Middle;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
@@ -108,7 +126,8 @@ static partial class BrokenIce
             foreach (var corner in shapes[i].Shape)
             {
                 float x = corner.X + FishX - normal.X * .4f, y = corner.Y + FishY - normal.Y * .4f;
-                part.Add(new(x, y, middle.Z - (normal.X * (x - middle.X) + normal.Y * (y - middle.Y)) / normal.Z));
+                if (isEnd) part.Add(new(middle.X - (normal.Z * (corner.X - middle.Z) + normal.Y * (y - middle.Y)) / normal.X, y, corner.X));
+                else part.Add(new(x, y, middle.Z - (normal.X * (x - middle.X) + normal.Y * (y - middle.Y)) / normal.Z));
             }
             if (normal.Z < 0) part.Reverse();
             for (int side = 0; side < outline.Count; side++)

@@ -10,7 +10,7 @@ static partial class IceFinds
 {
     static readonly Paint
         // Daylight comes from all of it, so that no corner shows.
-        clear = new(0x3880A8, 0, Glow: .42f), thin = clear with { Rgb = 0x8CC0D4 }, glare = new(0xD0E8F4, .4f, Glow: .12f),
+        clear = new(0x3880A8, 0, Glow: .42f), thin = clear with { Rgb = 0x8CC0D4 }, glare = new(0x9CD0E4, .3f, Glow: .3f),
         frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
         melted = new(0x7CBCD8, .2f, Glow: .12f),
@@ -71,12 +71,12 @@ static partial class IceFinds
         int steps = b.Coarse ? 2 : 7;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(-Vector3.UnitZ, b.At), PolarDistance.ToSun) > 0;
         foreach (int side in LeftAndRight)
-            Frost(i => new(side * half, i * high), _ => new(-side, 0), i => .09f + .1f * (1 - i) * (1 - i), side * .5f);
+            Frost(i => new(side * half, i * high), _ => new(-side, 0), i => .05f + .1f * (1 - i) * (1 - i), side * .5f);
         Frost(i => new((i * 2 - 1) * half, high), _ => new(0, -1), i => .14f + .06f * MathF.Abs(i * 2 - 1), 0);
         Frost(i => new((i * 2 - 1) * half, .02f), _ => new(0, 1), i => .44f + .14f * MathF.Abs(i * 2 - 1), 0);
         Brink();
-        Glint(-.43f, .17f);
-        Glint(-.2f, .05f);
+        Glint(-.42f, .06f);
+        Glint(-.36f, .02f);
         if (b.Coarse) return;
         // Old air rises in strings, and stays there.
         for (int i = 0; i < 3; i++)
@@ -89,11 +89,11 @@ static partial class IceFinds
         Tear(new(-.3f * wide, high * .97f), new(-.4f * wide, high * .4f));
         Tear(new(.47f * wide, high * .62f), new(.27f * wide, high * .22f));
 
-        // The sky on its skin, from the upper edge to the side.
+        // The sky on its skin, faint and in the upper corner: what is in the ice stays free to see.
         void Glint(float at, float broad)
         {
             const float lean = .42f;
-            float top = high - .2f, foot = high * (at < -.3f ? .52f : .7f), x = at * wide, fall = (top - foot) * lean;
+            float top = high - .2f, foot = high * (at < -.4f ? .72f : .8f), x = at * wide, fall = (top - foot) * lean;
             b.Decal(glare, face - .015f, [new(x - fall + .1f, foot), new(x - fall + .1f + broad * .8f, foot + .08f), new(x + broad + .1f, top), new(x + .1f, top)]);
         }
 

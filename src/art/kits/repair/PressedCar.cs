@@ -80,7 +80,8 @@ sealed class PressedCar
             {
                 if (b.Coarse && row == 1) continue;         // as one with the next
                 int below = b.Coarse && row == 2 ? 0 : row - 1;
-                Sheeting(row == ring.Length - 1 ? Of(cut.Side) : paint, new(0, 0, side), (from, below, side), (to, below, side), (to, row, side), (from, row, side));
+                var sheet = row == ring.Length - 1 && cut.Side == Sheet.Glass ? glass : paint;
+                Sheeting(sheet, new(0, 0, side), (from, below, side), (to, below, side), (to, row, side), (from, row, side));
             }
         int top = ring.Length - 1;
         Sheeting(Of(cut.Over), Vector3.UnitY, (from, top, -1), (to, top, -1), (to, top, 1), (from, top, 1));
@@ -99,9 +100,43 @@ sealed class PressedCar
         for (int i = 0; i < 4; i++)
         {
             b.Paint = sheet.Tint(ring[corners[i].Row].Light - Dent(corners[i].Cut, corners[i].Row, corners[i].Side) * 4.5f);
-            b.Add(at[i], normal, new(at[i].X, at[i].Y + at[i].Z * outwards.Y));
+            b.Add(at[i], Rounded(normal, outwards, corners[i].Row, corners[i].Side), new(at[i].X, at[i].Y + at[i].Z * outwards.Y));
         }
         b.Quad(first, first + 1, first + 2, first + 3);
+        if (sheet == glass && !b.Coarse) Shatter(at, normal);
+    }
+
+    // Sheet metal bends before it folds: light runs on from piece to piece, and shows the folds besides.
+    static Vector3 Rounded(Vector3 normal, Vector3 outwards, int row, int side)
+    {
+        if (outwards.X != 0) return normal;
+        ReadOnlySpan<float> up = [-.5f, -.15f, .1f, .3f, .9f];
+        var soft = outwards.Y > 0 ? new Vector3(0, 1, side * .35f) : new(0, up[row], side);
+        return Vector3.Normalize(Vector3.Lerp(normal, Vector3.Normalize(soft), .65f));
+    }
+
+    // The press has burst it: a hole, and cracks that run from it to the frame.
+    void Shatter(ReadOnlySpan<Vector3> pane, Vector3 normal)
+    {
+        const int rays = 9;
+        var hit = Vector3.Lerp(Vector3.Lerp(pane[0], pane[1], .42f), Vector3.Lerp(pane[3], pane[2], .58f), .45f);
+        Vector3 along = pane[1] - pane[0], up = pane[3] - pane[0];
+        int first = b.Vertices.Count;
+        b.Paint = Hollow.Tint(.4f);
+        for (int ray = 0; ray < rays; ray++) b.Add(At(ray, ray % 2 == 0 ? .3f : .17f, .008f), normal, default);
+        for (int ray = 2; ray < rays; ray++) b.Triangle(first, first + ray - 1, first + ray);
+        b.Paint = new(0x98B4BC, .5f);
+        for (int ray = 0; ray < rays; ray += 2)
+        {
+            Vector3 from = At(ray, .3f, .016f), to = At(ray + .3f, .44f, .016f), aside = Vector3.Normalize(Vector3.Cross(to - from, normal)) * .006f;
+            b.Flat(normal, from - aside, from + aside, to + aside * .3f, to - aside * .3f);
+        }
+
+        Vector3 At(float ray, float share, float proud)
+        {
+            var (sin, cos) = MathF.SinCos(ray * MathF.Tau / rays + kind);
+            return hit + along * (cos * share) + up * (sin * share) + normal * proud;
+        }
     }
 
     Vector3 At(int cut, int row, int side)
@@ -165,7 +200,13 @@ sealed class PressedCar
         {
             float x = end * half.X * .66f;
             b.Spot(Hollow.Tint(.7f), x, high * .27f, -wide - .005f, size * 1.04f, b.Coarse ? 8 : 12);
-            if (Chance(end + 2, way, kind) < .24f) continue;
+            if (Chance(end + 2, way, kind) < .24f)           // only its drum is left
+            {
+                if (b.Coarse) b.Spot(Zinc.Tint(.7f), x, high * .27f, -wide - .017f, size * .55f, 8);
+                else b.Turned(x, high * .27f, -wide - .01f, 12, (size * .56f, 0, Rust.Tint(.7f)), (size * .56f, -.05f, Rust), (size * .24f, -.056f, Rust.Tint(.8f)),
+                    (size * .22f, -.1f, Zinc), (0, -.1f, Zinc.Tint(1.2f)));
+                continue;
+            }
             using var _ = b.Place(x + end * .03f, high * .25f, -wide, (Chance(end + 2, way + 5, kind) - .5f) * 44, 0, end * 12);
             using var pressed = b.Place(Matrix4x4.CreateScale(1.14f, .84f, 1));
             var rim = kind % 2 == 0 ? chrome : Ivory;

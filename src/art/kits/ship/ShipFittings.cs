@@ -75,7 +75,13 @@ static class ShipFittings
         const int columns = 12, rows = 6;
         const float wide = 1.5f, high = .72f;
         Paint cord = Rope.Tint(1.15f), shade = Rope.Tint(.5f);
-        foreach (int hook in (ReadOnlySpan<int>)[-1, 0, 1]) b.Slab(Palette.SteelDark, hook * wide / 2, -.02f, -.03f, .05f, .1f, .08f);
+        foreach (int hook in (ReadOnlySpan<int>)[-1, 0, 1])
+        {
+            float x = hook * wide / 2;
+            b.Slab(White.Tint(.85f), x, -.05f, -.008f, .07f, .13f, .016f);
+            b.Paint = Palette.SteelBright;
+            b.Hose([new(x, .03f, -.01f), new(x, .03f, -.09f), new(x, -.03f, -.115f), new(x, -.035f, -.07f)], .012f, 5, 2);
+        }
         for (int column = 0; column < columns; column++)
         {
             for (int row = 0; row < rows; row++)
