@@ -113,7 +113,7 @@ public sealed class GrenadeRingTests
         var (match, me) = (duel.Quiet(), duel.Match.Me);
         var grenade = duel.AimGrenade();
         match.Play(.5f);
-        Assert.InRange(me.BodyRenderer!.Opacity, .2f, .6f);
+        Assert.InRange(me.BodyRenderer!.Opacity, .6f, .85f);
         Assert.Equal(1, grenade.instancedProj!.arcSimul!.arcLine.Opacity);
         match.Hold(Key.MouseLeft);
         match.Play(1);

@@ -11,7 +11,7 @@ namespace Game;
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
-    const float AimingThrow = .5f;                  // of my own soldier
+    const float AimingThrow = .75f;                 // of my own soldier: fainter, he would be a muddle with what is behind him
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier, if he hides what he aims at
