@@ -13,12 +13,13 @@ sealed partial class Driver
 {
     const string Enemy = "Enemy";
     const float OnTarget = .3f;
+    const float Farthest = 200;         // metres
     const float RunSeconds = 1, BurstSeconds = .5f, SeesHit = .5f;
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
     (SceneObject? Man, Vector3 Within) inHand;
-    (Vector3 Place, Vector3 Pace) followed;
+    (Vector2 Pace, float Seen) followed;
 
     static bool IsMatchOver => Util.GetGameMode<Mode>() is var mode && (mode == null || mode.GameResult != eResult.None);
 
@@ -85,60 +86,68 @@ sealed partial class Driver
             yield return 0;
         }
         inHand = (man, within);
-        followed = (place, default);
+        followed = (default, Clock.Now);
     }
 
-    // Whom a person has faced he keeps in the cross-hair until he looks elsewhere, runs or loses sight of him. His hand goes along with who walks, and
-    // is late only where he turns or stops.
+    // Whom a person has faced he keeps in the cross-hair until he looks elsewhere, runs or loses sight of him for longer than a moment. His hand goes
+    // along with who walks and against the gun's kick, and is late only where something changes.
     void FollowWithHand()
     {
-        const float Rate = 6, Habit = 8;        // a second
+        const float Rate = 8, Habit = Rate * Rate / 4;      // a second; the most that does not swing past him
+        const float Moment = .8f;                           // seconds
         var (man, within) = inHand;
         if (man == null) return;
         var eye = Camera.Main is var camera && camera != null ? camera.Object : null;
-        bool sees = eye != null && man.ActiveInTree && Input.MouseCaptured && man.InParents<GameCharacter>() is var one && one != null
-            && !one.IsDead() && one.CanBeSeen && LineOfSight.IsFree(eye.Position, man.Position + within);
-        if (!sees)
-        {
-            inHand = default;
-            return;
-        }
-        if (Clock.Delta <= 0) return;
+        bool isThere = eye != null && man.ActiveInTree && Input.MouseCaptured && man.InParents<GameCharacter>() is var one && one != null
+            && !one.IsDead() && one.CanBeSeen;
         var place = man.Position + within;
-        followed = (place, Vector3.Lerp(followed.Pace, (place - followed.Place) / Clock.Delta, Clock.Closing(Habit)));
-        TurnView(TurnTo(place + followed.Pace / Rate) * ZoomSlowness * Clock.Closing(Rate));
+        if (isThere && LineOfSight.IsFree(eye!.Position, place))
+        {
+            var turn = TurnTo(place);
+            followed = (followed.Pace + Habit * Clock.Delta * turn, Clock.Now);
+            TurnView((turn * Clock.Closing(Rate) + followed.Pace * Clock.Delta) * ZoomSlowness);
+        }
+        else if (!isThere || Clock.Now > followed.Seen + Moment) inHand = default;
+        else followed.Pace = default;
     }
 
     // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.
     static (Vector3 Place, SceneObject? Man) PlaceAt(Vector2 pixel)
     {
-        const float Far = 15, Farthest = 200, PastMe = .6f;         // metres
+        const float Far = 15;               // metres
         var camera = Camera.Main;
         if (camera == null) throw new Failure("There is no camera to turn.");
         var (eye, way) = camera.ScreenRay(pixel);
-        bool isWall = Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask);
-        float begin = GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null ? Vector3.Dot(me.position - eye, way) + PastMe : 0;
-        float room = (isWall ? wall.Distance : Farthest) - begin;
-        if (room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask)) return (man.Point, man.Object);
-        return ManBeside(camera, pixel) ?? (isWall ? wall.Point : eye + Far * way, null);
+        if (ManAt(camera, pixel) is { } man) return (man.Point, man.Object);
+        if (ManBeside(camera, pixel) is { } beside) return beside;
+        return (Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask) ? wall.Point : eye + Far * way, null);
     }
 
-    // Whoever points a hair's breadth past a head means the head, and not what is seen behind it; and who points at the ring round one who hides, him.
+    // Past himself, and before the next wall.
+    static RayHit? ManAt(Camera camera, Vector2 pixel)
+    {
+        const float PastMe = .6f;           // metres
+        var (eye, way) = camera.ScreenRay(pixel);
+        float begin = GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null ? Vector3.Dot(me.position - eye, way) + PastMe : 0;
+        float room = (Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : Farthest) - begin;
+        return room > 0 && Physics.Ray(eye + begin * way, way, out var man, room, GameRayCheckLayer.CharacterHitBoxLayerMask) ? man : null;
+    }
+
+    // Whoever points a hair's breadth past an enemy means him, and not what is seen behind him; and who points at the ring round one who hides, him.
     static (Vector3 Place, SceneObject? Man)? ManBeside(Camera camera, Vector2 pixel)
     {
-        const float HairsBreadth = 20;      // pixels
-        var (found, least) = (((Vector3, SceneObject?)?)null, HairsBreadth);
+        const float HairsBreadth = 20, Step = 5;    // pixels
+        const int Ways = 12;
         if (GameRegistry.Current?.MyCharacter is not CharacterHuman me || me == null) return null;
-        foreach (var enemy in me.VisibleEnemies)
-            if (enemy.OpenPart(camera.Object.Position) is { } part) Try(part, enemy.Object);
-        if (GameUI.instance is var hud && hud != null && hud.RingedAt is { } ringed) Try(ringed, null);
-        return found;
-
-        void Try(Vector3 place, SceneObject? man)
-        {
-            if (camera.WorldToScreen(place) is { Z: > 0 } at && Vector2.Distance(new(at.X, at.Y), pixel) is var beside && beside < least)
-                (found, least) = ((place, man), beside);
-        }
+        for (float far = Step; far <= HairsBreadth; far += Step)
+            for (int i = 0; i < Ways; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
+                if (ManAt(camera, pixel + far * new Vector2(cos, sin)) is { } hit && hit.Object.InParents<GameCharacter>() is var man && man != null
+                    && !man.IsSameTeam(me)) return (hit.Point, hit.Object);
+            }
+        return GameUI.instance is var hud && hud != null && hud.RingedAt is { } ringed && camera.WorldToScreen(ringed) is { Z: > 0 } at
+            && Vector2.Distance(new(at.X, at.Y), pixel) < HairsBreadth ? (ringed, null) : null;
     }
 
     // Yaw and pitch, in degrees of the mouse's way.
