@@ -15,6 +15,7 @@ public sealed class TakenPlaces(GameUI hud)
     {
         bodies.Clear();
         bodies.Add(BodyOf(me, view) with { Low = -360 });
+        if (me.currentWeapon is var gun && gun != null && gun.trFireStart != null) AddGun(OnHud(view, gun.trFireStart.Position));
         AddBodies(me.teamInfo?.actorPlayers ?? [], me, view);
         AddBodies(me.teamInfo?.enemies ?? [], me, view, besideEnemies);
         AddLine(hud.controller.objNoCover);
@@ -30,6 +31,15 @@ public sealed class TakenPlaces(GameUI hud)
 
     // At the start.
     public bool HasBanner => hud.objFunctional.Find("Start")!.ActiveInTree;
+
+    // From its muzzle to his body.
+    void AddGun(Vector3 muzzle)
+    {
+        const float Thick = 10;
+        var my = Mine;
+        float middle = (my.Low + my.High) / 2;
+        bodies.Add(new(MathF.Min(muzzle.X, my.Left), MathF.Min(muzzle.Y, middle) - Thick, MathF.Max(muzzle.X, my.Right), MathF.Max(muzzle.Y, middle) + Thick));
+    }
 
     void AddLine(SceneObject line)
     {

@@ -1708,7 +1708,7 @@ public sealed class LeadToBombTests : ServedMatch
         match.Until(() => hud.lead.Aim == Lead.Aims.Site && Sight.Reads("To the bomb"), 2);
         match.Until(() => mode.CountdownTime < 3.5f);
         Assert.Equal((Lead.Aims.None, null), (hud.lead.Aim, hud.lead.Next));
-        Assert.Equal("Too late to defuse it: stay alive!", Scene.First<UIWnd_DemModeCountdown>()!.task.Text);
+        Assert.Equal("They can't defuse it in time: stay alive!", Scene.First<UIWnd_DemModeCountdown>()!.task.Text);
         Assert.False(Sight.Reads("To the bomb"));
     }
 
