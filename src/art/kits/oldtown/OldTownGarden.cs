@@ -32,14 +32,28 @@ static class OldTownGarden
     static void Cat(MeshBuilder b, Paint fur)
     {
         if (b.Distant) return;
-        b.Vessel(10, [(0, .1f, fur.Tint(.7f)), (.05f, .125f, fur.Tint(.9f)), (.15f, .105f, fur), (.25f, .066f, fur.Tint(1.1f)), (.3f, .04f, fur)],
-            at => at with { Z = at.Z * 1.2f + .07f - at.Y * .3f });
+        ReadOnlySpan<(float, float, Paint)> body = [(0, .1f, fur.Tint(.7f)), (.04f, .122f, fur.Tint(.9f)), (.08f, .122f, fur), (.12f, .114f, fur), (.16f, .102f, fur),
+            (.2f, .088f, fur), (.24f, .07f, fur.Tint(1.1f)), (.3f, .046f, fur)];
+        // Tigered on its back.
+        b.Vessel(b.Coarse ? 8 : 14, body, at => at with { Z = at.Z * 1.2f + .07f - at.Y * .3f }, tone: at => at.Z > -.02f && (int)(at.Y * 25 + .5f) % 2 == 0 ? .66f : 1);
         b.Paint = fur.Tint(1.08f);
-        b.Ball(0, .335f, -.045f, .074f, .064f, .068f, 9);
+        b.Ball(0, .335f, -.045f, .078f, .064f, .066f, 12);
+        foreach (int side in LeftAndRight) b.Ball(side * .09f, .075f, .055f, .05f, .07f, .085f, 9);         // haunches
+        if (!b.Coarse)
+        {
+            b.Paint = fur.Tint(.6f);
+            foreach (int stripe in (ReadOnlySpan<int>)[-1, 0, 1]) b.Bar(new(stripe * .024f, .398f, -.06f), new(stripe * .03f, .388f, .002f), .008f, .004f, 4);
+            b.Paint = Plaster;
+            b.Ball(0, .2f, -.072f, .05f, .085f, .035f, 9);                                                   // bib
+            b.Ball(0, .315f, -.1f, .036f, .024f, .026f, 9);                                                  // muzzle
+            b.Spot(new(0xB06858), 0, .326f, -.127f, .01f, 6);
+            b.Paint = fur.Tint(.9f);
+            foreach (int side in LeftAndRight) b.Ball(side * .085f, .018f, -.04f, .03f, .02f, .05f, 7);      // hind paws
+        }
         foreach (int side in LeftAndRight)
         {
             b.Paint = fur.Tint(.8f);
-            b.Bar(new(side * .042f, .37f, -.04f), new(side * .056f, .435f, -.04f), .026f, .002f, 4);        // ears
+            b.Bar(new(side * .044f, .365f, -.036f), new(side * .06f, .43f, -.042f), .032f, .004f, 5);        // ears
             b.Paint = Plaster;
             b.Bar(new(side * .042f, .2f, -.06f), new(side * .042f, .012f, -.1f), .024f, .03f, 5, closed: true);     // forelegs, in white socks
             b.Spot(Gold with { Glow = .3f }, side * .03f, .345f, -.113f, .014f, 6);

@@ -263,10 +263,18 @@ static class PolarStores
     public static void Crate(MeshBuilder b, Vector3 size, string mark)
     {
         DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark, 1, Chest);
-        if (b.Coarse) b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
-        else b.SnowLid(size.Y - Cap, size.X, size.Z, Cap);
+        // Off a low one somebody has swept the snow where he sits at noon.
+        bool isSeat = size.Y < 1.6f;
+        float snowed = isSeat ? size.X * .56f : size.X;
+        using (b.Place((snowed - size.X) / 2, 0, 0))
+        {
+            if (b.Coarse) b.SnowCap(0, size.Y - Cap, 0, snowed, size.Z, Cap, 10);
+            else b.SnowLid(size.Y - Cap, snowed, size.Z, Cap);
+            if (isSeat) Tracks(b, size.Y, snowed * .8f);
+        }
         b.Banked(size.X, size.Z);
-        if (size.Y < 1.6f) Tracks(b, size.Y, size.X * .8f);
+        if (isSeat)
+            using (b.Place(size.X * .3f, size.Y - Cap, 0)) Noon(b);
         else
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, size.Y - Cap, 0, turn))
@@ -274,6 +282,27 @@ static class PolarStores
                     using (b.Place(size.X * -.14f, -.01f, size.Z / -2 - .03f)) PolarIce.Sheet(b, Yolk.Tint(.9f), size.X * .42f, .56f);       // an end of its tarpaulin
                     b.Icicles(size.X * .3f, -.02f, size.Z / -2 - .03f, size.X * .34f, .34f);
                 }
+    }
+
+    // A folded blanket, two tins, and the mug that goes with them.
+    static void Noon(MeshBuilder b)
+    {
+        b.Slab(Flame, 0, 0, .02f, .5f, .05f, .56f);
+        foreach (int side in LeftAndRight) b.Pool(Yolk, 0, .056f, side * .17f + .02f, .5f, .07f);
+        foreach (var (x, z, paint) in (ReadOnlySpan<(float, float, Paint)>)[(-.14f, .12f, Azure), (.02f, .2f, Barn)])
+            using (b.Place(x, .05f, z))
+            {
+                b.Disc(Alloy, 0, .14f, .06f, b.Coarse ? 6 : 12);
+                if (!b.Coarse) b.Shell(paint, .02f, .063f, .12f, .063f, 12);
+            }
+        if (b.Coarse) return;
+        using (b.Place(.12f, .05f, -.1f))
+        {
+            b.Shell(White, 0, .05f, .1f, .055f, 12);
+            b.Disc(Palette.WoodDark, .05f, .03f, .049f, 12);
+            b.Paint = White;
+            b.Hose([new(.05f, .08f, 0), new(.09f, .075f, 0), new(.09f, .03f, 0), new(.05f, .02f, 0)], .009f, 4, 2);
+        }
     }
 
     /// One of those that fall apart, as it has stood there through a storm.
