@@ -314,7 +314,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.0235f, -.0715f, -.0185f), new(0, 1, .27f), thick);
+        if (Near) BackOfHand(wrist, new(.0255f, -.0735f, -.008f), new(0, 1, .27f), thick);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -322,11 +322,12 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.03f, -.036f, -.016f), new(.0355f, -.031f, .026f), new(.025f, -.031f, .052f), new(0, -.033f, .058f));
+        if (!isShut) Finger(new(.031f, -.037f, -.008f), new(.0335f, -.031f, .027f), new(.02f, -.028f, .056f), new(-.006f, -.029f, .065f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
         {
             float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
-            Finger(new(.029f, y + .002f, z - .034f), new(.0345f, y, z - .004f), new(.022f, y, z + .0155f), new(-.014f, y, z + .0145f), new(-.029f, y, z - .016f));
+            Finger(new(.03f, y + .003f, z - .022f), new(.0325f, y, z + .003f), new(.018f, y - .004f, z + .0175f),
+                new(-.014f, y - .004f, z + .0145f), new(-.029f, y - .002f, z - .016f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }
