@@ -22,6 +22,24 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void What_lies_below_the_floor_is_drawn_apart_and_as_finely_as_what_stands_on_it()
+    {
+        using var world = new World();
+        Shapes.Add("Hull", (b, _) =>
+        {
+            b.Box(0, -2, 0, 2, 2, 2, bevel: 0);
+            b.Box(0, 1, 0, 2, 2, 2, bevel: 0);
+        });
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Hull", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area);
+        var look = build.Cut(build.Bake(null, default))!;
+
+        Assert.All(look.Blocks, block => Assert.Equal(block.Sunk, block.Bounds.Max.Y < 0));
+        Assert.Contains(look.Blocks, block => block.Sunk);
+        Assert.Single(look.Blocks.Select(block => block.Square).Distinct());
+    }
+
+    [Fact]
     public void Details_that_are_large_on_the_screen_stay_when_smaller_ones_at_the_same_place_have_gone()
     {
         using var world = new World();

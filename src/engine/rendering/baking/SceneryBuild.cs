@@ -14,6 +14,9 @@ sealed class SceneryBuild
     /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
     const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
 
+    /// Metres below the floor. The foot of a wall, which reaches a little into the ground, stays with the wall.
+    const float SunkBy = .1f;
+
     /// The ground has no details to choose, and is only cut so that a lamp costs nothing beyond its reach.
     const float GroundBlockSize = 24;
 
@@ -29,7 +32,7 @@ sealed class SceneryBuild
     /// A floor has one light for all that lies on it: it counts as partly painted.
     const float PaintOnFloors = .4f;
 
-    readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny);
+    readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny, bool Sunk);
 
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far),
         distant = Shapes.Limits("", Detail.Distant), ground = new();
@@ -198,8 +201,11 @@ sealed class SceneryBuild
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
         Cut(distant, distantPieces, light.SunnyDistant, t => !light.UnseenDistant[t], BlockSizeAt, blocks, b => b.Distant);
-        foreach (var (key, block) in blocks)
-            block.Square = blocks.TryGetValue(key with { Sunny = !key.Sunny }, out var other) ? block.Bounds.Join(other.Bounds) : block.Bounds;
+        foreach (var square in blocks.GroupBy(pair => pair.Key with { Sunny = false, Sunk = false }, pair => pair.Value))
+        {
+            var bounds = square.Aggregate(Bounds.Empty, (all, block) => all.Join(block.Bounds));
+            foreach (var block in square) block.Square = bounds;
+        }
         look.Blocks.AddRange(blocks.Values);
         blocks.Clear();
         Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], _ => OneBlock, blocks, b => b.Near);
@@ -289,7 +295,7 @@ sealed class SceneryBuild
         return (stored & 0xFF000000 | (uint)light.X | (uint)light.Y << 8 | (uint)light.Z << 16, kept);
     }
 
-    /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
+    /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart, and those below the floor.
     /// Pieces that are drawn finely from equally far lie together, so that one call draws them. For the order within a piece see Mesh.From.
     void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
         Func<Vector3, float> sizeAt, Dictionary<BlockKey, SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
@@ -310,8 +316,9 @@ sealed class SceneryBuild
             var middle = middles[piece] ?? (a.Position + b.Position + c.Position) / 3;
             float size = sizeAt(middle);
             bool lit = sunny[t] && FacesSun(a.Position, b.Position, c.Position);
-            var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, lit);
-            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(lit, remote: size > BlockSize);
+            bool sunk = mesh != ground && (a.Position.Y + b.Position.Y + c.Position.Y) / 3 < eyes.Min.Y - SunkBy;
+            var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, lit, sunk);
+            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(lit, sunk, remote: size > BlockSize);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block), Seen);
             cut.Add(t, piece);
         }

@@ -34,20 +34,29 @@ sealed partial class WorldDrawer
     }
 
     /// The sunny and the shady faces apart, as each kind has its own shader.
-    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, bool near, bool sunny)
+    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, bool near, bool sunny, bool sunk = false)
     {
         float shinesTo = ShinesTo(view);
         GpuProgram? program = null;
         for (int i = 0; i < seenCount; i++)
         {
-            if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny) continue;
+            if ((distances[i] < shinesTo) != near || seen[i].Sunny != sunny || seen[i].Sunk != sunk) continue;
             program = UseLit(programs.Scenery[(near ? 0 : 2) + (sunny ? 0 : 1)], seen[i].Bounds, program, view, air);
             DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, view, distances[i], near);
             DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, view, distances[i], near);
             DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, view, distances[i], near);
         }
         // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
-        if (program != null) GpuCalls.Flush();
+        if (program != null && !sunk) GpuCalls.Flush();
+    }
+
+    /// What lies lower than the floor, after the ground: hardly a pixel of it is seen.
+    void DrawSunk(SceneryLook scenery, in CameraView view, Atmosphere? air)
+    {
+        DrawScenery(scenery, view, air, near: true, sunny: false, sunk: true);
+        DrawScenery(scenery, view, air, near: true, sunny: true, sunk: true);
+        DrawScenery(scenery, view, air, near: false, sunny: true, sunk: true);
+        DrawScenery(scenery, view, air, near: false, sunny: false, sunk: true);
     }
 
     static float SmallestFor(in CameraView view) => Quality.SmallestDetail / view.Zoom;

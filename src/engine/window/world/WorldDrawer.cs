@@ -211,7 +211,11 @@ sealed partial class WorldDrawer
             DrawBodies(view, camera.LayerMask, air, near: true);
         }
         // As after each kind of scenery: a software renderer fills the ground while the figures are prepared, and those while the rest is.
-        if (scenery != null) DrawGround(scenery, view, air);
+        if (scenery != null)
+        {
+            DrawGround(scenery, view, air);
+            DrawSunk(scenery, view, air);
+        }
         GpuCalls.Flush();
         DrawBodies(view, camera.LayerMask, air, near: false);
         GpuCalls.Flush();
