@@ -314,7 +314,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.0255f, -.0735f, -.008f), new(0, 1, .27f), thick);
+        if (Near) BackOfHand(wrist, new(.0255f, -.0635f, -.008f), new(0, 1, .27f), thick);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -322,10 +322,10 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.031f, -.037f, -.008f), new(.0335f, -.031f, .027f), new(.02f, -.028f, .056f), new(-.006f, -.029f, .065f));
+        if (!isShut) Finger(new(.03f, -.028f, -.008f), new(.031f, -.023f, .027f), new(.016f, -.021f, .054f), new(-.01f, -.022f, .061f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
         {
-            float y = -.0595f - i * .0238f, z = .016f - i * .0065f;
+            float y = -.051f - i * .0232f, z = .018f - i * .0065f;
             Finger(new(.03f, y + .003f, z - .022f), new(.0325f, y, z + .003f), new(.018f, y - .004f, z + .0175f),
                 new(-.014f, y - .004f, z + .0145f), new(-.029f, y - .002f, z - .016f));
         }
