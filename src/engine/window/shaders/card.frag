@@ -40,6 +40,9 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass. What is thin has a soft one.
 float rim(float thick) { return smoothstep(.06, .125 + .4 * (1 - color.a), thick); }
 
+// A fire's is a little softer and frayed by its threads: it is not to be cut out of paper, and melts into what burns behind it.
+float tongues(float thick, float open) { return smoothstep(.04, .2 + .4 * (1 - color.a), thick - .1 * (1 - open)); }
+
 void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
@@ -64,7 +67,7 @@ void main() {
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
-    result *= (isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isBlaze ? tongues(t.a - worn / steep, t.b) : isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its lobes end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     // Towards a wall its lobes thin out one after the other: it does not lie on that.

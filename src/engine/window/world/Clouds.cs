@@ -93,10 +93,11 @@ static class Clouds
     }
 
     /// Round heads before each other, as a painter sets them: the lower one is nearer, and its light top ends clearly before the shade that it throws
-    /// on the one behind. Where a place on them faces, and how little of that shade lies there.
+    /// on the one behind. At its flanks it melts into that one: an upright line would be a seam. Where a place on them faces, and how little of that
+    /// shade lies there.
     static (Vector3 Facing, float Open) Crowns(Vector2 place, int seed)
     {
-        const float Least = .62f, More = .34f, Shade = .42f;
+        const float Least = .62f, More = .34f, Shade = .42f, Top = .03f, Flank = .35f;
         int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
         Span<Lobe> heads = stackalloc Lobe[9];
         for (int i = 0; i < heads.Length; i++)
@@ -104,19 +105,20 @@ static class Clouds
             int column = x + i % 3 - 1, row = y + i / 3 - 1, key = column * 5 + row * 23 + seed * 11 & within.Length - 1;
             heads[i] = new(column + within[key].X, row + within[key].Y, Least + More * Somewhere(key, 2));
         }
-        float lowest = float.MaxValue, open = 1;
+        heads.Sort(static (one, other) => other.Y.CompareTo(one.Y));
+        float open = 1;
         var facing = Vector3.UnitZ;
         foreach (var head in heads)
         {
-            if (head.Away(place) is var away && away >= 1 || head.Y >= lowest) continue;
-            lowest = head.Y;
-            facing = new((place - new Vector2(head.X, head.Y)) / head.Radius, MathF.Sqrt(1 - away * away));
-        }
-        foreach (var head in heads)
-        {
-            if (head.Away(place) is var away && away < 1 || head.Y >= lowest) continue;
-            float above = Math.Clamp((place.Y - head.Y) / (away * head.Radius), 0, 1);
-            open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
+            float away = head.Away(place), above = Math.Clamp((place.Y - head.Y) / (away * head.Radius + .001f), 0, 1);
+            if (away >= 1)
+            {
+                open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
+                continue;
+            }
+            float covers = MathF.Min(1, (1 - away) / float.Lerp(Flank, Top, above));
+            facing = Vector3.Lerp(facing, new((place - new Vector2(head.X, head.Y)) / head.Radius, MathF.Sqrt(1 - away * away)), covers);
+            open = float.Lerp(open, 1, covers);
         }
         return (facing, open);
     }
