@@ -87,6 +87,13 @@ sealed class GpuTarget
         if (inParts) GpuCalls.JoinParts(partsFrame, frame, here);
     }
 
+    /// Keeps one place of the picture as it is now, to be read while it is drawn on.
+    public void Copy(in PixelBox here, GpuTarget into)
+    {
+        GpuCalls.JoinParts(frame, into.frame, here);
+        Begin();
+    }
+
     /// Goes on in the same picture without its depth, which may then be read.
     public void BeginWithoutDepth()
     {

@@ -17,6 +17,10 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget SideMask => sideMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? sideMask;
 
+    /// What lies behind those who are cloaked. Kept from the first of them on.
+    public GpuTarget Behind => behind ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
+    GpuTarget? behind;
+
     /// The scene of the picture before this one, which puddles mirror. Kept from the first puddle on.
     public GpuTarget Before => before ??= Scene.Twin();
     GpuTarget? before;
@@ -65,6 +69,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, before, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, before, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask, behind]) target?.Free();
     }
 }

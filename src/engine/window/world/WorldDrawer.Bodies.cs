@@ -292,7 +292,10 @@ sealed partial class WorldDrawer
         }
     }
 
-    static bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && body.IsSeen(view, layers);
+    bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && !IsClearAir(body) && body.IsSeen(view, layers);
+
+    /// Of a foe who is cloaked there is only what shimmer.frag shows: his faint body would hide the light of fires behind it, and so be a grey cut-out.
+    bool IsClearAir(in Body body) => body.Sided >= 0 && sided[body.Sided].Channel < MaskChannels && body.Material!.Shader == Shader.Cloak && body.Material.Opacity < FaintBody;
 
     void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
     {

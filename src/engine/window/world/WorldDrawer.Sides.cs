@@ -7,7 +7,7 @@ namespace Engine;
 
 /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells them from
 /// friends where red looks like green. It is drawn from a mask of their shapes, each in one of the mask's four colours. Whoever is cloaked
-/// has a line of bare light instead.
+/// has a line of bare light instead, and bends what is behind him.
 sealed partial class WorldDrawer
 {
     /// One of those that have a line, with all of its parts.
@@ -70,7 +70,10 @@ sealed partial class WorldDrawer
     /// How fast the light stirs on whoever is cloaked, in radians a second.
     const float Stirring = 3;
 
-    const int NoChannel = -1;
+    /// Less than that is seen of a cloaked foe, and more of a mate.
+    const float FaintBody = .2f;
+
+    const int NoChannel = -1, MaskChannels = 4;
 
     readonly List<Sided> sided = [];
     readonly List<int> nearestFirst = [];       // of those
@@ -198,6 +201,7 @@ sealed partial class WorldDrawer
                 foreach (var other in sided)
                     if (other.Yields && other.Depth < one.Depth && other.Place.Cut(seen) is { Width: > 0, Height: > 0 } both)
                         DrawSide(line, one, both, to, InMask(other), 1, ShiningFill, other.Front);
+        BlendOver();        // the air before him stays
         foreach (var one in sided)
             if (one.IsCloaked) DrawShimmer(one, to);
         Rlgl.DisableScissorTest();
@@ -206,17 +210,19 @@ sealed partial class WorldDrawer
 
     void DrawShimmer(in Sided one, CameraTargets to)
     {
+        one.Place.DrawOnlyHere();
+        to.Scene.Copy(one.Place, to.Behind);
         var shimmer = programs.Shimmer;
         shimmer.Use();
         shimmer.SetTexture("mask", 0, to.SideMask.Color);
+        shimmer.SetTexture("scene", 1, to.Behind.Color);
         shimmer.Set("channel", InMask(one));
         shimmer.Set("reach", to.SideMask.Texel * one.Breadth);
         shimmer.Set("middle", to.SideMask.Texel * new Vector2(one.Place.X + one.Place.Width / 2f, one.Place.Y + one.Place.Height / 2f));
         shimmer.Set("scale", new Vector2(to.SideMask.Width, to.SideMask.Height) * (2f / one.Place.Height));
         shimmer.Set("phase", Clock.Now * Stirring % MathF.Tau);
         shimmer.Set("strength", InTheClear(one) * one.Strength);
-        one.Place.DrawOnlyHere();
-        Cover(shimmer, one.Depth);
+        Cover(shimmer, one.Front);
     }
 
     /// Whoever stands in smoke has no line: round a boot that peeps out it would make that a thing of its own.
