@@ -8,12 +8,13 @@ using Game.Tests;
 namespace Figures;
 
 /// How often a player at his cover loses an enemy who stands still: he sees him in the picture past some edge, turns to him by 5 to 40 degrees, presses,
-/// and then something hides that one or catches most of the bullets. He turns and presses when his view rests, or in one go, or he fires already.
+/// and then something hides that one or catches most of the bullets, or hides him before the next burst.
+/// He turns and presses when his view rests, or in one go, or he fires already.
 static class MeantFigures
 {
     enum Hand { Calm, Quick, Firing }
 
-    const int Settles = 35, Turning = 8, Flick = 3, Search = 15, Rest = 4, Burst = 30, Shown = 12;        // pictures
+    const int Settles = 35, Turning = 8, Flick = 3, Search = 15, Rest = 4, Burst = 30, Pause = 50, Shown = 12;        // pictures
     const float Nearest = 5, Farthest = 35, Follows = 6;  // metres; of the way that is left, a second
     static readonly int[] turns = [8, -15, 25, -35, 40, -8, 15, -25, 35, -40];
 
@@ -88,7 +89,9 @@ static class MeantFigures
                 if (enemy.OpenPart(eye.Position) == null) lost.Add($"risen: {where}, {What()}");
                 else if (2 * close > shots) lost.Add($"struck: {where}, {What()}");
                 Input.FeedKey(Key.MouseLeft, false);
-                match.Play(.2f);
+                bool wasSeen = enemy.OpenPart(eye.Position) != null;
+                for (int i = 0; i < Pause; i++) Stay();
+                if (wasSeen && enemy.OpenPart(eye.Position) == null) lost.Add($"between bursts: {where}, {What()}");
             }
         foreach (var one in lost.Take(Figure.Setting("SHOWN", Shown))) System.Console.WriteLine("    " + one);
         System.Console.WriteLine($"  {level}: {lost.Count} of {picked}: {string.Join(", ", lost.GroupBy(one => one.Split(':')[0]).Select(kind => $"{kind.Count()} {kind.Key}"))}; {bare} not seen from where he stands");

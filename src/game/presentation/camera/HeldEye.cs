@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Whoever presses the trigger at his cover has chosen his target by what he saw. From then on the camera no longer goes where it would rather be,
-// over the other shoulder or along with a step past a corner: it gets there as he turns, and slowly once he rests.
+// over the other shoulder or along with a step past a corner: it gets there as he turns, and slowly once he rests and nobody is left to fight there.
 public sealed class HeldEye
 {
     const float Turn = 40;                                          // degrees in which it gets there
@@ -62,13 +62,14 @@ public sealed class HeldEye
         if (MathF.Abs(shown.X - his) > side.MostBeside)
             shown.X = CameraSide.Step(shown.X, his + MathF.CopySign(side.MostBeside, shown.X - his), Rate, TopSpeed);
         if (fires && stands && crosses && CameraSide.EnemyAtArmsLength(soldier) == null) StepFromBehind();
-        if (fires && stands && LosesTarget()) StayIfItIsSeen();
+        bool isBetweenBursts = stands && !fires && target.IsInFight;
+        bool stays = (isBetweenBursts || fires && stands && LosesTarget()) && StaysIfItIsSeen();
         filled ??= CameraSide.Filled(Pivot() - arm * distance, view, 0, walls);
-        if (!stands || !fires || reach < distance || CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled)
+        if (!stands || reach < distance || (fires ? CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled : !stays))
             distance = MathF.Min(reach, distance + TopSpeed * Clock.Delta);
         if (Vector3.Distance(shown, usual) < Least && reach - distance < Least)
         {
-            IsHeld = fires && stands;
+            IsHeld = fires && stands || isBetweenBursts;
             return default;
         }
         // Between covers walls pass behind it, and on the run it is on its way to the usual place.
@@ -80,11 +81,13 @@ public sealed class HeldEye
 
         bool LosesTarget() => target.IsLostFrom(Pivot() - arm * reach + Vector3.UnitY * overHead);
 
-        void StayIfItIsSeen()
+        bool StaysIfItIsSeen()
         {
             var after = shown;
             shown = before;
-            if (LosesTarget()) shown = after;
+            if (!LosesTarget()) return true;
+            shown = after;
+            return false;
         }
 
         // To the nearer shoulder.

@@ -20,6 +20,7 @@ public sealed class TargetInSight
     const float Turn = .05f, Swings = .15f, Settles = .5f;      // of a way of 1; seconds since he last turned by that
     const float Swing = .15f, SwingFades = 4;           // of a way of 1; of that, a second
     const float JustPressed = .15f;                     // seconds: his hand was still on its way to whom he fires at
+    const float AboutHim = 1.2f;                        // metres from his middle to where a shot at him goes
     const float Remembers = 1.5f, Stayed = .7f, InPicture = 40;         // seconds since he was seen; metres that he may have gone; degrees
     static readonly Vector2[] ways = [new(1, 0), new(-1, 0), new(0, 1), new(.9f, .4f), new(-.9f, .4f)];       // to the right and up
 
@@ -27,6 +28,7 @@ public sealed class TargetInSight
     readonly Dictionary<CharacterHuman, (Vector3 From, Vector3 Stood, float At)> seen = [];
 
     Vector3? target;
+    Vector3? fought;                // where he has last had an enemy at the cross-hair, also between two bursts, while that one is there and he looks there
     Vector3? turnedTo;              // for whom it has given way as the player turned to him
     Vector3 turned, swung;          // by the player's own hand, of a way of 1: since he last counted as turning, and of late
     float aimedAt, turnedAt, swungAt, firesSince, untilLook;
@@ -36,7 +38,8 @@ public sealed class TargetInSight
     public void Reset()
     {
         seen.Clear();
-        (target, turnedTo, turned, untilLook, wanted, aside, pastEdge, wantedPast) = (null, null, default, 0, default, default, default, default);
+        (target, fought, turnedTo, turned, untilLook) = (null, null, null, default, 0);
+        (wanted, aside, pastEdge, wantedPast) = (default, default, default, default);
     }
 
     // `shown`: where the last picture was taken from. `turn`: of his view since then, by the player.
@@ -138,10 +141,18 @@ public sealed class TargetInSight
     bool KeepTarget(CharacterHuman soldier, Vector3 eye, Vector3 view)
     {
         bool fires = soldier.eActionState == EActionState.Fire && !soldier.IsMoving();
-        if (soldier.AimedAt != null) (target, aimedAt) = (soldier.currentWeapon!.vFireDest, Clock.Now);
+        if (soldier.AimedAt != null) (target, fought, aimedAt) = (soldier.currentWeapon!.vFireDest, soldier.currentWeapon.vFireDest, Clock.Now);
         if (target is { } last && (!fires && !soldier.CrossesToFire && Clock.Now > aimedAt + Fresh || Vectors.Angle(last - eye, view) > AtCrossHair)) target = null;
+        if (fought is { } place && (Vectors.Angle(place - eye, view) > AtCrossHair || !IsSomebodyAt(place))) fought = null;
         untilLook -= Clock.Delta;
         return fires;
+    }
+
+    bool IsSomebodyAt(Vector3 place)
+    {
+        foreach (var (enemy, last) in seen)
+            if (Clock.Now < last.At + Remembers && Vector3.Distance(last.Stood, place) < AboutHim && !enemy.IsDead()) return true;
+        return false;
     }
 
     static Vector3 LeastWayPast(Vector3 eye, Vector3 right, Vector3 target)
@@ -178,8 +189,10 @@ public sealed class TargetInSight
         }
     }
 
+    public bool IsInFight => fought != null;
+
     // It was seen from higher up, as the camera passed over his head: from there he fires at it.
-    public bool IsLostFrom(Vector3 eye) => target is { } seen && !IsFree(eye - Vector3.UnitY * Step, seen);
+    public bool IsLostFrom(Vector3 eye) => (target ?? fought) is { } seen && !IsFree(eye - Vector3.UnitY * Step, seen);
 
     static bool IsFree(Vector3 from, Vector3 target)
     {
