@@ -83,6 +83,29 @@ public sealed class AimHeldTests
         Assert.True(hidden.Count <= Most * aims, $"{hidden.Count} of {aims}\n{string.Join('\n', hidden)}");
     }
 
+    /// His body goes back into cover, from where the view would rather be over the other shoulder.
+    [Fact]
+    public void Between_two_bursts_the_camera_stays_where_it_shows_him_his_enemy()
+    {
+        const float MostMetres = .8f;
+        using var match = new LocalMatch("ffa_RepairYard", plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        enemy.bGodMode = true;
+        Assert.True(FightViewTests.AimsAt(match, enemy, At("North/D3"), At("South/C4")));
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1);
+        Input.FeedKey(Key.MouseLeft, false);
+        var eye = View.Object.Position;
+        Assert.Equal(enemy, me.AimedAt);
+        match.Play(1.5f);
+        Assert.InRange(Vector3.Distance(View.Object.Position, eye), 0, MostMetres);
+        Assert.NotNull(enemy.OpenPart(View.Object.Position));
+
+        static MultyCoverPoint At(string name) => Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == name);
+    }
+
     /// Barrels, crates, the ground: whatever lies under the cross-hair as he ducks, beyond his own cover.
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void What_lies_under_the_cross_hair_is_what_he_hits_once_he_has_risen(string level)
