@@ -129,7 +129,8 @@ public sealed class LeadTests
         match.Play(5);          // it tells the goal first
         var (me, enemy) = (match.Me, match.Bots[0]);
         int marked = 0;
-        foreach (var post in Scene.All<WayPoint>().Where(post => Vector3.Distance(post.position, me.position) is > 12 and < 30))
+        var posts = Scene.All<WayPoint>().Where(post => Vector3.Distance(post.position, me.position) is > 12 and < 30).ToList();
+        foreach (var post in posts.Concat(posts))       // the first time he reads what a broken shield means
         {
             enemy.WarpToWaypoint(post);
             enemy.Object.Forward = Vector3.Normalize((me.position - enemy.position) with { Y = 0 });
@@ -137,7 +138,8 @@ public sealed class LeadTests
             match.Play(Lingers);
             Hud.Foes.ShowOnMap(enemy);
             Reload(match);
-            if (Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot || Hud.objWayMark.Active || Hud.objAid.Active) continue;
+            if (Hud.HasNotice || Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot
+                || Hud.objWayMark.Active || Hud.objAid.Active) continue;
             var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
                 && Hud.lead.IsUnderFire(me, goal, Hud.Foes)).ToList();
             bool warns = WarnsOfDanger(Hud.objPeril);
