@@ -527,7 +527,7 @@ public static partial class Arsenal
         Fittings =
         [
             B(Hollow, 41, 4, 4.8f, 1.7f, .8f) with { Across = (6.2f, 6.8f) },                       // half shut
-            Trigger(40, 27), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
+            Trigger(39.2f, 26.4f), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
             // The muzzle is a ring; a grenade's nose stands in its dark.
             Turned(Steel, 14, 83.4f, 7.8f, 86.8f, 7.8f, 87.4f, 8.4f, 87.4f, 9.4f, 84.4f, 9.8f, 84.3f, 14),
             Turned(Hollow, 14, 84.6f, 9.5f, 87.1f, 9.45f, 87.1f, 9.7f, 84.8f, 9.95f, 84.7f, 14),

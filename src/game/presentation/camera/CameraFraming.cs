@@ -14,7 +14,7 @@ public sealed class CameraFraming
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
-    const float LiftOverLid = 1.35f;                // where a broad top still hides him from there
+    const float LiftOverLid = 1.35f;                // where a broad top still hides him from there, and nobody is near
 
     const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
     const float PressedShare = .85f;                // of its distance: a lens that walls press closer sees more of his elbows
@@ -116,7 +116,7 @@ public sealed class CameraFraming
         bool hasBackToCover = soldier is CharacterHuman human && human.AwayFromLowCover != default;
         float most = (hasBackToCover ? LiftOverCover : MostLift) * (1 - enemysCloseness / 2);
         Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * most;
-        if (hasBackToCover && !LineOfSight.IsFree(eye + high, chest)) high = Vector3.UnitY * (most = LiftOverLid * (1 - enemysCloseness / 2));
+        if (hasBackToCover && enemysCloseness <= 0 && !LineOfSight.IsFree(eye + high, chest)) high = Vector3.UnitY * (most = LiftOverLid);
         bool helps = !soldier.IsMoving() && !soldier.IsDead() && !LineOfSight.IsFree(eye, chest)
             && LineOfSight.IsFree(eye + high, chest with { Y = soldier.position.Y + DuckedHead });
         float wanted = helps ? most * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
