@@ -9,6 +9,9 @@ static class Decals
     /// How far paint lies above a floor, so that the two do not flicker.
     public const float Coat = .012f;
 
+    /// Mirrors what stands around it, the more the deeper it is: up to 255.
+    public static Paint Water(uint deep) => new(deep * 0x010101, Grain: Grain.Water);
+
     extension(MeshBuilder b)
     {
         /// A patch of paint that faces -z; y is its lower edge.
@@ -91,6 +94,26 @@ static class Decals
                 float from = MathF.Max(0, left + line - x), to = MathF.Min(most, end - stripe - x);        // as far as the frame lets it
                 if (to > from + .1f) b.Decal(paint, 0, [new(x + from, floor + from), new(x + from + stripe, floor + from),
                     new(x + to + stripe, floor + to), new(x + to, floor + to)]);
+            }
+        }
+
+        /// A flat pool of several colours, from its rim inwards: `Rim` tells how far a share of it reaches at an angle.
+        public void Rings(float up, int corners, ReadOnlySpan<(float Share, Paint Paint)> rings, Func<float, float, Vector2> Rim)
+        {
+            int before = -1;
+            foreach (var (share, paint) in rings)
+            {
+                int here = b.Vertices.Count;
+                b.Paint = paint;
+                for (int i = 0; i <= corners; i++)
+                {
+                    var at = Rim(i * MathF.Tau / corners, share);
+                    b.Add(new(at.X, up, at.Y), Vector3.UnitY, at);
+                    if (before < 0 || i == 0) continue;
+                    b.Triangle(before + i - 1, here + i - 1, before + i);
+                    if (share > 0) b.Triangle(here + i - 1, here + i, before + i);
+                }
+                before = here;
             }
         }
 

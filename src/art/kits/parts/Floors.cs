@@ -199,24 +199,15 @@ static class Floors
             using (b.Place(x, 0, z, chance.Next(360)))
             {
                 b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 2.7f, .8f, radius * .3f);       // the ground has drunk of it
-                int before = -1;
-                foreach (var (share, deep) in (ReadOnlySpan<(float, uint)>)[(1.2f, 0), (1, 0x80), (.76f, 0xC0), (0, 0xFF)])
-                {
-                    b.Paint = new(deep * 0x010101, Grain: Grain.Water);
-                    int here = b.Vertices.Count;
-                    for (int i = 0; i <= corners; i++)
-                    {
-                        // Bays and tongues, as water finds them between the stones.
-                        float angle = i * MathF.Tau / corners, reach = radius * share
-                            * (.9f + .17f * MathF.Sin(angle * 2 + first) + .14f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 5 + third));
-                        Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
-                        b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-                        if (before < 0 || i == 0) continue;
-                        b.Triangle(before + i - 1, here + i - 1, before + i);
-                        if (share > 0) b.Triangle(here + i - 1, here + i, before + i);
-                    }
-                    before = here;
-                }
+                b.Rings(Coat * 1.8f, corners, [(1.2f, Water(0)), (1, Water(0x80)), (.76f, Water(0xC0)), (0, Water(0xFF))], Rim);
+            }
+
+            // Bays and tongues, as water finds them between the stones.
+            Vector2 Rim(float angle, float share)
+            {
+                float reach = radius * share
+                    * (.9f + .17f * MathF.Sin(angle * 2 + first) + .14f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 5 + third));
+                return new(MathF.Cos(angle) * 1.5f * reach, MathF.Sin(angle) * reach);
             }
         }
     }

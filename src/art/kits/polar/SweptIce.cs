@@ -21,7 +21,7 @@ static class SweptIce
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
         using var _ = b.Place(x, 0, z, turn);
         Brink(b);
-        Sheet(Low, [(1, rime), (.86f, clear), (.5f, dense.Towards(clear, .3f)), (0, dense)]);
+        b.Rings(Low, Corners, [(1, rime), (.86f, clear), (.5f, dense.Towards(clear, .3f)), (0, dense)], Rim);
         for (int i = 0; i < 3; i++)
         {
             float angle = i * 2.1f + chance.Within(.5f);
@@ -34,9 +34,7 @@ static class SweptIce
             float size = chance.Between(.02f, .06f);
             b.Flat(Vector3.UnitY, At(at + new Vector2(-size, 0)), At(at + new Vector2(0, -size)), At(at + new Vector2(size, 0)), At(at + new Vector2(0, size)));
         }
-        Sheet(Wet, [(.97f, Water(0)), (.84f, Water(0x48)), (0, Water(0x70))]);
-
-        static Paint Water(uint deep) => new(deep * 0x010101, Grain: Grain.Water);
+        b.Rings(Wet, Corners, [(.97f, Water(0)), (.84f, Water(0x48)), (0, Water(0x70))], Rim);
 
         static Vector3 At(Vector2 place) => new(place.X, Cracked, place.Y);
 
@@ -46,25 +44,6 @@ static class SweptIce
             float reach = share / 2 * (.9f + .15f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 7 + third));
             var (sin, cos) = MathF.SinCos(angle);
             return new(cos * reach * length, sin * reach * width);
-        }
-
-        void Sheet(float up, ReadOnlySpan<(float Share, Paint Paint)> rings)
-        {
-            int before = -1;
-            foreach (var (share, paint) in rings)
-            {
-                int here = b.Vertices.Count;
-                b.Paint = paint;
-                for (int i = 0; i <= Corners; i++)
-                {
-                    var at = Rim(i * MathF.Tau / Corners, share);
-                    b.Add(new(at.X, up, at.Y), Vector3.UnitY, at);
-                    if (before < 0 || i == 0) continue;
-                    b.Triangle(before + i - 1, here + i - 1, before + i);
-                    if (share > 0) b.Triangle(here + i - 1, here + i, before + i);
-                }
-                before = here;
-            }
         }
 
         // The snow around it is higher: its edge lies in the sun on the far side, and on the near one throws a shade.

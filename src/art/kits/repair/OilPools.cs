@@ -39,31 +39,15 @@ static class OilPools
             var drop = new Vector2(radius * (1.5f + i * .34f), chance.Within(.16f));
             b.Draw(drop, drop, chance.Between(.05f, .13f), .45f, .015f);
         }
-        Sheet(Film, film);
-        Sheet(Shine, [(.92f, Water(0)), (.76f, Water(0x60)), (0, Water(0x90))]);
+        b.Rings(Film, corners, film, Rim);
+        b.Rings(Shine, corners, [(.92f, Water(0)), (.76f, Water(0x60)), (0, Water(0x90))], Rim);
 
-        static Paint Water(uint deep) => new(deep * 0x010101, Grain: Grain.Water);
-
-        void Sheet(float up, ReadOnlySpan<(float Share, Paint Paint)> rings)
+        // The colours run in waves of their own.
+        Vector2 Rim(float angle, float share)
         {
-            int before = -1;
-            foreach (var (share, paint) in rings)
-            {
-                int here = b.Vertices.Count;
-                b.Paint = paint;
-                for (int i = 0; i <= corners; i++)
-                {
-                    // The colours run in waves of their own.
-                    float angle = i * MathF.Tau / corners, reach = radius * share * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)
-                        + (.06f + .1f * (1 - share)) * MathF.Sin(angle * 5 + third + share * 3));
-                    Vector3 at = new(MathF.Cos(angle) * 1.35f * reach, up, MathF.Sin(angle) * reach);
-                    b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-                    if (before < 0 || i == 0) continue;
-                    b.Triangle(before + i - 1, here + i - 1, before + i);
-                    if (share > 0) b.Triangle(here + i - 1, here + i, before + i);
-                }
-                before = here;
-            }
+            float reach = radius * share * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)
+                + (.06f + .1f * (1 - share)) * MathF.Sin(angle * 5 + third + share * 3));
+            return new(MathF.Cos(angle) * 1.35f * reach, MathF.Sin(angle) * reach);
         }
     }
 }
