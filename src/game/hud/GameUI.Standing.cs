@@ -11,7 +11,7 @@ public sealed partial class GameUI
 
     [Stored] public KillerCard uiLastShot;
 
-    int standingCall;
+    int standingNews, secondsLeft;
     (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
     Player? unpaid;                                 // who has felled me, until I fell somebody
 
@@ -25,33 +25,48 @@ public sealed partial class GameUI
     }
 
     // By kills, which the player sees beside his own: fewer deaths settle a tie only in the end.
-    static bool LeadsAlone => Registry.MyPlayer is { GameCharacter: CharacterHuman me } player
-        && !Registry.BattleRoom.Players.Exists(other => other != player && other.GameCharacter is CharacterHuman he && he != null && he.kill >= me.kill);
+    static int KillsAhead
+    {
+        get
+        {
+            int most = 0;
+            foreach (var other in Registry.BattleRoom.Players)
+                if (other != Registry.MyPlayer && other.GameCharacter is CharacterHuman he && he != null) most = Math.Max(most, he.kill);
+            return Registry.MyCharacter is CharacterHuman me ? me.kill - most : 0;
+        }
+    }
 
     public void TellStanding(int seconds)
     {
         if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
-        if (seconds == 0)
+        secondsLeft = seconds;
+        if (seconds == 0) uiNews.SetVisible(false);
+        else if (seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry) standingNews = uiNews.Call(Standing(mode), CallSeconds, StandingColor(mode));
+        else if (HasNews && uiNews.IsCall) RenewStanding();         // while it is read it goes on with the clock
+        else if (seconds < UIWnd_Timer.Hurry)
         {
-            uiNews.SetVisible(false);
-            return;
+            uiNews.ShowMessage(Standing(mode), TellSeconds, float.MaxValue);
+            standingNews = uiNews.Number;
         }
-        int text = mode.Standing switch
-        {
-            eResult.Win when Util.IsIndividualPlay() && !LeadsAlone => AmongWinnersText,
-            eResult.Win => WinningText,
-            eResult.Lose => LosingText,
-            _ => EvenText,
-        };
-        bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
-        string words = Text(text, seconds);
-        if (isFirst) standingCall = uiNews.Call(words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
-        else if (HasNews && uiNews.IsCall)
-        {
-            if (uiNews.Number == standingCall) uiNews.message.Text = words;       // while it is read it goes on with the clock
-        }
-        else if (seconds < UIWnd_Timer.Hurry) uiNews.ShowMessage(words, TellSeconds, float.MaxValue);
     }
+
+    // What is read agrees with the score beside it.
+    void RenewStanding()
+    {
+        if (!HasNews || uiNews.Number != standingNews || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
+        uiNews.message.Text = Standing(mode);
+        if (uiNews.IsCall) uiNews.message.Color = StandingColor(mode);
+    }
+
+    string Standing(VersusMode mode) => Text(mode.Standing switch
+    {
+        eResult.Win when Util.IsIndividualPlay() && KillsAhead <= 0 => KillsAhead == 0 ? EvenText : AmongWinnersText,
+        eResult.Win => WinningText,
+        eResult.Lose => LosingText,
+        _ => EvenText,
+    }, secondsLeft);
+
+    static Color StandingColor(VersusMode mode) => mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal;
 
     // The result of the match is known by now.
     void ShowOutcome()

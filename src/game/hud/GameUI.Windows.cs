@@ -32,7 +32,7 @@ public sealed partial class GameUI
     // for great praise.
     public bool HasTheWord(UIWnd_SimpleNotice line)
     {
-        if (controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
+        if (bGamePause || controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
         if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
         if (IsWarned || IsAlarmed) return false;
         bool isLesson = said is { Saves: false };
@@ -89,6 +89,7 @@ public sealed partial class GameUI
             }
         }
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();
+        RenewStanding();
         if (Util.GetGameMode<VersusMode>() is VersusMode mode) TellRace(teamScoreA, teamScoreB, mode.GoalScore);
     }
 

@@ -233,6 +233,8 @@ public sealed class HudInMatchTests : IDisposable
         match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
         match.Play(2.5f);
         Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);
+        match.Kill(match.Bots[1], match.Bots[0]);
+        Assert.Equal("3 s left: it's tied!", Hud.uiNews.message.Reading);            // as the kills beside the clock
         match.Until(() => Hud.ClearObj.Active);
         Assert.Equal("Your place: 1.\nThe top three win.", Hud.uiOutcome.Reading);
         match.Until(() => Hud.GetUIWnd(eUIWndType.ResultWnd)!.IsVisible());

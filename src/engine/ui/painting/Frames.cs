@@ -222,6 +222,8 @@ public static class Frames
         yield return Arc("Wedge", 490, reach: .28f, half: 3.5f, point: 14, rim: 2.5f);
         yield return Arc("Hit", 200, reach: .4f, half: 2.2f, point: 13, rim: 2);
         yield return Arc("Seer", 88, reach: .62f, half: 3, point: 9, rim: 2);
+        // A gauge round the cross-hair.
+        yield return Arc("Bow", 80, reach: .8f, half: 1.2f, point: 0, rim: 1);
     }
 
     static void White(Artwork art, Area box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White);
@@ -232,7 +234,7 @@ public static class Frames
         art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
     }
 
-    // An arc at the top of a circle, with a point in its middle, solid but for its very ends.
+    // An arc at the top of a circle, with or without a point in its middle, solid but for its very ends.
     static SpriteArt Arc(string name, int side, float reach, float half, float point, float rim) => Stretched(name, side, (art, box) => art.Paint(p =>
     {
         float unit = box.W / side;
