@@ -106,18 +106,38 @@ public sealed class GrenadeRingTests
         Assert.Equal(ThrowFaults.None, grenade.Fault);
     }
 
+    /// From every cover of a map. Where one would burst at his feet nobody needs to see how.
     [Fact]
-    public void One_sees_a_throw_through_him_until_it_has_left_his_hand()
+    public void He_is_solid_while_he_aims_and_does_not_hide_where_a_throw_comes_down()
     {
-        using var duel = new Duel();
-        var (match, me) = (duel.Quiet(), duel.Match.Me);
-        var grenade = duel.AimGrenade();
-        match.Play(.5f);
-        Assert.InRange(me.BodyRenderer!.Opacity, .6f, .85f);
-        Assert.Equal(1, grenade.instancedProj!.arcSimul!.arcLine.Opacity);
-        match.Hold(Key.MouseLeft);
-        match.Play(1);
-        Assert.Equal(1, me.BodyRenderer.Opacity);
+        using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, picture, throws, hidden) = (match.Me, FightPicture.Of(match.Me), 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            FightViewTests.Stand(match, point, point.forward);
+            match.Play(.4f);
+            var grenade = (ovSkillThrow)Arena.Teach(me, 200001);
+            (grenade.bPlayerSkill, grenade.awaitThrowTime) = (true, 100);
+            me.skillManager.CheckAndStartSkill(grenade, true, null);
+            match.Until(() => grenade.bThrowTargeting, 2);
+            MeshStore.Finish();
+            foreach (int turn in (int[])[0, 60, -60, 180])
+            {
+                var way = Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn));
+                me.rViewRotation.FromLookDirection(way - Vector3.UnitY * .14f, Vector3.UnitY);
+                match.Play(.5f);
+                picture.Take(match);
+                Assert.Equal(1, me.BodyRenderer!.Opacity);
+                if (grenade.Fault != ThrowFaults.None) continue;
+                throws++;
+                if (picture.HidesSeen(grenade.Landing!.Value + Vector3.UnitY * .05f)) hidden.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+            }
+            me.skillManager.ForceSkillEnd();
+        }
+        Assert.True(throws > 0 && hidden.Count <= .01f * throws, $"{hidden.Count} of {throws}: {string.Join(", ", hidden)}");
     }
 
     [Fact]

@@ -18,7 +18,7 @@ sealed partial class WorldDrawer
         public Material? Material;
         public int Layer;
         public int Sided;               // which of those with a line it belongs to; -1 for none
-        public bool CastsShadow, Veiled, Painted, Opens, Faint;
+        public bool CastsShadow, Veiled, Painted, Opens;
         public bool Hidden, ShadowHidden;       // from all cameras, by scenery
         public Puppet? Figure;          // that it is part of; none while it is solid
 
@@ -139,7 +139,7 @@ sealed partial class WorldDrawer
         {
             Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above + around, Below = below + around,
             AlongX = alongX, AlongZ = alongZ,
-            Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled, Opens = opens, Faint = renderer.Opacity < 1,
+            Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled, Opens = opens,
             Figure = isVeiled ? renderer.Object.InParents<Puppet>() : null,
             CastsShadow = renderer.CastsShadow && renderer.StopsLight,
             Painted = renderer is Model model && Shapes.IsBackdrop(model.Shape),
@@ -266,13 +266,12 @@ sealed partial class WorldDrawer
     static bool IsHeld(Vector3 size, Vector3 own) => size.Length() < HeldAtMost && MathF.Min(own.X, MathF.Min(own.Y, own.Z)) < HeldThickness;
 
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
-    /// <param name="faint">Those that have become so because of what lies behind them: after the effects, which one sees through them.</param>
-    void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene, bool faint)
+    void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
     {
         bool begun = false;
         for (int i = 0; i < bodyCount; i++)
         {
-            if (!bodies[i].Veiled || bodies[i].Faint != faint || IsDrawnBefore(i)) continue;
+            if (!bodies[i].Veiled || IsDrawnBefore(i)) continue;
             if (!begun || bodies[i].Opens)
             {
                 BlendOver(hidesAir: bodies[i].Opens);

@@ -226,9 +226,8 @@ sealed partial class WorldDrawer
         bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
         if (scenery != null) DrawDissolving(view, air);
-        DrawVeiled(view, camera.LayerMask, air, to.Scene, faint: false);
+        DrawVeiled(view, camera.LayerMask, air, to.Scene);
         if (hasCards) DrawCards(view, to.Scene);
-        DrawVeiled(view, camera.LayerMask, air, to.Scene, faint: true);
     }
 
     /// One triangle over the whole target, which the vertex shader makes from nothing. The program must be in use.

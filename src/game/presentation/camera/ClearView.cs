@@ -6,12 +6,10 @@ namespace Game;
 // the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens is not shown, nor is an enemy there, who would
 // fill the picture, nor a mate close by of whom only the gun would reach into the picture. Nor is a mate close by in the line of fire, or
 // who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over what lies behind him. Through a scope alone
-// he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him. While the player aims a grenade he sees its way and where it
-// comes down through his soldier, who swings his arm before them.
+// he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
-    const float AimingThrow = .75f;                 // of my own soldier: fainter, he would be a muddle with what is behind him
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier, if he hides what he aims at
@@ -54,8 +52,7 @@ public sealed class ClearView
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? Parted : Touching)
             || away < (isInTheWay ? FarEnough : TooClose) && HidesAim(soldier, eye, view));
-        bool aimsThrow = soldier is CharacterHuman { AimsThrow: true };
-        if (isInTheWay || aimsThrow) Begin(soldier, isMine: true);
+        if (isInTheWay) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
@@ -72,7 +69,7 @@ public sealed class ClearView
 
         float Wanted(GameCharacter one)
         {
-            if (one == soldier) return isInTheWay ? 0 : aimsThrow ? AimingThrow : 1;
+            if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return !hasFallen && StandsIn(one, soldier.position, IsLeftOut(one) ? FreeOfFallen : InFallen) ? 0 : room;
             if (!soldier.IsSameTeam(one))
@@ -149,13 +146,12 @@ public sealed class ClearView
         if (unused == null) figures.Add(unused = new());
         (unused.Of, unused.IsMine) = (one, isMine);
         one.Object.AllInChildren(unused.Parts);
-        if (isMine && !isInTheWay) unused.Parts.RemoveAll(part => part is Ribbon);        // the way of his grenade
     }
 
     // My own goes and comes at once where he is in the way: half seen, he would be a ghost across a quarter of the picture.
     static void Fade(Figure figure, float opacity)
     {
-        float step = figure.IsMine && (opacity == 0 || figure.Opacity == 0) ? 1 : Clock.Delta / FadeSeconds;
+        float step = figure.IsMine ? 1 : Clock.Delta / FadeSeconds;
         Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step));
     }
 
