@@ -8,13 +8,17 @@ namespace Art;
 /// What belongs to the walker and is apart from his body, and what is left of machines.
 public static partial class Machines
 {
-    /// The walker's aerial: low on his shoulder, on a thick arm.
+    /// The walker's aerial: on a mast above his rockets, where neither arm gets at it.
     static void Dish(MeshBuilder b)
     {
         b.Paint = plate;
-        b.Box(0, 0, 0, .12f, .28f, .34f, .03f);                                                         // foot
-        b.Bar(new(.1f, -.04f, 0), new(-.36f, .16f, -.02f), .14f, .11f, 10, true);                                  // arm
-        using var _ = b.Place(-.36f, .16f, 0, -14, 78);
+        b.Box(0, 0, 0, .3f, .08f, .3f, .02f);                                                           // foot
+        b.Bar(new(0, 0, 0), new(0, .38f, -.06f), .075f, .055f, 10, true);                               // mast,
+        b.Paint = steel;
+        foreach (int s in LeftAndRight) b.Bar(new(s * .11f, .03f, .1f), new(s * .03f, .3f, -.02f), .022f, sides: 6);      // and its stays
+        b.Paint = rubber;
+        b.Hose([new(.08f, .02f, -.12f), new(.09f, .2f, -.16f), new(.02f, .36f, -.1f)], .018f, 6, 4);
+        using var _ = b.Place(0, .4f, 0, -8, 76);
         b.Paint = frame;
         b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;

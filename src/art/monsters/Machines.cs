@@ -20,7 +20,7 @@ public static partial class Machines
         Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
         Add("DeadEye", (b, o) => DeadEye(b, o.SizeOr(.19f, 0, 0).X));
-        Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
+        Add("Cradle", (b, _) => { Cradle(b); Weather.Wear(b, -.3f, 0); });
         Add("Crab", (b, _) => Crab(b));
         Add("CrabLeg", (b, _) => CrabLeg(b));
         Add("Pedestal", (b, _) => { Pedestal(b); Weather.Wear(b, 0, .6f); });
@@ -133,226 +133,6 @@ public static partial class Machines
             }
     }
 
-    /// A gunship of 1.5 m: a fat ball with one great eye, between two ducts; its rotors sit at x = ±.5.
-    public static void Drone(MeshBuilder b, Paint shell)
-    {
-        using (Ahead(b, 0, 0, 0))
-        {
-            b.Paint = shell;
-            b.Loft([new(-.42f, .09f, .08f), new(-.32f, .2f, .17f), new(-.08f, .285f, .235f), new(.14f, .285f, .235f), new(.27f, .23f, .2f)], 20, .01f);
-            b.Paint = frame;
-            b.Loft([new(-.07f, .293f, .243f), new(.05f, .296f, .246f)], 20, .008f);                 // belt
-        }
-        Gaze(b, 0, 0, .25f, .19f, 0xFF3C0C, 0xFFD070, warning);
-        (b.Paint, b.Edge) = (shell, bare);
-        using (b.Place(0, .2f, -.24f)) b.Plate([new(-.2f, .02f), new(.14f, .02f), new(-.08f, .24f), new(-.22f, .24f)], .06f, .016f);      // fin
-        b.Edge = null;
-        Ducts(b);
-    }
-
-    /// The walker's own: a square block with horns, and a pod of rockets under each duct.
-    static void Escort(MeshBuilder b, Paint shell)
-    {
-        b.Paint = frame;
-        b.Box(0, -.1f, -.03f, .42f, .2f, .66f, .04f);                                               // keel
-        (b.Paint, b.Edge) = (shell, bare);
-        b.Box(0, .09f, -.04f, .56f, .24f, .72f, .05f, .74f, .8f);                                   // back
-        foreach (int s in LeftAndRight)
-        {
-            b.Edge = null;
-            b.Paint = MechShape.Fang;
-            b.Hose([new(s * .16f, .18f, .1f), new(s * .27f, .33f, .12f), new(s * .31f, .46f, .2f), new(s * .27f, .58f, .32f)], .062f, 8, 3, .006f);     // horn
-            b.Paint = frame;
-            using (Ahead(b, s * .33f, -.17f, 0))
-            {
-                b.Cylinder(-.2f, .2f, .115f, sides: 24, bevel: .02f);                               // pod
-                b.Paint = Palette.Yellow;
-                b.Cylinder(.1f, .15f, .122f, sides: 24, bevel: .004f);                              // its band
-                b.Paint = steel.Tint(1.2f);
-                b.Cylinder(.18f, .24f, .125f, sides: 24, bevel: .012f);                             // and its face
-                for (int i = 0; i < 3; i++)
-                    using (b.Place(MathF.Sin(i * MathF.Tau / 3) * .058f, 0, MathF.Cos(i * MathF.Tau / 3) * .058f))
-                    {
-                        b.Paint = Palette.Black;
-                        b.Cylinder(.2f, .264f, .046f, sides: 16, bevel: 0);                         // a tube,
-                        b.Paint = heat with { Rgb = 0xE03018, Glow = .3f };
-                        b.Ball(0, .262f, 0, .03f, .04f, .03f, 12);                                 // and the rocket in it
-                    }
-            }
-            (b.Paint, b.Edge) = (shell, bare);
-        }
-        b.Edge = null;
-        Gaze(b, 0, .04f, .29f, .16f, 0xE01068, 0xFFA0C8, graphite.Tint(.7f));
-        Ducts(b);
-    }
-
-    /// Rings round both rotors, which lean forward so that one sees their blades, and what they hang on.
-    static void Ducts(MeshBuilder b)
-    {
-        b.Paint = frame;
-        b.Block(0, -.3f, 0, .17f, .12f, .24f, .025f);                                               // pylon of the gun
-        foreach (int s in LeftAndRight)
-        {
-            b.Paint = frame;
-            using (b.Place(s * .5f, .03f, 0, 0, 38)) Hoop(b, .262f, .055f, .032f);
-            b.Paint = steel;
-            b.Box(s * .5f, -.02f, 0, .5f, .03f, .06f, .008f);                                       // spar
-        }
-    }
-
-    /// A smooth ring about y.
-    static void Hoop(MeshBuilder b, float radius, float height, float thickness)
-    {
-        const int Profile = 6;
-        int sides = Math.Max(8, (int)(40 * b.Roundness));
-        for (int p = 0; p <= Profile; p++)
-            for (int i = 0; i <= sides; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-                var (up, outwards) = MathF.SinCos((p + .5f) * MathF.Tau / Profile);
-                float at = radius + outwards * thickness;
-                int made = b.Add(new(sin * at, up * height, cos * at), new(sin * outwards, up, cos * outwards), new(i * .1f, p * .05f));
-                if (p > 0 && i > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
-            }
-    }
-
-    /// A flying bomb, long as a man: a slim shell whose blunt nose is one great eye, between two fins like a shark's. It hangs between two
-    /// rings that lean forward, at x = ±.385, so that their blades are seen by whoever it dives at.
-    static void Dart(MeshBuilder b, Paint shell)
-    {
-        using (Ahead(b, 0, 0, 0))
-        {
-            b.Paint = shell;
-            b.Loft([new(-.92f, .13f, .13f), new(-.6f, .16f, .16f), new(-.12f, .225f, .225f), new(.14f, .235f, .235f)], 18);
-            b.Paint = Palette.Yellow;
-            b.Loft([new(-.56f, .168f, .168f), new(-.42f, .189f, .189f)], 18, .006f);                // painted ring
-            using (b.Place(0, -.5f, 0, 0, 0, 0, .8f)) Engine(b);
-            b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
-            Hazard(b, .12f, .235f, .07f, 12);
-        }
-        Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, graphite.Tint(.6f));
-        SmallDucts(b);
-        using (b.Place(0, .14f, -.16f, 0, -30, 0, 1.1f)) Fin(b, shell);                            // on his back,
-        using (b.Place(0, -.1f, -.5f, 0, 206)) Fin(b, shell);                                       // and below his tail
-        foreach (int s in LeftAndRight)
-            using (b.Place(s * .1f, 0, -.6f, 0, 0, s * -90))
-            using (b.Place(0, 0, 0, 0, -40, 0, .8f)) Fin(b, shell);
-    }
-
-    static void SmallDucts(MeshBuilder b)
-    {
-        b.Paint = frame;
-        foreach (int s in LeftAndRight)
-            using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
-    }
-
-    /// The players': one plain ball with an eye before and a nozzle behind. Its rotors stand well away from it at x = ±.48 and lie almost flat,
-    /// so that each is seen as what it is from behind too, and its bomb hangs apart, below the hook.
-    static void Hunter(MeshBuilder b, Paint shell)
-    {
-        b.Paint = shell;
-        using (Ahead(b, 0, 0, -.04f)) b.Ball(0, 0, 0, .265f, .3f, .25f, 24);        // round from behind, too: its poles lie along its flight
-        using (Ahead(b, 0, 0, 0))
-        {
-            b.Paint = frame;
-            b.Loft([new(.09f, .245f, .235f), new(.24f, .2f, .2f)], 20, .01f);                       // face
-            b.Cylinder(-.37f, -.27f, .125f, .15f, 20, .014f);                                       // nozzle
-            b.Paint = new(0x40C8FF, 0, Glow: .8f);
-            b.Cylinder(-.376f, -.36f, .092f, .092f, 20);
-        }
-        Gaze(b, 0, 0, .22f, .175f, 0xD80C0C, 0xFF6040, frame);
-        b.Paint = frame;
-        b.Box(0, -.27f, -.04f, .07f, .14f, .12f, .014f);                                            // hook
-        foreach (int s in LeftAndRight)
-        {
-            using (b.Place(s * .27f, .12f, -.04f, 0, 0, s * 12)) b.Box(0, 0, 0, .16f, .05f, .09f, .012f);       // arm
-            using (b.Place(s * .48f, .15f, -.04f, 0, 24)) Hoop(b, .2f, .045f, .026f);
-        }
-    }
-
-    /// What those see who follow it: a glowing nozzle among vents, and two tail lights. The engine's back is at y = -.42.
-    static void Engine(MeshBuilder b)
-    {
-        b.Paint = frame;
-        b.Cylinder(-.46f, -.4f, .185f, .185f, 20, .012f);                                           // plate
-        b.Paint = steel.Tint(1.2f);
-        b.Cylinder(-.56f, -.44f, .105f, .082f, 20, .014f);                                          // nozzle
-        b.Paint = new(0x40C8FF, 0, Glow: .8f);
-        b.Cylinder(-.566f, -.55f, .086f, .086f, 20);
-        b.Paint = new(0xE8FCFF, 0, Glow: 1);
-        b.Cylinder(-.572f, -.56f, .05f, .05f, 16);
-        for (int i = 0; i < 8; i++)
-            using (b.Place(0, -.462f, 0, i * 45))
-            {
-                b.Paint = i is 2 or 6 ? new(0xFF3020, 0, Glow: 1) : rubber;
-                if (i is 2 or 6) b.Ball(0, 0, .147f, .036f, .024f, .036f, 10);                       // tail light
-                else b.Box(0, 0, .147f, .066f, .012f, .036f, .004f);                                 // vent
-            }
-    }
-
-    /// Swept back from a thick joint to a coloured tip; from the front one sees its edge.
-    static void Fin(MeshBuilder b, Paint shell)
-    {
-        b.Paint = frame;
-        b.Box(0, .07f, 0, .12f, .14f, .27f, .025f);                                                 // joint
-        (b.Paint, b.Edge) = (shell, bare);
-        b.Box(0, .3f, 0, .085f, .4f, .3f, .012f, .5f, .55f);
-        b.Edge = null;
-        b.Paint = Palette.Yellow;
-        b.Box(0, .35f, 0, .074f, .05f, .23f, .006f, .94f, .95f);                                    // stripe
-        b.Paint = warning;
-        b.Box(0, .5f, 0, .068f, .1f, .21f, .02f, .7f, .8f);                                         // tip
-    }
-
-    /// What a diving drone strikes with: a long barbed point along z.
-    static void Lance(MeshBuilder b)
-    {
-        b.Paint = frame;
-        b.Bar(new(0, 0, -.3f), new(0, 0, .42f), .05f, .04f, 8, true);                               // shaft
-        b.Paint = steel.Tint(1.3f);
-        b.Bar(new(0, 0, .38f), new(0, 0, .82f), .085f, .004f, 8, true);                             // point
-    }
-
-    /// What a hunting drone carries below it.
-    static void Bomb(MeshBuilder b)
-    {
-        b.Paint = rubber;
-        b.Block(0, -.1f, 0, .1f, .16f, .3f, .02f);                                                  // its rack
-        using var _ = Ahead(b, 0, -.3f, 0);
-        b.Paint = new(0x44505C, .4f, Grain.Scratches, .5f);
-        b.Loft([new(-.38f, .08f, .08f), new(-.22f, .2f, .2f), new(.08f, .25f, .25f), new(.24f, .18f, .18f), new(.33f, .04f, .04f)], 16);     // shell
-        b.Paint = Palette.Yellow;
-        b.Loft([new(-.06f, .246f, .246f), new(.03f, .256f, .256f)], 16, .006f);                     // its mark
-        b.Paint = frame;
-        for (int fin = 0; fin < 4; fin++)
-            using (b.Place(0, -.35f, 0, 45 + fin * 90)) b.Box(0, 0, .13f, .03f, .16f, .16f, .006f);   // its tail
-        b.Paint = eye;
-        b.Ball(0, .31f, 0, .08f, .06f, .08f, 10);                                                   // fuse
-    }
-
-    /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
-    static void Cradle(MeshBuilder b, Vector3 size)
-    {
-        const float Top = .095f, Butt = -.3f;
-        float front = Butt + size.Z, middle = Butt + size.Z / 2, low = Top - size.Y;
-        b.Paint = frame;
-        b.Box(0, Top - size.Y / 2, middle, size.X, size.Y, size.Z, .035f);                                  // receiver
-        b.Box(0, low - .05f, .1f, size.X * .85f, .14f, .19f, .02f);                                         // round its magazine
-        b.Cylinder(0, .22f, .05f, .06f);                                                                    // bearing
-        b.Paint = plate;
-        b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .05f, .014f);                     // collar of the muzzle
-        using (Ahead(b, 0, .06f, 0))
-        {
-            b.Paint = frame.Tint(1.3f);
-            b.Cylinder(front, front + .16f, .062f, .056f, 14, .01f);                                        // jacket
-            b.Paint = steel.Tint(.6f);
-            b.Cylinder(front + .14f, front + .36f, .04f, sides: 12);                                        // barrel
-            b.Cylinder(front + .3f, front + .4f, .056f, sides: 14, bevel: .01f);                            // its brake
-        }
-        b.Paint = warning;
-        using (b.Place(-size.X * .5f, low + .05f, .02f, 0, 0, 90)) b.Cylinder(-.02f, .11f, .115f, sides: 16, bevel: .02f);      // drum of rounds
-    }
-
     /// An eye that looks along z and frowns like the walker's: a slit of a pupil in a burning iris, and heavy lids that fall towards the nose.
     /// Each part stands well before the last: nearer, they would show through each other.
     /// <param name="iris">Each kind has its own: by that he who is shot at tells them apart.</param>
@@ -363,8 +143,9 @@ public static partial class Machines
         int sides = radius > .14f ? 28 : 18;
         using (Ahead(b, 0, 0, 0))
         {
-            b.Paint = frame;
+            (b.Paint, b.Edge) = (frame, bare);
             b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, sides, radius * .1f);       // mount
+            b.Edge = null;
             b.Paint = rubber;
             b.Cylinder(radius * .4f, radius * .68f, radius * .92f, radius * .88f, sides, radius * .05f);
             b.Paint = heat with { Rgb = iris, Glow = .95f };
@@ -374,14 +155,36 @@ public static partial class Machines
             b.Paint = rubber;
             b.Ball(0, radius * 1.02f, 0, radius * .13f, radius * .16f, radius * .4f, 10);           // pupil
         }
-        (b.Paint, b.Edge) = (lid, bare);
-        if (side != 0)
-            using (b.Place(0, radius * .74f, radius * .55f, 0, 10, side * 24)) b.Box(0, 0, 0, radius * 2.3f, radius * .5f, radius * 1.3f, radius * .12f);
+        for (int i = 0; i < 8 && radius > .14f && b.Shows(Fine); i++)
+            using (b.Place(0, 0, 0, 0, 0, i * 45 + 22.5f))
+            {
+                b.Paint = plate;
+                b.Box(0, radius * 1.1f, radius * .24f, radius * .26f, radius * .12f, radius * .34f, radius * .03f);     // lugs of the mount
+                using (b.Place(0, radius * 1.16f, radius * .24f)) Rivet(b, 0, 0, 0, radius * .06f, up: true);
+            }
+        if (side != 0) Lid(b, 0, radius * .74f, side * 24, radius, radius * 2.3f, lid);
         else
-            foreach (int s in LeftAndRight)
-                using (b.Place(s * radius * .58f, radius * .72f, radius * .58f, 0, 10, s * 20))
-                    b.Box(0, 0, 0, radius * 1.5f, radius * .46f, radius * 1.3f, radius * .1f);
+            foreach (int s in LeftAndRight) Lid(b, s * radius * .58f, radius * .72f, s * 20, radius, radius * 1.5f, lid);
+    }
+
+    /// A heavy beam with a plate bolted on it; a blow has left its mark on one of two.
+    static void Lid(MeshBuilder b, float x, float y, float roll, float radius, float width, Paint paint)
+    {
+        using var _ = b.Place(x, y, radius * .57f, 0, 10, roll);
+        float face = radius * .65f;
+        (b.Paint, b.Edge) = (paint, bare);
+        b.Box(0, 0, 0, width, radius * .46f, radius * 1.3f, radius * .1f);
+        if (!b.Shows(Fine) || radius < .14f)
+        {
+            b.Edge = null;
+            return;
+        }
+        b.Box(-x * .2f, radius * .26f, -radius * .08f, width * .62f, radius * .14f, radius * .96f, radius * .05f);
         b.Edge = null;
+        foreach (int s in LeftAndRight) Rivet(b, s * width * .38f - x * .1f, 0, face, radius * .075f);
+        using var marks = b.Place(0, 0, face - .004f, scale: radius * 2);
+        if (x > 0) Scar(b, 0, 0, 0, .16f, 28);
+        Flakes(b, 0, -.02f, 0, width / radius * .4f, .16f, x > 0 ? 4 : 7);
     }
 
     /// Lies over a gaze of that radius, for a wreck: so nobody takes it for alive.
@@ -392,21 +195,6 @@ public static partial class Machines
         b.Ball(0, 0, radius * .7f, radius * .84f, radius * .84f, radius * .54f, 20);
         b.Paint = new(0xE8DCC8, .8f);
         foreach (int s in LeftAndRight) b.Bar(new(-arm, -s * arm, ahead), new(arm, s * arm, ahead), radius * .11f, radius * .11f, 6, true);
-    }
-
-    /// Three broad blades of radius .24 with yellow tips.
-    static void Rotor(MeshBuilder b)
-    {
-        for (int i = 0; i < 3; i++)
-            using (b.Place(0, .045f, 0, i * 120, 0, 20))
-            {
-                b.Paint = steel.Tint(1.15f);
-                b.Box(0, 0, .1f, .085f, .014f, .18f, .003f);                                            // blade
-                b.Paint = Palette.Yellow;
-                b.Box(0, 0, .21f, .088f, .015f, .05f, .003f);                                           // its tip
-            }
-        b.Paint = frame;
-        b.Ball(0, .05f, 0, .045f, .045f, .045f, 8);                                                     // hub
     }
 
     /// A mine with eyes: one great charge that glows in the shell on its back.
@@ -428,6 +216,16 @@ public static partial class Machines
                     b.Paint = heat;
                     if (i % 2 == 0) b.Bar(new(0, .066f, .436f), new(0, .162f, .352f), .011f, sides: 4);     // the charge shines through between its plates
                 }
+        for (int i = 0; i < 6 && b.Shows(Fine); i++)
+            using (b.Place(0, .1f, 0, 45 + i * 60))
+            using (b.Place(0, .006f, .386f, 0, -42))                                                    // on the slope of its shell
+            {
+                foreach (int s in LeftAndRight) Rivet(b, s * .09f, -.035f, 0, .012f);
+                using (b.Place(0, 0, -.004f, scale: .6f))
+                    if (i == 1) Scar(b, 0, 0, 0, .12f, 40);
+                    else if (i != 4) Flakes(b, 0, 0, 0, .2f, .12f, 4 + i % 3);
+                if (i == 4) using (b.Place(0, 0, .01f, 180)) b.Words(Palette.Cream, "13", 0, 0, 0, .075f);
+            }
         b.Paint = frame;
         b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
         b.Paint = heat with { Rgb = 0xFF4A14, Glow = .9f };
@@ -556,6 +354,18 @@ public static partial class Machines
                 b.Paint = rubber;
                 b.Box(s * .28f, -.07f, .3f + i * .09f, .016f, .17f, .045f, .003f);                                  // it breathes through these
             }
+        foreach (int s in LeftAndRight)
+        {
+            using (Facing(b, new(s * .282f, -.07f, .735f), new(s, 0, 0)))
+            {
+                using (b.Place(0, 0, 0, scale: .6f)) Panel(b, 0, 0, 0, .34f, .36f, sand);
+                if (b.Shows(Fine)) using (b.Place(0, 0, .014f, 180)) b.Words(armour, "47", 0, 0, 0, .1f);
+            }
+            for (int i = 0; i < 3; i++)
+                using (b.Place(s * .13f, .14f, .3f + i * .16f)) Rivet(b, s * .06f, 0, 0, .014f, up: true);      // on the lids
+            for (int i = 0; i < 2; i++) Rivet(b, s * .25f, -.19f + i * .23f, .88f, .016f);
+        }
+        using (b.Place(0, .03f, .876f, scale: .6f)) Flakes(b, 0, 0, 0, .8f, .1f, 9);
         foreach (float x in (ReadOnlySpan<float>)[-.13f, .12f])
             using (Ahead(b, x, -.05f, 0))
             {
