@@ -78,8 +78,8 @@ public sealed record Outfit
     /// A coat that ends above the knee.
     public bool Short;
 
-    /// On a stage his weapon stands on its butt, if it is long enough.
-    public bool PlantsWeapon => Stance is Stance.Heavy or Stance.Staff or Stance.Tall;
+    /// On a stage his weapon stands on its butt, if it is long enough and a fist closes round its barrel.
+    public bool PlantsWeapon => Stance is Stance.Heavy or Stance.Staff or Stance.Tall or Stance.Stalk;
 
     /// There his left hand is at rest, and no fist.
     public bool RestsOpenHand => Stance is Stance.Heavy or Stance.Staff or Stance.Tall or Stance.Bold or Stance.Shoulder or Stance.Fist or Stance.Hip

@@ -29,7 +29,8 @@ public sealed partial class Soldier
     {
         bool plants = Outfit.PlantsWeapon && kind.Staff != null;
         planted = plants ? kind : null;
-        bool takesBoth = !plants && kind.Muzzle.Z > LongestInOne && Outfit.Stance is (Stance.Fist or Stance.Heavy or Stance.Staff);
+        bool takesBoth = !plants && (Outfit.Stance is Stance.Heavy or Stance.Stalk
+            || kind.Muzzle.Z > LongestInOne && Outfit.Stance is (Stance.Fist or Stance.Staff));
         hasHandFree = !kind.IsShort && !takesBoth;
         Redress();
         if (Object.Get<Animator>() is var animator && animator != null)

@@ -112,7 +112,7 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
         }
     }
 
-    /// Where a fist closes round its barrel while it stands on its butt; none if it is too short for that.
+    /// Where a fist closes round its barrel while it stands on its butt; none if it is too short or too thick for that.
     public Vector3? Staff { get; } = WeaponShape.Slimmest(Figure, Butt.Z + .84f, MathF.Min(Butt.Z + 1.12f, Muzzle.Z - .05f));
 
     /// How much further ahead than a rifle it is held: else a butt that lies far behind the grip would go through the arm.

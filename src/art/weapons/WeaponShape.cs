@@ -112,7 +112,7 @@ static partial class WeaponShape
     /// The middle of a weapon where a fist finds it least high, between two places along the barrel.
     public static Vector3? Slimmest(Figure figure, float from, float to)
     {
-        const float Fist = .045f;       // half of what it covers
+        const float Fist = .045f, Thickest = .09f;       // half of what it covers, and what its fingers go round
         float scale = ScaleOf(figure), least = float.MaxValue;
         Vector3? slimmest = null;
         for (float z = from; z <= to; z += .01f)
@@ -124,7 +124,7 @@ static partial class WeaponShape
             least = high;
             slimmest = new(0, (figure.Held!.Grip.Y - (top + bottom) / 2) * scale, z);
         }
-        return slimmest;
+        return least * scale <= Thickest ? slimmest : null;
 
         (float Top, float Bottom) At(float z)
         {

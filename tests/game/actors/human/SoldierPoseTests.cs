@@ -244,6 +244,32 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// Who kneels on the stage, whether his weapon stands beside him or he has it in both hands.
+    [Theory, InlineData("Kestrel"), InlineData("Mammoth")]
+    public void OnTheStageAKneeRestsOnTheGround(string weapon)
+    {
+        var soldier = figure.Get<Soldier>()!;
+        var gun = new SceneObject("Gun", figure.Descendant(Rig.WeaponR)!);
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+        foreach (string skin in Skins.Select(row => row.Data).Where(skin => Wardrobe.Find(skin).Stance == Stance.Stalk))
+        {
+            soldier.Skin = skin;
+            soldier.TakeOnStage(gun, Armoury.Find(weapon)!);
+            animator.Go("Idle", seconds: 0);
+            client.Frames(6);
+            var pose = soldier.Pose();
+            float knee = float.MaxValue;
+            foreach (var vertex in SoldierShape.Build(soldier.Outfit, onStage: true).Vertices)
+            {
+                var (one, other) = ((Bone)(vertex.Skin & 255), (Bone)(vertex.Skin >> 8 & 255));
+                if (one is not (Bone.ThighR or Bone.ShinR) || other is not (Bone.ThighR or Bone.ShinR)) continue;
+                var bent = Matrix4x4.Lerp(pose[(int)one], pose[(int)other], (vertex.Skin >> 16 & 255) / 255f);
+                knee = MathF.Min(knee, Vector3.Transform(vertex.Position, bent).Y);
+            }
+            Assert.True(MathF.Abs(knee) < .012f, $"{skin}: his knee is {knee:0.000} m above the ground");
+        }
+    }
+
     sealed class HandsInTheLobby : Component
     {
         public Vector3 OnWeapon;
