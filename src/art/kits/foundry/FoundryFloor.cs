@@ -34,7 +34,7 @@ static partial class FoundryFloor
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x505862, Rough = .45f },
-        painted = slab with { Rgb = 0x3A5654 },         // where people walk and goods stand, along the walls
+        painted = slab with { Rgb = 0x444F5A },         // where people walk and goods stand, along the walls
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD87C3C),

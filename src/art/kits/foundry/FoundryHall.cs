@@ -14,14 +14,14 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xB8A890, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
-        brick = Palette.WallHigh with { Rgb = 0x4E6EA4, Grain = Grain.Brick, Rough = .7f },
+        brick = Palette.WallHigh with { Rgb = 0x5C6C80, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
-        sheeting = Palette.WallHigh with { Rgb = 0x58709C },
-        roofing = Palette.WallHigh with { Rgb = 0x24364E },
-        piping = Palette.Steel with { Rgb = 0x3E9CA0, Gloss = .5f },
-        truss = Palette.Steel with { Rgb = 0x1C2A40 },
+        sheeting = Palette.WallHigh with { Rgb = 0x5E6E82 },
+        roofing = Palette.WallHigh with { Rgb = 0x2A3644 },
+        piping = Palette.Steel with { Rgb = 0x5C808C, Gloss = .5f },
+        truss = Palette.Steel with { Rgb = 0x222C3A },
         rail = Palette.Steel with { Rgb = 0x7490A0 },
-        slate = Palette.Concrete with { Rgb = 0x304038 },
+        slate = Palette.Concrete with { Rgb = 0x323C42 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
         board = new(0x182430, 0, Glow: .03f),

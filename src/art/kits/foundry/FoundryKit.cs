@@ -18,7 +18,7 @@ static class FoundryKit
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },
-        Enamel = Palette.Teal with { Rgb = 0x447880 },
+        Enamel = Palette.Teal with { Rgb = 0x50707C },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Cast = Plate with { Rgb = 0x4A5668 },
         DarkIron = Plate with { Rgb = 0x2C394C, Gloss = .32f },            // blue, so that it stays iron in the light of a fire
@@ -32,8 +32,8 @@ static class FoundryKit
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
         BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
 
-    // Bottle green, straw and plum: by them one knows where one is, and none is the blue of the dusk.
-    static readonly Paint[] bays = [Enamel with { Rgb = 0x3C6C58 }, Enamel with { Rgb = 0x74704E }, Enamel with { Rgb = 0x564A62 }];
+    // Sea grey, stone and slate: by them one knows where one is, and none is so strong that it draws the eye from the fires.
+    static readonly Paint[] bays = [Enamel with { Rgb = 0x466468 }, Enamel with { Rgb = 0x686A6E }, Enamel with { Rgb = 0x4A5468 }];
 
     /// The colour of a bay from 1 to 3, in which its posts, its board and its boxes are painted.
     public static Paint OfBay(int number) => bays[number - 1];

@@ -158,7 +158,8 @@ static partial class FoundryStock
             b.Blend(Vector3.UnitY, (new(-.93f, 1.172f, side * inner), embers), (new(.93f, 1.172f, side * inner), embers),
                 (new(.96f, 1.172f, side * .385f), lip), (new(-.96f, 1.172f, side * .385f), lip));
         }
-        Load(b, burns);
+        if (burns) Crust(b);
+        else Load(b);
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
@@ -176,11 +177,11 @@ static partial class FoundryStock
         }
     }
 
-    // Iron that has held slag for years, towards -z: black at its foot, then brown and blue as heat tints it, and dull red below the lip.
+    // Iron that has held slag for years, towards -z: black at its foot, then brown as heat tints it, and dull red below the lip.
     static void Annealed(MeshBuilder b, float y, float z, float w, float h)
     {
-        ReadOnlySpan<(float Up, Paint Paint)> heat = [(0, tempered.Tint(.8f)), (.36f, tempered), (.6f, tempered.Towards(new(0x6C4A78), .5f)),
-            (.8f, tempered.Towards(new(0x9C5A2C), .35f)), (1, Cooling.Tint(.6f) with { Glow = .05f })];
+        ReadOnlySpan<(float Up, Paint Paint)> heat = [(0, tempered.Tint(.8f)), (.36f, tempered), (.6f, tempered.Towards(new(0x4A444C), .5f)),
+            (.8f, tempered.Towards(new(0x6C4834), .4f)), (1, Cooling.Tint(.5f) with { Glow = .04f })];
         for (int row = 1; row < heat.Length; row++)
         {
             var (low, below) = heat[row - 1];
@@ -210,13 +211,12 @@ static partial class FoundryStock
         b.Spot(worn, 0, 0, -.1f, hub * .9f, 8);
     }
 
-    // Lumps on a mound that fills the tub. Slag is still dull red inside.
-    static void Load(MeshBuilder b, bool burns)
+    // Lumps of coke on a mound that fills the tub.
+    static void Load(MeshBuilder b)
     {
-        var chance = new Random(burns ? 5 : 3);
-        Paint coal = burns ? new(0x2C2224, .05f, Glow: .02f) : Palette.Rubber with { Rgb = 0x0C1016, Gloss = .12f };
-        Paint below = burns ? embers : coal.Tint(.6f);
-        b.Paint = below;
+        var chance = new Random(3);
+        Paint coal = Palette.Rubber with { Rgb = 0x0C1016, Gloss = .12f };
+        b.Paint = coal.Tint(.6f);
         b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
         if (b.Coarse)
         {
@@ -231,8 +231,57 @@ static partial class FoundryStock
             float high = 1.075f + (1 - MathF.Abs(x) * .7f) * .045f - MathF.Abs(z) * .16f;
             var crown = coal.Tint(chance.Between(.75f, 1.5f));
             using (b.Place(x, high, z, chance.Next(360), chance.Within(16), chance.Within(16)))
-                if (burns) b.Lump(crown, crown.Towards(RedHot, .2f) with { Glow = .08f }, i % 5 == 0 ? RedHot : Cooling, size, i);
-                else b.Lump(crown, crown.Tint(.8f), crown.Tint(.4f), size, i);
+                b.Lump(crown, crown.Tint(.8f), crown.Tint(.4f), size, i);
+        }
+    }
+
+    // Slag that has set: a black crust, which has cracked into plates, and in the cracks it is still molten.
+    static void Crust(MeshBuilder b)
+    {
+        const float half = .925f, deep = .315f, bed = 1.09f, plate = .125f;
+        float gap = b.Coarse ? .02f : .013f, high = plate * 1.5f, wide = plate * 1.732f;
+        b.Paint = Molten;
+        b.Sheet(-half, -deep, half, deep, bed, 2);
+        ReadOnlySpan<Vector2> hexagon = [new(0, -plate), new(wide / 2, plate / -2), new(wide / 2, plate / 2), new(0, plate), new(wide / -2, plate / 2), new(wide / -2, plate / -2)];
+        Span<Vector2> corners = stackalloc Vector2[6];
+        for (int row = -2; row <= 2; row++)
+            for (int column = -5; column <= 5; column++)
+            {
+                Vector2 heart = new((column + (row & 1) * .5f) * wide, row * high);
+                if (MathF.Abs(heart.X) > half + wide * .2f || MathF.Abs(heart.Y) > deep + plate * .2f) continue;
+                for (int i = 0; i < 6; i++)
+                {
+                    var corner = Astir(heart + hexagon[i]);
+                    corner += Vector2.Normalize(heart - corner) * gap;
+                    corners[i] = Vector2.Clamp(corner, new(-half, -deep), new(half, deep));
+                }
+                CrustPlate(b, Vector2.Clamp(heart, new(.05f - half, .05f - deep), new(half - .05f, deep - .05f)), corners, bed, row * 11 + column);
+            }
+
+        // The same for all plates that meet there.
+        static Vector2 Astir(Vector2 corner)
+        {
+            float x = MathF.Round(corner.X * 50), z = MathF.Round(corner.Y * 50);
+            return corner + new Vector2(MathF.Sin(x * 12.7f + z * 7.3f), MathF.Sin(x * 5.9f - z * 9.1f)) * (plate * .32f);
+        }
+    }
+
+    static void CrustPlate(MeshBuilder b, Vector2 heart, ReadOnlySpan<Vector2> corners, float bed, int number)
+    {
+        float up = bed + .055f + number * 5 % 7 * .006f;
+        Paint top = new Paint(0x262022, .1f, Glow: .02f).Tint(.75f + (number * 7 & 15) * .05f);
+        b.Paint = top.Tint(1.25f);
+        int middle = b.Add(new(heart.X, up + .02f, heart.Y), Vector3.UnitY, heart);
+        b.Paint = top;
+        int rim = b.Vertices.Count;
+        foreach (var corner in corners) b.Add(new(corner.X, up, corner.Y), Vector3.Normalize(new((corner - heart).X, .16f, (corner - heart).Y)), corner);
+        b.JoinTo(middle, rim, corners.Length);
+        if (b.Coarse) return;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 from = corners[i], to = corners[(i + 1) % corners.Length], outward = (from + to) / 2 - heart;
+            Vector3 normal = Vector3.Normalize(new(outward.X, 0, outward.Y));
+            b.Blend(normal, (new(from.X, up, from.Y), Cooling), (new(to.X, up, to.Y), Cooling), (new(to.X, bed, to.Y), Molten), (new(from.X, bed, from.Y), Molten));
         }
     }
 
