@@ -112,10 +112,10 @@ static partial class ShipDeck
         }
     }
 
-    // It begins under bollards, coils and scuppers, and the water draws it towards the rail.
-    static void Rusted(MeshBuilder b)
+    // It begins under bollards, coils and scuppers, and the water draws it towards the rail: no stain has an edge, and each ends in streaks.
+    static void Rusted(MeshBuilder b, Random chance)
     {
-        // Brown, with an edge: soft and orange it would be the light of some lamp.
+        // Brown: orange it would be the light of some lamp.
         Paint old = rust.Towards(plate, .3f).Tint(.62f);
         foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(12.2f, -17.6f, .62f, 1.1f), (-12.2f, -7.5f, .62f, 1.1f), (-12.1f, -17.8f, .7f, .75f),
             (-12.1f, -12.3f, .7f, .7f), (12.1f, -5.7f, .7f, .7f), (9.5f, -18.6f, .4f, 1.1f), (-9.5f, -18.6f, .42f, 1), (9.5f, -7.8f, .4f, 1), (-9.5f, -7.8f, .4f, 1.2f)])
@@ -123,8 +123,15 @@ static partial class ShipDeck
         foreach (int side in LeftAndRight)
             for (float z = -24; z < -3; z += 3) Eaten(side * 6.86f, z, .34f + .1f * MathF.Sin(z), .27f);
 
-        void Eaten(float x, float z, float wide, float deep) =>
-            Spread(b, x, Rust, z, wide, deep, 0, [(1, old, .5f), (.7f, old.Tint(.8f), .78f), (0, old.Tint(.7f), .85f)]);
+        void Eaten(float x, float z, float wide, float deep)
+        {
+            Spread(b, x, Rust, z, wide * 1.25f, deep * 1.25f, 0, [(1, old, 0), (.74f, old, .3f), (.5f, old, .62f), (0, old.Tint(.8f), .74f)]);
+            for (int streak = 0; streak < 9; streak++)
+            {
+                Vector2 from = new(x + chance.Within(wide * .4f), z + chance.Within(deep * .8f)), run = new(MathF.Sign(x) * wide * chance.Between(.7f, 1.5f), chance.Within(.05f));
+                b.Draw(from, from + run, chance.Between(.015f, .05f), chance.Between(.66f, .84f), .03f);
+            }
+        }
     }
 
     // The sea comes in through the rail: wet steel is dark and shows the sky, as far as each wave has run.

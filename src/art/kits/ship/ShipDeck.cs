@@ -31,7 +31,7 @@ static partial class ShipDeck
                 Mended(b, turn);
                 Treads(b);
                 Worn(b, chance);
-                Rusted(b);
+                Rusted(b, new(9));
                 Washed(b);
                 Swing(b, -5.9f, -.6f);
                 foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
