@@ -48,7 +48,7 @@ static class CampGround
             for (int i = 0; i <= tiles; i++)
             {
                 var at = new Vector2(i, j) * (yard * 2 / tiles) - new Vector2(yard);
-                b.Paint = Coloured(sand, at).Tint(Trodden(at) + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
+                b.Paint = Lying(sand, at);
                 b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
         for (int j = 0; j < tiles; j++)
@@ -75,7 +75,7 @@ static class CampGround
             }
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
             (new(-22, 16), new(-10, 9), new(-21, -3)),
-            (new(2.4f, 24), new(4, 13), new(17, 11.4f)), (new(-24, -2.4f), new(-13, -4), new(-11.4f, -17)), (new(-2, 23), new(-9, 17), new(-24, 11.5f)),
+            (new(2.4f, 24), new(7, 18.6f), new(18, 20)), (new(-24, -2.4f), new(-13, -4), new(-11.4f, -17)), (new(-2, 23), new(-9, 17), new(-24, 11.5f)),
             (new(11, -24), new(9, -9), new(24, -10))])
             WheelTracks(b, from, by, to);
         for (int side = 0; side < 4; side++)
@@ -144,6 +144,12 @@ static class CampGround
     // the fort's stones, and pale silt at the water.
     static readonly (Vector2 Way, Paint Earth)[] earths =
         [(new(0, 1), new(0xA06C44)), (new(1, 0), new(0x7C7848)), (new(0, -1), new(0xA45430)), (new(-1, 0), new(0xA89C80))];
+
+    /// What it is made of, before feet and neighbours colour it.
+    public static readonly Paint Golden = Palette.SandGolden.Tint(.63f);
+
+    /// The sand as it lies there.
+    public static Paint Lying(Paint sand, Vector2 at) => Coloured(sand, at).Tint(Trodden(at) + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
 
     static Paint Coloured(Paint sand, Vector2 at)
     {

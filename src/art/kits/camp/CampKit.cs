@@ -27,7 +27,7 @@ static class CampKit
         InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
         InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));
         Shapes.Add("Ground/Court", (b, _) => CampGround.Court(b));
-        Shapes.Add("Ground/Camp", (b, o) => CampGround.Sand(b, o.PaintOr(Palette.Sand), o.SizeOr(76, 0, 76).X));
+        Shapes.Add("Ground/Camp", (b, o) => CampGround.Sand(b, o.PaintOr(CampGround.Golden), o.SizeOr(76, 0, 76).X));
         Shapes.Add("Camp/Cart", (b, _) => SpiceMarket.Cart(b));
         Shapes.Add("Camp/Ruin", (b, _) => OldFort.Ruin(b));
         Shapes.Add("Camp/Well", (b, _) => OasisGarden.Well(b));

@@ -454,7 +454,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         float Creased(Vector3 at) => 1 + .36f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
     }
 
-    // What has run out on the sand: a flat heap that fans out and thins to single grains.
+    // What has run out on the sand: a heap that fans out and thins to single grains, so that its foot is the sand around it.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
         const float steep = .66f;
@@ -462,20 +462,20 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = b.Coarse
-            ? [(1.08f, -.02f, .66f), (.6f, .42f, .95f), (0, 1, 1.3f)] : [(1.25f, -.1f, .6f), (1.08f, .04f, .66f), (.8f, .2f, .8f),
-                (.54f, .48f, .96f),
-            (.3f, .78f, 1.12f), (.12f, .96f, 1.24f), (0, 1, 1.3f)];
-        foreach (var (share, up, light) in rings)
+        ReadOnlySpan<(float Share, float Up, float Sand, float Light)> rings = b.Coarse
+            ? [(1.3f, -.02f, 1, 1), (.6f, .42f, 0, .95f), (0, 1, 0, 1.3f)]
+            : [(1.6f, -.015f, 1, 1), (1.32f, .025f, .78f, .95f), (1.06f, .09f, .25f, .84f), (.8f, .23f, 0, .84f), (.54f, .48f, 0, .96f), (.3f, .78f, 0, 1.12f),
+                (.12f, .96f, 0, 1.24f), (0, 1, 0, 1.3f)];
+        foreach (var (share, up, sand, light) in rings)
             for (int i = 0; i < sides; i++)
             {
-                float turn = i * MathF.Tau / sides;
-                float ragged = share > .7f ? chance.Within(.13f) : 0;
-                float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2) + ragged);
+                float turn = i * MathF.Tau / sides, lean = steep * Math.Clamp(1.7f - share, .1f, 1);
+                float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2));
                 var way = Symmetry.Around(i, sides);
-                b.Paint = spice.Towards(CampCarpets.Drifted, share > 1.2f ? .75f : share > 1 ? .4f : 0).Tint(light * (1 + chance.Within(.07f)));
-                b.Add(new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share),
-                    Vector3.Normalize(new(way.X * steep, .5f + (1 - share) * .5f, way.Y * steep)), way * radius * share);
+                Vector3 at = new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share), there = Vector3.Transform(at, b.At);
+                b.Paint = spice.Tint(light * (1 + chance.Within(.07f)));
+                if (sand > 0) b.Paint = b.Paint.Towards(CampGround.Lying(CampGround.Golden, new(there.X, there.Z)), sand);
+                b.Add(at, Vector3.Normalize(new(way.X * lean, .5f + (1 - share) * .5f, way.Y * lean)), way * radius * share);
             }
         for (int ring = 1; ring < rings.Length; ring++)
             for (int i = 0; i < sides; i++)
