@@ -276,14 +276,14 @@ static class PolarKit
             if (isLit) Furnish();
             else b.Decal(Glass.Towards(Sky, .75f), z - .034f, [At(-.38f, 0), At(-.08f, 1), At(.14f, 1), At(-.16f, 0)]);        // the sky in the glass
             foreach (int side in LeftAndRight)
-                b.Decal(Snow.Tint(1.08f), z - .046f, [At(side * .5f, 0), At(side * .5f, .3f), At(side * .42f, .13f), At(side * .24f, .06f), At(side * .14f, 0)]);
+                b.Decal(Snow.Tint(1.08f), z - .05f, [At(side * .5f, 0), At(side * .5f, .3f), At(side * .42f, .13f), At(side * .24f, .06f), At(side * .14f, 0)]);
             if (y < 3) SetIn(isLit ? Shade.Tint(.9f) : Glass.Tint(.5f));         // higher up nobody sees it
             if (kind != Cat) return;
-            b.Decal(Shade, z - .05f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
-            b.Spot(Shade, x + .06f * w, y + .46f * h, z - .054f, h * .13f, 8);
+            b.Decal(Shade, z - .054f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
+            b.Spot(Shade, x + .06f * w, y + .46f * h, z - .058f, h * .13f, 8);
             foreach (int ear in LeftAndRight)
-                b.Decal(Shade, z - .054f, [At(.06f + ear * .09f, .5f), At(.06f + ear * .085f, .68f), At(.06f + ear * .02f, .56f)]);
-            b.Decal(Shade, z - .05f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
+                b.Decal(Shade, z - .058f, [At(.06f + ear * .09f, .5f), At(.06f + ear * .085f, .68f), At(.06f + ear * .02f, .56f)]);
+            b.Decal(Shade, z - .054f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
 
@@ -301,32 +301,83 @@ static class PolarKit
             void Furnish()
             {
                 float lamp = kind % 3 * .12f - .12f;
-                Paint light = Warm.Towards(Curtain, .6f) with { Glow = .55f };
                 Paint cloth = (kind % 3) switch { 0 => Barn.Tint(1.25f), 1 => Check, _ => White.Tint(.9f) } with { Glow = .05f };
-                Fade(.004f, (lamp - .3f, .1f, low), (lamp + .3f, .1f, low), (lamp + .09f, .7f, light), (lamp - .09f, .7f, light));
+                Lamplight(lamp, .66f);
                 b.Decal(Shade, z - .038f, [At(lamp - .13f, .68f), At(lamp + .13f, .68f), At(lamp + .05f, .84f), At(lamp + .01f, 1),
                     At(lamp - .01f, 1), At(lamp - .05f, .84f)]);
-                foreach (int side in LeftAndRight)
-                {
-                    b.Decal(cloth, z - .042f, [At(side * .5f, 0), At(side * .5f, 1), At(side * .2f, 1), At(side * .3f, .56f), At(side * .38f, .34f), At(side * .4f, 0)]);
-                    b.Decal(cloth.Tint(.72f), z - .046f, [At(side * .38f, 1), At(side * .32f, 1), At(side * .41f, .36f)]);
-                }
+                b.Patch(Warm with { Glow = .9f }, x + lamp * w, y + .65f * h, z - .042f, w * .13f, h * .035f);
+                Shelf(lamp > 0 ? -.24f : .24f);
+                b.Patch(Shade.Tint(1.3f), x, y, z - .038f, w, h * .07f);            // the table below the window
+                foreach (int side in LeftAndRight) Drape(side, cloth);
                 if (kind % 3 == 0)          // a kettle and a mug
                 {
-                    b.Decal(Shade, z - .038f, [At(-.2f, 0), At(.04f, 0), At(.02f, .2f), At(-.04f, .27f), At(-.12f, .27f), At(-.18f, .2f)]);
-                    b.Decal(Shade, z - .038f, [At(0, .06f), At(.1f, .24f), At(.07f, .25f), At(0, .16f)]);
-                    b.Decal(Flame.Tint(.8f), z - .038f, [At(.17f, 0), At(.27f, 0), At(.27f, .16f), At(.17f, .16f)]);
+                    b.Decal(Shade, z - .042f, [At(-.2f, .05f), At(.04f, .05f), At(.02f, .22f), At(-.04f, .29f), At(-.12f, .29f), At(-.18f, .22f)]);
+                    b.Decal(Shade, z - .042f, [At(0, .1f), At(.1f, .26f), At(.07f, .27f), At(0, .18f)]);
+                    b.Decal(Flame.Tint(.8f), z - .042f, [At(.15f, .05f), At(.25f, .05f), At(.25f, .2f), At(.15f, .2f)]);
                 }
                 else if (kind % 3 == 1)     // a plant
                 {
-                    b.Decal(Barn, z - .042f, [At(.08f, 0), At(.24f, 0), At(.26f, .16f), At(.06f, .16f)]);
+                    b.Decal(Barn, z - .046f, [At(.08f, .04f), At(.2f, .04f), At(.22f, .19f), At(.06f, .19f)]);
                     for (int leaf = -2; leaf <= 2; leaf++)
-                        b.Decal(Leaf.Tint(.8f + leaf * leaf * .1f), z - .038f, [At(.14f, .14f), At(.18f, .14f), At(.16f + leaf * .075f, .5f - leaf * leaf * .05f)]);
+                        b.Decal(Leaf.Tint(.8f + leaf * leaf * .1f), z - .042f, [At(.12f, .17f), At(.16f, .17f), At(.14f + leaf * .06f, .5f - leaf * leaf * .05f)]);
                 }
                 else if (kind != Cat)       // books
                     for (int book = 0; book < 4; book++)
-                        b.Decal((book % 3) switch { 0 => Navy, 1 => Barn, _ => Pine }, z - .038f, [At(book * .07f - .2f, 0), At(book * .07f - .14f, 0),
-                            At(book * .07f - (book == 3 ? .17f : .14f), .26f - book % 2 * .05f), At(book * .07f - (book == 3 ? .23f : .2f), .26f - book % 2 * .05f)]);
+                        b.Decal((book % 3) switch { 0 => Navy, 1 => Barn, _ => Pine }, z - .042f, [At(book * .07f - .2f, .05f), At(book * .07f - .14f, .05f),
+                            At(book * .07f - (book == 3 ? .17f : .14f), .29f - book % 2 * .05f), At(book * .07f - (book == 3 ? .23f : .2f), .29f - book % 2 * .05f)]);
+            }
+
+            // The wall at the back, as bright as its lamp is near.
+            void Lamplight(float u, float v)
+            {
+                const int steps = 16;
+                Paint light = Warm.Towards(Curtain, .6f) with { Glow = .5f };
+                b.Paint = light;
+                int middle = b.Add(new(At(u, v), z - .034f), -Vector3.UnitZ, default), before = middle;
+                foreach (float share in (ReadOnlySpan<float>)[.42f, 1])
+                {
+                    int ring = b.Vertices.Count;
+                    for (int i = 0; i < steps; i++)
+                    {
+                        var way = Around(i, steps);
+                        // As far as the pane reaches that way.
+                        float right = way.X > 0 ? .5f - u : .5f + u, up = way.Y > 0 ? 1 - v : v;
+                        float reach = MathF.Min(right / MathF.Max(MathF.Abs(way.X), .001f), up / MathF.Max(MathF.Abs(way.Y), .001f));
+                        b.Paint = share < 1 ? high.Towards(light, .35f) with { Glow = .32f } : low;
+                        b.Add(new(At(u + way.X * reach * share, v + way.Y * reach * share), z - .034f), -Vector3.UnitZ, default);
+                    }
+                    b.JoinTo(before, ring, steps);
+                    before = ring;
+                }
+            }
+
+            // On the far wall, with what one keeps in jars.
+            void Shelf(float u)
+            {
+                b.Patch(Shade.Tint(1.5f), x + u * w, y + .46f * h, z - .038f, w * .24f, h * .03f);
+                for (int jar = 0; jar < 3; jar++)
+                    b.Patch(Dusk.Tint(.62f + jar * .16f), x + (u + jar * .075f - .075f) * w, y + .49f * h, z - .038f, w * .05f, h * (.13f - jar % 2 * .04f));
+            }
+
+            // Drawn back and tied, in folds that take the lamp's light.
+            void Drape(int side, Paint cloth)
+            {
+                const int folds = 5;
+                ReadOnlySpan<(float Up, float Wide)> rows = [(1, .33f), (.74f, .27f), (.4f, .12f), (.36f, .115f), (0, .19f)];
+                int first = b.Vertices.Count;
+                foreach (var (up, wide) in rows)
+                    for (int fold = 0; fold <= folds; fold++)
+                    {
+                        float share = fold / (float)folds;
+                        b.Paint = cloth.Tint((fold % 2 == 0 ? .66f : 1.12f) * (up is < .41f and > .3f ? .8f : 1));
+                        b.Add(new(At(side * (.5f - wide * share), up + (up == 0 ? .02f * (fold % 2) : 0)), z - .046f), -Vector3.UnitZ, default);
+                    }
+                for (int row = 1; row < rows.Length; row++)
+                    for (int fold = 0; fold < folds; fold++)
+                    {
+                        int here = first + row * (folds + 1) + fold;
+                        b.Quad(here, here + 1, here - folds, here - folds - 1);
+                    }
             }
 
             // The frame stands out from the wall and throws its shade on the pane.
