@@ -27,6 +27,7 @@ sealed partial class Cards
     // Of a card's radius, but no more than so many metres.
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .75f, FlameFade = .22f;
     const float WallFade = .45f;        // of a card's radius
+    const float OwnHeat = .5f;          // how far each blaze has one heat all over: with none of its own, all would be one smooth dome
     internal const float FarthestFire = 2;      // of their mass's reach: see card.frag
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
@@ -172,7 +173,7 @@ sealed partial class Cards
         {
             float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : shape == CardShape.Fume ? GasEdge : isBlaze ? CloudEdge : SmokeEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
-            if (isBlaze) Burn(corners, colour, cover);
+            if (isBlaze) Burn(corners, middle, colour, cover);
         }
         if (nearer > 0)         // it looks the same from there, but hides what stands in its near half
             foreach (ref var corner in corners) corner = corner with { Position = Vector3.Lerp(corner.Position, eye, nearer) };
@@ -208,11 +209,11 @@ sealed partial class Cards
 
     /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its corners tell where they are as seen
     /// from there, so that the heart is round and in one piece, whatever it is drawn on; its edge tells its heat, its colour how light its smoke is.
-    void Burn(Span<CardVertex> corners, Vector3 colour, float cover)
+    void Burn(Span<CardVertex> corners, Vector3 middle, Vector3 colour, float cover)
     {
         foreach (ref var corner in corners)
         {
-            var off = (corner.Position - Heart) / (Mass.Reach * FarthestFire);
+            var off = (Vector3.Lerp(corner.Position, middle, OwnHeat) - Heart) / (Mass.Reach * FarthestFire);
             var place = new Vector3(.5f + .5f * Vector3.Dot(off, right), colour.Y * daylight.Y, .5f + .5f * Vector3.Dot(off, up));
             corner = corner with { Color = Pack(place, cover), Edge = -CloudEdge - Math.Clamp(colour.X, -1, 1) };
         }

@@ -24,9 +24,10 @@ public sealed class Particles : Renderer, IHasCards
     const float OnFloor = .04f, FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f;
+    const float MostWorn = .8f, MostWornCloud = .95f;
     const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
+    const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
@@ -316,6 +317,8 @@ public sealed class Particles : Renderer, IHasCards
         var pulled = new Vector3(0, layer.Gravity * age * age / 2, 0);
         var at = Vector3.Transform(start, place) + velocity * slowed - pulled;
 
+        // A burst above the ground raises its dust from there.
+        if (layer.Earthen && Cards.IsCloud(layer.Shape) && cards.Floor > Cards.NoFloor) at.Y += cards.Floor - place.Translation.Y;
         if (layer.Everywhere) at = cards.NearestRepeat(at, 2 * layer.Around);
         if (layer.Everywhere && cards.IsAtTheLens(at)) return;      // a drop there would fill the picture
         float bright = 1;
@@ -332,7 +335,7 @@ public sealed class Particles : Renderer, IHasCards
         cards.Mass = isPart ? (place.Translation - pulled, ReachOf(layer, widest, slowed, place)) : default;
         if (layer.Shape == CardShape.Blaze)
         {
-            cards.Heart = place.Translation - pulled * HeartRises;
+            cards.Heart = place.Translation + Vector3.UnitY * (cards.Mass.Reach * HeartHeight) - pulled * HeartRises;
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
         bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
@@ -342,8 +345,8 @@ public sealed class Particles : Renderer, IHasCards
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // they go inwards from their rims, and are glass only in the end
         {
             bool isCloud = Cards.IsCloud(layer.Shape);
-            worn = MostWorn * (isCloud ? (1 - bright) * (1 - bright) : 1 - bright);
-            float left = MathF.Min(1, bright * (isCloud ? 6 : 3));
+            worn = isCloud ? MostWornCloud * (1 - bright) * (1 - bright) : MostWorn * (1 - bright);
+            float left = MathF.Min(1, bright * (isCloud ? 12 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }

@@ -5,43 +5,41 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud goes from a cool shade to a warm light, without a line between them: its picture tells where its swells face and how little of each other's shade
+// A cloud is painted in three tones, from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.31, 1.36, 1.25);
-const float side = .48;          // how much that counts beside the swells
+const float side = .48;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .66 + facing.z * .12 + room.z * side - (1 - open) * .4;
-    return mix(shade, sunny, smoothstep(-.36, .56, light));
+    return mix(shade, sunny, smoothstep(-.2, -.12, light) * .5 + smoothstep(.18, .26, light) * .5);
 }
 
 // Which way something grows on the screen.
 vec2 way(float what) { return normalize(vec2(dFdx(what), dFdy(what)) + 1e-9); }
 
-// A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now. From a white heart over yellow, orange
-// and red it goes to smoke: crowns and what faces away from the heart turn dark first, and the last fire glows in the gaps between them. It goes on to
-// -1 when it has burnt out.
+// A blaze: its colour tells where it is as seen from the heart of the whole fire, its edge how hot that is now, down to -1 when it has burnt out. It is
+// painted in clear tones: a small white heart, yellow, orange, red and dark smoke. Each of its puffs is a tone hotter where it faces the heart. The gaps
+// between them are darker at first, as if drawn; later the last fire glows there.
 vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     // Its card may be turned or mirrored.
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
-    float away = length(off), towards = -dot(turned, off) / (away + .15);
-    away += .12 * sin(off.x * 5 + turned.x * 2.5 + 1) * sin(off.y * 6 - turned.y * 2.5);       // or its bands would be rings
-    float h = min(now * 2.6 - .55 - away * 1.5 + towards * .45 + (1 - open) * (2.5 - .5 * now) - turned.y * .4 - max(off.y - .2, 0) * .8 + facing.z * .6 - .5, now * 4.5);
-    vec4 s = smoothstep(vec4(-.08, .1, .4, .75), vec4(.24, .56, .95, 1.35), vec4(h)) * smoothstep(.12, .5, now);
-    // Its light is on what the smoke turns to the heart, and goes with it.
+    float away = length(off), towards = -dot(turned, off) / (away + .15), gap = 1 - open, hot = smoothstep(.3, .8, now);
+    float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .35 + gap * mix(.9, -.35, hot) - .25;
+    vec4 s = smoothstep(vec4(0, .42, .85, 1.2), vec4(.1, .52, .97, 1.32), vec4(vec3(h), h * .4 + now * 1.35 - away * 2)) * smoothstep(-.1, .15, now);
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    float soot = 1 - .4 * smoothstep(0, .6, now);       // it is black as long as it burns, and pales as it thins
-    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(1, .98, 1.06) * soot * color.r / max(color.a, .02) + vec3(.17, .38, .02) * warm, vec3(.12, .62, .04), s.x);
-    c = mix(c, vec3(.38, .98, .05), s.y);
-    c = mix(c, vec3(.74, 1, .16), s.z);
-    return mix(c, vec3(.98, 1, .82), s.w);
+    float soot = 1 - .45 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
+    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.84, 1.1, .86) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.1, .62, .05), s.x);
+    c = mix(c, vec3(.34, .92, .04), s.y);
+    c = mix(c, vec3(.66, .97, .12), s.z);
+    return mix(c, vec3(.92, 1, .62), s.w);
 }
 
 // A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass. What is thin has a soft one.
 float rim(float thick) { return smoothstep(.06, .125 + .4 * (1 - color.a), thick); }
 
-// A fire's is a little softer and frayed by its threads: it is not to be cut out of paper, and melts into what burns behind it.
-float tongues(float thick, float open) { return smoothstep(.04, .2 + .4 * (1 - color.a), thick - .1 * (1 - open)); }
+// A fire's puffs end in their own round edges.
+float puffs(float thick) { return smoothstep(.03, .1 + .4 * (1 - color.a), thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -67,10 +65,10 @@ void main() {
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
     float worn = abs(edge.y);
-    result *= (isBlaze ? tongues(t.a - worn / steep, t.b) : isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
-    // It lies there as balls do, or its foot would be ruled: its lobes end in their own round undersides, smoke rises towards its rim, and a fire, which
+    result *= (isBlaze ? puffs(t.a - worn / steep) : isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
-    // Towards a wall its lobes thin out one after the other: it does not lie on that.
+    // Towards a wall its puffs thin out one after the other: it does not lie on that.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
     result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .25), 0, 1) * smoothstep(0, 1, clear.y * (1 + facing.z * t.b)) : min(clear.x, clear.y);

@@ -1,32 +1,40 @@
 using System;
-using System.Linq;
 using System.Numerics;
 
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust, gas and fire. Each picture is one soft heap of a few large swells, on which round heads stand half out.
-/// Heads that stand out all the way, or many on a small cloud, were a heap of stones; without them it was a blur.
+/// Smoke, dust, gas and fire, as a hand draws them: heaps of round puffs of several sizes. A heap is lit as one ball, and each puff only a little for itself:
+/// so its few tones end in round lines. Puffs that were lit as balls would be a heap of stones.
 /// A cloud's opacity is how thick it is, from its rim to its heart: card.frag draws a clear line around what has not worn away.
 /// </summary>
 static class Clouds
 {
-    readonly record struct Lobe(float X, float Y, float Radius)
-    {
-        public float Away(Vector2 place) => Vector2.Distance(place, new(X, Y)) / Radius;
-    }
+    readonly record struct Lobe(float X, float Y, float Radius);
 
+    // The farthest first: a puff lies over those above it.
     static readonly Lobe[] large =
-        [new(-.1f, .38f, .42f), new(.3f, .3f, .32f), new(-.5f, .1f, .36f), new(.52f, -.02f, .36f), new(-.3f, -.36f, .4f), new(.26f, -.36f, .4f), new(.02f, 0, .5f)];
-    static readonly Lobe[] small = [new(.06f, .3f, .46f), new(-.42f, 0, .38f), new(.46f, -.06f, .36f), new(-.14f, -.3f, .42f), new(.2f, -.3f, .36f), new(0, 0, .46f)];
+    [
+        new(.12f, .52f, .34f), new(-.26f, .46f, .3f), new(.5f, .36f, .28f), new(-.56f, .2f, .3f), new(.02f, .1f, .5f), new(.72f, .02f, .22f), new(-.3f, -.14f, .4f),
+        new(.4f, -.12f, .4f), new(-.74f, -.16f, .2f), new(.02f, -.4f, .4f), new(-.44f, -.48f, .28f), new(.5f, -.5f, .26f), new(.06f, -.68f, .24f),
+    ];
+    static readonly Lobe[] small =
+    [
+        new(.1f, .46f, .38f), new(-.36f, .32f, .36f), new(.5f, .16f, .36f), new(-.02f, 0, .5f), new(-.66f, -.08f, .26f), new(.74f, -.16f, .2f),
+        new(.32f, -.3f, .38f), new(-.38f, -.36f, .36f), new(0, -.52f, .34f),
+    ];
 
-    const float Melted = 15;            // how far its swells run into each other
-    const float Deep = .38f;            // in from its rim, of half the picture, lies its heart
-    const float Warped = .05f, Frayed = .13f;       // how far its swells are drawn aside, and how much of its rim is torn
-    const float Rounded = .85f;         // how steeply it rises
-    const float Rolls = .46f, SmallRolls = .2f;     // how high the small swells stand on the large ones
-    const float Heads = 1.35f, Finer = 2.3f, Curled = .16f;     // how many heads lie side by side, smaller ones on them, and how much those count
-    const float Crowned = .5f, SmallCrowned = .45f, FireCrowned = .5f, Covered = .8f;       // how clearly the heads stand apart, and the shade between them
+    static readonly Lobe[] burning =
+    [
+        new(.16f, .5f, .36f), new(-.34f, .4f, .38f), new(.58f, .2f, .32f), new(.02f, .02f, .5f), new(-.66f, -.06f, .27f), new(.4f, -.34f, .38f),
+        new(-.3f, -.42f, .4f), new(.74f, -.24f, .18f),
+    ];
+
+    const float Dented = .025f;         // so much its puffs are no circles
+    const float Whole = .9f;            // the radius of the ball that all of it is lit as
+    const float Rim = 30;               // how sharply its puffs meet in its outline
+    const float SmokeOwn = .35f, GasOwn = .5f, FireOwn = .85f;          // how much of a puff's light is its own
+    const float SmokeShade = .2f, GasShade = .5f, FireShade = .8f;      // how dark a puff is behind the next
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -36,117 +44,45 @@ static class Clouds
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(large, u, v, 3);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Heap(large, u, v, SmokeOwn, SmokeShade);
 
     /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(small, u, v, 5, SmallRolls, SmallCrowned);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, SmokeOwn, SmokeShade);
 
-    /// Smoke that burns: its fire shows in the gaps between the swells.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
-    {
-        const float Threads = .55f;
-        var (thick, ink) = Smoke(large, u, v, 37, crowned: FireCrowned);
-        var place = Bent(u, v, .2f, 3);
-        return (thick, ink with { Z = ink.Z * (1 - Threads * (1 - .6f * Heaps(place * 6, 43) - .4f * Heaps(place * 15, 47))) });
-    }
+    /// Smoke that burns: each of its puffs has tones of its own.
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(burning, u, v, FireOwn, FireShade);
 
     /// Gas: as smoke, in deeper folds.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v)
-    {
-        const float Folds = .3f;
-        var (thick, ink) = Smoke(large, u, v, 61);
-        return (thick, ink with { Z = ink.Z * (1 - Folds * (1 - Heaps(Bent(u, v, .2f, 2) * 4, 67))) });
-    }
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, GasOwn, GasShade);
 
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Smoke(small, u, v, 5, SmallRolls);
+        var (thick, ink) = Heap(small, u, v, SmokeOwn, SmokeShade);
         return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
-    /// The ink tells where a place faces, and how open it is; card.frag makes its light of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v, int seed, float rolls = Rolls, float crowned = Crowned)
+    /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
+    static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, float own, float shaded)
     {
-        const float Step = .02f, Hollow = 3.2f;
-        float swells = Swells(u, v, seed), inside = Inside(body, Bent(u, v, Warped, 1));
-        float height = inside * Rounded + swells * rolls;
-        var facing = Vector3.Normalize(new((height - Height(u + Step, v)) / Step, (height - Height(u, v + Step)) / Step, 1));
-        float torn = Frayed * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 4, seed + 3) - .3f) + Frayed * .6f * (.5f - swells);
-        float thick = Math.Clamp((inside - torn * Smoothing.Step(.6f, 0, inside)) / Deep, 0, 1);
-        var place = Bent(u, v, .1f, 4);
-        var (crown, open) = Crowns(place * Heads, seed);
-        var (curl, clear) = Crowns(place * Heads * Finer, seed + 1);
-        facing = Vector3.Normalize(facing + (crown + curl * Curled) * crowned);
-        float shade = Covered * crowned * MathF.Max(1 - open, Curled * (1 - clear));
-        return (thick * Framed(u, v),
-            new(.5f + .5f * facing.X, .5f + .5f * facing.Y, Math.Clamp(1 - Hollow * rolls * (.6f - swells), 0, 1) * (1 - shade)));
-
-        float Height(float x, float y) => Inside(body, Bent(x, y, Warped, 1)) * Rounded + Swells(x, y, seed) * rolls;
-    }
-
-    /// Round heaps with smaller ones on them, which melt into each other: 0 to 1.
-    static float Swells(float u, float v, int seed)
-    {
-        var place = Bent(u, v, .07f, 1);
-        return .79f * Heaps(place * 2.2f, seed) + .21f * Heaps(place * 4.6f, seed + 1);
-    }
-
-    /// Round heads before each other, as a painter sets them: the lower one is nearer, and its light top ends clearly before the shade that it throws
-    /// on the one behind. At its flanks it melts into that one: an upright line would be a seam. Where a place on them faces, and how little of that
-    /// shade lies there.
-    static (Vector3 Facing, float Open) Crowns(Vector2 place, int seed)
-    {
-        const float Least = .62f, More = .34f, Shade = .42f, Top = .03f, Flank = .35f;
-        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
-        Span<Lobe> heads = stackalloc Lobe[9];
-        for (int i = 0; i < heads.Length; i++)
+        const float Shade = .5f, Edge = .04f, Steepest = .98f, Steep = 6, Least = .1f, Outer = .5f;
+        var place = Bent(u, v, Dented, 2);
+        Vector2 whole = place / Whole, facing = whole;
+        float inside = 0, open = 1;
+        foreach (var puff in puffs)
         {
-            int column = x + i % 3 - 1, row = y + i / 3 - 1, key = column * 5 + row * 23 + seed * 11 & within.Length - 1;
-            heads[i] = new(column + within[key].X, row + within[key].Y, Least + More * Somewhere(key, 2));
+            var off = (place - new Vector2(puff.X, puff.Y)) / puff.Radius;
+            float away = off.Length(), above = Math.Clamp(off.Y / (away + .001f) * 1.1f + .2f, 0, 1);
+            inside += MathF.Exp(Rim * puff.Radius * (1 - away));
+            if (away > 1) open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
+            // It ends clearly above, and melts into the rest below.
+            float covers = Math.Clamp((1 - away) / Edge, 0, 1) * Smoothing.Step(-1, 0, off.Y);
+            (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, own), covers), float.Lerp(open, 1, covers));
         }
-        heads.Sort(static (one, other) => other.Y.CompareTo(one.Y));
-        float open = 1;
-        var facing = Vector3.UnitZ;
-        foreach (var head in heads)
-        {
-            float away = head.Away(place), above = Math.Clamp((place.Y - head.Y) / (away * head.Radius + .001f), 0, 1);
-            if (away >= 1)
-            {
-                open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
-                continue;
-            }
-            float covers = MathF.Min(1, (1 - away) / float.Lerp(Flank, Top, above));
-            facing = Vector3.Lerp(facing, new((place - new Vector2(head.X, head.Y)) / head.Radius, MathF.Sqrt(1 - away * away)), covers);
-            open = float.Lerp(open, 1, covers);
-        }
-        return (facing, open);
-    }
-
-    /// One a cell, each somewhere within it.
-    static float Heaps(Vector2 place, int seed)
-    {
-        const float Soft = 3.6f;
-        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
-        float sum = 0;
-        for (int j = y - 1; j <= y + 1; j++)
-            for (int i = x - 1; i <= x + 1; i++)
-                sum += MathF.Exp(-Soft * Vector2.DistanceSquared(place, new Vector2(i, j) + within[i * 5 + j * 23 + seed * 11 & within.Length - 1]));
-        return Smoothing.Step(0, 1, 1 + MathF.Log(sum) / Soft);
-    }
-
-    static readonly Vector2[] within = [.. Enumerable.Range(0, 128).Select(i => new Vector2(Somewhere(i, 0), Somewhere(i, 1)))];
-
-    static float Somewhere(int i, int side) => .25f + .5f * Noise.Cells(i, side, 128, 2, 5);
-
-    /// How far within all lobes together a place lies. Each is a dome: a cone's tip would be a dimple in the smoke.
-    static float Inside(Lobe[] body, Vector2 place)
-    {
-        const float Blunt = .2f;
-        float depths = 0;
-        foreach (var lobe in body)
-            depths += MathF.Exp(Melted * (lobe.Radius - MathF.Sqrt(Vector2.DistanceSquared(place, new(lobe.X, lobe.Y)) + Blunt * Blunt)));
-        return MathF.Log(depths) / Melted;
+        facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
+        // Its outline is clear; from there on it grows thicker towards the middle, or it would go as so many dots.
+        float within = MathF.Log(inside) / Rim, thick = MathF.Min(within * Steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + within);
+        return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - shaded * (1 - open)));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
