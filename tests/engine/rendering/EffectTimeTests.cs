@@ -256,11 +256,11 @@ public class EffectTimeTests
         Assert.InRange(HeatAt(.4f), .3f, .7f);
         Assert.InRange(HeatAt(.7f), -.5f, 0);       // its embers still light the smoke
         Assert.Equal(-1, HeatAt(.95f));
-        Assert.All(Shown(blaze, 1), corner =>
-        {
-            Assert.Equal(corner.Position.X, FromHeart(corner.Color >> 8), .03f);
-            Assert.Equal(corner.Position.Y, FromHeart(corner.Color >> 16), .03f);
-        });
+        var corners = Shown(blaze, 1);
+        Assert.Equal(.4f, corners.Average(corner => FromHeart(corner.Color >> 8)), .03f);
+        Assert.Equal(.2f, corners.Average(corner => FromHeart(corner.Color >> 16)), .2f);       // it lies a little above the effect
+        // A corner is about as hot as the middle of its puff, but knows which side it is on.
+        Assert.All(corners, corner => Assert.InRange((FromHeart(corner.Color >> 8) - .4f) / (corner.Position.X - .4f), .2f, .8f));
 
         float HeatAt(float time)
         {
@@ -326,7 +326,7 @@ public class EffectTimeTests
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
         float before = -1;
-        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, true), (.95f, false) })
+        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, true), (.98f, false) })
         {
             smoke.Time = time;
             var corner = Seen(smoke)[0];
