@@ -20,6 +20,7 @@ static class CoverEdge
         if (wall.Object.Get<Model>() is var model && model != null && !model.IsBuilt) return false;
         var inward = Vectors.Normalise(-wall.Normal with { Y = 0 });
         if (inward == default) inward = Shelter.Way(side);
+        light.Inward = inward;
         var along = Vector3.Cross(Vector3.UnitY, inward);
         float depth = Vector3.Dot(wall.Point - shelter.Place, inward);
         if (IsTall(shelter.Place, inward, depth)) FindUpright(light, shelter.Place, inward, along, depth);

@@ -8,6 +8,7 @@ public sealed class EdgeLight : Renderer, IHasCards
 {
     public const int Most = 48;
     const float Faded = .4f;                            // metres at either end
+    const float SeenFrom = .8f;                         // metres before what has the edge: there it is as bright as it gets
 
     public Color Colour = Theme.Sky;
 
@@ -15,6 +16,9 @@ public sealed class EdgeLight : Renderer, IHasCards
     public readonly Vector3[] Line = new Vector3[Most];
     public int Count;
     public Vector3 Breadth;
+
+    /// From who is safe there to what has the edge. From beyond it there is no light: it would pass before him.
+    public Vector3 Inward;
 
     /// 0 to 1.
     public float Strength;
@@ -31,12 +35,12 @@ public sealed class EdgeLight : Renderer, IHasCards
 
     void IHasCards.Show(Cards cards)
     {
-        if (Strength <= 0) return;
-        float whole = Length, gone = 0, before = 0;
+        float whole = Length, gone = 0, before = 0, seen = Strength * Colour.A * Smooth(Vector3.Dot(Line[0] - cards.Eye, Inward) / SeenFrom);
+        if (seen <= 0) return;
         for (int i = 1; i < Count; i++)
         {
             gone += Vector3.Distance(Line[i - 1], Line[i]);
-            float light = Strength * Colour.A * Smooth(MathF.Min(gone, whole - gone) / MathF.Min(Faded, whole / 2));
+            float light = seen * Smooth(MathF.Min(gone, whole - gone) / MathF.Min(Faded, whole / 2));
             cards.Fence(Line[i - 1], Line[i], Breadth, new(Colour.R, Colour.G, Colour.B), before, light);
             before = light;
         }
