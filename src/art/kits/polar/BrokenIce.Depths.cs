@@ -11,7 +11,7 @@ static partial class BrokenIce
     /// stands in the snow, and planes along which it has split inside.
     sealed class Depths
     {
-        static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .5f, .1f), clear = dense with { Rgb = 0x2C84BC },
+        static readonly Paint dense = new(0x0C3C80, .55f, Grain.Winters, .9f, .1f), clear = dense with { Rgb = 0x2C84BC },
             cloud = dense with { Rgb = 0x78ACC4 }, thin = dense with { Rgb = 0xC4E4E8 }, sunlit = dense with { Rgb = 0xFCD8A8 },
             brink = dense with { Rgb = 0x70C4E0 }, through = dense with { Rgb = 0x24B4E4 }, glint = dense with { Rgb = 0xB8F4F4 },
             rime = Snow with { Grain = Grain.Winters, Rough = .5f };

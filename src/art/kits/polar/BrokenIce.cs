@@ -42,7 +42,7 @@ static partial class BrokenIce
     }
 
     // A trace of glow stands for the daylight within.
-    static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .5f, .1f), top = foot with { Rgb = 0x84BCD0 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
+    static readonly Paint foot = new(0x2C6C98, .5f, Grain.Winters, .9f, .1f), top = foot with { Rgb = 0x84BCD0 }, edge = foot with { Rgb = 0xDCECE8, Glow = .14f };
 
     /// How much larger than life a wall shows the grain, across and up: so its cracks run far up it, and nobody sees where the picture repeats.
     static readonly Vector2 winterScale = new(2.9f, 5.2f);

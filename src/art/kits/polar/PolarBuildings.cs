@@ -95,11 +95,11 @@ static class PolarBuildings
             b.Flat(-Vector3.UnitZ, foot + gap, foot + gap + thin, head + gap + thin, head + gap);
             foreach (int side in LeftAndRight)                                                                      // and is nailed
                 foreach (float up in (ReadOnlySpan<float>)[.25f, .75f])
-                    b.Spot(b.Paint, foot.X + joint + side * .05f + .006f, y + up * step, wall - lap * (1 - up) - .005f, .011f, 5);
+                    b.Spot(b.Paint, foot.X + joint + side * .05f + .006f, y + up * step, wall - lap * (1 - up) - .005f, .013f, 3);
             if (board == 0) continue;
             // Of one tone with the shade below it: it is thinner than a pixel, and darker it would be a row of dots.
             b.Paint = paint.Tint(.6f);
-            b.Flat(-Vector3.UnitY, foot, foot + along, foot + along + Vector3.UnitZ * lap, foot + Vector3.UnitZ * lap);
+            if (y > 1.5f) b.Flat(-Vector3.UnitY, foot, foot + along, foot + along + Vector3.UnitZ * lap, foot + Vector3.UnitZ * lap);
             b.Patch(b.Paint, 0, y - .022f, wall - .011f, width, .022f);
 
             Paint Wood() => paint.Tint((board == 0 ? .72f : 1) + chance.Within(.1f)) with { Grain = Grain.Wood, Rough = .95f };

@@ -9,8 +9,8 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
-    public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .3f, .1f),
-        Rim = new(0xE8F6FA, .1f, Grain.Ice, .3f, .08f);
+    public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .7f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .7f, .1f),
+        Rim = new(0xE8F6FA, .1f, Grain.Ice, .7f, .08f);
 
     /// Ice that the glacier has pushed up: it fills its box up to a soldier's head, and above that each has broken in its own way.
     public static void Serac(MeshBuilder b, Vector3 size, int seed)

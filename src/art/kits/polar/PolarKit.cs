@@ -330,7 +330,7 @@ static class PolarKit
             // The wall at the back, as bright as its lamp is near.
             void Lamplight(float u, float v)
             {
-                const int steps = 16;
+                const int steps = 10;
                 Paint light = Warm.Towards(Curtain, .6f) with { Glow = .5f };
                 b.Paint = light;
                 int middle = b.Add(new(At(u, v), z - .034f), -Vector3.UnitZ, default), before = middle;
@@ -362,14 +362,14 @@ static class PolarKit
             // Drawn back and tied, in folds that take the lamp's light.
             void Drape(int side, Paint cloth)
             {
-                const int folds = 5;
-                ReadOnlySpan<(float Up, float Wide)> rows = [(1, .33f), (.74f, .27f), (.4f, .12f), (.36f, .115f), (0, .19f)];
+                const int folds = 4;
+                ReadOnlySpan<(float Up, float Wide)> rows = [(1, .33f), (.72f, .26f), (.37f, .115f), (0, .19f)];
                 int first = b.Vertices.Count;
                 foreach (var (up, wide) in rows)
                     for (int fold = 0; fold <= folds; fold++)
                     {
                         float share = fold / (float)folds;
-                        b.Paint = cloth.Tint((fold % 2 == 0 ? .66f : 1.12f) * (up is < .41f and > .3f ? .8f : 1));
+                        b.Paint = cloth.Tint((fold % 2 == 0 ? .66f : 1.12f) * (up == .37f ? .8f : 1));
                         b.Add(new(At(side * (.5f - wide * share), up + (up == 0 ? .02f * (fold % 2) : 0)), z - .046f), -Vector3.UnitZ, default);
                     }
                 for (int row = 1; row < rows.Length; row++)

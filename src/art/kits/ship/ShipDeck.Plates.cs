@@ -125,7 +125,7 @@ static partial class ShipDeck
 
         void Eaten(float x, float z, float wide, float deep)
         {
-            Spread(b, x, Rust, z, wide * 1.25f, deep * 1.25f, 0, [(1, old, 0), (.74f, old, .3f), (.5f, old, .62f), (0, old.Tint(.8f), .74f)]);
+            Spread(b, x, Rust, z, wide * 1.2f, deep * 1.2f, 0, [(1, old, 0), (.6f, old, .5f), (0, old.Tint(.8f), .78f)]);
             for (int streak = 0; streak < 9; streak++)
             {
                 Vector2 from = new(x + chance.Within(wide * .4f), z + chance.Within(deep * .8f)), run = new(MathF.Sign(x) * wide * chance.Between(.7f, 1.5f), chance.Within(.05f));
