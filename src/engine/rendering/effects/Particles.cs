@@ -341,6 +341,7 @@ public sealed class Particles : Renderer, IHasCards
         bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
         cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
         if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
+        if (layer.Walled && Cards.IsFlame(layer.Shape) && floor != 0 && !Around(place.Translation).IsFree(at)) return;      // none burns in a crate
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // they go inwards from their rims, and are glass only in the end
         {

@@ -15,6 +15,14 @@ sealed class Surroundings
 
     const float Narrow = .35f, SameFace = .2f;      // metres
 
+    const int PlacesAcross = 24;
+    const float PlaceSize = .25f, Kerb = .3f;       // metres: what rises more from the floor is a thing that stands there
+
+    enum Place : byte { Unknown, Free, Taken }
+
+    readonly Place[] places = new Place[PlacesAcross * PlacesAcross];
+    LayerSet solid;
+
     readonly record struct Wall(Vector3 Point, Vector3 Normal);
 
     readonly Wall[] walls = new Wall[Ways * (Ways + 1)];
@@ -24,6 +32,8 @@ sealed class Surroundings
     public void Ask(Vector3 place, LayerSet solid)
     {
         count = 0;
+        this.solid = solid;
+        Array.Clear(places);
         middle = place with { Y = place.Y + ChestHeight };
         for (int i = 0; i < Ways; i++)
         {
@@ -34,6 +44,20 @@ sealed class Surroundings
         for (int i = 0; i < count; i++)
             if (IsBroad(i)) (walls[broad], walls[i]) = (walls[i], walls[broad++]);
         count = broad;
+    }
+
+    /// Whether nothing stands on the floor there, such as a crate. Each place is looked at once, from above.
+    public bool IsFree(Vector3 at)
+    {
+        int x = (int)MathF.Floor((at.X - middle.X) / PlaceSize) + PlacesAcross / 2, z = (int)MathF.Floor((at.Z - middle.Z) / PlaceSize) + PlacesAcross / 2;
+        if (x is < 0 or >= PlacesAcross || z is < 0 or >= PlacesAcross) return true;
+        ref var known = ref places[z * PlacesAcross + x];
+        if (known == Place.Unknown)
+        {
+            var above = middle + new Vector3(x + .5f - PlacesAcross / 2, 0, z + .5f - PlacesAcross / 2) * PlaceSize;
+            known = Physics.Ray(above, -Vector3.UnitY, out _, ChestHeight - Kerb, solid) ? Place.Taken : Place.Free;
+        }
+        return known == Place.Free;
     }
 
     /// Whether another ray has struck the same face: a post or a pole is no wall.

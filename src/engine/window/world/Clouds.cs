@@ -33,7 +33,7 @@ static class Clouds
     const float Dented = .025f;         // so much its puffs are no circles
     const float Whole = .9f;            // the radius of the ball that all of it is lit as
     const float Rim = 30;               // how sharply its puffs meet in its outline
-    const float SmokeOwn = .35f, GasOwn = .5f, FireOwn = .85f;          // how much of a puff's light is its own
+    const float SmokeOwn = .7f, GasOwn = .75f, FireOwn = .85f;          // how much of a puff's light is its own
     const float SmokeShade = .2f, GasShade = .5f, FireShade = .8f;      // how dark a puff is behind the next
     const float VeilCover = .5f;
 

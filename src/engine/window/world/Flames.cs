@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Flames with a bright heart of their own, and the ground that they burn.
+/// Flames as a hand draws them, in three clear tones, and the ground that they burn.
 static class Flames
 {
     /// A flame's tongue: where it stands, its foot's height, its own height, its width, how far its tip curls aside, and from where on its bend begins.
@@ -11,56 +11,46 @@ static class Flames
 
     static readonly Tongue[] broad =
     [
-        new(-.06f, 0, .95f, .4f, .15f, .4f), new(-.46f, 0, .56f, .32f, .13f, 2.2f), new(.38f, 0, .72f, .34f, -.14f, 1.2f), new(.68f, 0, .34f, .2f, .1f, 0),
-        new(-.34f, .66f, .22f, .07f, .06f, 1),
+        new(-.04f, 0, .95f, .4f, .2f, .4f), new(-.46f, 0, .6f, .32f, .15f, 2.2f), new(.4f, 0, .74f, .34f, -.18f, 1.2f), new(.7f, 0, .38f, .22f, .1f, 0),
+        new(-.72f, 0, .3f, .2f, -.08f, .6f), new(-.34f, .7f, .18f, .06f, .06f, 1),
     ];
     static readonly Tongue[] slim =
-    [
-        new(.04f, 0, .98f, .42f, -.22f, .9f), new(-.34f, 0, .54f, .3f, .12f, 2.6f), new(.4f, 0, .4f, .25f, .1f, .4f), new(.42f, .5f, .24f, .08f, .06f, 2),
-    ];
-    static readonly Tongue[] loose = [new(.04f, .04f, .92f, .36f, -.42f, .6f), new(-.46f, .1f, .4f, .13f, .1f, 2), new(.46f, .5f, .3f, .09f, -.08f, 1)];
+        [new(.04f, 0, .96f, .42f, -.26f, .9f), new(-.38f, 0, .56f, .32f, .14f, 2.6f), new(.46f, 0, .44f, .28f, .12f, .4f), new(.44f, .6f, .2f, .07f, .06f, 2)];
+    static readonly Tongue[] loose = [new(.04f, .04f, .9f, .36f, -.4f, .6f), new(-.46f, .1f, .34f, .12f, .1f, 2), new(.46f, .5f, .26f, .08f, -.08f, 1)];
 
-    // What is left of the effect's own colour from a flame's rim inwards.
-    static readonly Vector3 rim = new(.92f, .2f, .06f), outer = new(1, .44f, .1f), inner = new(1, .76f, .3f);
-
-    // A flame has no lower edge: it comes out of its glow as a round foot, redder and thin enough to be half seen through (see Cards.FlameEdge).
-    const float FootHeight = .24f, FootBowed = .22f, FootThin = .3f;
+    // What is left of the effect's own colour in its outer two tones, and how slim and low those within are.
+    static readonly Vector3 outer = new(1, .34f, .06f), middle = new(1, .66f, .14f);
+    static readonly (float Slim, float Low) inner = (.68f, .78f), heart = (.4f, .52f);
 
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
-    static float Within(Tongue[] tongues, float across, float height, float slimmer, float lower)
+    static float Within(Tongue[] tongues, float across, float height, float slimmer = 1, float lower = 1)
     {
-        const float Melted = 22;
+        const float Melted = 30;
         float sum = 0;
         foreach (var tongue in tongues)
         {
-            float up = (height - tongue.Foot) / (tongue.Height * lower);
-            bool isTornOff = tongue.Foot > 0;
-            float share = Math.Clamp(up, 0, 1), swelling = isTornOff ? MathF.Sqrt(share) * 1.6f : .85f + .8f * share * (1 - share);
-            float width = tongue.Width * slimmer * swelling * MathF.Pow(1 - share, .72f) - MathF.Abs(up - share) * tongue.Height;
-            float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + up * 4.4f) - MathF.Sin(tongue.Bend)) * up;
+            float along = (height - tongue.Foot) / tongue.Height, up = along / lower, share = Math.Clamp(up, 0, 1);
+            float swelling = tongue.Foot > 0 ? MathF.Sqrt(share) * 1.6f : .7f + 1.2f * share * (1 - share);     // one has been torn off
+            float width = tongue.Width * slimmer * swelling * MathF.Pow(1 - share, .8f) - MathF.Abs(up - share) * tongue.Height * 1.2f;
+            float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + along * 3.6f) - MathF.Sin(tongue.Bend)) * along;
             sum += MathF.Exp(Melted * (width - MathF.Abs(across - bent)));
         }
         return sum <= 0 ? -1 : MathF.Log(sum) / Melted;
     }
 
-    /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour and has tongues
-    /// of its own; towards the rim a flame is redder.
+    /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, CardShape shape)
     {
+        const float Steep = 6, Sharp = 50, FootHeight = .1f, FootBowed = .12f;
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
-        int seed = 70 + (int)shape;
-        float unrest = Noise.Layers((across + 1) / 2, height * .8f, 5, 5, 3, seed) - .5f, waved = across + unrest * .42f * MathF.Min(1, height * 2);
-        float inside = Within(tongues, waved, height, 1, 1);
+        float inside = Within(tongues, across, height);
         if (inside <= 0) return default;
-        float strands = Noise.Layers((waved + 1) / 2, height * .35f, 11, 3, 3, seed + 9) - .5f;
-        float heart = Within(tongues, waved + unrest * .3f, height, .8f, .8f);
-        float thick = MathF.Min(1, inside * 5) * (1 - .35f * height * height) * (.9f + strands * .9f);
-        thick *= Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        float foot = shape == CardShape.Lick ? 1 : Smoothing.Step(0, FootHeight, height + unrest * .2f * MathF.Min(1, height * 6) - FootBowed * across * across);
-        thick = MathF.Min(thick, foot * (FootThin + (1 - FootThin) * foot * foot * foot));
-        float heat = .4f + inside * 1.6f + MathF.Max(heart, -.1f) * 2.4f + strands * .7f - height * .3f - (1 - foot) * 1.5f;
-        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Smoothing.Step(.1f, .42f, heat)), inner, Smoothing.Step(.35f, .75f, heat));
-        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Smoothing.Step(.7f, 1.1f, heat)));
+        // On the ground it stands on a round foot, which melts into its glow.
+        float foot = shape == CardShape.Lick ? 1 : Smoothing.Step(0, FootHeight, height - FootBowed * across * across);
+        var ink = Vector3.Lerp(Vector3.Lerp(outer, middle, Tone(inner)), Vector3.One, Tone(heart));
+        return (MathF.Min(1, inside * Steep) * foot * Math.Clamp((1 - MathF.Abs(across)) * 12, 0, 1), ink);
+
+        float Tone((float Slim, float Low) part) => Math.Clamp(Within(tongues, across, height, part.Slim, part.Low) * Sharp + .5f, 0, 1);
     }
 
     /// What a blast burns into the ground: soot, black at heart, that it has blown outwards in streaks of all lengths.
