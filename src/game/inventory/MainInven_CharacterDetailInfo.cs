@@ -3,7 +3,7 @@ namespace Game;
 // The numbers and the skill of the player's own character, on a panel that he opens and closes.
 public sealed class MainInven_CharacterDetailInfo : Component
 {
-    const float Room = 250, MostApart = 60;      // for the rows
+    const float Room = 264, MostApart = 76;      // for the rows
 
     [Stored] public CharacterView view;
 

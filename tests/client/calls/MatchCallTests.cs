@@ -224,7 +224,7 @@ public class MatchCallTests : ClientOnServers
         LogIn();
         var record = PopPvPUserInfo.PvP_MyInfo;
         Assert.Equal((44, eRankTier.Ranker), (record.EloRankingPVP, UIUtil.GetCurrRankTier(Me.EloPointPVP, record.EloRankingPVP)));
-        Pass(TimeSpan.FromDays(22));
+        Pass(TimeSpan.FromDays(28));
         Assert.True(Ask(done => Calls.GetUserInfo(Me.USN, done)));                  // the new season has begun
         Change($"update accounts set elo_point = 9000 where made = 'Y'");           // he is the last by now
         Pass(TimeSpan.FromDays(3));

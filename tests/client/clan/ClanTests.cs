@@ -77,7 +77,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("ClanRow/Visit");
         Read("Check in every day");
         LobbyUI.instance!.ChangePrevPage();
-        Do("ClanRow/Visit", "Visitor/Join/On");
+        Do("ClanRow/Visit", "Offer/Join/On");
         Told("You have joined Kestrels.");
 
         Do("Tasks/Board");
@@ -269,7 +269,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("PopClan_Noticeboard/Close", "Tasks/Ranking", "PopClan_RankInfo/Rewards");
         int promised = int.Parse(Sight.Find("Tiers/Gold/Amount/Label")[0].Get<Label>()!.Text);
         Change($"insert into aid values ({Me.USN}, {Clan.clid}, '2026-03-09', {GLOBAL.CLAN.TIER_SCORE_GOLD})");
-        Pass(TimeSpan.FromDays(25));
+        Pass(TimeSpan.FromDays(28));
         Assert.Contains((ClanCoins, promised), Mail());
         Assert.Single(Mail(), mail => mail.Item == ClanCoins);
     }

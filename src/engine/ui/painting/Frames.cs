@@ -122,11 +122,11 @@ public static class Frames
 
     static IEnumerable<SpriteArt> Blocks()
     {
-        // A window or a block of a screen.
+        // A window or a block of a screen: nothing behind it shows through its words.
         yield return Frame("Panel", 16, 16, 64, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 14);
-            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x2E6299, .975f), Color.Hex(0x102038, .985f));
+            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x2E6299), Color.Hex(0x102038));
             Rim(art, shape, .2f);
         });
         // A quiet block over the 3D world: chat, bars, the match display.

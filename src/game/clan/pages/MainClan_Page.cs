@@ -14,6 +14,7 @@ public sealed class MainClan_Page : Component
     [Stored] public SceneObject sub_MemberMode, sub_VisitorMode, sub_MM_AidRewards_NewMark, help;
     [Stored] public ButtonFaces attendButton, sub_VM_Join_Bt;
     [Stored] public TextLines textList;
+    [Stored] public Listing members;            // of the clan that a visitor looks at
 
     readonly Errand errand = ClanUtil.NewErrand();
 
@@ -28,6 +29,20 @@ public sealed class MainClan_Page : Component
     {
         IsVisitor = MainClan.visitClan.IsValid() && !MainClan.visitClan.IsMyClan();
         RefreshUI();
+        if (IsVisitor) Run(ShowMembers(MainClan.visitClan.clid));
+    }
+
+    Steps ShowMembers(uint clan)
+    {
+        var list = PopClan_MemberInfo.clanMemberList;
+        members.Show(Array.Empty<ClanMemberInfo>(), (VisitedMember cell, ClanMemberInfo member) => cell.Show(member));
+        members.empty.Active = false;
+        bool whole = false;
+        yield return Wait.For(Protocols.GetClanMemberList(clan, _ => { }));
+        yield return Wait.For(Protocols.GetClanMemberListEx(ok => whole = ok));
+        if (!IsVisitor || MainClan.visitClan.clid != clan) yield break;
+        members.Show(list.ToArray(), (VisitedMember cell, ClanMemberInfo member) => cell.Show(member));
+        members.empty.Active = !whole;
     }
 
     public void RefreshUI()

@@ -13,6 +13,7 @@ public sealed partial class Main_Friend
         [Stored] public SceneObject objNewMark;
         [Stored] public stFriendSubPage[] subPage = [];
         [Stored] public SceneObject? objFriendCount, objFriendOrder;
+        [Stored] public SceneObject? objRoom;           // below a short list: where to find more friends
         [Stored] public Label? uiFriendCount;
         [Stored] public DropDown? uiSelectOrder;
         [Stored] public EFriendSort firstOrder = EFriendSort.Rank;

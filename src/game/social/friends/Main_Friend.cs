@@ -15,7 +15,6 @@ public sealed partial class Main_Friend : LobbyPage
     [Stored] public TextField uiNickInput;
     [Stored] public ItemTip objTooltip;
     [Stored] public UITooltipEx objstamina;
-    [Stored] public SceneObject objRoom;                        // below a short list of friends: where to find more
     [Stored] public bool isDrawTrace, bisFB_Sync;
 
     public FriendCategory? now;
@@ -51,7 +50,8 @@ public sealed partial class Main_Friend : LobbyPage
     public override void EnterPage()
     {
         base.EnterPage();
-        foreach (var picture in objRoom.AllInChildren<Sprite>(true)) picture.PaintAhead();      // while his friends are being asked for
+        // While his friends are being asked for.
+        foreach (var picture in friendCatrgory[(int)FriendTab.Normal].objRoom!.AllInChildren<Sprite>(true)) picture.PaintAhead();
         pageOpen = true;
         Lobby.SetVisibleLobbyCharacter(false);
         Util.InitRadioBtnControl(toggles, bVisitFriendInfo ? (int)nowTab : 0, false);
@@ -176,6 +176,7 @@ public sealed partial class Main_Friend : LobbyPage
                 now.uiFriendCount.Show(Text(25034, count));
                 break;
         }
+        now.objRoom.Show(!now.isLoading && count <= ShortList);
         now.UpdateSubPage(isInit);
     }
 
@@ -183,7 +184,6 @@ public sealed partial class Main_Friend : LobbyPage
     {
         bool hasList = count > 0 || friends.isLoading;
         (friends.subPage[0].pageObj.Active, FriendsPage.pageObj.Active) = (!hasList, hasList);
-        objRoom.Active = !friends.isLoading && count <= ShortList;
         friends.objFriendCount.Show(hasList);
         friends.objFriendOrder.Show(hasList);
         friends.uiFriendCount.Show($"{count} / {MAX_FRIENDLIST_CNT}");

@@ -3,7 +3,7 @@ namespace Game;
 // Hides the screen behind a large window: what would stand out beside it are halves of words and pictures.
 public sealed class Curtain : Component
 {
-    const float Large = 590, Hidden = .02f, Seconds = .12f;
+    const float Large = 590, Hidden = .002f, Seconds = .12f;      // too faint to be seen; its pictures stay painted
 
     static readonly List<Curtain> open = [];
     static readonly bool reset = Statics.OnReset(open.Clear);
