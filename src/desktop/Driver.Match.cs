@@ -267,7 +267,7 @@ sealed partial class Driver
     {
         nextNote = Clock.Now + pause;
         if (GameUI.instance is var hud && hud == null || GameRegistry.Current?.MyCharacter is not CharacterHuman me || me.currentWeapon == null) return;
-        string signs = string.Join(" | ", new[] { hud.objWayMark, hud.objFoe, hud.objBeside, hud.controller.objNoCover,
+        string signs = string.Join(" | ", new[] { hud.objNext, hud.objWayMark, hud.objFoe, hud.objBeside, hud.controller.objNoCover,
             hud.controller.uiBomb_Bt.mainGO, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object }
             .Where(sign => sign.ActiveInTree && sign.Get<Panel>() is var panel && (panel == null || panel.Alpha > 0))
             .Select(sign => sign.Name + ":" + string.Join(" ", sign.AllInChildren<Label>(hidden: false).Select(label => label.Reading.Replace('\n', ' ')))));

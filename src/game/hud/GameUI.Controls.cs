@@ -41,7 +41,7 @@ public sealed partial class GameUI
     public void ShowDemolitionBomb_Bt(bool bShow, bool bOffence)
     {
         controller.ShowDemolitionBomb_Bt(bShow, bOffence);
-        controller.uiBomb_Bt.Say(IsHitAtWork, IsTimeForBomb);
+        controller.uiBomb_Bt.Say(IsHitAtWork && !objNext.Active, IsTimeForBomb && !objNext.Active);
         if (DynamicUI.instance != null) DynamicUI.instance.InitInteractionUI();
     }
 

@@ -7,8 +7,6 @@ namespace Game;
 // Now and then: the drum beside an enemy, which is worth more than many shots at him. It takes the place of the mark on him.
 public sealed partial class GameUI
 {
-    static readonly float[] wordsFromRing = [40, 58, -40, -58, 90, 125];
-
     [Stored] public SceneObject objDrum;
 
     SceneObject? drum;
@@ -32,27 +30,7 @@ public sealed partial class GameUI
         objDrum.Active = drum != null && IsOnScreen(drum.Position) && !WouldHitMate(me!, drum.Position);
         if (!objDrum.Active) return;
         objFoe.Active = false;
-        var plate = objDrum.Find("Plate")!;
-        plate.Active = !KnowsTheGame;
-        RingPlace(me!, objDrum, plate, drum!.Position);
-    }
-
-    // The ring lies where he is to aim, and its words beside it, on nobody and off the cross-hair.
-    void RingPlace(CharacterHuman me, SceneObject ring, SceneObject words, Vector3 place)
-    {
-        const float HalfALine = 15;
-        PutRing(ring, place);
-        taken.Find(me, Camera.Main!);
-        float before = words.LocalPosition.Y;
-        if (Array.IndexOf(wordsFromRing, before) < 0 || !IsFree(before)) before = Array.Find(wordsFromRing, IsFree);
-        KeepInPicture(ring, words, before == 0 ? wordsFromRing[0] : before);
-
-        bool IsFree(float height)
-        {
-            float half = words.Get<Widget>()!.Size.X / 2;
-            var (x, y) = (ring.LocalPosition.X, ring.LocalPosition.Y + height);
-            return !DisturbsAim(words, height) && !taken.IsOnBody(new(x - half, y - HalfALine, x + half, y + HalfALine));
-        }
+        PutRing(objDrum, drum!.Position);
     }
 
     bool MayShootDrum(CharacterHuman me) =>

@@ -10,9 +10,8 @@ public sealed partial class GameUI
     const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
     const float Head = 1.5f;            // metres above the ground
     const float GrenadePause = 30;      // seconds between two hints to throw one
-    const int DefuserText = 28860, GuardedText = 28783;
 
-    [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing, foeWords;
+    [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing;
 
     float grenadeToldAt = float.NegativeInfinity;
 
@@ -30,14 +29,13 @@ public sealed partial class GameUI
         bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
         var sighted = defuser == null && ThrowAt == null && Advice is Advice.None or Advice.Stay ? Sighted : null;
         // Who comes to the bomb is marked for everybody: there is no time to look for him.
-        objFoe.Active = sighted != null || (defuser != null ? said is not { Name: "StopHelp" }
-            : !KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
+        objFoe.Active = sighted != null || defuser != null || (!KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
                 : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight));
         if (!objFoe.Active) return;
-        if (isShown) PointAt(InPlainView!, null);
-        else if (defuser != null) PointAt(defuser, !KnowsTheGame && defuser.WorksBomb ? DefuserText : null);
+        if (isShown) PointAt(InPlainView!);
+        else if (defuser != null) PointAt(defuser);
         else if (sighted != null) RingWhereHeComes(sighted);
-        else if (isGuarded) PointAt(Foes.Guarded!, GuardedText);
+        else if (isGuarded) PointAt(Foes.Guarded!);
         else if (ThrowAt != null) PointAtHidden();
         else RingWhereToAim(me!);
     }
@@ -46,10 +44,9 @@ public sealed partial class GameUI
     static CharacterHuman? Sighted => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.Sighted is var foe && foe != null && !foe.IsDead()
         && IsBeforeMe(foe.HeadPosition) ? foe : null;
 
-    // What he is to do stands below the clock.
     void RingWhereHeComes(CharacterHuman foe)
     {
-        (foeRing.Active, foeArrow.Active, foeWords.Active) = (true, false, false);
+        (foeRing.Active, foeArrow.Active) = (true, false);
         PutRing(objFoe, foe.HeadPosition);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
     }
@@ -65,68 +62,44 @@ public sealed partial class GameUI
     }
 
     // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
-    // Without words it is whom to shoot at.
-    void PointAt(CharacterHuman foe, int? words)
+    void PointAt(CharacterHuman foe)
     {
-        const float HalfASign = 32, BesideAim = 150, AboveAim = 96, OverMark = 4;        // words leave the cross-hair and the ring of a reload free
-        var (view, head, hasWords) = (Camera.Main!, foe.HeadPosition, words != null);
+        const float HalfASign = 32;
+        var (view, head) = (Camera.Main!, foe.HeadPosition);
         foeRing.Active = false;
-        foeWords.Active = hasWords && MayTellAtFoe(words!.Value);
-        foeArrow.Active = hasWords ? !objZoomPanel.Active : !foe.IsNamed;        // enlarged, a head lies far from its mark; and a name marks him well enough
+        foeArrow.Active = !foe.IsNamed;        // a name marks him well enough
         SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (foe.IsNamed) sign.Y += NameAbove;
-        if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
-        if (hasWords && words != GuardedText && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
+        if (GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
-        if (hasWords && objKillMark.Active && TakenPlaces.KillMark.Meets(sign)) sign.Y = MathF.Min(sign.Y, TakenPlaces.KillMark.Low - HalfASign);
         foreach (var mate in MySoldier!.LivingMates)
             if (StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
-        PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && Foes.IsInLens ? OnHud(view, Chest(foe)) : null);
-        if (words == null) return;
-        SetWords(foeWords, words.Value);
-        if (words == GuardedText) foeWords.LocalPosition = PlaceOfLines;        // nothing presses him, and he aims there
-        else KeepInPicture(objFoe, foeWords, OverMark);
+        PointOutOfLens(objFoe, objZoomPanel.Active, Foes.IsInLens ? OnHud(view, Chest(foe)) : null);
     }
 
     // Where he was last seen: the one ring in the picture is that of the grenade.
     void PointAtHidden()
     {
         RingedAt = landsBest ?? ThrowAt;
-        foeRing.Active = foeWords.Active = false;
+        foeRing.Active = false;
         foeArrow.Active = true;
         PutRing(objFoe, RingedAt!.Value + Vector3.UnitY * Head);
         TurnArrow(RingedAt.Value);
         objFoe.LocalPosition = AboveCrossHair(objFoe.LocalPosition + Vector3.UnitY * FoeMarkAbove);
     }
 
-    // Its words stand in the line below the clock, unless that says something else.
     void RingWhereToAim(CharacterHuman me)
     {
-        const int GrenadeText = 28791, FiresText = 28795;
         GrenadeSlot = GrenadeFor(me, Foes.LastSeen);
         if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
-        int? words = uiAttackerDirMark.IsUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText
-            : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
         foeRing.Active = true;
         foeArrow.Active = false;
-        foeWords.Active = words != null && MayTellAtFoe(words.Value);
         RingedAt = Foes.Lookout is { } seen ? seen : Foes.LastSeen;
         PutRing(objFoe, RingedAt.Value);
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
-        if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
-        foeWords.LocalPosition = PlaceOfLines;
     }
-
-    Vector3 PlaceOfLines => ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
-
-    // Two lines would lie on each other: what he must do this very moment is read before all that stands below the clock, the rest after it.
-    bool MayTellAtFoe(int words) => !controller.IsRefusing && !IsOpening && words switch
-    {
-        DefuserText => !(HasNotice && Plight.MustHide),
-        _ => (!HasNotice || DemolitionMode.TellsLastMan) && !HasNews && MayRead(Text(words)),
-    };
 
     // Near the cross-hair it is fainter than that.
     static float RingStrength(Vector3 ring)

@@ -26,11 +26,12 @@ public sealed partial class GameUI
     // Told by whom he has hit.
     public static void NoteHit()
     {
-        Learn(ShootHelp);
-        if (MySoldier is CharacterHuman me && me.currentWeapon != null) Learn(LessonOf(me.currentWeapon));
+        Learn(HasHit);
         if (instance == null) return;
+        DynamicUI.instance!.NoteOwnHit();
         (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
-        (instance.roundsMissed, instance.miss) = (0, null);
+        instance.roundsMissed = 0;
+        instance.TakeBackMiss();
         instance.lead.NoteOwnHit();
     }
 

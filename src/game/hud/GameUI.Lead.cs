@@ -37,10 +37,10 @@ public sealed partial class GameUI
         ShowWay(me, faced);
         WarnOfTakenCover(me);
         ShowEnemies(me, faced);
-        TeachToShoot();
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
         TellMiss();
+        TellNext();
         UpdateHelp();
         PlaceGoMark();
         ArrangeLines();
@@ -83,9 +83,7 @@ public sealed partial class GameUI
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
-        if (key == null && IsNews && Advice == Advice.Run && !MarksFoeOnRun(me!) && RunEnd(me!) is WayPoint goal) MarkRun(goal);
-        else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
-        controller.LightKey(!objWayMark.Active);        // once is enough
+        UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         lead.ShowLine(Advice == Advice.Run && IsNews, objWayMark.Active, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
     }
 

@@ -4,7 +4,7 @@ using static Game.InView;
 namespace Game;
 
 // A newcomer's shots that do nothing say why, now and then: which way he stands from the cross-hair, or how far off him the rocket has burst.
-// Each is told once a match, and no more than a few: after that he sees it himself. Nothing is said of the dead.
+// Each is told once a match, and no more than a few: after that he sees it himself. It goes with the first hit, and when he aims at him.
 public sealed partial class GameUI
 {
     const int AimLeftText = 29110, AimRightText = 29111, AimHigherText = 29112, AimLowerText = 29113, BehindCoverText = 29114, ShortBurstsText = 29115,
@@ -94,7 +94,7 @@ public sealed partial class GameUI
     void TellMiss()
     {
         const float Moment = .25f, Seconds = 1.8f;
-        if (missed != null && missed.IsDead()) TakeBackMiss();
+        if (missed != null && (missed.IsDead() || MySoldier is CharacterHuman { AimedAt: var aimed } && aimed == missed)) TakeBackMiss();       // it is no longer true
         if (miss == null || Clock.Now < missedAt + Moment) return;
         if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead() && MayRead(miss))
         {

@@ -15,7 +15,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject objBeside;
 
     GameCharacter? nextFoe;         // in an act, the nearest whom he has before him
-    float lostFightAt, facedFoeAt = float.NegativeInfinity, behindSaidAt = float.NegativeInfinity;
+    float lostFightAt, facedFoeAt = float.NegativeInfinity;
 
     // What leads on would hang before his enemies: it waits until there is none in sight.
     public bool IsWayCalm => Clock.Now > facedFoeAt + 1.5f;
@@ -73,7 +73,7 @@ public sealed partial class GameUI
     {
         objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active && !next.IsNamed && next.Object.Get<TaskMark>() == null;
         if (!objFoe.Active) return;
-        foeWords.Active = foeRing.Active = false;
+        foeRing.Active = false;
         foeArrow.Active = true;
         SizeArrow(next);
         var sign = OnHud(Camera.Main!, next.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
@@ -102,15 +102,10 @@ public sealed partial class GameUI
         objBeside.Active = other != null && !isShownOut;
         if (other == null || isShownOut) return;
         bool isLeft = IsAtLeft(me!, other);
+        sideToLook = SideOf(me!, other) == Unseen.Behind ? Todo.LookBehind : isLeft ? Todo.LookLeft : Todo.LookRight;
         objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
-        var plate = objBeside.Find("Plate")!;
-        plate.Active = SideOf(me!, other) == Unseen.Behind && (KnowsTheGame || !SearchesInVain) && MaySayBehind;      // left and right the arrow says, and what he seeks a line
-        if (plate.Active) behindSaidAt = Clock.Now;
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
-
-    // Once for one danger: until he has dealt with it, signs point to it.
-    bool MaySayBehind => Clock.Now - behindSaidAt is < 1 or > 10;       // seconds: it may flicker
 
     // It lies on nobody and on no name. Whoever fills the edge of the picture has it beside him.
     Vector3 ClearPlace(CharacterHuman me, int side)
@@ -141,8 +136,7 @@ public sealed partial class GameUI
         if (LooksThroughScope && at.X < LeftOfLens && at.Y is > UnderScore and < OverScore) at.Y = UnderScore;
         if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
         at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
-        bool hasWords = objWayMark.Find("Plate")!.Active, isTall = hasWords || objWayMark.Find("Goal")!.Active;
-        return ClearOf(objWayMark, at, over: isTall ? 78 : 48, under: 62, broad: hasWords ? 90 : 48);
+        return ClearOf(objWayMark, at, over: objWayMark.Find("Goal")!.Active ? 78 : 48, under: 62, broad: 48);
     }
 
     static Vector3 ClearOf(SceneObject sign, Vector3 at, float over, float under, float broad)

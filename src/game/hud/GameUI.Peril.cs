@@ -3,22 +3,18 @@ using System.Numerics;
 namespace Game;
 
 // Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands a
-// sign of danger with its key. It speaks when nothing else does; who runs there all the same sees it at the end of his run, and can turn back.
+// sign of danger with its key. It speaks when nothing else does, and to a newcomer the line at the foot, which leads him elsewhere; who runs there all the same sees it at the end of his run, and can turn back.
 public sealed partial class GameUI
 {
-    const int EnemyThereText = 28997, UnderFireText = 28998;
-    const string PerilRead = "PerilRead";
-
     [Stored] public SceneObject objPeril;
 
     readonly SeenWay perilWay = new();
     WayMark perilMark;
     WayPoint? perilGoal;
     int? perilKey;                      // that leads there
-    float nextPerilLook, perilReadFor;
+    float nextPerilLook;
     readonly Dictionary<WayPoint, float> underFireAt = [];      // when the way there was last found to be so
     int nextKeyToLookAt;
-    bool isHeld;                        // an enemy sits there
     float othersSpokeAt;
 
     void WarnOfTakenCover(CharacterHuman? me)
@@ -31,39 +27,30 @@ public sealed partial class GameUI
             nextPerilLook = Clock.Now + Pace;
             LookAlongNextWay(me);
             var held = CoverOfAnEnemy(me);
-            isHeld = held != null;
-            perilGoal = isHeld ? held : IsToWait ? null : CoverUnderFire(me);
+            perilGoal = held != null ? held : IsToWait ? null : CoverUnderFire(me);
             perilKey = perilGoal != null ? me.SlotTo(perilGoal) : null;
         }
         const float Pause = .4f;        // seconds: it does not come and go between two other signs
         if (IsAnotherSignShown) othersSpokeAt = Clock.Now;
         bool isOnRun = me != null && me.IsMoving();
-        var goal = isOnRun ? objWayMark.Active ? null : HeldRunEnd(me!) : Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
+        var goal = isOnRun ? objWayMark.Active ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
         if (goal == null)
         {
-            (objPeril.Active, perilReadFor) = (false, 0);
+            objPeril.Active = false;
             return;
-        }
-        const float ToRead = 1.5f;      // until he has had the time to often enough, what it means stands beside it
-        bool isNew = !isOnRun && !KnowsTheGame && Preferences.Get(PerilRead) < TimesToMaster;
-        if (isNew && (perilReadFor += Clock.Delta) > ToRead)
-        {
-            perilReadFor = float.NegativeInfinity;      // once a sign
-            CountSaying(PerilRead);
         }
         bool isSeen = perilWay.Find(goal, null, out var place);
         if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(!isOnRun);
         perilMark.ShowGoal(Danger, isAlone: true);
-        perilMark.ShowWords(!isNew ? null : isHeld ? EnemyThereText : UnderFireText, null);
     }
 
     // At a bomb site that he guards: ways that he is not to go need no sign.
     bool IsToWait => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.GuardedSite(this) != null;
 
-    // Whom he sees, what he is to do or could take, and what he reads.
-    bool IsAnotherSignShown => Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound || HasNotice
-        || objWayMark.Active || objAid.Active || objBeside.Active || objDrum.Active || objFoe.Active && (foeArrow.Active || foeRing.Active || foeWords.Active);
+    // Whom he sees, and what he is to do or could take.
+    bool IsAnotherSignShown => Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound
+        || objWayMark.Active || objAid.Active || objBeside.Active || objDrum.Active || objFoe.Active;
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.
     WayPoint? HeldRunEnd(CharacterHuman me)

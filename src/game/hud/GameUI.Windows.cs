@@ -27,23 +27,22 @@ public sealed partial class GameUI
 
     bool IsOpening => objFunctional.Find("Start")!.Active;
 
-    // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then what is told at an enemy; then
-    // what keeps him alive or the match orders, then news, then a lesson. What decides the match comes before all but his life. News waits
+    // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then
+    // what the match orders, then news, then a lesson. What decides the match comes before all but his life. News waits
     // for great praise.
     public bool HasTheWord(UIWnd_SimpleNotice line)
     {
-        if (bGamePause || controller.IsRefusing || IsOpening || objFoe.Active && foeWords.Active) return false;
+        if (bGamePause || controller.IsRefusing || IsOpening) return false;
         if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
-        if (IsWarned || IsAlarmed) return false;
-        bool isLesson = said is { Saves: false };
-        return line == uiNews ? !HasNotice || isLesson : !HasNews || !isLesson;
+        if (IsAlarmed) return false;
+        return line == uiNews ? !HasNotice || said != null : !HasNews || said == null;
     }
 
     void ArrangeLines()
     {
         uiNews.Place();
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
-        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews || objFoe.Active && RingedAt != null);
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews);
         KeepOneLine();
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
     }

@@ -135,19 +135,6 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
         if (taken.IsTaken(at + shift)) shift = free;
     }
 
-    // What for, on the side that the arrow leaves free.
-    public void ShowWords(int? text, int? number, char? letter = null)
-    {
-        var plate = mark.Find("Plate")!;
-        plate.Active = text != null;
-        if (text == null) return;
-        bool isArrowAbove = turn is { } way && Vector3.Transform(Vector3.UnitY, way).Y > 0;
-        SetWords(plate, text.Value, number, letter);
-        plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
-        KeepInPicture(mark, plate);
-        if (!isArrowAbove && DisturbsAim(plate, WordsAside)) KeepInPicture(mark, plate, -WordsBelowArrow);
-    }
-
     // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
     // `site`: the letter of a bomb site.
     public void ShowGoal(int? goal, bool isAlone = false, char? site = null)

@@ -81,10 +81,9 @@ public sealed class TutorialTests : PlayerOnServers
         AwaitLine(Snipe);
         client.Until(() => Soldier.eActionState == EActionState.Idle);
         Input.FeedKey(Key.MouseLeft, true);
-        client.Until(() => GameUI.instance!.LooksThroughScope && GameUI.instance.objShootHelp.Active);
-        Assert.Equal("Let go to fire", GameUI.instance!.uiShootWords.Text);
+        client.Until(() => GameUI.instance!.Next == Todo.LetGoNow);
         Input.FeedKey(Key.MouseLeft, false);
-        client.Until(() => !GameUI.instance.LooksThroughScope);
+        client.Until(() => !GameUI.instance!.LooksThroughScope);
         client.Frames(30);
         Assert.True(IsSaying(Snipe), "he has hit nothing yet");
         client.Until(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0);

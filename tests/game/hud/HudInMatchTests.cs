@@ -88,11 +88,8 @@ public sealed class HudInMatchTests : IDisposable
         for (float angle = 0; angle < MathF.Tau; angle += .05f)
         {
             var mark = Hud.ClearOfSigns(UIUtil.AtEdge(angle));
-            foreach (string part in (string[])["Arrow", "Plate"])
-            {
-                var (place, size) = (GameUI.UiRoot!.Locate(Hud.objBeside.Find(part)!), Hud.objBeside.Find(part)!.Get<Sprite>()!.Size);
-                Assert.False(MathF.Abs(place.X - mark.X) < size.X / 2 + Radius && MathF.Abs(place.Y - mark.Y) < size.Y / 2 + Radius, $"{part} at {angle}");
-            }
+            var (place, size) = (GameUI.UiRoot!.Locate(Hud.objBeside.Find("Arrow")!), Hud.objBeside.Find("Arrow")!.Get<Sprite>()!.Size);
+            Assert.False(MathF.Abs(place.X - mark.X) < size.X / 2 + Radius && MathF.Abs(place.Y - mark.Y) < size.Y / 2 + Radius, $"{angle}");
         }
     }
 
@@ -135,7 +132,7 @@ public sealed class HudInMatchTests : IDisposable
     public void A_full_weapon_skill_is_named_and_glows_when_there_is_somebody_to_use_it_on()
     {
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
-        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.Learn(GameUI.HasHit);
         match.Play(6);      // the match has told its goal
         match.Me.gunSkillManager!.SetGageMax();
         for (int i = 0; i < 20; i++, match.Play(.1f)) Assert.False(Hud.TellsGunSkill);
@@ -380,7 +377,7 @@ public sealed class HudInMatchTests : IDisposable
         new SceneObject { Position = eye.Position + eye.Forward * 4.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Frames(3);
         Assert.True(cross.Active);
-        match.Until(() => Hud.HasNotice && Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object.InChildren<Label>()!.Reading.StartsWith("Red cross"), 2);     // after the goal of the match
+        match.Until(() => Hud.Next == Todo.AimPast, 2);
         match.Kill(match.Me, match.Bots[0]);
         match.Frames(3);
         Assert.Equal((true, false), (match.Me.IsDead(), cross.Active));
@@ -389,7 +386,7 @@ public sealed class HudInMatchTests : IDisposable
     [Fact]
     public void A_cross_tells_before_he_fires_that_a_crate_covers_the_part_of_his_enemy_that_he_aims_at()
     {
-        const float Away = 9, OwnCoverAt = 1.3f, CrateBefore = 1.2f, CrateHeight = .6f, Knee = .35f, Head = .85f;        // metres
+        const float Away = 9, CrateBefore = 1.2f, CrateHeight = .6f, Knee = .35f, Head = .85f;        // metres
         match.PauseBots();
         match.Until(() => !match.Me.Invincible && match.Bots.All(bot => !bot.Invincible));
         var (me, foe, cross) = (match.Me, match.Bots.First(bot => !bot.IsSameTeam(match.Me)), DynamicUI.instance!.objBlocked);
@@ -400,8 +397,6 @@ public sealed class HudInMatchTests : IDisposable
             new(1.2f, CrateHeight, 1.2f);
 
         Assert.Equal((true, false), (IsCrossedAt(Knee), IsCrossedAt(Head)));
-        new SceneObject { Position = ground + ahead * OwnCoverAt, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(6, 6, 1);
-        Assert.True(IsCrossedAt(Head));
 
         bool IsCrossedAt(float height)
         {

@@ -10,16 +10,14 @@ public sealed class LeadTests
 
     static GameUI Hud => GameUI.instance!;
 
-    static string Told() => Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading;
-
     static void RunWhereItShines(LocalMatch match)
     {
         match.Until(() => Hud.controller.LeadKey != null && !match.Me.IsMoving(), 6);
         if (Hud.Advice == Advice.TurnRound) match.Hold(Key.Q);
         match.Until(() => Hud.Advice == Advice.Run, 6);
         match.Play(.3f);
-        Assert.Equal((true, true, true), (Hud.controller.objLead.Active, Hud.objWayMark.Active, Hud.objNearest.Active));
-        CheckMark(match);
+        Assert.Equal((true, true), (Hud.controller.objLead.Active, Hud.objNearest.Active));
+        if (Hud.objWayMark.Active) CheckMark(match);
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Until(() => !match.Me.IsMoving(), 8);
         match.Play(.5f);
@@ -303,9 +301,7 @@ public sealed class LeadTests
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
             match.Play(3.5f);       // so much at once counts as a hit in his cover
             bool isNamed = Hud.lead.BoxOnWay == box;
-            Hud.ReadAnew();
-            match.Frames();
-            if (isNamed) Assert.Equal("To the health box", Way);
+            if (isNamed) Assert.Equal(Todo.FetchAid, Hud.Next);
             float nearest = float.PositiveInfinity;
             match.Hold(keys[Hud.lead.Slot!.Value]);
             match.Until(() =>
@@ -322,7 +318,7 @@ public sealed class LeadTests
         match.Me.WarpToWaypoint(Scene.All<MultyCoverPoint>().Where(point => Vector3.Distance(point.position, place) > 16)
             .MinBy(point => Vector3.Distance(point.position, place))!);
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 5);      // also from afar, and back the way that he has just come
+        match.Until(() => Hud.Leads(Lead.Aims.Box), 5);      // also from afar, and back the way that he has just come
     }
 
     /// It lies aside of the way that the key means. It was what he came for, and he has wanted to leave his cover.
@@ -500,14 +496,14 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
         match.Until(() => match.Registry.IsMultiGamePlayStart);
         match.PauseBots();
-        Assert.InRange(match.Until(() => Hud.objWayMark.Active), 0, .5f);
+        Assert.InRange(match.Until(() => Hud.Next == Todo.RunsByHimself), 0, .5f);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         match.Until(() => match.Me.bFirstMoveArrived);
         ShowInTheOpen(match, enemies[0]);
         match.Until(() => !Hud.objWayMark.Active, 1);
         Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.controller.objLead.Active));
         match.Kill(enemies[0], match.Me);
-        Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
+        Assert.InRange(match.Until(() => Hud.controller.objLead.Active), 0, .1f);
     }
 
     [Fact]
@@ -523,7 +519,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void On_the_run_its_end_is_marked_and_no_key_told()
+    public void On_the_run_no_key_is_told()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived && Hud.lead.Slot != null);
@@ -531,9 +527,8 @@ public sealed class LeadTests
         var told = Hud.lead.Next;
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Play(.3f);
-        Assert.Equal((told, true, null), (Hud.lead.RunsTo, Hud.objWayMark.Active, Hud.controller.LeadKey));
-        Assert.False(Hud.objWayMark.Find("Key")!.Active);
-        match.Until(() => Hud.controller.LeadKey != null && Hud.objWayMark.Find("Key")!.Active, 8);
+        Assert.Equal((told, Todo.RunsToCover, null), (Hud.lead.RunsTo, Hud.Next, Hud.controller.LeadKey));
+        match.Until(() => Hud.controller.LeadKey != null && Hud.Next == Todo.RunOn, 8);
     }
 
     static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0, bool isToBeShot = false)
@@ -556,7 +551,7 @@ public sealed class LeadTests
         match.Until(() => !match.Me.IsSeenWhole, .4f);      // he saw the way out while he knelt in the open
         for (int i = 0; i < 9; i++, match.Play(.1f))
             Assert.Equal((true, false), (Hud.objFoe.Active, Hud.objWayMark.Active));
-        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 3);
+        match.Until(() => !Hud.objFoe.Active && Hud.Leads(Lead.Aims.Enemy), 3);
     }
 
     [Fact]
@@ -588,11 +583,9 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Watch, 1);
         Hud.ReadAnew();
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
-        match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.objWayMark.Active, 1);
-        Assert.Equal("Not safe here: to other cover", Way);
+        match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.Next == Todo.RunToSafety, 1);
         enemy.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
-        for (int i = 0; i < 10; i++, match.Play(.1f))        // he hits, and nobody hits him
-            Assert.False(i > 2 && Hud.objWayMark.Active && Way == "Not safe here: to other cover");
+        match.Until(() => Hud.Next != Todo.RunToSafety, 1.5f);      // he hits, and nobody hits him
         for (int looks = 0; Hud.Advice != Advice.Run; looks++)       // he looks out again and again
         {
             Assert.True(looks < 5);
@@ -679,7 +672,7 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, false);
         for (int i = 0; i < 7; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
-        Assert.Equal("He's firing: stay in cover!", Said);       // of green boxes it speaks only when there is one
+        Assert.Equal(Todo.StayHurt, Hud.Next);
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
@@ -707,7 +700,7 @@ public sealed class LeadTests
             Assert.Equal(Advice.Shoot, Hud.Advice);
             match.Me.fHealth_s -= match.Me.Status!.MaxHealth * .1f;
         }
-        Assert.Equal((Advice.Stay, "Under fire! Let go to duck."), (Hud.Advice, Said));
+        Assert.Equal((Advice.Stay, Todo.LetGoToDuck), (Hud.Advice, Hud.Next));
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => Hud.Advice == Advice.Shoot, 3);
     }
@@ -731,24 +724,22 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Prepare = GiveGrenades });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        string? Duck()
+        bool IsToldWhenOneDucks()
         {
             ShowInTheOpen(match, match.Bots[0], away: 12);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
-            Hud.ReadAnew();
-            match.Frames(3);
-            var words = Hud.objFoe.Find("Hidden")!;
-            return words.Active ? words.Find("Words")!.Get<Label>()!.Reading : null;
+            match.Play(1.1f);
+            return Hud.Next == Todo.ThrowAtHim;
         }
         var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
         roof.Add<BoxCollider>().Size = new(14, .1f, 14);
-        Assert.Null(Duck());      // it would come back to me
+        Assert.False(IsToldWhenOneDucks());      // it would come back to me
         roof.Destroy();
-        Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
+        Assert.True(IsToldWhenOneDucks());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Null(Duck());
+        Assert.False(IsToldWhenOneDucks());
 
         static void GiveGrenades(BattleRoom room)
         {
@@ -774,10 +765,10 @@ public sealed class LeadTests
             if (Hud.InPlainView != enemy) continue;
             var wall = PutWallBefore(enemy, away: .6f, wide: .9f);
             match.Play(1.3f);
-            if (Hud.Leads(Lead.Aims.Enemy) && Told() == "To the enemy") break;
+            if (Hud.Leads(Lead.Aims.Enemy)) break;
             wall.Destroy();
         }
-        Assert.Equal(("To the enemy", true), (Told(), Hud.objWayMark.Active));
+        Assert.Equal(Todo.RunOn, Hud.Next);
         for (int runs = 0; runs < 3; runs++)
         {
             RunWhereItShines(match);
@@ -793,8 +784,7 @@ public sealed class LeadTests
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].bGodMode = true;
         match.Play(.4f);
-        Assert.Equal((null, Advice.Watch, "Wait: he can't be hurt yet"),
-            (Hud.InPlainView, Hud.Advice, Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading));
+        Assert.Equal((null, Advice.Watch, Todo.AwaitHurt), (Hud.InPlainView, Hud.Advice, Hud.Next));
         match.Bots[0].bGodMode = false;
         match.Until(() => Hud.Advice == Advice.Shoot, .4f);
     }
@@ -828,36 +818,22 @@ public sealed class LeadTests
         match.Until(() => Hud.InPlainView == null, 1);
         match.Hold(refused);
         match.Frames(2);
-        Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound && Hud.objWayMark.Active);
+        Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound);
     }
 
-    // The computer plays for him. Who has just lost sight of an enemy is left in peace for a second, and who has read a line for ten.
+    /// The computer plays for him.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter")]
-    public void At_every_moment_a_mark_a_line_or_an_enemy_in_plain_view_says_what_to_do(string level)
+    public void At_every_moment_one_sign_at_most_shows_where_to_do_what_the_line_says(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 5, Watch = true, Seconds = 150 });
-        const float InPeace = 1, HasRead = 10;
-        int alive = 0, silent = 0, longest = 0, since = 0;
-        float sawAt = float.MinValue, readAt = float.MinValue;
         for (; !match.IsOver; match.Frames(5))
         {
-            // He never learns by heart why he is to stay: that has no sign, and would be told no more.
-            foreach (string line in (string[])["StayHelp", "HurtWaitHelp", "LetGoToDuckHelp"]) Preferences.Remove(line);
             if (match.Me.IsDead()) continue;
-            alive++;
+            Assert.NotEqual(Todo.None, Hud.Next);
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe, Hud.objDrum }.Count(sign => sign.Active);
             int most = match.Me.IsSeenWhole && Hud.objWayMark.Active ? 2 : 1;       // whoever kneels in the open also sees the way out
             Assert.True(signs <= most, $"{signs} signs at once: {Hud.Advice}");
-            if (Hud.InPlainView != null) sawAt = Clock.Now;
-            if (Hud.HasNotice || Hud.objWayMark.Active && Way != "") readAt = Clock.Now;
-            bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace || Clock.Now < readAt + HasRead;
-            bool isSilent = signs == 0 && !isLeftInPeace && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
-                && !Hud.Plight.IsReloading;         // its ring is enough for who has read the line often
-            since = isSilent ? since + 1 : 0;
-            longest = Math.Max(longest, since);
-            if (isSilent) silent++;
         }
-        Assert.True(alive > 900 && silent < alive / 50 && longest <= 10, $"{silent} of {alive}, {longest} in a row");
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
@@ -865,27 +841,23 @@ public sealed class LeadTests
     public void An_empty_weapon_lights_the_key_to_a_loaded_one()
     {
         using var match = Quiet(1);
-        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         var (me, gun) = (match.Me, match.Me.currentWeapon!);
-        void Expect(int key, Key pressed, string words)
+        void Expect(int key, Key pressed, Todo told)
         {
-            match.Until(() => Hud.controller.LeadKey == key, 1);
-            Assert.False(Hud.objWayMark.Active);        // the letter lights up on the weapon's plate
-            match.Until(() => Reads("") && Said.Contains(words), 1);
+            match.Until(() => Hud.controller.LeadKey == key && Hud.Next == told, 1);
             match.Hold(pressed);
             match.Until(() => Hud.controller.LeadKey != key, 1);
         }
         gun.iRemainAmmun = 0;
-        match.Until(() => Reads("Empty! Press R"), 6);      // the match tells its goal first
+        match.Until(() => Hud.Next == Todo.Reload, 1);
         gun.iRemainAmmun = 2;
-        match.Until(() => Reads("Low on ammo? Press R"), 1);
         for (int i = 0; i < 50; i++, match.Play(.1f)) Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
-        Expect(ControlType.Reload, Key.R, "Press R");
+        Expect(ControlType.Reload, Key.R, Todo.Reload);
         match.Until(() => gun.iRemainAmmun > 2);
         match.Bots[0].Object.Position = me.position + Flat(me.currentCamera!.Object.Forward) * 6;
         match.Until(() => Hud.InPlainView != null, 1);
         gun.iRemainAmmun = 0;
-        Expect(ControlType.ChangeWeapon, Key.C, "Press C");
+        Expect(ControlType.ChangeWeapon, Key.C, Todo.ChangeEmpty);
         match.Until(() => me.currentWeapon != gun);
     }
 
@@ -897,19 +869,6 @@ public sealed class LeadTests
         match.Me.currentWeapon!.iRemainAmmun = 1;
         match.Frames(2);
         Assert.False(Hud.Plight.MustReload);
-    }
-
-    [Fact]
-    public void What_the_match_says_outlasts_the_help_that_it_replaced()
-    {
-        using var match = Quiet(1);
-        var gun = match.Me.currentWeapon!;
-        gun.iRemainAmmun = 2;
-        match.Until(() => Said.Contains("Press R"));
-        Hud.UIWnd_ShowSimpleNotice(true, "The bomb is planted", 5);
-        gun.iRemainAmmun = gun.iAmmunRound;
-        match.Play(1);
-        Assert.Equal((true, "The bomb is planted"), (Hud.HasNotice, Said));
     }
 
     [Fact]
@@ -966,8 +925,8 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.TurnRound, 3);
     }
 
-    [Theory, InlineData(0, 1, "further right"), InlineData(0, -1, "further left"), InlineData(-1, .1f, "behind you")]
-    public void With_rounds_in_it_an_empty_scope_is_led_to_the_enemy_for_letting_go_would_fire(float forward, float right, string words)
+    [Theory, InlineData(0, 1, Todo.LookRight), InlineData(0, -1, Todo.LookLeft), InlineData(-1, .1f, Todo.LookBehind)]
+    public void With_rounds_in_it_an_empty_scope_is_led_to_the_enemy_for_letting_go_would_fire(float forward, float right, Todo told)
     {
         using var match = Quiet(1, "AS01101", "AR00501");
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
@@ -975,38 +934,9 @@ public sealed class LeadTests
         match.Bots[0].Object.Position = match.Me.position + (Flat(view.Forward) * forward + Flat(view.Right) * right) * 30;
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => Hud.objZoomPanel.Active, 2);
-        match.Until(() => Said.Contains(words) && Hud.objBeside.Active, 6);
+        match.Until(() => Hud.Next == told && Hud.objBeside.Active, 6);
         Assert.True(match.Bots[0].Marker!.Active);
         Input.FeedKey(Key.MouseLeft, false);
-    }
-
-    [Fact]
-    public void What_he_has_done_often_enough_he_no_longer_reads_until_he_falls_by_not_doing_it()
-    {
-        const string Lesson = "LeftUnsafeCover", Words = "Not safe here: to other cover";
-        using var match = Quiet(1);
-        Preferences.Set(Lesson, 3);
-        var (me, enemy) = (match.Me, match.Bots[0]);
-        enemy.Object.Position -= Vector3.UnitY * 5;
-        Assert.False(IsTold());
-        match.Kill(me, enemy);
-        match.Until(() => me.IsDead(), 1);
-        match.Until(() => !me.IsDead() && me.bFirstMoveArrived && !me.Invincible, 30);
-        match.Play(2);
-        Assert.True(IsTold());
-        Preferences.Remove(Lesson);
-
-        bool IsTold()
-        {
-            bool isTold = false;
-            for (int i = 0; i < 25; i++, match.Play(.1f))
-            {
-                Hud.ReadAnew();
-                me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
-                isTold |= Hud.objWayMark.Active && Way == Words;
-            }
-            return isTold;
-        }
     }
 
     [Fact]
@@ -1022,11 +952,9 @@ public sealed class LeadTests
         for (int i = 0; i < 10; i++, match.Play(.1f))
         {
             me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
-            Hud.ReadAnew();
             match.Frames(1);
-            isLed |= Hud.Leads(Lead.Aims.Cover) && Way == "Not safe here: to other cover";
+            isLed |= Hud.Leads(Lead.Aims.Cover) && Hud.Next is Todo.RunToSafety or Todo.RunFromOpen;
             Assert.False(Hud.objFoe.Active);        // he has nothing to shoot him with
-            Assert.False(Hud.HasNotice && Said.Contains("stay in cover"), Said);
         }
         Assert.True(isLed);
     }
@@ -1069,53 +997,22 @@ public sealed class LeadTests
         match.Until(() => Hud.InPlainView == match.Bots[0] && Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
     }
 
-    [Fact]
-    public void A_newcomer_is_told_how_to_shoot_until_he_has_hit()
+    /// Some guns fire when the button is let go, and others stay at the eye after the first click.
+    [Theory, InlineData("AR00501", Todo.Shoot, Todo.Shoot), InlineData("AK02301", Todo.HoldToAim, Todo.LetGoNow), InlineData("AS03131", Todo.ClickToAim, Todo.Shoot)]
+    public void A_newcomer_is_told_how_his_gun_fires(string weapon, Todo first, Todo then)
     {
-        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        Assert.False(Hud.objShootHelp.Active);
-        match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
-        match.Until(() => Hud.objShootHelp.Active, 1);
-        Skirmish.Shoot(match.Me, match.Bots[0], 30);
-        match.Frames(2);
-        Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.objShootHelp.Active));
-    }
-
-    [Fact]
-    public void Whose_gun_fires_when_it_is_let_go_is_told_so_until_he_has_hit_with_it()
-    {
-        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1, Weapons = ["AK02301", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Hold to aim"), 6);      // after the goal of the match, and before he meets anybody
-        match.Until(() => !Hud.HasNotice);
-        GameUI.Learn(GameUI.ShootHelp);         // with another
-        match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
-        match.Until(() => Hud.objShootHelp.Active, 1);
-        Assert.StartsWith("Hold to aim", Hud.uiShootWords.Text);
-        Skirmish.Shoot(match.Me, match.Bots[0], 30);
-        match.Frames(2);
-        Assert.False(Hud.objShootHelp.Active);
-    }
-
-    /// Its first click only raises it.
-    [Fact]
-    public void In_a_scope_that_stays_at_the_eye_a_newcomer_is_told_to_click_again()
-    {
-        using var match = Quiet(1, "AS03131", "AR00501");
-        GameUI.Learn(GameUI.ShootHelp);
-        GameUI.Learn(GameUI.LetGoShot);
-        var enemy = LookThroughScope(match)[0];
-        var eye = Camera.Main!.Object;
-        enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
+        using var match = Quiet(1, weapon, "AR00501");
+        var enemy = match.Bots[0];
+        enemy.InitHealth(100_000);
+        ShowInTheOpen(match, enemy, away: 9, isToBeShot: true);
+        Assert.Equal(first, Hud.Next);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() =>
+        {
+            match.Me.rViewRotation.RotateToward((enemy.OpenPart(Camera.Main!.Object.Position) ?? enemy.HeadPosition) - Camera.Main.Object.Position, 90);
+            return match.Me.eActionState == EActionState.Fire && match.Me.AimedAt == enemy && Hud.Next == then;
+        }, 3);
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => Hud.objShootHelp.Active, 1);
-        Assert.Equal("Click again to fire", Hud.uiShootWords.Text);
-        Skirmish.Shoot(match.Me, enemy, 30);
-        match.Frames(2);
-        Assert.Equal((true, false), (Hud.LooksThroughScope, Hud.objShootHelp.Active));
     }
 
     [Fact]
@@ -1166,8 +1063,8 @@ public sealed class LeadTests
         Hud.UIWnd_ShowSimpleNotice(true, "Plant the bomb!", 3);
         match.Frames(3);
         Assert.Equal((Advice.TurnRound, true), (Hud.Advice, Hud.objWayMark.Active));
-        foreach (var told in new[] { bomb, Hud.objWayMark, Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object })
-            Assert.True(GameUI.UiRoot!.Locate(told) is var at && at.Y < 0 && at.Length() > Glass, $"{told.Name} at {at}");
+        foreach (var told in new[] { Hud.objWayMark, Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object })
+            Assert.True(GameUI.UiRoot!.Locate(told) is var at && at.Length() > Glass, $"{told.Name} at {at}");
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !Hud.objZoomPanel.Active, 3);
         match.Frames(2);
@@ -1179,13 +1076,12 @@ public sealed class LeadTests
     {
         using var match = Quiet(1, "AS01101", "AR00501");
         LookThroughScope(match);
-        Assert.DoesNotContain("Nobody here", Said);
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
         new SceneObject { Position = eye.Position + eye.Forward * away, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(size, size, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Let go: fire, then press"), 6);
+        match.Until(() => Hud.Next == Todo.LowerWeapon, 6);
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => !Said.StartsWith("Let go: fire") || !Hud.HasNotice, 2);
+        match.Until(() => Hud.Next != Todo.LowerWeapon, 2);
     }
 
     [Fact]
@@ -1201,7 +1097,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 1);
         me.fHealth_s -= me.Status!.MaxHealth * .27f;
         me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
-        match.Until(() => Hud.Advice == Advice.LowerWeapon && Said == "Under fire! Let go: fire and take cover.", .5f);
+        match.Until(() => Hud.Next == Todo.LetGoToDuck, .5f);
         Input.FeedKey(Key.MouseLeft, false);
     }
 
@@ -1218,7 +1114,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 1);
         new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.2f);
         match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Let go: fire, then press"), 7);
+        match.Until(() => Hud.Next == Todo.LowerWeapon, 7);
         Input.FeedKey(Key.MouseLeft, false);
     }
 
@@ -1265,7 +1161,7 @@ public sealed class LeadTests
         for (int i = 0; i < 10; i++, match.Play(.2f)) Assert.Equal((told, Advice.Run), (Hud.lead.Next, Hud.Advice));
         foreach (var enemy in match.Bots.Where(match.Me.teamInfo!.enemies.Contains))
             if (!enemy.IsDead()) match.Kill(enemy, match.Me);
-        match.Until(() => Reads("No enemy left"), 1);
+        match.Until(() => Hud.Next == Todo.NobodyLeft, 1);
     }
 
     [Fact]
@@ -1276,7 +1172,7 @@ public sealed class LeadTests
         var (me, enemy) = (match.Me, match.Bots[0]);
         me.fHealth_s = me.Status!.MaxHealth * .25f;
         ShowInTheOpen(match, enemy, away: 13);
-        match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go of the left button to duck.", 1);
+        match.Until(() => Hud.Next == Todo.Shoot && Hud.lead.IsCovered, 1);
         PutWallBefore(enemy);
         match.Play(.3f);
         for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
@@ -1305,28 +1201,7 @@ public sealed class LeadTests
         match.Hold(Key.MouseLeft, .3f);
         match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
         match.Hold(Key.R);
-        Hud.ReadAnew();
-        match.Until(() => Hud.Plight.IsReloading && Hud.objWayMark.Active, 1);
-        Assert.Equal("To cover", Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading);
-    }
-
-    [Fact]
-    public void A_way_is_told_once_at_its_place_and_after_a_few_runs_by_its_key_alone_until_he_is_stuck()
-    {
-        using var match = Quiet(1);
-        match.Play(6);      // the match has told its goal
-        for (int runs = 0; runs < 3; runs++)
-        {
-            match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
-            Assert.False(Hud.HasNotice && Hud.objWayMark.Find("Plate")!.Active);       // one reads one thing at a time
-            Assert.DoesNotContain("the enemy", Said);
-            match.Hold(keys[Hud.controller.LeadKey!.Value]);
-            match.Until(() => !match.Me.IsMoving(), 8);
-            if (runs == 0) match.Bots[0].WarpToWaypoint(Scene.All<MultyCoverPoint>().MaxBy(point => Vector3.Distance(point.position, match.Me.position))!);
-        }
-        match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
-        Assert.Equal((true, false), (Hud.objWayMark.Find("Key")!.Active, Hud.objWayMark.Find("Plate")!.Active));
-        match.Until(() => Hud.objWayMark.Find("Plate")!.Active, 12);
+        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover, 1);
     }
 
     [Fact]
@@ -1341,7 +1216,7 @@ public sealed class LeadTests
         match.Until(() => gun.iRemainAmmun < 6, 2);
         Assert.Equal(Advice.Shoot, Hud.Advice);     // while he fires no key changes it
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => Hud.Advice == Advice.ChangeWeapon && !Hud.objFoe.Active && Reads("Almost empty! Press C"), 1);
+        match.Until(() => Hud.Advice == Advice.ChangeWeapon && !Hud.objFoe.Active && Hud.Next == Todo.ChangeEmpty, 1);
         match.Hold(Key.C);
         match.Until(() => match.Me.currentWeapon != gun && Hud.Advice == Advice.Shoot, 3);
     }
@@ -1484,17 +1359,6 @@ public sealed class LeadTests
         Assert.True(told > 15, $"{told}");
     }
 
-    static string Way => Hud.objWayMark.Find("Plate")!.Active ? Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading : "";
-
-    /// Whatever he has read a moment ago.
-    static bool Reads(string words)
-    {
-        Hud.ReadAnew();
-        return Hud.HasNotice && Said.StartsWith(words);
-    }
-
-    static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
-
     // Neither on the cross-hair nor on my own soldier, the map or the buttons; on its key's side of him, where the picture has room for it.
     static void CheckMark(LocalMatch match)
     {
@@ -1505,33 +1369,6 @@ public sealed class LeadTests
         Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
         Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
         Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 390 && mark.Y is > 190 or < -150, $"On the display: {mark}");
-    }
-
-    /// Badly hurt he runs out of the picture, where an enemy stands at its edge.
-    [Fact]
-    public void The_sign_of_where_he_runs_does_not_lie_beside_an_enemy_as_if_it_were_his()
-    {
-        const float Apart = 100, BelowHim = 30;
-        using var duel = new Duel();
-        var match = duel.Quiet();
-        match.Me.rViewRotation = Rotator.zero;
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .15f;
-        match.Play(.5f);
-        match.Hold(Key.A, .1f);
-        int seen = 0;
-        for (int frame = 0; frame < 40 && match.Me.IsMoving(); frame++, match.Frames())
-        {
-            var eye = GameCamera.Current!.Object;
-            duel.Bot.WarpPosition((eye.Position + 14 * Vector3.Normalize(eye.Forward - eye.Right * .8f)) with { Y = 0 });
-            var (foe, feet) = (OnHud(duel.Bot.HeadPosition), OnHud(duel.Bot.position));
-            if (!Hud.objWayMark.Active || frame < 3) continue;
-            var sign = Hud.objWayMark.LocalPosition;
-            Assert.True(MathF.Abs(sign.X - foe.X) > Apart || sign.Y > foe.Y + Apart || sign.Y < feet.Y - BelowHim, $"{sign} beside {foe}");
-            seen++;
-        }
-        Assert.True(seen > 20);
-
-        static Vector3 OnHud(Vector3 place) => UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(place));
     }
 
     /// A mate has taken the box that he came for, and the next one lies beyond where he started.
@@ -1707,11 +1544,11 @@ public sealed class LeadToBombTests : ServedMatch
         Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
         var (mode, hud) = ((DemolitionMode)match.Mode, GameUI.instance!);
         mode.CountdownTime = 7;
-        match.Until(() => hud.lead.Aim == Lead.Aims.Site && Sight.Reads("To the bomb"), 2);
+        match.Until(() => hud.Next == Todo.RunToBomb, 2);
         match.Until(() => mode.CountdownTime < 3.5f);
         Assert.Equal((Lead.Aims.None, null), (hud.lead.Aim, hud.lead.Next));
         Assert.Equal("They can't defuse it in time: stay alive!", Scene.First<UIWnd_DemModeCountdown>()!.task.Text);
-        Assert.False(Sight.Reads("To the bomb"));
+        Assert.NotEqual(Todo.RunToBomb, hud.Next);
     }
 
     [Fact]
@@ -1749,10 +1586,10 @@ public sealed class LeadToBombTests : ServedMatch
         ThrowsAtHim();
         new SceneObject { Position = Vector3.Lerp(Me.currentCamera.Object.Position, Enemies[0].HeadPosition, .8f), Layer = Layers.Number("LevelObject") }
             .Add<BoxCollider>().Size = new(3, 3, .3f);
-        match.Until(() => hud.Advice != Advice.Shoot && Sight.Reads("Stop him: he's defusing!"), 1);
+        match.Until(() => hud.Next == Todo.StopDefuser, 1);
         Assert.InRange(Apart(), 50, 200);     // it lies on none
         Enemies[0].ProcessActionEventByNet(EActionState.Idle);
-        match.Until(() => !Sight.Reads("Stop him: he's defusing!"), 1);
+        match.Until(() => hud.Next != Todo.StopDefuser, 1.5f);
 
         float Apart() => Vector2.Distance(new(hud.objFoe.LocalPosition.X, hud.objFoe.LocalPosition.Y), new(marker.LocalPosition.X, marker.LocalPosition.Y));
 

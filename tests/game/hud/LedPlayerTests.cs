@@ -64,31 +64,30 @@ public sealed class LedPlayerTests
         Assert.True(runs > 5);
     }
 
-    /// Signs and lit keys lead him between two lines. Only what answers his shots is not held back.
+    /// Nothing flickers, and nobody is told what the picture contradicts.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai")]
-    public void A_newcomer_reads_one_new_line_in_ten_seconds(string level)
+    public void One_line_always_says_what_to_do_next_and_can_be_read(string level)
     {
-        const float Opening = 11, Pause = 8.9f;
-        const string Answer = "Red cross: ";
+        const float Glance = .5f, Often = .15f;        // seconds; of all lines
         using var match = new LocalMatch(level, 3, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
         using var hand = new LedHand();
-        var (read, readAt, count) = ("", 0f, 0);
-        List<string> wrong = [];
+        var (read, readAt, lines) = (Todo.None, 0f, 0);
+        List<string> brief = [], wrong = [];
         for (; !match.IsOver; match.Frames())
         {
             hand.Obey(match.Me);
-            string[] lines = [Hud.HasNotice ? WordsOf(Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object) : "", WordsOf(Hud.objWayMark.Find("Plate")!), WordsOf(Hud.foeWords)];
-            foreach (string line in lines)
-            {
-                if (line == "" || line == read || line.StartsWith(Answer)) continue;
-                if (Clock.Now > Opening && Clock.Now < readAt + Pause) wrong.Add($"{Clock.Now:0.0} s: \"{line}\", {Clock.Now - readAt:0.0} s after \"{read}\"");
-                (read, readAt) = (line, Clock.Now);
-                count++;
-            }
+            var (me, next) = (match.Me, Hud.Next);
+            if (me.IsDead()) read = Todo.None;
+            if (me.IsDead()) continue;
+            if (next == Todo.None) wrong.Add($"{Clock.Now:0.0} s: nothing");
+            if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
+            if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
+            if (next == read) continue;
+            if (read != Todo.None && Clock.Now < readAt + Glance) brief.Add($"{Clock.Now:0.0} s: {read} for {Clock.Now - readAt:0.00} s, then {next}");
+            (read, readAt) = (next, Clock.Now);
+            lines++;
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-        Assert.True(count > 3);
-
-        static string WordsOf(SceneObject plate) => plate.ActiveInTree ? plate.InChildren<Label>()!.Reading : "";
+        Assert.True(brief.Count < lines * Often, $"of {lines}:\n{string.Join('\n', brief)}");
     }
 }

@@ -20,7 +20,7 @@ public sealed class MissTests
         var me = match.Me;
         duel.Bot.InitHealth(100_000);
         match.Play(3);          // until the words of the start are gone
-        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.Learn(GameUI.HasHit);
         GameUI.instance!.ReadAnew();
         Input.FeedKey(Key.MouseLeft, true);
         for (float start = Clock.Now; Clock.Now < start + 2.5f; match.Frames()) Aim();
@@ -49,7 +49,7 @@ public sealed class MissTests
         using var duel = new Duel();
         var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
         match.Play(8);          // until the words of the start are gone
-        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.Learn(GameUI.HasHit);
         bot.InitHealth(100_000);
         int times = 0;
         bool wasRead = false;
@@ -126,7 +126,7 @@ public sealed class MissTests
         var (match, me, bot) = (duel.Quiet(), duel.Match.Me, duel.Bot);
         match.Play(8);          // until the words of the start are gone
         bot.InitHealth(100_000);
-        GameUI.Learn(GameUI.ShootHelp);
+        GameUI.Learn(GameUI.HasHit);
         bool hasRead = false;
         for (float time = 0; time < 4; time += LocalMatch.Step, match.Frames())
         {

@@ -8,20 +8,19 @@ static class ReadLines
 {
     static IEnumerable<SceneObject> All(GameUI hud) =>
     [
-        hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.foeWords, hud.uiKillMarkPlate.Object, hud.objCombo,
-        hud.objMsgBoard, hud.objGreatBoard, hud.objWayMark.Find("Plate")!, hud.objDrum.Find("Plate")!, hud.objFunctional.Find("Start")!,
+        hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.objNext, hud.uiKillMarkPlate.Object, hud.objCombo,
+        hud.objMsgBoard, hud.objGreatBoard, hud.objFunctional.Find("Start")!,
         hud.Object.Find("Main/Demolition/Fuse")!, hud.Object.Find("Main/Demolition/Fuse/Task")!, hud.Object.Find("Main/Demolition/Fuse/Alarm")!,
         hud.Object.Find("Main/Top/Clock")!, hud.uiKiller.Object,
     ];
 
-    /// Praise and the clock aside, he is told one thing at a time.
+    /// Praise, the clock and the line at the foot aside, he is told one thing at a time.
     public static void ExpectOne(string when)
     {
         var hud = GameUI.instance!;
         SceneObject[] orders =
         [
-            hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover, hud.foeWords, hud.objShootHelp,
-            hud.objWayMark.Find("Plate")!, hud.objPeril.Find("Plate")!, hud.objDrum.Find("Plate")!, hud.objBeside.Find("Plate")!,
+            hud.uiNews.Object, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object, hud.controller.objNoCover,
             hud.Object.Find("Main/Demolition/Fuse/Task")!, hud.Object.Find("Main/Demolition/Fuse/Alarm")!,
         ];
         var read = Array.FindAll(orders, IsSeen);

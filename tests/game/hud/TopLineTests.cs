@@ -10,10 +10,8 @@ public class TopLineTests
 
     static readonly int[] said =
     [
-        9176, 9177, 9181, 9185, 9195, 9196, 9197, 9198, 9199, 9200, 9208, 9209, 28452, 28453, 28468, 28508, 28730, 28743, 28750, 28751, 28752,
-        28764, 28765, 28772, 28774, 28775, 28784, 28786, 28787, 28788, 28790, 28792,
-        28794, 28796, 28797, 28798, 28832, 28837, 28838, 28840,
-        28866, 28879, 28880, 28881, 28923, 28930, 28931, 28932, 28933, 28934, 28935, 28936, 28937, 28938, 28939, 29077, 28982, 28984,
+        9176, 9177, 9181, 9185, 9195, 9196, 9197, 9198, 9199, 9200, 9208, 9209, 28468, 28508, 28752, 28764, 28765, 28794, 28923,
+        28930, 28931, 28932, 28933, 28934, 28935, 28936, 28937, 28938, 28939, 28982, 28984,
     ];
 
     static readonly int[] skillsOfGuns = [30350, 30351, 30352, 30353, 30354, 30355, 30356, 30358, 30359, 30361];
@@ -37,6 +35,24 @@ public class TopLineTests
             label.Text = words;
             if (label.LineCount > 1) tooLong.Add(label.Reading);
         }
+    }
+
+    [Theory]
+    [InlineData(DeviceLanguage.English), InlineData(DeviceLanguage.Korean), InlineData(DeviceLanguage.Spanish)]
+    [InlineData(DeviceLanguage.Portuguese), InlineData(DeviceLanguage.Russian)]
+    public void What_to_do_next_fits_its_line_beside_the_key(DeviceLanguage language)
+    {
+        const float Room = 350;
+        using var stage = new HudStage(Client.Content, Normal_Team_Demolition_Mode, language);
+        var label = stage.Hud.objNext.Find("Words")!.Get<Label>()!;
+        var tooLong = new List<string>();
+        foreach (var todo in Enum.GetValues<Todo>())
+        {
+            if (todo == Todo.None) continue;
+            label.Text = Text((int)todo).Replace("{0}", "B");
+            if (label.TextSize.X > Room) tooLong.Add($"{label.Text}: {label.TextSize.X:0}");
+        }
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
     [Theory]

@@ -42,7 +42,6 @@ public sealed partial class CharacterHuman
     {
         HasJoinedIn = true;
         runsOnAfter = false;
-        if (IsMine && !bMercenaryAIControlled && bNaviMoveStopByFire) GameUI.Learn(GameUI.ShotOnRun);
         _StartCameraTrasition(EActionState.Fire);
         AimWithHand();
         if (!bDisableAim) SetFlag("Fire", true);

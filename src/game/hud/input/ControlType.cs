@@ -10,11 +10,12 @@ public sealed class ControlType : Component
         public SceneObject icon_Offence, icon_Deffence;
         SceneObject warning;    // in place of what the button does
         public Sprite done;     // a ring that fills while it is held
+        Panel panel;
 
         public override void Init()
         {
             (button, icon_Offence, icon_Deffence) = (Part<Button>("Bomb_BT"), Part("Bomb_Icon_O"), Part("Bomb_Icon_D"));
-            (done, warning) = (Part<Sprite>("Done"), Part("Warning"));
+            (done, warning, panel) = (Part<Sprite>("Done"), Part("Warning"), mainGO.Get<Panel>()!);
             Show(false, false);
         }
 
@@ -24,6 +25,9 @@ public sealed class ControlType : Component
             if (bShow) (icon_Offence.Active, icon_Deffence.Active) = (bOffence, !bOffence);
         }
 
+        // Unseen it can be held all the same, with its key.
+        public void Show(bool seen) => panel.Alpha = seen ? 1 : 0;
+
         // `isHit`: while he kneels there with his eyes on the bomb. `invites`: he does well to hold it.
         public void Say(bool isHit, bool invites)
         {
@@ -31,7 +35,7 @@ public sealed class ControlType : Component
             icon_Offence.Find("Help")!.Active = icon_Deffence.Find("Help")!.Active = !isHit && invites;
         }
 
-        public bool IsWarning => warning.ActiveInTree;
+        public bool IsWarning => warning.ActiveInTree && panel.Alpha > 0;
     }
 
     [Stored] public Button[] btnMove = [];              // those in use: forward, left, right, back
@@ -40,7 +44,6 @@ public sealed class ControlType : Component
     [Stored] public Button btnFire;
     [Stored] public SceneObject objReload, objFastBack, objNoCover, objRefused;
     [Stored] public SceneObject objLead;                // about the key that leads on
-    [Stored] SceneObject objAsked;                      // lies over the letter of that key
     [Stored] Panel[] uiWays = [];                       // where one may run: whoever has learnt it sees it on the ground
     [Stored] Panel[] uiMenuKeys = [];                   // scores and pause: fingers need them, who has keys sees them for a while
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
@@ -76,9 +79,8 @@ public sealed class ControlType : Component
     void FadeWays()
     {
         const float Pace = 4;       // a second
-        bool isAsked = objAsked.Active && leadKey <= TurnRound;
         bool isAct = Util.IsSinglePlay(), isNewToAct = isAct && NeedsKeysInAct();
-        float goal = Device.Current.Handheld || IsRefusing || isAsked || isNewToAct || !isAct && GameUI.instance!.TeachesKeys ? 1 : 0;
+        float goal = Device.Current.Handheld || IsRefusing || isNewToAct || !isAct && GameUI.instance!.TeachesKeys ? 1 : 0;
         Fade(uiWays, goal);
         Fade(uiMenuKeys, Device.Current.Handheld || isNewToAct || !isAct && GameUI.instance!.ShowsMenuKeys ? 1 : 0);
 
@@ -162,6 +164,8 @@ public sealed class ControlType : Component
 
     public string KeyOf(int key) => ButtonOf(key).Find("Key/Label")!.Get<Label>()!.Text;
 
+    public string BombKey => uiBomb_Bt.button.Object.Find("Key/Label")!.Get<Label>()!.Text;
+
     public int? LeadKey => objLead.Active ? leadKey : null;
 
     public void ShowLead(int? key)
@@ -174,18 +178,10 @@ public sealed class ControlType : Component
         Light(key!.Value);
     }
 
-    // The letter of that key shines, if nothing else shows it.
-    public void LightKey(bool lit) => objAsked.Active = lit && objLead.ActiveInTree && !Device.Current.Handheld;
-
     void Light(int key)
     {
         objLead.Position = (key >= TurnRound ? ButtonOf(key) : objMoveEff[key]).Position;
         foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key);
-        objAsked.Position = ButtonOf(key).Find("Key")!.Position;
-        var cap = objAsked.Get<Sprite>()!;
-        bool isOnPlate = key > TurnRound;       // the weapon's, where it is no larger than the letter
-        (cap.Color, cap.Size) = (isOnPlate ? Theme.Signal : ColorOf(key), isOnPlate ? new(18, 19) : new(38, 34));
-        objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
     // A key was pressed in vain.

@@ -36,16 +36,18 @@ public sealed partial class DynamicUI
         InitInteractionUI();
     }
 
-    // Also before he fires, where he sees whom he aims at. Afterwards it stays for a moment: in the fight he looks at his enemy.
+    // Also before he fires, where he sees whom he aims at. It stays for a moment, for in the fight he looks at his enemy, unless he hits.
     protected override void Tick()
     {
         var me = Registry.MyCharacter as CharacterHuman;
         bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
-        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && hud.Foes.IsFoeBarred(me!)
+        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && (isFiring || hud.InPlainView != null) && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
-        objBlocked.Active = !aimsThrow && (isBlocked || mayFire && Clock.Now < blockedAt + BlockedSeconds);
+        objBlocked.Active = !aimsThrow && (isBlocked || isFiring && Clock.Now < blockedAt + BlockedSeconds);
     }
+
+    public void NoteOwnHit() => blockedAt = float.MinValue;
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
     {

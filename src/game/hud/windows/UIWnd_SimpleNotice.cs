@@ -8,7 +8,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
 
-    const float BelowFuse = 92, BelowLens = -336;       // through a scope, enemies stand where it lies else
+    const float BelowFuse = 92, OverLens = 336;       // through a scope, enemies stand where it lies else
 
     float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
@@ -43,7 +43,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
 
     // Where all such lines are read.
-    public Vector3 Usual => new(0, ThroughScope ? BelowLens : DEFAULT_Y - (GameUI.instance is var hud && hud != null && hud.HasFuse ? BelowFuse : 0), 0);
+    public Vector3 Usual => new(0, ThroughScope ? OverLens : DEFAULT_Y - (GameUI.instance is var hud && hud != null && hud.HasFuse ? BelowFuse : 0), 0);
 
     static bool ThroughScope => GameUI.instance is var hud && hud != null && hud.LooksThroughScope;
 

@@ -1,0 +1,145 @@
+using static Game.InView;
+
+namespace Game;
+
+// What to do next, in a few words and with its key, always at one place: the advice of this very moment, for whoever does not know the game yet.
+// Signs in the picture only show where.
+public sealed partial class GameUI
+{
+    const string Click = "click", RightClick = "right click", Space = "Space";
+
+    [Stored] public SceneObject objNext;
+    [Stored] Label uiNextWords, uiNextKey;
+    [Stored] SceneObject objNextMouse;
+
+    (Todo What, string Key, char? Site) next, coming;
+    Advice nextFor;
+    float nextSince, comingSince;
+    Todo sideToLook;        // where the sign beside the picture points
+
+    public Todo Next => objNext.Active ? next.What : Todo.None;
+
+    void TellNext()
+    {
+        bool isFight = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope;      // elsewhere a level says what to do
+        var me = isFight && Core.Process.PlayRunning && !KnowsTheGame && MySoldier is CharacterHuman soldier && !soldier.IsDead() ? soldier : null;
+        bool isFirst = !objNext.Active;
+        objNext.Active = me != null;
+        controller.uiBomb_Bt.Show(!objNext.Active || Device.Current.Handheld);
+        if (me == null) return;
+        var (what, key) = NextOf(me);
+        var now = (what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
+        if (now != coming) (coming, comingSince) = (now, Clock.Now);
+        if (now != next && (isFirst || IsNextOver(me) || MayReplaceNext(key))) Write(now);
+    }
+
+    // He has done it, or there is nobody left to do it to.
+    bool IsNextOver(CharacterHuman me) => next.What switch
+    {
+        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy => !me.IsMoving(),
+        Todo.LetGoToDuck => !HoldsFire,
+        _ => nextFor == Advice.Shoot && !SeesFoe,
+    };
+
+    bool HoldsFire => Device.Current.Handheld ? ControlType.CheckButton(controller.btnFire.State) : Input.Held(Key.MouseLeft);
+
+    // It can be read, and what is gone after a blink is never said.
+    bool MayReplaceNext(string key)
+    {
+        const float Blink = .25f, TimeToRead = 1;       // seconds
+        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
+        return Clock.Now >= comingSince + Blink && (!isSameThing || Clock.Now >= nextSince + TimeToRead);
+
+        static bool IsWaiting(Advice advice) => advice is Advice.Watch or Advice.Stay or Advice.None;
+    }
+
+    void Write((Todo What, string Key, char? Site) now)
+    {
+        (next, nextFor, nextSince) = (now, Advice, Clock.Now);
+        uiNextWords.Text = Text((int)now.What, now.Site ?? ' ');
+        string key = Device.Current.Handheld ? "" : now.Key;
+        bool isMouse = key is Click or RightClick;
+        (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);
+        objNextMouse.LocalScale = new(key == RightClick ? -1 : 1, 1, 1);
+        uiNextKey.Text = key;
+    }
+
+    (Todo What, string Key) NextOf(CharacterHuman me) => Advice switch
+    {
+        _ when !Util.IsMultiPlay() => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
+        _ when IsBetweenRounds => (Todo.AwaitRound, ""),
+        _ when !me.bFirstMoveArrived => (Todo.RunsByHimself, ""),
+        Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when me.IsMoving() => Running(me),
+        _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
+        Advice.None or Advice.Run when IsAtBomb && IsTimeForBomb => (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
+        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire => (Todo.AimPast, Click),
+        Advice.Shoot => Shooting(me),
+        Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
+        Advice.Watch => Watching(),
+        Advice.TurnRound => (Todo.TurnRound, controller.KeyOf(ControlType.TurnRound)),
+        Advice.LookAside when objBeside.Active => (sideToLook, ""),
+        Advice.ChangeWeapon => (Plight.IsTooClose ? Todo.ChangeTooClose : Plight.IsInFight || !HasRounds(me) ? Todo.ChangeEmpty : Todo.ChangeToLoad,
+            controller.KeyOf(ControlType.ChangeWeapon)),
+        Advice.Reload => (Todo.Reload, controller.KeyOf(ControlType.Reload)),
+        Advice.LowerWeapon => Lowering(me),
+        Advice.Wait => (me.eActionState == EActionState.ChangeWeapon ? Todo.Changes : Plight.IsReloading ? Todo.Loads : HasRounds(me) ? Todo.AwaitHim : Todo.LetGoToLoad, ""),
+        Advice.Throw => ThrowFault(me) switch
+        {
+            ThrowFaults.Blocked => (Todo.ThrowOver, ""),
+            ThrowFaults.TooClose => (Todo.ThrowFarther, ""),
+            _ => (Todo.Throw, Click),
+        },
+        Advice.Stay => Staying(me),
+        Advice.None => (Lead.IsAnyoneLeft(me) ? Todo.LookRound : Todo.NobodyLeft, ""),
+        _ => Running(me),
+    };
+
+    static bool IsBarred => DynamicUI.instance!.objBlocked.Active;
+
+    (Todo, string) Shooting(CharacterHuman me)
+    {
+        if (IsBarred) return (Todo.AimPast, Click);
+        if (objDrum.Active) return (Todo.ShootBarrel, Click);
+        if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me)) return (Defuser(me) != null ? Todo.StopDefuser : Todo.Shoot, Click);
+        if (me.eActionState != EActionState.Fire) return (FiresWhenLetGo(me) ? Todo.HoldToAim : Todo.ClickToAim, Click);
+        return me.AimedAt == null ? (Todo.AimAtHim, Click) : FiresWhenLetGo(me) ? (Todo.LetGoNow, Click) : (Todo.Shoot, Click);
+    }
+
+    (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
+        : GrenadeSlot is int slot ? (Todo.ThrowAtHim, $"{slot + 1}")
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (Todo.AwaitHim, "");
+
+    // Letting go fires: with rounds left he does it when his life depends on it.
+    (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
+        : IsBoundToScope ? (Todo.LowerWeapon, Space)
+        : MustDuckFromLens(me) ? (Todo.LetGoToDuck, "")
+        : Foes.BesideLens != null ? (sideToLook, "")
+        : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
+
+    (Todo, string) Staying(CharacterHuman me) => Plight.MustHide && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+        : KeyOfKit(me) is int kit ? (Todo.UseKit, $"{kit}")
+        : (Plight.IsBadlyHurt ? Todo.StayHurt : Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb
+            : Lead.IsAnyoneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+
+    // On the run no key is to be pressed, unless one leads elsewhere.
+    (Todo, string) Running(CharacterHuman me)
+    {
+        bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
+        if (me.IsMoving() && controller.LeadKey == null)
+            return (HeldRunEnd(me) != null ? Todo.RunsToEnemy : fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : Todo.RunsToCover, "");
+        var what = lead.LeadsToOtherSide ? Todo.GoRound
+            : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
+            : lead.Aim switch
+            {
+                Lead.Aims.Box => fetchesAid ? Todo.FetchAid : Todo.FetchHelp,
+                Lead.Aims.Site => Defuser(me) != null ? Todo.StopAtBomb : IsBombBurning || lead.SiteLetter == null ? Todo.RunToBomb : Todo.RunToSite,
+                Lead.Aims.Cover => lead.IsUnsafe ? Todo.RunToSafety : Todo.RunToCover,
+                _ => Todo.RunOn,
+            };
+        return (what, controller.LeadKey is int key ? controller.KeyOf(key) : "");
+    }
+
+    static bool AimsFirst(CharacterHuman me) => me.GameInput != null && me.GameInput.AimsFirst;
+
+    static bool FiresWhenLetGo(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eShotMode == EShotMode.SingleShot;
+}

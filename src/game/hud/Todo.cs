@@ -1,0 +1,32 @@
+namespace Game;
+
+// What the line at the foot of the picture says, by the number of its text.
+public enum Todo
+{
+    None,
+
+    // The opening, and between two rounds.
+    RunsByHimself = 29130, AwaitRound,
+
+    Shoot, ShootBarrel, AimAtHim, AimPast, HoldToAim, LetGoNow, ClickToAim, StopDefuser,
+
+    AwaitHim, AwaitHurt, LieLow, ThrowAtHim,
+
+    TurnRound, LookLeft, LookRight, LookBehind,
+
+    ChangeEmpty, ChangeTooClose, ChangeToLoad, Reload,
+
+    LowerWeapon, LetGoToDuck, LetGoToLoad, MateInLens,
+
+    Changes, Loads,
+
+    Throw, ThrowOver, ThrowFarther,
+
+    RunsToCover, RunsToAid, RunsToEnemy,
+
+    RunOn, RunToCover, RunFromOpen, RunToSafety, GoRound, FetchAid, FetchHelp, RunToSite, RunToBomb, StopAtBomb,
+
+    Plant, Defuse, KeepHolding, LeaveBomb,
+
+    UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, LookRound,
+}
