@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands a
-// sign of danger with its key. It speaks when nothing else does, and to a newcomer the line at the foot, which leads him elsewhere; who runs there all the same sees it at the end of his run, and can turn back.
+// sign of danger with its key. It speaks when nothing else does, but not to a newcomer, whom the line at the foot leads elsewhere; whoever runs there
+// all the same sees it at the end of his run, and can turn back.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objPeril;
