@@ -22,7 +22,7 @@ public sealed partial class GameUI
     void TellNext()
     {
         bool isFight = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope;      // elsewhere a level says what to do
-        var me = isFight && Core.Process.PlayRunning && !KnowsTheGame && MySoldier is CharacterHuman soldier && !soldier.IsDead() ? soldier : null;
+        var me = isFight && !bGamePause && Core.Process.PlayRunning && !KnowsTheGame && MySoldier is CharacterHuman soldier && !soldier.IsDead() ? soldier : null;
         bool isFirst = !objNext.Active;
         objNext.Active = me != null;
         controller.uiBomb_Bt.Show(!objNext.Active || Device.Current.Handheld);
