@@ -106,7 +106,7 @@ public static class HangarKit
                         foreach (int s in LeftAndRight) Cartridge(s * (1.34f + i * .36f));
                     break;
                 case "AK":      // a blast
-                    for (int i = 0; i < 16; i++) Ray((i + .5f) * MathF.PI / 8, 1.08f, i % 2 == 0 ? 2.6f : 1.6f, .09f, i % 2 == 0 ? .24f : .02f);
+                    for (int i = 0; i < 16; i++) Beam((i + .5f) * MathF.PI / 8);
                     break;
             }
         }
@@ -123,6 +123,20 @@ public static class HangarKit
             var (sin, cos) = MathF.SinCos(angle);
             Vector2 way = new(cos, sin), aside = new(-sin, cos);
             Patch(0x4E8DA6, way * from - aside * near, way * to - aside * far, way * to + aside * far, way * from + aside * near);
+        }
+
+        // From the middle of the light to beyond what the camera sees, everywhere a little brighter than the wall.
+        void Beam(float angle)
+        {
+            const float Half = .095f, Brighter = 1.4f;
+            for (int ring = 0; ring + 2 < halo.Length; ring++) b.Quad(Corner(ring, -Half), Corner(ring + 1, -Half), Corner(ring + 1, Half), Corner(ring, Half));
+
+            int Corner(int ring, float off)
+            {
+                var (sin, cos) = MathF.SinCos(angle + off);
+                b.Paint = new Paint(Towards(hue, halo[ring].Rgb), 0, Glow: .2f).Tint(Brighter);
+                return Before(new Vector2(cos, sin) * halo[ring].Out);
+            }
         }
 
         void Stroke(Vector2 foot, Vector2 top, float width, uint rgb) =>

@@ -133,6 +133,9 @@ public static partial class Arsenal
     static FigurePart[] Pins(params float[] xy) =>
         [.. Row(xy.Length / 2, i => D(Hollow, xy[i * 2], xy[i * 2 + 1], 1)), .. Row(xy.Length / 2, i => D(Gun, xy[i * 2], xy[i * 2 + 1], .76f))];
 
+    /// A spot in a cat's coat: dark around a light middle.
+    static FigurePart[] Rosette(float x, float y, float r) => [D(Umber, x, y, r), D(Tawny, x, y, r * .5f)];
+
     /// The collar that a magazine of that width sits in, from its upper edge.
     static FigurePart[] Well(Finish m, float x, float y, float w) => [B(m, x - 1, y, w + 2, 3.2f, .4f), B(m, x - 1.5f, y + 2.6f, w + 3, 1.2f, .4f)];
 

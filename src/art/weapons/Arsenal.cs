@@ -106,8 +106,13 @@ public static partial class Arsenal
             Trigger(41, 23), Bore(74, 12, 1.2f), .. Well(Gun, 45, 17, 8),
             B(Steel, 46, 6.6f, 3.6f, 2.6f, .8f), .. Grooves(Dark, 5, 28.5f, 22, 5.5f, 2.7f, .3f),     // cocking knob
             B(Hollow, 46.8f, 23.4f, 4.6f, 17, 1.4f), .. Row(6, i => B(Brass, 47.3f, 24.2f + i * 2.65f, 3.6f, 2.1f, 1)),      // its rounds, in a long window
-            B(Dark, 44, 42.6f, 10, 2.6f, .6f),                                                      // magazine's foot
-            T(Amber, 60.6f, 7, 2, 10),                                                              // a ring at the sting's root
+            B(Dark, 44, 42.6f, 10, 2.6f, .6f), .. Pins(46, 43.9f, 52, 43.9f),                       // magazine's foot
+            T(Amber, 60.6f, 7, 2, 10),                                                              // a ring at the sting's root,
+            .. Row(3, i => T(Gun, 65 + i * 2.2f, 8.7f + i * .15f, .9f, 6.6f - i * .3f, .3f)),       // and rings along it
+            .. Row(3, i => D(Dark, 21.4f + i * 7.6f, 14.6f, .8f)), .. Row(2, i => D(Hollow, 25.2f + i * 7.6f, 11.6f, 1)),        // rivets in his bands; he breathes between them
+            D(Gun, 16.6f, 9.4f, 1.9f), D(Steel, 16.6f, 9.4f, 1), .. Grooves(Gun, 5, 2.1f, 10, 2.2f, 2.6f, 0),         // the stock's hinge and pad
+            .. Slits(Hollow, 3, 46.6f, 15.6f, .8f, 1.5f, 1.6f), .. Pins(43.6f, 16.2f, 57.4f, 15.8f, 33.4f, 21, 28.4f, 34.8f),
+            D(Gun, 54, 16.2f, 1.3f), L(Steel, 54, 16.2f, 51.6f, 15.8f, .8f),                        // the safety
         ],
     },
 
@@ -203,11 +208,20 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.9f), .. Well(Tawny, 16.4f, 19, 11),
-            Stock(Dark, 29, 9.4f, 13.4f, 6.2f, 34, 9, 14, 6.6f, 42, 10.6f, 13, 6.2f),       // a sliding shutter over its port
-            D(Dark, 8.4f, 11.4f, 1.7f), D(Dark, 13.6f, 10.4f, 1.3f), D(Dark, 10.6f, 17, 2), D(Dark, 16.6f, 15, 1.8f),      // a coat with spots
-            D(Dark, 21.4f, 11, 1.5f), D(Dark, 24, 16.6f, 1.7f),
+            Stock(Dark, 29, 9.4f, 13.4f, 6.2f, 34, 9, 14, 6.6f, 42, 10.6f, 13, 6.2f),       // a sliding shutter over its port,
+            .. Slits(Hollow, 4, 31, 10.6f, .9f, 2, 2.2f),                                         // and its ribs
+            Stock(Umber, 8, 6.4f, 9.2f, 6, 10, 5.9f, 10.2f, 7, 24, 6, 9.8f, 7, 26, 6.6f, 8.8f, 6),        // leather where a cheek lies,
+            .. Row(5, i => L(Bone, 11 + i * 3, 9.8f, 12.2f + i * 3, 8.6f, .5f)),                  // and its seam
+            .. Rosette(8.6f, 14.4f, 2), .. Rosette(14, 13, 1.7f), .. Rosette(11.4f, 18.6f, 2.1f), .. Rosette(17.4f, 16.6f, 1.7f),     // a coat with spots
+            .. Rosette(21.4f, 12.8f, 1.7f), .. Rosette(25, 16.6f, 1.9f), D(Umber, 6.8f, 21, 1), D(Umber, 14.6f, 22.4f, 1.1f), D(Umber, 30.4f, 17.4f, 1),
+            D(Gun, 34.4f, 17.4f, 1.9f), D(Steel, 34.4f, 17.4f, 1.2f), L(Steel, 34.4f, 17.4f, 37.6f, 16.8f, 1),      // the safety,
+            .. Pins(41.4f, 16.8f, 56, 15.8f, 3, 10, 3, 23.6f),                                      // and what holds it together
             .. Wound(Umber, lynxGrip, 21, 31), L(Hollow, 70.4f, 18.4f, 77, 17.2f, .9f),         // his mouth,
+            .. Row(3, i => P(Bone, 60.6f + i * 1.2f, 15.8f + i * 2, 65.6f + i * .9f, 13.4f + i * 2, 66.2f + i * .9f, 16.6f + i * 2)),     // tufts on his cheeks,
+            .. Row(3, i => D(Umber, 73.6f + i * 1.3f, 15.6f - i % 2 * .9f, .4f)), .. Row(3, i => L(Umber, 66 + i * 2.1f, 9.2f + i * .2f, 67 + i * 2, 10.8f, .7f)),
             D(Bone, 71, 13, 2.6f), D(Hollow, 71, 13, 2.1f), D(Amber, 71.1f, 13, 1.7f), B(Hollow, 71, 11.6f, .9f, 2.8f, .3f),      // and eye
+            Can(Dark, 42.6f, -2.8f, 4, 3.6f, .8f), Can(Steel, 42.4f, -3.4f, 4.4f, 1, .3f), D(Dark, 44.6f, 2.8f, 1.8f), D(Steel, 44.6f, 2.8f, 1),    // the scope's wheels,
+            T(Gun, 33, -.4f, 2.6f, 6.4f, 1), .. Pins(34.4f, 6.4f, 52.4f, 7), .. Slits(Hollow, 2, 83.7f, 12.2f, .8f, 3, 1.5f),        // rings, and muzzle ports
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), T(Gun, 46, -.4f, 2.6f, 6.4f, 1),
         ],
     },
@@ -523,7 +537,7 @@ public static partial class Arsenal
         D(Olive, 43, 5, 4.4f) with { Across = (6.2f, 5.4f) }, D(Amber, 43.4f, 4.8f, 3.2f) with { Across = (6.2f, 6.2f) },      // a toad's eyes
         .. Notch(30, 4.8f, 4.2f), .. Post(69, 8.4f, 6.4f)])                                          // sights
     {
-        Held = new(.85f, 32, 19, 66, 21),
+        Held = new(.85f, 32, 19, 69.4f, 21),
         Fittings =
         [
             B(Hollow, 41, 4, 4.8f, 1.7f, .8f) with { Across = (6.2f, 6.8f) },                       // half shut

@@ -6,7 +6,7 @@ namespace Art;
 /// All that is fired, thrown or dropped. What flies has its middle at the origin and its nose along z; grenades stand upright.
 public static class Ordnance
 {
-    static readonly Paint brass = new(0xE0B050, .9f);
+    static readonly Paint brass = new(0x8C6430, .9f);
 
     public static void Register()
     {
@@ -91,12 +91,26 @@ public static class Ordnance
         b.Bar(new(.05f, y + .01f, 0), new(.064f, y - .08f, 0), .009f);      // its tail
     }
 
-    /// An empty cartridge of a rifle, twice as large as life: else nobody would see it fly, and a coarse version would be left with nothing.
+    /// An empty cartridge, with a rim and a dark mouth. Those who throw it out see it from near: larger than life it would be a pill.
     static void Case(MeshBuilder b, Paint paint)
     {
+        const float Half = .017f, Rim = .0058f, Neck = .0042f;
         using var _ = NoseForward(b);
         b.Paint = paint;
-        b.Loft([Round(-.034f, .0116f), Round(.016f, .0116f), Round(.034f, .0088f)], sides: 6, endBevel: 0);
+        if (b.MinSize > Rim * 2) Square(new(0, -Half, 0), new(Rim, 0, 0), new(0, 2 * Half, 0));       // from afar a glint
+        b.Loft([Round(-.0135f, Neck), Round(-.012f, .0054f), Round(.009f, .0052f), Round(.012f, Neck), Round(Half, Neck)], sides: 8, endBevel: 0);
+        b.Paint = brass;
+        b.Loft([Round(-Half, Rim), Round(-.0145f, Rim), Round(-.0135f, Neck)], sides: 8, endBevel: 0);
+        b.Paint = Palette.Rubber;
+        if (b.MinSize <= Rim * 2) Square(new(0, Half + .0002f, -.003f), new(.003f, 0, 0), new(0, 0, .006f));
+
+        void Square(Vector3 foot, Vector3 aside, Vector3 along)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(along, aside));
+            b.Quad(Corner(-aside), Corner(aside), Corner(aside + along), Corner(along - aside));
+
+            int Corner(Vector3 off) => b.Add(foot + off, normal, default);
+        }
     }
 
     /// A flat band of radius 1 around z, for marks of light.
