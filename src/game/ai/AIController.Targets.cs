@@ -15,6 +15,7 @@ public partial class AIController
     [Stored] public bool scanCheckByDistanceNotByPriority;
     public GameActor? targetEnemy;
     public bool bEnemyScanPause;                        // a skill holds on to the target
+    float challengedUntil;
     public bool bChangeTargetEnemyByAttacked;
     public readonly List<GameActor> enemyList = [];     // those of equal rank in the last scan
     readonly ActorEvent attackedEvent = new();
@@ -44,8 +45,13 @@ public partial class AIController
 
     public void OnNotifyEnemyChanged(GameActor? newTarget)
     {
-        if (!bEnemyScanPause) targetEnemy = newTarget;
+        if (!bEnemyScanPause && !IsChallenged) targetEnemy = newTarget;
     }
+
+    bool IsChallenged => Clock.Now < challengedUntil;
+
+    // For so many seconds he fights nobody else.
+    public void Challenge(GameActor foe, float seconds) => (targetEnemy, challengedUntil) = (foe, Clock.Now + seconds);
 
     public override void SkillStateInfo(SkillStartInformation info)
     {
@@ -63,7 +69,7 @@ public partial class AIController
     {
         while (true)
         {
-            if (!Pause && !bEnemyScanPause && IsMaster() && !Body.IsDead() && Body.teamInfo is { } team) Scan(team.enemies);
+            if (!Pause && !bEnemyScanPause && !IsChallenged && IsMaster() && !Body.IsDead() && Body.teamInfo is { } team) Scan(team.enemies);
             yield return Wait.Seconds(fScanInterval);
         }
     }

@@ -5,7 +5,7 @@ namespace Game;
 // An order of the level's script to characters of the computer's. It is given each time the action is activated.
 public sealed class LevelAction : GameActor
 {
-    public enum EActionCommand { None, Wait, Move, Skill, Activate, DeActivate }
+    public enum EActionCommand { None, Wait, Move, Skill, Activate, DeActivate, Challenge }
     public enum ESkillCommand { Use, Enable, Disable, ClearCoolTime, StartCoolTime }
 
     [Stored]
@@ -56,6 +56,7 @@ public sealed class LevelAction : GameActor
                 case EActionCommand.Wait: CommandWait(target, WaitTime); break;
                 case EActionCommand.Move: CommandMove(target, pathPositions); break;
                 case EActionCommand.Skill: CommandSkill(target, SkillCommands); break;
+                case EActionCommand.Challenge: CommandChallenge(target, WaitTime); break;
                 case EActionCommand.Activate or EActionCommand.DeActivate: target.OnActorEvent(tempEvent); break;
             }
         }
@@ -78,6 +79,13 @@ public sealed class LevelAction : GameActor
     {
         var brain = BrainOf(target);
         if (brain != null) brain.AIWait(time);
+    }
+
+    // He fights the player and nobody else for that time.
+    public void CommandChallenge(GameActor target, float time)
+    {
+        var (brain, player) = (BrainOf(target), Registry.MyCharacter);
+        if (brain != null && player != null) brain.Challenge(player, time);
     }
 
     public void CommandMove(GameActor target, List<Vector3> path)

@@ -34,6 +34,8 @@ public sealed class ActTests
         act.RushTo("Enter");
         PauseForAWhile(act);
         act.RushTo("Duel");
+        act.Match.Until(() => act.Anvil.Controller!.GetTargetEnemy() != null, 2);
+        Assert.Same(act.Me, act.Anvil.Controller!.GetTargetEnemy());        // who has been shown to him comes for him first
         AssertTheGameIsBack(act, "Anvil");
         Assert.All(Scene.Find("Square")!.AllInChildren<WayPoint>(), point => Assert.True(point.Usable));
 
