@@ -280,13 +280,16 @@ sealed partial class SoldierShape
             return;
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
+        var dark = o.Vest.Tint(1.35f);
         if (!o.Fangs) Pane(shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         if (!o.Fangs)
         {
             Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                   // jaw
-            Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                       // vent
+            Pouch(rubber, shell, Front, 1.584f, Close ? .058f : .05f, .036f, .02f, .006f);                       // vent,
+            for (int bar = -1; bar < 2 && Close; bar++) Pouch(metal, shell, Front, 1.584f + bar * .0095f, .046f, .0045f, .023f, .0015f);     // with bars,
+            if (Close) foreach (int side in sides) Knob(dark, shell, side * 41, 1.582f, .0165f, .019f, 14);       // and a filter on each cheek
+            if (Fine) foreach (int side in sides) Knob(rubber, shell, side * 41, 1.582f, .0105f, .0205f, 12, sunk: 0);
         }
-        var dark = o.Vest.Tint(1.35f);
         Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
         Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge
         Pouch(darkArmour, shell, Back, 1.688f, .092f, .05f, .02f, .0135f);                                        // battery

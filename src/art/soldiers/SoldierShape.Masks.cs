@@ -44,7 +44,11 @@ sealed partial class SoldierShape
         Knob(o.Lens, globe, Front, 1.662f, .07f, .019f, 24, sunk: .01f);                                         // a ring of light
         Knob(rubber, globe, Front, 1.662f, .058f, .0225f, 24, sunk: 0);                                          // glass
         using (b.Place(MeshBuilder.Turn(0, 90) * globe.Frame(Front, 1.662f)))
-            foreach (int side in sides) In(o.Lens).Ball(side * .023f, .0235f, .004f, .0125f, .008f, .0185f, 12);     // his eyes in it
+        {
+            foreach (int side in sides)
+                using (b.Place(side * .0245f, .0235f, 0, side * 16)) In(o.Lens).Ball(0, 0, 0, .0185f, .008f, .0095f, 12);       // his eyes in it, narrowed
+            if (Close) Bolts();
+        }
         foreach (int side in sides)
         {
             Knob(darkArmour, globe, side * 92, 1.662f, .044f, .012f, 16, sunk: .02f);
@@ -56,6 +60,15 @@ sealed partial class SoldierShape
         Patch(o.Accent, globe, Back, 10, [1.7f], [Top], .006f);
         Pouch(darkArmour, globe, Back, 1.665f, .092f, .05f, .02f, .0135f);                                       // battery
         Pouch(o.Lens, globe, Back, 1.667f, .054f, .013f, .024f, .003f);
+
+        void Bolts()
+        {
+            for (int i = 0; i < 8; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + .5f) * MathF.PI / 4);
+                In(metal.Tint(1.2f)).Ball(sin * .0775f, .0145f, cos * .0775f, .0062f, .0045f, .0062f, 6);
+            }
+        }
     }
 
     /// A pot of plates, with a slit across and a rib down its middle.
@@ -72,13 +85,16 @@ sealed partial class SoldierShape
             return;
         }
         Patch(rubber, bucket, Front, 66, [1.668f, 1.666f, 1.672f], [1.708f, 1.71f, 1.704f], .006f);              // slit
-        Patch(o.Lens, bucket, Front, 56, [1.68f, 1.679f, 1.683f], [1.697f, 1.698f, 1.694f], .009f);
+        if (Close) foreach (int side in sides) Film(bucket, o.Lens, side * .021f, side * .072f, 6, t => 1.676f + .004f * t, t => 1.687f + .014f * t, .008f);      // a frown in it
+        else Patch(o.Lens, bucket, Front, 56, [1.68f, 1.679f, 1.683f], [1.697f, 1.698f, 1.694f], .009f);
         Patch(inlay, bucket, Front, 7.5f, [1.552f], [1.782f], .016f);                                           // rib
+        if (Close) foreach (float y in (float[])[1.654f, 1.709f]) Patch(inlay, bucket, Front, 68, [y], [y + .013f], .0115f);      // and what frames the slit
         Band(darkArmour, bucket, [1.53f], [1.556f], .008f);                                                     // rims
         Band(darkArmour, bucket, [1.765f], [1.786f], .006f);
         foreach (int side in sides)
         {
-            for (int hole = 0; hole < 3 && Close; hole++) Pouch(rubber, bucket, side * (24 + hole % 2 * 12), 1.634f - hole * .024f, .017f, .012f, .002f, .003f);
+            for (int slot = 0; slot < 4 && Close; slot++) Pouch(rubber, bucket, side * (20 + slot * 10), 1.61f + slot * .004f, .0085f, .046f - slot * .008f, .002f, .003f);
+            for (int rivet = 0; rivet < 5 && Fine; rivet++) Knob(metal, bucket, side * (18 + rivet * 18), 1.7755f, .0055f, .0105f, 8, sunk: 0);
             Knob(darkArmour, bucket, side * 94, 1.688f, .034f, .014f, 15);                                       // hinge
             Knob(inlay, bucket, side * 94, 1.688f, .016f, .019f, 10);
         }
