@@ -85,6 +85,11 @@ public static partial class Machines
         b.Paint = Fang;
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-.145f, .12f), (-.055f, .07f), (.055f, .07f), (.145f, .12f)])
             using (b.Place(x, -.165f, .392f, 0, -10)) b.Loft([new(0, .027f, .024f), new(high, .003f, .003f)], 7, 0, false);
+        using (b.Place(0, -.19f, .426f, 0, -4))                                                     // what it has bitten shows on its chin
+        {
+            for (int i = 0; i < 4; i++) Rivet(b, (i - 1.5f) * .105f, 0, 0, .011f);
+            using (b.Place(0, 0, -.003f, scale: .5f)) Flakes(b, 0, 0, 0, .56f, .07f, 7);
+        }
         foreach (int s in LeftAndRight)
         {
             b.Paint = Fang;
@@ -146,7 +151,7 @@ public static partial class Machines
                 b.Paint = heat with { Rgb = 0xE03018, Glow = .3f };
                 b.Ball(0, .285f, 0, .027f, .045f, .027f, 12);
             }
-            using (b.Place(0, .24f, 0, i * 120 + 60)) Rivet(b, 0, 0, .1f, .012f, up: true);
+            using (b.Place(0, .252f, 0, i * 120 + 60)) Rivet(b, 0, 0, .092f, .013f, up: true);
         }
     }
 
@@ -419,7 +424,7 @@ public static partial class Machines
         b.Cylinder(front + .29f, front + .4f, .058f, sides: 14, bevel: .01f);                               // brake
         b.Paint = rubber;
         foreach (int s in LeftAndRight) b.Box(s * .052f, front + .345f, 0, .02f, .05f, .05f, .004f);        // its ports
-        b.Cylinder(front + .39f, front + .402f, .034f, sides: 12, bevel: .001f);                            // bore
+        b.Cylinder(front + .39f, front + .416f, .034f, sides: 14, bevel: .001f);                            // bore
     }
 
     /// A drum at the cradle's side, open all round, and the belt that climbs from it into the receiver.
@@ -444,7 +449,7 @@ public static partial class Machines
                 b.Bar(new(sin * .094f, .015f, cos * .094f), new(sin * .094f, .12f, cos * .094f), .017f, sides: 7);
             }
             for (int i = 0; i < 6; i++)
-                using (b.Place(0, .14f, 0, i * 60)) Rivet(b, 0, 0, .097f, .009f, up: true);
+                using (b.Place(0, .148f, 0, i * 60)) Rivet(b, 0, 0, .093f, .009f, up: true);
         }
         for (int i = 0; i < 7; i++)
         {
