@@ -94,12 +94,15 @@ public sealed class PopNickname : PopUpPage
         else if (error < 0) Tell((eErrorCode)error == ERR_BAN_NICKNAME ? Text(138, Text(10048), word) : Text(141));
     }
 
-    // It stands in the field, and he can write another in its place. The message passes; the reason stays until he writes.
+    // It stands in the field, and he can write another in its place. The message passes; then the reason stands there until he writes.
     public void OfferAnother(string taken)
     {
         uiinput.Text = NameRule.Like(taken);
         uiOffer.Text = Text(20410, Label.Escape(taken), UIUtil.BBColor(uiinput.Text, WordColour));
-        (description.Active, uiOffer.Object.Active) = (false, true);
-        Tell(uiOffer.Text, () => uiinput.Selection = (0, uiinput.Text.Length));
+        Tell(uiOffer.Text, () =>
+        {
+            (description.Active, uiOffer.Object.Active) = (false, true);
+            uiinput.Selection = (0, uiinput.Text.Length);
+        });
     }
 }

@@ -1,29 +1,47 @@
 namespace Game;
 
-// Hides the screen behind a large window: what would stand out beside it are halves of words and pictures.
+// Hides the screen and the windows behind a large window: what would stand out beside it are halves of words and pictures.
 public sealed class Curtain : Component
 {
-    const float Large = 590, Hidden = .002f, Seconds = .12f;      // too faint to be seen; its pictures stay painted
+    const float Large = 210_000, Hidden = .011f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
 
-    static readonly List<Curtain> open = [];
+    static readonly List<Curtain> open = [];        // in the order in which they lie upon each other
     static readonly bool reset = Statics.OnReset(open.Clear);
 
     [Stored] Sprite window;
 
-    protected override void Activated() => open.Add(this);
-    protected override void Deactivated() => open.Remove(this);
+    bool isBehind;
 
-    // To be called by the screen in each frame.
-    public static void Draw(Panel screen)
+    protected override void Activated() => open.Add(this);
+
+    protected override void Deactivated()
     {
-        float goal = IsDrawnBefore(screen.Object) ? Hidden : 1;
-        if (screen.Alpha != goal) screen.Alpha = MathF.Min(MathF.Max(goal, screen.Alpha - Clock.RealDelta / Seconds), screen.Alpha + Clock.RealDelta / Seconds);
+        open.Remove(this);
+        if (isBehind) Object.Get<Panel>()!.Alpha = 1;
+        isBehind = false;
     }
 
-    static bool IsDrawnBefore(SceneObject screen)
+    // To be called by the screen in each frame.
+    public static void Draw(Panel screen) => Fade(screen, IsDrawnBefore(screen.Object, 0));
+
+    protected override void Tick()
     {
-        foreach (var one in open)
-            if (one.window.Width >= Large && !one.LiesIn(screen)) return true;
+        bool isHidden = IsDrawnBefore(Object, open.IndexOf(this) + 1);
+        if (isHidden || isBehind) isBehind = Fade(Object.Get<Panel>()!, isHidden);
+    }
+
+    // Whether it is still less than wholly there.
+    static bool Fade(Panel panel, bool isHidden)
+    {
+        float goal = isHidden ? Hidden : 1, step = Clock.RealDelta / Seconds;
+        if (panel.Alpha != goal) panel.Alpha = MathF.Min(MathF.Max(goal, panel.Alpha - step), panel.Alpha + step);
+        return panel.Alpha < 1;
+    }
+
+    static bool IsDrawnBefore(SceneObject what, int from)
+    {
+        for (int i = from; i < open.Count; i++)
+            if (open[i].window.Width * open[i].window.Height >= Large && !open[i].LiesIn(what)) return true;
         return false;
     }
 
