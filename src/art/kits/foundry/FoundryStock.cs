@@ -239,8 +239,9 @@ static partial class FoundryStock
     static void Crust(MeshBuilder b)
     {
         const float half = .925f, deep = .315f, bed = 1.09f, plate = .125f;
-        float gap = b.Coarse ? .02f : .013f, high = plate * 1.5f, wide = plate * 1.732f;
-        b.Paint = Molten;
+        float gap = b.Coarse ? .016f : .009f, high = plate * 1.5f, wide = plate * 1.732f;
+        Paint melt = Molten.Towards(RedHot, .4f) with { Glow = .66f };        // the open iron beside it is brighter
+        b.Paint = melt;
         b.Sheet(-half, -deep, half, deep, bed, 2);
         ReadOnlySpan<Vector2> hexagon = [new(0, -plate), new(wide / 2, plate / -2), new(wide / 2, plate / 2), new(0, plate), new(wide / -2, plate / 2), new(wide / -2, plate / -2)];
         Span<Vector2> corners = stackalloc Vector2[6];
@@ -255,18 +256,18 @@ static partial class FoundryStock
                     corner += Vector2.Normalize(heart - corner) * gap;
                     corners[i] = Vector2.Clamp(corner, new(-half, -deep), new(half, deep));
                 }
-                CrustPlate(b, Vector2.Clamp(heart, new(.05f - half, .05f - deep), new(half - .05f, deep - .05f)), corners, bed, row * 11 + column);
+                CrustPlate(b, Vector2.Clamp(heart, new(.05f - half, .05f - deep), new(half - .05f, deep - .05f)), corners, bed, melt, row * 11 + column);
             }
 
         // The same for all plates that meet there.
         static Vector2 Astir(Vector2 corner)
         {
             float x = MathF.Round(corner.X * 50), z = MathF.Round(corner.Y * 50);
-            return corner + new Vector2(MathF.Sin(x * 12.7f + z * 7.3f), MathF.Sin(x * 5.9f - z * 9.1f)) * (plate * .32f);
+            return corner + new Vector2(MathF.Sin(x * 12.7f + z * 7.3f), MathF.Sin(x * 5.9f - z * 9.1f)) * (plate * .46f);
         }
     }
 
-    static void CrustPlate(MeshBuilder b, Vector2 heart, ReadOnlySpan<Vector2> corners, float bed, int number)
+    static void CrustPlate(MeshBuilder b, Vector2 heart, ReadOnlySpan<Vector2> corners, float bed, Paint melt, int number)
     {
         float up = bed + .055f + number * 5 % 7 * .006f;
         Paint top = new Paint(0x262022, .1f, Glow: .02f).Tint(.75f + (number * 7 & 15) * .05f);
@@ -281,7 +282,7 @@ static partial class FoundryStock
         {
             Vector2 from = corners[i], to = corners[(i + 1) % corners.Length], outward = (from + to) / 2 - heart;
             Vector3 normal = Vector3.Normalize(new(outward.X, 0, outward.Y));
-            b.Blend(normal, (new(from.X, up, from.Y), Cooling), (new(to.X, up, to.Y), Cooling), (new(to.X, bed, to.Y), Molten), (new(from.X, bed, from.Y), Molten));
+            b.Blend(normal, (new(from.X, up, from.Y), Cooling), (new(to.X, up, to.Y), Cooling), (new(to.X, bed, to.Y), melt), (new(from.X, bed, from.Y), melt));
         }
     }
 
