@@ -50,9 +50,10 @@ static class DepotVehicles
             float at = side * Gauge / 2;
             b.Paint = Palette.SteelDark;
             b.Cylinder(at - Tread, at + Tread, Radius, sides: b.Coarse ? 24 : 20, bevel: .015f);            // wheel
-            if (b.Coarse) continue;
+            if (b.Distant) continue;
             b.Paint = Rust;
             b.Cylinder(at - Tread - .035f, at + Tread + .035f, Radius * .76f, sides: 18, bevel: 0);         // its web
+            if (b.Coarse) continue;
             b.Paint = Palette.Steel;
             b.Cylinder(at - Tread - .06f, at + Tread + .06f, .13f, sides: 10, bevel: .01f);                 // hub
         }
