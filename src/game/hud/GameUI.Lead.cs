@@ -118,9 +118,22 @@ public sealed partial class GameUI
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
             }
+        if (IsTornBetweenTwo(next, told)) next = Advice;
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         if (next != Advice) advisedAt = Clock.Now;
         return next;
+    }
+
+    // Of one before him and one beside the picture each may come first with the next frame.
+    bool IsTornBetweenTwo(Advice next, float told)
+    {
+        const float Glance = .5f;       // seconds
+        return told < Glance && !LooksThroughScope && (Advice, next) switch
+        {
+            (Advice.Shoot, Advice.LookAside) => SeesFoe,
+            (Advice.LookAside, Advice.Shoot) => Plight.Shooter != Unseen.Nobody || Plight.Neighbour != Unseen.Nobody,
+            _ => false,
+        };
     }
 
     // Among many enemies one after the other shows himself and is gone. None of them calls him off his run before he has been seen for a moment,

@@ -38,6 +38,10 @@ public sealed partial class GameUI
     {
         Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy => !me.IsMoving(),
         Todo.LetGoToDuck => !HoldsFire,
+        Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
+        Todo.LetGoNow => me.eActionState != EActionState.Fire,
+        Todo.Loads => !Plight.IsReloading,
+        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => !objBeside.Active,
         _ => nextFor == Advice.Shoot && !SeesFoe,
     };
 
@@ -47,7 +51,7 @@ public sealed partial class GameUI
     bool MayReplaceNext(string key)
     {
         const float Blink = .25f, TimeToRead = 1;       // seconds
-        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
+        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && !objBeside.Active && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
         return Clock.Now >= comingSince + Blink && (!isSameThing || Clock.Now >= nextSince + TimeToRead);
 
         static bool IsWaiting(Advice advice) => advice is Advice.Watch or Advice.Stay or Advice.None;

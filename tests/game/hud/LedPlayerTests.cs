@@ -68,7 +68,7 @@ public sealed class LedPlayerTests
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai")]
     public void One_line_always_says_what_to_do_next_and_can_be_read(string level)
     {
-        const float Glance = .5f, Often = .15f;        // seconds; of all lines
+        const float Glance = .25f, Often = .1f;        // seconds; of all lines
         using var match = new LocalMatch(level, 3, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
         using var hand = new LedHand();
         var (read, readAt, lines) = (Todo.None, 0f, 0);

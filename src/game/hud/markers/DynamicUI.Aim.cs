@@ -41,7 +41,7 @@ public sealed partial class DynamicUI
     {
         var me = Registry.MyCharacter as CharacterHuman;
         bool mayFire = me != null && !me.IsDead() && !me.IsMoving() && me.AimedAt == null, isFiring = mayFire && me!.eActionState == EActionState.Fire;
-        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && (isFiring || hud.InPlainView != null) && hud.Foes.IsFoeBarred(me!)
+        bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && (isFiring || hud.Advice == Advice.Shoot) && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
         objBlocked.Active = !aimsThrow && (isBlocked || isFiring && Clock.Now < blockedAt + BlockedSeconds);
