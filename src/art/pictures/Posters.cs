@@ -21,6 +21,14 @@ public static class Posters
         .Put("Figure/Flint/Badger/WinCalm/-14", 636, -50, 297, 430)
         .Put("Figure/Juno/Kestrel/WinUp", 506, -8, 304, 440));
 
+    /// A clan at its station in the ice, likewise.
+    public static readonly SpriteArt Clan = Poster("Poster/Clan", 1208, 310, art => art
+        .Put("View/Whitenight", 0, -240, 1208, 680)
+        .Shade(.2f, .2f)
+        .Put("Figure/Ember/Badger/WinCalm/24", 590, 4, 290, 420)
+        .Put("Figure/Onyx/Heron/WinCalm/-24", 890, 0, 297, 430)
+        .Put("Figure/Vega/Kestrel/WinUp", 738, -8, 304, 440));
+
     /// Champions under the lamps of the foundry, as high as the card of ranked matches.
     public static readonly SpriteArt Podium = Poster("Poster/Podium", 276, 372, art => art
         .Put("View/Foundry", -196, -8, 690, 388)
@@ -76,7 +84,7 @@ public static class Posters
 
         public Sheet Shade(float top, float foot)
         {
-            Art.Fill(Box(0, 0, 900, 400), Theme.Night.Fade(top), Theme.Night.Fade(foot));
+            Art.Fill(Box(0, 0, Art.Width / Art.Scale, Art.Height / Art.Scale), Theme.Night.Fade(top), Theme.Night.Fade(foot));
             return this;
         }
 

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game.Tests;
 
 /// The clans' page and windows for the gallery, as the master of a lively clan sees them.
@@ -22,7 +24,13 @@ public static class ClanShow
     {
         yield return ("List", s => List(s, 0));
         yield return ("List_Asked", s => List(s, 1));
-        yield return ("Visit", s => List(s, 0).OnVisitClan(Sample(1)));
+        yield return ("Visit", s =>
+        {
+            var page = List(s, 0);
+            page.OnVisitClan(Sample(1));
+            s.Frames(3);
+            page.clanPage.ShowMembers([.. names.Select((_, i) => Member(i))]);
+        });
         yield return ("Home", Home);
         yield return ("Found", s => Editor(s, true, 0));
         yield return ("Founded", s =>

@@ -29,21 +29,22 @@ public sealed class MainClan_Page : Component
     {
         IsVisitor = MainClan.visitClan.IsValid() && !MainClan.visitClan.IsMyClan();
         RefreshUI();
-        if (IsVisitor) Run(ShowMembers(MainClan.visitClan.clid));
+        if (IsVisitor) Run(ReadMembers(MainClan.visitClan.clid));
     }
 
-    Steps ShowMembers(uint clan)
+    Steps ReadMembers(uint clan)
     {
-        var list = PopClan_MemberInfo.clanMemberList;
-        members.Show(Array.Empty<ClanMemberInfo>(), (VisitedMember cell, ClanMemberInfo member) => cell.Show(member));
+        ShowMembers([]);
         members.empty.Active = false;
         bool whole = false;
         yield return Wait.For(Protocols.GetClanMemberList(clan, _ => { }));
         yield return Wait.For(Protocols.GetClanMemberListEx(ok => whole = ok));
         if (!IsVisitor || MainClan.visitClan.clid != clan) yield break;
-        members.Show(list.ToArray(), (VisitedMember cell, ClanMemberInfo member) => cell.Show(member));
+        ShowMembers([.. PopClan_MemberInfo.clanMemberList]);
         members.empty.Active = !whole;
     }
+
+    public void ShowMembers(IReadOnlyList<ClanMemberInfo> all) => members.Show(all, (VisitedMember cell, ClanMemberInfo member) => cell.Show(member));
 
     public void RefreshUI()
     {

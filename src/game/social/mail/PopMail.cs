@@ -147,6 +147,14 @@ public sealed partial class PopMail : PopUpPage
 
     public void PopMailReset() => RefreshCategory();
 
+    // An empty box says where the next reward comes from.
+    [Handler]
+    public void ShowQuests()
+    {
+        ClosePopUp();
+        PopUps.PopUpClick(EPopUpMenu.POP_Mission);
+    }
+
     public void EnterCategory(EMailType type)
     {
         if (type == nowType || Category(type) is not { } category) return;

@@ -9,6 +9,8 @@ public sealed class Listing : Component
     [Stored] public JX_ScrollView view;
     [Stored] public SceneObject empty;
     [Stored] public Toggle[] tabs = [];
+    [Stored] SceneObject? room;             // a picture below a few rows
+    [Stored] int few;                       // the most that leave room for it
 
     public Action<int, int>? Filled;        // told how many rows are shown, and of which tab
 
@@ -66,6 +68,7 @@ public sealed class Listing : Component
     {
         fill?.Invoke();
         empty.Active = Count == 0;
+        room.Show(Count > 0 && Count <= few);
         view.Fill(Count);
         Filled?.Invoke(Count, Tab);
     }
