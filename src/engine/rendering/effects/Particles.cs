@@ -26,7 +26,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f, MostWornCloud = .95f;
     const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
-    const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = 1.2f, SnowsOwn = .8f;
+    const float Pale = .88f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = .92f, SnowsOwn = .8f;
     const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);

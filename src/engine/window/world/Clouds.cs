@@ -19,10 +19,7 @@ static class Clouds
         new(.4f, -.12f, .4f), new(-.74f, -.16f, .2f), new(.02f, -.4f, .4f), new(-.44f, -.48f, .28f), new(.5f, -.5f, .26f), new(.06f, -.68f, .24f),
     ];
     static readonly Lobe[] small =
-    [
-        new(.1f, .46f, .38f), new(-.36f, .32f, .36f), new(.5f, .16f, .36f), new(-.02f, 0, .5f), new(-.66f, -.08f, .26f), new(.74f, -.16f, .2f),
-        new(.32f, -.3f, .38f), new(-.38f, -.36f, .36f), new(0, -.52f, .34f),
-    ];
+        [new(.1f, .38f, .46f), new(-.46f, .14f, .42f), new(.54f, .04f, .38f), new(0, -.08f, .5f), new(-.68f, -.3f, .24f), new(.36f, -.42f, .4f), new(-.24f, -.48f, .4f)];
 
     static readonly Lobe[] burning =
     [
