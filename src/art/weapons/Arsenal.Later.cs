@@ -35,7 +35,7 @@ public static partial class Arsenal
             Bent(Resin, 79.4f, 18, 25, 34.4f, 0, 36, 6), Bent(Dark, 90.6f, 18, 25, 33.8f, 3, 36, 6.6f),
             .. Row(4, i => Bent(Gun, 90.6f, 18, 26.6f, 32.2f, 8 + i * 6.4f, 9.8f + i * 6.4f, 7)),
             P(Orange, 47.6f, 28.4f, 66.8f, 26.8f, 68.2f, 30.4f, 49, 32.4f) with { Across = (0, 7.8f) }]),    // two magazines, taped
-        Kestrel4 = From(Less(Kestrel, 45, 24, 30, 26), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
+        Kestrel4 = From(Less(Kestrel, 45, 24, 30, 26), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]) with { Held = Ahead(Kestrel, 7) },
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
@@ -46,13 +46,13 @@ public static partial class Arsenal
         Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", [(Tawny, Olive), .. Coated(Lime)],
             [.. Skeleton(27, 11), .. Hood(28, 7), .. Brake(90, 10.7f, 16, 6)]),
         BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", [(Tawny, Ivory), (Umber, Shell), .. black], [.. Hood(28, 7)]),
-        Jackal2 = From(Less(Less(Jackal, 90, 11, 8, 6), 44, 24, 14, 8), "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
+        Jackal2 = From(Less(Less(Jackal, 90, 11, 8, 6), 44, 24, 14, 8), "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]) with { Held = Ahead(Jackal, 7) },
         RedJackal = From(Less(Jackal, 90, 11, 8, 6), "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
-        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Coated(Ice),
-            [.. Silencer(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
-            .. Grooves(Gun, 3, 52, 24.6f, 8, 3.2f, -.4f), .. Well(Gun, 49.8f, 18, 10.8f)]),
-        Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
+        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 44.6f, 22, 10, 4), "Osprey II", Coated(Ice),
+            [.. Silencer(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 44, 54.2f, 4, 28, 44.6f, 55, 4, 36, 45.6f, 56.6f, 4),
+            .. Grooves(Gun, 3, 46, 24.6f, 7.4f, 3.2f, -.4f), .. Well(Gun, 44.2f, 18, 10)]),
+        Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(50, 27, 7.4f)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Silencer(106, 13.7f, 26, 6.2f)]),
         Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(82, 19),
             B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Dark, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
@@ -80,6 +80,9 @@ public static partial class Arsenal
         BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Hood(29, 5)]);
 
         static (Finish, Finish)[] Coated(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour), (Tawny, colour), (Umber, colour)];
+
+        /// Held with the left hand so far ahead of where it is on the first model: a drum is in its place.
+        static Handling Ahead(Figure first, float by) => first.Held! with { Fore = first.Held.Fore with { X = first.Held.Fore.X + by } };
 
         /// Without the parts whose middle lies within a box of the sheet.
         static Figure Less(Figure first, float x, float y, float w, float h)

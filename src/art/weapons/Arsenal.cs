@@ -135,7 +135,7 @@ public static partial class Arsenal
         D(Brass, 52.4f, 28, 3.8f),                                                                             // its brass hub
         .. Notch(29, 7.6f, 4.2f)])                                                                           // rear sight
     {
-        Held = new(.9f, 31, 19, 64, 22),
+        Held = new(.9f, 31, 19, 69.6f, 22),
         Fittings =
         [
             Trigger(37.8f, 21.6f), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
@@ -403,7 +403,7 @@ public static partial class Arsenal
         Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 33.4f, 18.8f, 28, 4.4f),          // grip
         Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
-        B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
+        B(Dark, 44.6f, 20, 10, 8, 1),                                                           // magazine: a hand has room before it
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
         Stock(Dark, 81, 12.4f, 19, 5.8f, 85.4f, 12.8f, 20.4f, 5.2f, 89, 15, 23.4f, 3.8f, 90.8f, 19, 28, 1.8f),       // an osprey's hooked beak
         Stock(Bone, 64.6f, 13.4f, 22.6f, 5.8f, 69, 11.6f, 25, 8.4f, 75.6f, 11.2f, 25.2f, 9.6f, 80.8f, 11.8f, 22.8f, 8.4f, 84.4f, 13, 19.4f, 5.8f),   // on a white head
@@ -423,9 +423,9 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Rail(40, 9.8f, 32),
-            .. Well(Gun, 50, 18, 10), .. Bolt(45, 11.6f, 20, 6),
+            .. Well(Gun, 44.6f, 18, 10), .. Bolt(45, 11.6f, 20, 6),
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
-            .. Row(2, i => T(Gun, 95 + i * 6, 10.7f, 2.6f, 6.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
+            .. Row(2, i => T(Gun, 95 + i * 6, 10.7f, 2.6f, 6.2f, 1)), .. Slits(Gun, 3, 46.6f, 22, 1, 5, 2.6f),  // cooling rings
             .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
             D(Hollow, 77, 16, 2.7f), D(Amber, 77.1f, 16, 2.2f), D(Hollow, 77.7f, 16.1f, 1),       // his eye
             .. Row(3, i => L(Steel, 28.6f + i * 1.5f, 14.2f + i * .5f, 28.7f + i * 1.5f, 19.2f - i * .6f, .5f)),       // something has clawed at it
