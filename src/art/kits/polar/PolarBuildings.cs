@@ -87,9 +87,10 @@ static class PolarBuildings
         {
             float y = board * step;
             Vector3 foot = new(-width / 2, y, wall - lap), head = new(-width / 2, y + step, wall), along = new(width, 0, 0);
-            float joint = width * (board % 2 == 0 ? chance.Between(.12f, .4f) : chance.Between(.6f, .88f));        // two lengths meet there
-            Rimed(b, Wood(), foot, head, 0, joint, turn);
-            Rimed(b, Wood(), foot, head, joint, width, turn);
+            var wood = paint.Tint((board == 0 ? .72f : 1) + chance.Within(.1f)) with { Grain = Grain.Wood, Rough = .95f };
+            Rimed(b, wood, foot, head, width, turn);
+            // Two lengths meet there. The joint lies on the board: a corner in it, behind a window, would darken all of it.
+            float joint = width * (board % 2 == 0 ? chance.Between(.12f, .4f) : chance.Between(.6f, .88f));
             Vector3 gap = new(joint, 0, -.004f), thin = new(.012f, 0, 0);
             b.Paint = paint.Tint(.5f);
             b.Flat(-Vector3.UnitZ, foot + gap, foot + gap + thin, head + gap + thin, head + gap);
@@ -101,16 +102,14 @@ static class PolarBuildings
             b.Paint = paint.Tint(.6f);
             if (y > 1.5f) b.Flat(-Vector3.UnitY, foot, foot + along, foot + along + Vector3.UnitZ * lap, foot + Vector3.UnitZ * lap);
             b.Patch(b.Paint, 0, y - .022f, wall - .011f, width, .022f);
-
-            Paint Wood() => paint.Tint((board == 0 ? .72f : 1) + chance.Within(.1f)) with { Grain = Grain.Wood, Rough = .95f };
         }
     }
 
     // Rime has grown on a board: the nearer to the ground the thicker, and most on its lower edge, which meets the wind.
-    static void Rimed(MeshBuilder b, Paint wood, Vector3 foot, Vector3 head, float from, float to, int turn)
+    static void Rimed(MeshBuilder b, Paint wood, Vector3 foot, Vector3 head, float width, int turn)
     {
         var normal = Vector3.Normalize(new(0, head.Z - foot.Z, foot.Y - head.Y));
-        b.Quad(Corner(foot, from), Corner(foot, to), Corner(head, to), Corner(head, from));
+        b.Quad(Corner(foot, 0), Corner(foot, width), Corner(head, width), Corner(head, 0));
 
         int Corner(Vector3 end, float along)
         {
