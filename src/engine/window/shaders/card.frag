@@ -26,7 +26,7 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15), gap = 1 - open, hot = smoothstep(.3, .8, now);
     float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .35 + gap * mix(.9, -.35, hot) - .25;
-    vec4 s = smoothstep(vec4(0, .42, .85, 1.2), vec4(.1, .52, .97, 1.32), vec4(vec3(h), h * .4 + now * 1.35 - away * 2)) * smoothstep(-.1, .15, now);
+    vec4 s = smoothstep(vec4(0, .42, .85, 1.66), vec4(.1, .52, .97, 1.78), vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.1, .15, now);
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
     float soot = 1 - .45 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
     vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.84, 1.1, .86) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.1, .62, .05), s.x);
