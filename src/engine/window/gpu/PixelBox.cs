@@ -6,6 +6,8 @@ namespace Engine;
 /// A part of a picture or of the window, in pixels from the lower left.
 readonly record struct PixelBox(int X, int Y, int Width, int Height)
 {
+    public int Pixels => Width * Height;
+
     /// What they share; of no or negative size if nothing.
     public PixelBox Cut(in PixelBox other)
     {

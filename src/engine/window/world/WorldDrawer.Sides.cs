@@ -77,6 +77,7 @@ sealed partial class WorldDrawer
 
     readonly List<Sided> sided = [];
     readonly List<int> nearestFirst = [];       // of those
+    readonly List<PixelBox> copied = [];
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
         body.Material != null && (IsCloaked(body) || !view.IsFilm && !body.Veiled && body.Material.Get("_SideColor").W >= FaintSide) && body.IsSeen(view, layers)
@@ -123,7 +124,24 @@ sealed partial class WorldDrawer
             GpuMesh.Draw(mesh);
         }
         Rlgl.ColorMask(true, true, true, true);
-        foreach (var one in sided) to.SideMask.JoinParts(LookedAt(one, to.SideMask));
+        copied.Clear();
+        foreach (var one in sided) CopyLater(LookedAt(one, to.SideMask));
+        foreach (var box in copied) to.SideMask.JoinParts(box);
+    }
+
+    /// Adds to what is to be copied, in as few pieces as pay: before each a software renderer finishes all that it has begun, which takes as long
+    /// as to copy so many pixels more.
+    void CopyLater(in PixelBox box)
+    {
+        const int Pause = 100_000;
+        for (int i = 0; i < copied.Count; i++)
+        {
+            var both = copied[i].Join(box);
+            if (both.Pixels - copied[i].Pixels - box.Pixels > Pause) continue;
+            copied[i] = both;
+            return;
+        }
+        copied.Add(box);
     }
 
     /// The outermost line looks beyond itself.
@@ -202,6 +220,12 @@ sealed partial class WorldDrawer
                     if (other.Yields && other.Depth < one.Depth && other.Place.Cut(seen) is { Width: > 0, Height: > 0 } both)
                         DrawSide(line, one, both, to, InMask(other), 1, ShiningFill, other.Front);
         BlendOver();        // the air before him stays
+        copied.Clear();
+        foreach (var one in sided)
+            if (one.IsCloaked) CopyLater(one.Place);
+        Rlgl.DisableScissorTest();
+        foreach (var box in copied) to.Scene.Copy(box, to.Behind);
+        Rlgl.EnableScissorTest();
         foreach (var one in sided)
             if (one.IsCloaked) DrawShimmer(one, to);
         Rlgl.DisableScissorTest();
@@ -211,7 +235,6 @@ sealed partial class WorldDrawer
     void DrawShimmer(in Sided one, CameraTargets to)
     {
         one.Place.DrawOnlyHere();
-        to.Scene.Copy(one.Place, to.Behind);
         var shimmer = programs.Shimmer;
         shimmer.Use();
         shimmer.SetTexture("mask", 0, to.SideMask.Color);
