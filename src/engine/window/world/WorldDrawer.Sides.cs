@@ -85,7 +85,6 @@ sealed partial class WorldDrawer
 
     static bool IsCloaked(in Body body) => body.Material!.Shader is var shader && (shader == Shader.Cloak || shader == Shader.DebuffCloak);
 
-    /// Before the scene is begun: see DrawMasks.
     void DrawSideMask(in CameraView view, LayerSet layers, CameraTargets to)
     {
         sided.Clear();
@@ -124,6 +123,10 @@ sealed partial class WorldDrawer
             GpuMesh.Draw(mesh);
         }
         Rlgl.ColorMask(true, true, true, true);
+    }
+
+    void JoinSideMask(CameraTargets to)
+    {
         copied.Clear();
         foreach (var one in sided) CopyLater(LookedAt(one, to.SideMask));
         foreach (var box in copied) to.SideMask.JoinParts(box);

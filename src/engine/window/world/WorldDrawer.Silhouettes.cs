@@ -6,8 +6,7 @@ namespace Engine;
 /// Whoever scenery hides, if he is to be seen all the same: in one even tone with a thin light edge.
 sealed partial class WorldDrawer
 {
-    /// All of them, as if nothing stood before them: parts that lie over each other count once. Before the scene is begun, as a change
-    /// of target in its midst makes a software renderer put away and fetch all of it.
+    /// All of them, as if nothing stood before them: parts that lie over each other count once.
     void DrawMasks(in CameraView view, LayerSet layers, CameraTargets to)
     {
         GpuProgram? flat = null;

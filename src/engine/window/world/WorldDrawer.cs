@@ -24,6 +24,7 @@ sealed partial class WorldDrawer
     readonly Dictionary<string, WorldPrograms> allPrograms = [];     // one set for each quality that was asked for
     readonly List<Camera> cameras = [];
     WorldPrograms programs;
+    Camera? prepared;       // see PrepareFirst
 
     WorldDrawer()
     {
@@ -75,10 +76,28 @@ sealed partial class WorldDrawer
             if (cameras.Exists(static camera => camera.Backdrop == Backdrop.Sky)) PaintSky(air);
             Gather();
             FindHidden();
+            PrepareFirst();
             DrawShadows();
             Leave();
         }
         return cameras.Exists(static camera => camera.Target == null && Place(camera) == new PixelBox(0, 0, Window.Width, Window.Height));
+    }
+
+    /// What the first picture needs before its scene is drawn: a software renderer still fills the last picture meanwhile.
+    void PrepareFirst()
+    {
+        prepared = cameras.Find(static camera => !camera.Orthographic && IsDue(camera));
+        if (prepared != null && Rests(prepared)) prepared = null;
+        if (prepared == null) return;
+        DrawShapes(prepared, TargetsFor(prepared));
+        Choose(prepared);
+    }
+
+    /// Before the scene is begun, as a change of target in its midst makes a software renderer put away and fetch all of it.
+    void DrawShapes(Camera camera, CameraTargets to)
+    {
+        DrawMasks(camera.Aimed, camera.LayerMask, to);
+        DrawSideMask(camera.Aimed, camera.LayerMask, to);
     }
 
     /// Lists them by depth. Sorted by hand: equal ones keep their order, and there is no garbage.
@@ -145,8 +164,8 @@ sealed partial class WorldDrawer
         {
             to.BeginNext(camera);
             to.Glows = Quality.Glows;
-            DrawMasks(camera.Aimed, camera.LayerMask, to);
-            DrawSideMask(camera.Aimed, camera.LayerMask, to);
+            if (camera != prepared) DrawShapes(camera, to);
+            JoinSideMask(to);
             to.InParts = Quality.SmoothsStage && GpuCalls.KnowsParts && SeesStage(camera);
             if (to.InParts) to.Scene.BeginInParts();
             else to.Scene.Begin();
@@ -184,20 +203,25 @@ sealed partial class WorldDrawer
         Rlgl.ClearColor(0, 0, 0, 255);
     }
 
+    SceneryLook? SceneryFor(Camera camera) => sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
+
+    /// Which lamps and how much of the scenery are to be seen.
+    void Choose(Camera camera)
+    {
+        ChooseLamps(camera.Aimed);
+        if (SceneryFor(camera) is { } scenery) ChooseScenery(scenery, camera.Aimed);
+    }
+
     void DrawView(Camera camera, Atmosphere? air, CameraTargets to)
     {
         ref readonly var view = ref camera.Aimed;
-        ChooseLamps(view);
-        var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
+        if (camera != prepared) Choose(camera);
+        var scenery = SceneryFor(camera);
         if (scenery != null && !programs.Warm) WarmUp(view, to);
         // What comes after that which hides it costs no shading. Near things in the shade come first: they need no sun, on whose map the
         // bodies' shadows are still being laid. The player's own soldier stands before the rest, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
-        if (scenery != null)
-        {
-            ChooseScenery(scenery, view);
-            DrawScenery(scenery, view, air, near: true, sunny: false);
-        }
+        if (scenery != null) DrawScenery(scenery, view, air, near: true, sunny: false);
         if (!showsHidden) DrawBodies(view, camera.LayerMask, air, near: true);
         if (scenery != null)
         {
