@@ -17,7 +17,7 @@ public sealed class MonsterGalleryTests
     // A monster, how many metres of him fill the picture, how high its middle is (or how high he flies), and how many seconds into his attacks.
     static readonly (int Key, float Size, float Middle, float Flies, (string Skill, float Seconds)[] Attacks)[] attackers =
     [
-        (Monster.Anvil, 6.4f, 3.1f, 0, [("Gun", 1.5f), ("Rockets", 1.2f), ("Claw", .9f), ("Stamp", 1.9f), ("Lance", 2.4f), ("Stare", 2.4f), ("Sweep", 1.5f),
+        (Monster.Anvil, 7.2f, 3.7f, 0, [("Gun", 1.5f), ("Rockets", 1.2f), ("Claw", .7f), ("Stamp", 1.9f), ("Lance", 2.4f), ("Stare", 2.4f), ("Sweep", 1.5f),
             ("Scythe", 1.5f), ("Plough", 1.6f), ("Darts", 2.3f), ("AirStrike", 3)]),
         (Monster.Sentry, 1.9f, 1.05f, 0, [("Gun", .9f), ("FireDart", .3f)]),
         (Monster.RifleDrone, 1.4f, .3f, 1.7f, [("Burst", .35f), ("PoisonDart", .3f)]),
@@ -47,6 +47,8 @@ public sealed class MonsterGalleryTests
     static readonly float[]? film = Environment.GetEnvironmentVariable("GALLERY_MOMENTS")?.Split(',')
         .Select(moment => float.Parse(moment, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
 
+    const float Fight = 46;     // the field of view in one
+
     Arena arena;
     Camera camera;
     Vector3 square;
@@ -71,6 +73,7 @@ public sealed class MonsterGalleryTests
             EnterSquare();
             camera = new SceneObject("Photographer").Add<Camera>();
             (camera.Depth, camera.Enabled, camera.Film) = (10, false, true);
+            camera.LayerMask = ~Layers.Mask("Map", "Guide");
             GameCamera.Current!.cameraComp.Enabled = false;
             GameUI.instance!.Object.Active = false;
             if (Wanted("LineUp")) LineUp();
@@ -239,7 +242,10 @@ public sealed class MonsterGalleryTests
         Shoot("LineUp_Raiders", new(-3.3f, 1.5f, 9.9f), new(-3.8f, 1.5f, 14));
         bodies[0].Object.Active = true;
         Shoot("LineUp_Anvil", new(1.3f, 1.4f, 5), new(0, 3.9f, 14));
-        Shoot("LineUp_Far", new(-3, 2, -12), new(-2, 1.5f, 14));
+        float wide = camera.FieldOfView;
+        camera.FieldOfView = Fight;
+        Shoot("LineUp_Far", new(-3, 1.6f, -12), new(-1, 4.6f, 14));
+        camera.FieldOfView = wide;
         // Apart, as they fall in a fight, and then the walker alone.
         bodies[0].Object.Active = false;
         for (int i = 1; i < bodies.Length; i++) bodies[i].Object.Position = square + new Vector3(i * 1.7f - 9.4f, row[i].Y, i % 2 == 0 ? 11.6f : 14);
@@ -262,7 +268,7 @@ public sealed class MonsterGalleryTests
         var body = arena.SpawnIdle(monster, square + new Vector3(-3.6f, flies, 13.4f));
         arena.Match.Play(.5f);
         body.skillManager.CheckAndStartSkill(skill, true, null);
-        camera.FieldOfView = 46;            // as he is seen in a fight
+        camera.FieldOfView = Fight;
         float played = 0;
         foreach (float moment in film ?? [seconds])
         {

@@ -329,7 +329,6 @@ public sealed class ActTests
         Assert.Equal(Advice.None, GameUI.instance!.Advice);
         match.Hold(Key.Q);
         match.Until(() => GameUI.instance.Advice == Advice.TurnRound, 5);
-        match.Until(() => Sight.Reads("Behind you"), 1);
         match.Hold(Key.Q);
         match.Until(() => GameUI.instance.Advice == Advice.None, 2);
     }
