@@ -75,6 +75,26 @@ public sealed class CameraRoomTests
         Assert.True(views.TrueForAll(view => view.Share < MostBeforeHim), Worst(views));
     }
 
+    /// A wall or a crate beside it: the camera goes to his other shoulder.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Nor_does_much_else_stand_before_him(string level)
+    {
+        const float MostBeforeHim = .25f;
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (picture, views) = (FightPicture.Of(match.Me), new List<(float Share, string Where)>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int turn in (int[])[120, 150, 180, 210, 240])
+            {
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+                match.Play(1);
+                views.Add((picture.BeforeHim(), $"{LevelPlan.NameOf(point)}, turned by {turn}"));
+            }
+        Assert.True(views.Count(view => view.Share > MostBeforeHim) <= .065f * views.Count, Worst(views));
+    }
+
     /// Turning presses the camera closer to him, and from there it draws back.
     [Fact]
     public void Whoever_turns_and_fires_gets_no_wall_before_the_lens_meanwhile()

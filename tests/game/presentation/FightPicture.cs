@@ -63,13 +63,21 @@ sealed class FightPicture : Component
             BesideAim = MathF.Min(BesideAim, new Vector2(column + .5f - Columns / 2, row + .5f - Rows / 2).Length() / Rows);
         }
         HisWidth = last < first ? 0 : (last - first + 1) / (float)Columns;
-        NearWidth = Width(camera, Near);
+        (NearWidth, NearShare) = Filled(camera, Near);
     }
 
     static bool IsOpened(Camera camera, float x, float y) => camera.Openings.Any(at => at.Z > 0 && (new Vector2(x - at.X, y - at.Y) / new Vector2(at.Z, at.W)).Length() < .85f);
 
-    // A column counts if half of it is filled.
-    float Width(Camera camera, float within)
+    /// The share of the picture that is taken by what stands before him.
+    public float BeforeHim()
+    {
+        const float Beside = .6f;       // metres of depth: what he stands by is no foreground
+        var camera = GameCamera.Current!;
+        return Filled(camera.cameraComp, Vector3.Dot(soldier.HeadPosition - camera.Object.Position, camera.Object.Forward) - Beside).Share;
+    }
+
+    // By what is nearer than that. Of the width a column counts if half of it is filled.
+    (float Width, float Share) Filled(Camera camera, float within)
     {
         int filled = 0, all = 0;
         for (int column = Coarse / 2; column < Columns; column += Coarse)
@@ -84,8 +92,7 @@ sealed class FightPicture : Component
             if (near * 2 >= Rows / Coarse) filled++;
             all += near;
         }
-        NearShare = all / (float)(Columns * Rows / Coarse / Coarse);
-        return filled / (float)(Columns / Coarse);
+        return (filled / (float)(Columns / Coarse), all / (float)(Columns * Rows / Coarse / Coarse));
     }
 
     /// The share that he hides of what else could be seen of an enemy, and how large that would be if one could not see through him;

@@ -43,6 +43,7 @@ public sealed class CameraSide
     const int OtherShoulder = 3, FarOut = 2;
     const float StrikesCover = 2.5f;                                // metres: then there is no shot to spoil
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
+    const float WorthCrossing = .16f, WorthStaying = .08f;          // of the picture, with low cover in his back
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
     const float AwayFromEdge = .35f;                                // behind tall cover: the lane past its edge is what he is there for
 
@@ -151,12 +152,10 @@ public sealed class CameraSide
             || close != null && behind == null && !soldier.IsMoving()
                 && soldier.currentWeapon is var gun && gun != null && close.OpenPart(gun.vFireFrom) != null;
         worthOfAhead = soldier.IsMoving() ? WorthOfAhead : WorthOfAheadInFight;
-        // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
         {
-            int near = (fires ? chosen < OtherShoulder : isOnLeft) ? 0 : OtherShoulder, far = near + FarOut;
-            float gain = Loss(places[near], spine, outward, view, distance, walls) - Loss(places[far], spine, outward, view, distance, walls);
-            chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
+            bool stays = fires || Swings;        // a swing would take it over his head in two frames
+            ChooseOverLowCover(stays ? chosen < OtherShoulder : isOnLeft, mayCross: !stays && close == null, spine, outward, view, distance, walls);
             return;
         }
         bool strikesCover = fires && Physics.Ray(spine + outward * places[chosen].Shoulders, view, out _, StrikesCover, walls);
@@ -183,6 +182,30 @@ public sealed class CameraSide
 
         // Standing still he may duck, and drop out of the picture of a camera that is high. On the run he has his weapon on its usual side.
         bool MayStandAt(int place) => soldier.IsMoving() ? place < OtherShoulder || !IsAcross(place) : places[place].Rise == 0;
+    }
+
+    // With low cover in his back the camera looks over it by rising, and he stands well on the left: on the right only if something else fills the picture there.
+    void ChooseOverLowCover(bool isUsual, bool mayCross, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
+    {
+        int usual = isUsual ? 0 : OtherShoulder;
+        var (best, loss) = NearOrFar(usual);
+        if (mayCross)
+        {
+            var (other, otherLoss) = NearOrFar(OtherShoulder - usual);
+            bool isThere = chosen < OtherShoulder == other < OtherShoulder;
+            float least = isThere ? WorthStaying : WorthCrossing + Crossing * (1 - sinceCrossing / Settled);
+            if (loss - otherLoss > least) best = other;
+        }
+        if (best < OtherShoulder != chosen < OtherShoulder) sinceCrossing = 0;
+        chosen = best;
+
+        (int Place, float Loss) NearOrFar(int near)
+        {
+            int far = near + FarOut;
+            float lossNear = Loss(places[near], spine, outward, view, distance, walls) - places[near].Price;
+            float lossFar = Loss(places[far], spine, outward, view, distance, walls) - places[far].Price;
+            return lossNear - lossFar > (chosen == far ? -WorthMoving : 0) ? (far, lossFar) : (near, lossNear);
+        }
     }
 
     // What the picture would lose there, as a share of it.
