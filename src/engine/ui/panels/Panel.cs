@@ -156,6 +156,9 @@ public class Panel : Component
             MathF.Max(from.Y, to.Y), new(soft.X, fade.X, soft.X, fade.Y)).Within(around);
     }
 
+    /// Whether it has had its first picture: a new one waits until all that belongs to it is painted.
+    public bool IsShown => complete && !heldBack;
+
     internal float FullAlpha => outer == null ? alpha : alpha * outer.FullAlpha;
 
     /// What is to be drawn; painted anew only if something has changed.

@@ -9,7 +9,7 @@ public sealed class VisitedMember : Component
 
     public void Show(ClanMemberInfo member)
     {
-        who.Show(member.nickname, member.level, member.charItemCode, member.vip_Level);
+        who.Show(member.nickname, member.level, member.charItemCode);
         bool hasPost = (eClanPosition)member.position != eClanPosition.Member;
         (post.Text, season.Text) = (hasPost ? ClanUtil.GetPositionString(member.position) : "", member.season_AidPoint.Written());
         leads.Active = (eClanPosition)member.position == eClanPosition.Master;

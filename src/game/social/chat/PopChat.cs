@@ -3,7 +3,7 @@ namespace Game;
 // The chat with all its channels. Closing only hides it, so that its lines stay.
 public sealed class PopChat : PopUpPage
 {
-    const int LongestLine = 30;
+    const int LongestLine = 30, LinesAboveHint = 5;
     const int AllText = 8005, WhisperText = 8006, ClanText = 8007, InfoText = 8002, SystemText = 8009, SwitchedOffText = 8010;
     const float fFreezeTime = 1;        // seconds between two lines
     const string Speaker = "FV06101";
@@ -12,7 +12,7 @@ public sealed class PopChat : PopUpPage
 
     [Stored] public Toggle[] objTypeToggle = [];        // these two by EChatType; the first list holds all lines
     [Stored] public LobbyGrid[] objGrid = [];
-    [Stored] public SceneObject objEmpty;
+    [Stored] public SceneObject objEmpty, objHint;              // the latter below the first few lines
     [Stored] public TextField uiInput, uiWhisperUserName;
     [Stored] public Sprite uiDisableWhisperUserName;
     [Stored] public DropDown uiChatTypeList;
@@ -123,7 +123,8 @@ public sealed class PopChat : PopUpPage
     {
         isUnsettled = false;
         var lines = objGrid[(int)Tab].Object;
-        objEmpty.Active = lines.Children.Count == 0;
+        int count = lines.Children.Count;
+        (objEmpty.Active, objHint.Active) = (count == 0, count is > 0 and <= LinesAboveHint);
         lines.Get<Grid>()!.Reposition();
         var view = lines.InParents<ScrollArea>()!;
         view.ResetPosition();

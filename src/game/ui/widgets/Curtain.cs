@@ -10,14 +10,17 @@ public sealed class Curtain : Component
 
     [Stored] Sprite window;
 
+    Panel panel;
     bool isBehind;
+
+    protected override void Created() => panel = Object.Get<Panel>()!;
 
     protected override void Activated() => open.Add(this);
 
     protected override void Deactivated()
     {
         open.Remove(this);
-        if (isBehind) Object.Get<Panel>()!.Alpha = 1;
+        if (isBehind) panel.Alpha = 1;
         isBehind = false;
     }
 
@@ -27,7 +30,7 @@ public sealed class Curtain : Component
     protected override void Tick()
     {
         bool isHidden = IsDrawnBefore(Object, open.IndexOf(this) + 1);
-        if (isHidden || isBehind) isBehind = Fade(Object.Get<Panel>()!, isHidden);
+        if (isHidden || isBehind) isBehind = Fade(panel, isHidden);
     }
 
     // Whether it is still less than wholly there.
@@ -41,9 +44,12 @@ public sealed class Curtain : Component
     static bool IsDrawnBefore(SceneObject what, int from)
     {
         for (int i = from; i < open.Count; i++)
-            if (open[i].window.Width * open[i].window.Height >= Large && !open[i].LiesIn(what)) return true;
+            if (open[i].Hides(what)) return true;
         return false;
     }
+
+    // Before a window has been painted there would be nothing at all to see.
+    bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && window.Width * window.Height >= Large && !LiesIn(what);
 
     bool LiesIn(SceneObject screen)
     {
