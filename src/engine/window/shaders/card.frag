@@ -7,7 +7,7 @@ uniform vec2 depths;
 
 // A cloud is painted in three tones, from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.31, 1.36, 1.25);
+const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.16, 1.2, 1.11);
 const float side = .36;          // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .5 + facing.z * .9 - .53 + room.z * side - (1 - open) * .4;      // by what faces the eye its tones are round, too
@@ -82,7 +82,7 @@ void main() {
     result = mix(result * step(0, deep), line, 1 - smoothstep(.6, 1, abs(deep) / width));
     #endif
     #ifdef SOFT
-    // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line. None of a flame is seen through that.
-    result *= smoothstep(isFlame ? 0 : -.6, .5, (solid - uv.w) * uv.z + (isBlaze ? facing.z * .8 : 0));
+    // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line. No fire is seen in a crate.
+    result *= smoothstep(isFlame ? 0. : isBlaze ? -.15 : -.6, .5, (solid - uv.w) * uv.z + (isBlaze ? facing.z * .3 : 0));
     #endif
 }
