@@ -679,16 +679,16 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void On_its_way_out_of_the_picture_a_house_is_evenly_seen_through()
+    public void On_its_way_out_of_the_picture_a_post_is_evenly_seen_through()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = UnderClearSky(height: 6);
-        Box(new(-2.2f, 0, 1.8f), "", level).Options = new("401008", Size: new(3, 5, 2.4f));
+        Box(new(-1.2f, 0, 1.8f), "", level).Options = new("401008", Size: new(.3f, 5, .4f));
         var camera = new SceneObject("Camera") { Position = new(0, 1.5f, 0) }.Add<Camera>();
         camera.LeavesOutCut = true;
-        var wall = camera.WorldToScreen(new(-.7f, 2, 1.5f));
+        var wall = camera.WorldToScreen(new(-1.2f, 2, 1.6f));
         var whole = At(Shot("whole"), wall);
-        camera.Near = 2.5f;
+        camera.Near = 1.75f;
         string path = Path.Combine(folder, "fading.png");
         Loop.Step(.005f);
         Window.SaveScreenshot(path);

@@ -5,10 +5,10 @@ using Raylib_cs;
 namespace Engine;
 
 /// See Camera.LeavesOutCut: a piece that is cut fades as a whole, and comes back likewise. Its shadow stays.
-/// The more of the picture it fills, the faster: half of it would still hide the fight. Where the lens is in it or right before it, that is at once.
+/// The more of the picture it fills, the faster, and a large thing at once: as glass it would stand before the fight.
 sealed partial class WorldDrawer
 {
-    const float DissolvingSeconds = .2f, MostOfPicture = .5f;
+    const float DissolvingSeconds = .2f, MostOfPicture = .18f;
 
     /// Stands for no version: the piece is not drawn with the others.
     const Detail LeftOut = Detail.Shadow;
@@ -18,7 +18,6 @@ sealed partial class WorldDrawer
 
     SceneryPiece[]? dissolvedOf;
     float[] dissolved = [];         // of each piece, 0 to 1
-    float[] filledWhenCut = [];     // how much of the picture
     int dissolving;                 // pieces that are neither whole nor gone
     long dissolvedAt;               // the frame
     float dissolvingStep;
@@ -34,15 +33,17 @@ sealed partial class WorldDrawer
         dissolvedAt = Clock.Frame;
         if (dissolvedOf == pieces) return;
         goneBefore.Clear();
-        (dissolvedOf, dissolved, filledWhenCut) = (pieces, new float[pieces.Length], new float[pieces.Length]);
+        (dissolvedOf, dissolved) = (pieces, new float[pieces.Length]);
     }
 
-    bool IsDissolved(int piece, bool isCut, float filled)
+    // `filled`: how much of the picture, if it is cut.
+    bool IsDissolved(int piece, in Bounds bounds, in CameraView view, bool isCut, float filled)
     {
+        const int Fine = 100;
         ref float share = ref dissolved[piece];
         if (share == 0 && !isCut) return false;
-        if (isCut) filledWhenCut[piece] = filled;
-        float left = 1 - filledWhenCut[piece] / MostOfPicture, step = left > dissolvingStep ? dissolvingStep / left : 1;
+        if (!isCut) filled = view.Place(bounds, Fine, Fine).Pixels / (float)(Fine * Fine);
+        float left = 1 - filled / MostOfPicture, step = left > dissolvingStep ? dissolvingStep / left : 1;
         share = Math.Clamp(share + (isCut ? step : -step), 0, 1);
         if (share is > 0 and < 1) dissolving++;
         return share > 0;

@@ -81,7 +81,7 @@ sealed partial class WorldDrawer
             }
             bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
                 || StandsOnDissolved(pieces, piece.Bounds);
-            if (!IsDissolved(i, isCut, filled)) continue;
+            if (!IsDissolved(i, piece.Bounds, view, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
             gone.Add(i);
