@@ -178,12 +178,7 @@ sealed class MatchStory : iActorEventHandleInterface
     {
         var notice = (UIWnd_SimpleNotice)hud.GetUIWnd(eUIWndType.SimpleNotice)!;
         Read(0, notice.IsVisible() ? notice.message.Text : null);
-        Read(1, WordsOf(hud.objWayMark, "Plate"));
-        Read(2, WordsOf(hud.objFoe, "Hidden"));
-        Read(3, WordsOf(hud.objBeside, "Plate"));
-
-        static string? WordsOf(SceneObject sign, string plate) =>
-            sign.Active && sign.Find(plate)!.Active ? sign.Find(plate + "/Words")!.Get<Label>()!.Text : null;
+        Read(1, hud.objNext.Active ? hud.objNext.Find("Words")!.Get<Label>()!.Text : null);
 
         void Read(int place, string? line)
         {

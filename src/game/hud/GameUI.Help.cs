@@ -58,11 +58,11 @@ public sealed partial class GameUI
     }
 
     // None where it would be wasted.
-    static int? KeyOfKit(CharacterHuman me)
+    static int? SlotOfKit(CharacterHuman me)
     {
         const int Slots = 2;
         for (int slot = 0; slot < Slots && Lead.IsHurt(me); slot++)
-            if (me.skillManager.GetSkillByIndex(slot) is ovSkillHealing { isUsable: true }) return slot + 1;
+            if (me.skillManager.GetSkillByIndex(slot) is ovSkillHealing { isUsable: true }) return slot;
         return null;
     }
 

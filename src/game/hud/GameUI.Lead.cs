@@ -260,7 +260,7 @@ public sealed partial class GameUI
     };
 
     // He may fight on, but once that hurts he is shown the way out. From whoever is upon him there is none.
-    bool KneelsInSight => !LooksThroughScope && Advice != Advice.Throw && MySoldier is CharacterHuman { IsSeenWhole: true, IsAnyoneUponHim: false } me
+    bool KneelsInSight => KnowsTheGame && !LooksThroughScope && Advice != Advice.Throw && MySoldier is CharacterHuman { IsSeenWhole: true, IsAnyoneUponHim: false } me
         && (Advice != Advice.Shoot || Lead.IsHurt(me));
 
     // Until he lowers the weapon no key moves him.

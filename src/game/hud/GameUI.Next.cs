@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const string Click = "click", RightClick = "right click", Space = "Space";
+    static readonly string[] itemKeys = ["1", "2"];
 
     [Stored] public SceneObject objNext;
     [Stored] Label uiNextWords, uiNextKey;
@@ -21,8 +22,8 @@ public sealed partial class GameUI
 
     void TellNext()
     {
-        bool isFight = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope;      // elsewhere a level says what to do
-        var me = isFight && !bGamePause && Core.Process.PlayRunning && !KnowsTheGame && MySoldier is CharacterHuman soldier && !soldier.IsDead() ? soldier : null;
+        bool isAdvised = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope || Advice is Advice.TurnRound or Advice.LookAside;
+        var me = isAdvised && IsFighting && !bGamePause && !KnowsTheGame ? MySoldier as CharacterHuman : null;      // else a level says what to do
         bool isFirst = !objNext.Active;
         objNext.Active = me != null;
         controller.uiBomb_Bt.Show(!objNext.Active || Device.Current.Handheld);
@@ -70,12 +71,13 @@ public sealed partial class GameUI
 
     (Todo What, string Key) NextOf(CharacterHuman me) => Advice switch
     {
-        _ when !Util.IsMultiPlay() => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
+        _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
-        _ when !me.bFirstMoveArrived => (Todo.RunsByHimself, ""),
+        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsByHimself, ""),
         Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when me.IsMoving() => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
-        Advice.None or Advice.Run when IsAtBomb && IsTimeForBomb => (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
+        not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
+            (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
         Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire => (Todo.AimPast, Click),
         Advice.Shoot => Shooting(me),
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
@@ -86,7 +88,8 @@ public sealed partial class GameUI
             controller.KeyOf(ControlType.ChangeWeapon)),
         Advice.Reload => (Todo.Reload, controller.KeyOf(ControlType.Reload)),
         Advice.LowerWeapon => Lowering(me),
-        Advice.Wait => (me.eActionState == EActionState.ChangeWeapon ? Todo.Changes : Plight.IsReloading ? Todo.Loads : HasRounds(me) ? Todo.AwaitHim : Todo.LetGoToLoad, ""),
+        Advice.Wait when Plight.IsReloading => (me.eActionState == EActionState.ChangeWeapon ? Todo.Changes : Todo.Loads, ""),
+        Advice.Wait => (HasRounds(me) ? Todo.AwaitHim : Todo.LetGoToLoad, ""),
         Advice.Throw => ThrowFault(me) switch
         {
             ThrowFaults.Blocked => (Todo.ThrowOver, ""),
@@ -94,7 +97,8 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None => (Lead.IsAnyoneLeft(me) ? Todo.LookRound : Todo.NobodyLeft, ""),
+        Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
+        Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
         _ => Running(me),
     };
 
@@ -110,7 +114,7 @@ public sealed partial class GameUI
     }
 
     (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
-        : GrenadeSlot is int slot ? (Todo.ThrowAtHim, $"{slot + 1}")
+        : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (Todo.AwaitHim, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
@@ -121,7 +125,7 @@ public sealed partial class GameUI
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
     (Todo, string) Staying(CharacterHuman me) => Plight.MustHide && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
-        : KeyOfKit(me) is int kit ? (Todo.UseKit, $"{kit}")
+        : SlotOfKit(me) is int kit ? (Todo.UseKit, itemKeys[kit])
         : (Plight.IsBadlyHurt ? Todo.StayHurt : Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb
             : Lead.IsAnyoneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
 

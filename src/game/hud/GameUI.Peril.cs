@@ -41,7 +41,7 @@ public sealed partial class GameUI
             return;
         }
         bool isSeen = perilWay.Find(goal, null, out var place);
-        if (!(isOnRun ? perilMark.PutOnRun(place, isSeen, out _) : perilMark.PutForKey(perilKey, place, isSeen))) return;
+        if (!(isOnRun ? perilMark.PutOnRun(place, isSeen) : perilMark.PutForKey(perilKey, place, isSeen))) return;
         perilMark.ShowKey(!isOnRun);
         perilMark.ShowGoal(Danger, isAlone: true);
     }

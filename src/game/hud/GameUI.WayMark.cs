@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-// The mark over the place where a key leads; for fingers it also stands beside the weapon's buttons. What for says the line at the foot.
+// The mark over the place where a key leads. What for says the line at the foot.
 public sealed partial class GameUI
 {
-    const int LoadedWeapon = 0, Danger = 5;      // among the signs of what the mark leads to; the others are Lead.Aims
+    const int Danger = 5;       // among the signs of what the mark leads to; the others are Lead.Aims
 
     [Stored] public SceneObject objWayMark;
 
@@ -17,14 +17,14 @@ public sealed partial class GameUI
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
-        if (Advice == Advice.LookAside && !Lead.IsHurt((CharacterHuman)MySoldier!)) key = null;       // the enemy at his side comes first, and has his own sign
-        bool isWay = key < ControlType.TurnRound, isForHands = key > ControlType.TurnRound;
-        bool isSeen = !isWay || seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
+        bool isWay = key < ControlType.TurnRound;
+        if (key > ControlType.TurnRound || Advice == Advice.LookAside && !Lead.IsHurt((CharacterHuman)MySoldier!)) key = null;     // the enemy at his side has his own sign
+        bool isSeen = isWay && seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
-        if (!isSeen && !KnowsTheGame) key = null;       // to him the line at the foot names it
+        if (!isSeen && !KnowsTheGame) key = null;       // the line at the foot tells a newcomer its key
         if (!wayMark.PutForKey(key, place, isSeen)) return;
         bool hasSign = isWay && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: 1 } || lead.Aim == Lead.Aims.Site);
-        wayMark.ShowGoal(isForHands ? LoadedWeapon : hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
+        wayMark.ShowGoal(hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
     }
 
     public static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;

@@ -28,5 +28,5 @@ public enum Todo
 
     Plant, Defuse, KeepHolding, LeaveBomb,
 
-    UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, LookRound,
+    UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, GuardSite, LookRound,
 }

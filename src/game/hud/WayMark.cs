@@ -11,7 +11,6 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     const float BelowBanner = 80, ShiftPace = 9, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
     const float ApartFromEnemies = 90;
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
-    static readonly Vector3 byTheHands = new(270, -190, 0);                 // near the weapon's buttons
     public static readonly Vector3 BelowLens = new(264, -300, 0);           // between a scope's rim and the weapons
 
     Vector3 at, shift;
@@ -24,28 +23,27 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     static GameCharacter? MySoldier => GameUI.MySoldier;
 
     // At the end of his run, or at the edge toward it. False when there is nothing to mark.
-    public bool PutOnRun(Vector3 place, bool isSeen, out bool isNew)
+    public bool PutOnRun(Vector3 place, bool isSeen)
     {
-        isNew = !mark.Active || shownKey != null;
+        bool isNew = !mark.Active || shownKey != null;
         (leftmost, rightmost) = (float.NegativeInfinity, float.PositiveInfinity);
         away = Vector3.Distance(Camera.Main!.Object.Position, place);
         mark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, Size, out at, out turn);
         if (!mark.Active) return false;
         if (isSeen) turn = null;
         if (turn is { } way) PutAtSide(Vector3.Transform(Vector3.UnitY, way));
-        KeepClear(isNew, isInWorld: true);
-        ShowArrow(isBelow: true);
+        KeepClear(isNew);
+        ShowArrow();
         if (isNew) ShowKey(false);
         shownKey = null;
         return true;
     }
 
-    // Over the place that a key leads to, or beside the weapon's buttons. False when there is nothing to mark.
+    // Over the place that a key leads to. False when there is nothing to mark.
     public bool PutForKey(int? key, Vector3 place, bool isSeen)
     {
-        bool isWay = key < ControlType.TurnRound, isForHands = key > ControlType.TurnRound, wasShown = mark.Active;
-        if (isForHands) (at, turn) = (byTheHands, null);
-        mark.Active = isForHands ? Device.Current.Handheld : key != null && MySoldier!.currentCamera is GameCamera view
+        bool isWay = key < ControlType.TurnRound, wasShown = mark.Active;
+        mark.Active = key != null && MySoldier!.currentCamera is GameCamera view
             && UIUtil.PlaceMarker(view.cameraComp, place, Size, out at, out turn);
         if (!mark.Active) return false;
         away = Vector3.Distance(Camera.Main!.Object.Position, place);
@@ -55,9 +53,9 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
         rightmost = key == (int)EWayPointLinkDir.Left ? me : float.PositiveInfinity;
         if (key == (int)EWayPointLinkDir.BackWard) KeepOffMyCover(me);
         if (isWay) PointAsItsKey(key!.Value, me, isSeen);
-        KeepClear(isNew: !wasShown || key != shownKey, isInWorld: !isForHands);
-        if (hud.LooksThroughScope && !isForHands) PutBelowLens();
-        ShowArrow(isBelow: !isForHands);
+        KeepClear(isNew: !wasShown || key != shownKey);
+        if (hud.LooksThroughScope) PutBelowLens();
+        ShowArrow();
         if (key != shownKey) NameKey(key!.Value);
         return true;
     }
@@ -83,11 +81,11 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     }
 
     // Down at the place, or out of the picture to it.
-    void ShowArrow(bool isBelow)
+    void ShowArrow()
     {
         mark.LocalPosition = at + shift;
         SceneObject below = mark.Find("Below")!, edge = mark.Find("Edge")!;
-        (below.Active, edge.Active) = (turn == null && isBelow, turn != null);
+        (below.Active, edge.Active) = (turn == null, turn != null);
         if (turn != null) edge.LocalRotation = turn.Value;
     }
 
@@ -124,13 +122,13 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     }
 
     // Clear of all that is in the way there. How far it is moved changes slowly.
-    void KeepClear(bool isNew, bool isInWorld)
+    void KeepClear(bool isNew)
     {
         var (me, view) = (MySoldier!, MySoldier!.currentCamera!.cameraComp);
         var wanted = at;
-        if (isInWorld && turn == null) wanted.Y = MathF.Min(wanted.Y, taken.HasBanner ? BelowBanner : HighestMark);
+        if (turn == null) wanted.Y = MathF.Min(wanted.Y, taken.HasBanner ? BelowBanner : HighestMark);
         taken.Find(me, view, besideEnemies: turn != null ? ApartFromEnemies : 0);
-        var free = taken.FreePlaceFor(wanted, at + shift, leftmost, rightmost, isInWorld && turn == null ? away : null) - at;
+        var free = taken.FreePlaceFor(wanted, at + shift, leftmost, rightmost, turn == null ? away : null) - at;
         shift = isNew ? free : Vector3.Lerp(shift, free, MathF.Min(ShiftPace * Clock.Delta, 1));
         if (taken.IsTaken(at + shift)) shift = free;
     }
@@ -149,7 +147,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
         letter.LocalPosition = Vector3.UnitX * (goals.LocalPosition.X < -1 ? -LetterAside : LetterAside);       // not over the key
         if (goal == shownGoal) return;
         shownGoal = goal;
-        for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
+        for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i + 1 == goal;      // none for Aims.None
     }
 
     void NameKey(int key)

@@ -301,7 +301,7 @@ public sealed class LeadTests
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
             match.Play(3.5f);       // so much at once counts as a hit in his cover
             bool isNamed = Hud.lead.BoxOnWay == box;
-            if (isNamed) Assert.Equal(Todo.FetchAid, Hud.Next);
+            if (isNamed && Hud.Advice == Advice.Run) Assert.Equal(Todo.FetchAid, Hud.Next);
             float nearest = float.PositiveInfinity;
             match.Hold(keys[Hud.lead.Slot!.Value]);
             match.Until(() =>
@@ -891,7 +891,7 @@ public sealed class LeadTests
         match.Play(1);
         match.Until(() => !match.Me.IsMoving());        // he may go round his cover first
         match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
-        match.Until(() => Hud.Advice == Advice.TurnRound && Hud.objWayMark.Active, 1);
+        match.Until(() => Hud.Next == Todo.TurnRound, 1);
         Assert.True(match.Bots[0].Marker!.Active);      // the map agrees
         match.Hold(Key.Q);
         match.Until(() => Hud.Advice != Advice.TurnRound && !match.Me.bFastBackRotation, 2);
@@ -1062,9 +1062,8 @@ public sealed class LeadTests
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
         Hud.UIWnd_ShowSimpleNotice(true, "Plant the bomb!", 3);
         match.Frames(3);
-        Assert.Equal((Advice.TurnRound, true), (Hud.Advice, Hud.objWayMark.Active));
-        foreach (var told in new[] { Hud.objWayMark, Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object })
-            Assert.True(GameUI.UiRoot!.Locate(told) is var at && at.Length() > Glass, $"{told.Name} at {at}");
+        Assert.Equal(Advice.TurnRound, Hud.Advice);
+        Assert.True(GameUI.UiRoot!.Locate(Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object).Length() > Glass);
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !Hud.objZoomPanel.Active, 3);
         match.Frames(2);

@@ -94,9 +94,9 @@ public sealed class DemolitionTests : ServedMatch
         Input.FeedKey(Key.E, true);
         Until(() => Me.interactionTime > 2);
         Hit(EDamageType.Bullet);
-        match.Frames(3);
+        match.Play(.3f);
         Assert.True(Me.WorksBomb && Me.interactionTime > 2);
-        Assert.True(Sight.Reads("Under fire! Let go") && !Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Assert.Equal(Todo.LeaveBomb, GameUI.instance!.Next);
         Hit(EDamageType.Rocket);
         match.Frames(3);
         Assert.Equal((false, 0), (Me.WorksBomb, Me.interactionTime));
@@ -124,18 +124,18 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void Within_reach_the_key_plants_wherever_he_looks()
     {
-        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Until(() => GameUI.instance!.IsAtBomb);
         Input.FeedKey(Key.E, true);
         Assert.Equal(4, Until(Mode.IsAlreadyBombInstalled), .2f);
         for (int i = 0; i < 20; i++, match.Frames()) Assert.False(Mode.IsBeingDefused);     // he still kneels there
         Input.FeedKey(Key.E, false);
-        Assert.False(Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Assert.NotEqual(Todo.Plant, GameUI.instance!.Next);
     }
 
     [Fact]
     public void Whoever_has_planted_in_a_round_that_is_won_is_praised_for_it()
     {
-        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Until(() => GameUI.instance!.IsAtBomb);
         Input.FeedKey(Key.E, true);
         Until(Mode.IsAlreadyBombInstalled);
         Input.FeedKey(Key.E, false);
@@ -504,7 +504,7 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void Who_has_planted_is_praised_though_a_mate_kneels_there_when_the_host_says_so()
     {
-        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Until(() => GameUI.instance!.IsAtBomb);
         Input.FeedKey(Key.E, true);
         match.Until(() => Me.WorksBomb);
         match.Until(() => !Me.WorksBomb);       // the host's word is still on its way

@@ -329,6 +329,7 @@ public sealed class ActTests
         Assert.Equal(Advice.None, GameUI.instance!.Advice);
         match.Hold(Key.Q);
         match.Until(() => GameUI.instance.Advice == Advice.TurnRound, 5);
+        match.Until(() => GameUI.instance!.Next == Todo.TurnRound, 1);
         match.Hold(Key.Q);
         match.Until(() => GameUI.instance.Advice == Advice.None, 2);
     }
