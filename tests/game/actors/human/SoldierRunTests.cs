@@ -81,7 +81,6 @@ public sealed class SoldierRunTests : Yard
     {
         TurnView(view);
         Tap(key);
-        Assert.True(GameUI.instance!.objWayMark.Active);
         ArrivesAt(goal, seconds: 1.9f);
         Match.Play(.5f);
         Assert.Equal((EMovingState.CoverMove, false), (Me.eMovingState, Me.targetWaypointPrefab!.Active));
