@@ -6,7 +6,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     public const int Owned = 0, Unowned = 1, InShop = 2;                // LobbyUI.iPlaceType
     public const int FromPage = 0, FromList = 1, FromSlot = 2;          // LobbyUI.iPlaceView
     const int TopLevel = 5, InUseText = 7069;
-    const float BesideSlots = -320;
+    const float OverSlots = 360;
 
     [Stored] public WeaponView WeaponSlot;
     [Stored] public SceneObject objEquip, objDispatch;
@@ -53,7 +53,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     public override void EnterPopUp()
     {
         weaponCode = Lobby.strViewWeaponCode;
-        Object.LocalPosition = Object.LocalPosition with { X = Lobby.iPlaceView == FromSlot ? BesideSlots : 0 };
+        Object.LocalPosition = Object.LocalPosition with { X = Lobby.iPlaceView == FromSlot ? OverSlots : 0 };
         price.Init();
         foreach (var button in Buttons) button.Object.Active = false;
         objEquip.Active = objDispatch.Active = bIsEquip = false;
