@@ -42,19 +42,20 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void Smoke_grows_thicker_all_the_way_inwards_so_it_goes_head_by_head_and_those_stand_half_out_or_it_would_be_a_heap_of_stones()
+    public void Smoke_grows_thicker_all_the_way_inwards_so_it_goes_head_by_head_and_those_melt_into_each_other_or_it_would_be_a_heap_of_stones()
     {
-        const float Step = .02f;
-        float steepest = 0, sharpest = 0, thin = 0, all = 0;
+        const float Step = .02f, Head = .2f;
+        float steepest = 0, deepest = 0, sharpest = 0, thin = 0, all = 0;
         for (float u = -.9f; u < .9f; u += Step)
             for (float v = -.9f; v < .9f; v += Step)
             {
                 var (thick, ink) = Clouds.Billow(u, v);
                 var (next, above) = Clouds.Billow(u, v + Step);
                 (steepest, sharpest) = (MathF.Max(steepest, MathF.Abs(next - thick)), MathF.Max(sharpest, MathF.Abs(above.Y - ink.Y) * MathF.Min(next, thick)));
+                deepest = MathF.Max(deepest, (ink.Y - Clouds.Billow(u, v + Head).Ink.Y) * thick);       // a ball's light would only grow upwards
                 if (thick > .05f) (thin, all) = (thin + (thick < .6f ? 1 : 0), all + 1);
             }
-        Assert.True(steepest < .15f && sharpest is > .1f and < .35f && thin > all * .4f, $"{steepest} {sharpest} {thin / all}");
+        Assert.True(steepest < .15f && sharpest < .1f && deepest > .06f && thin > all * .4f, $"{steepest} {sharpest} {deepest} {thin / all}");
     }
 
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]

@@ -8,10 +8,10 @@ uniform vec2 depths;
 // A cloud is painted in three tones, from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.16, 1.2, 1.11);
-const float side = .36;          // how much that counts beside the puffs
+const float side = .5;           // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .5 + facing.z * .9 - .53 + room.z * side - (1 - open) * .4;      // by what faces the eye its tones are round, too
-    return mix(shade, sunny, smoothstep(-.2, -.12, light) * .5 + smoothstep(.18, .26, light) * .5);
+    return mix(shade, sunny, smoothstep(-.28, -.04, light) * .5 + smoothstep(.1, .6, light) * .5);
 }
 
 // Which way something grows on the screen.

@@ -12,14 +12,17 @@ static class Clouds
 {
     readonly record struct Lobe(float X, float Y, float Radius);
 
-    // The farthest first: a puff lies over those above it.
+    // The farthest first: a puff lies over those above it. A few great ones, and small ones only at the rim: many alike would be a heap of pebbles.
     static readonly Lobe[] large =
     [
-        new(.12f, .52f, .34f), new(-.26f, .46f, .3f), new(.5f, .36f, .28f), new(-.56f, .2f, .3f), new(.02f, .1f, .5f), new(.72f, .02f, .22f), new(-.3f, -.14f, .4f),
-        new(.4f, -.12f, .4f), new(-.74f, -.16f, .2f), new(.02f, -.4f, .4f), new(-.44f, -.48f, .28f), new(.5f, -.5f, .26f), new(.06f, -.68f, .24f),
+        new(-.28f, .6f, .2f), new(.3f, .56f, .26f), new(-.02f, .44f, .42f), new(.62f, .3f, .24f), new(-.6f, .28f, .26f), new(.8f, 0, .14f), new(-.8f, -.08f, .15f),
+        new(.3f, .06f, .54f), new(-.3f, 0, .54f), new(.62f, -.34f, .27f), new(-.64f, -.36f, .24f), new(.12f, -.36f, .52f), new(-.3f, -.5f, .36f), new(.44f, -.62f, .2f),
     ];
     static readonly Lobe[] small =
-        [new(.1f, .38f, .46f), new(-.46f, .14f, .42f), new(.54f, .04f, .38f), new(0, -.08f, .5f), new(-.68f, -.3f, .24f), new(.36f, -.42f, .4f), new(-.24f, -.48f, .4f)];
+    [
+        new(-.34f, .46f, .24f), new(.2f, .4f, .4f), new(-.6f, .12f, .26f), new(.66f, .1f, .24f), new(-.05f, 0, .6f), new(-.7f, -.28f, .18f), new(.42f, -.34f, .4f),
+        new(-.3f, -.42f, .4f), new(.1f, -.6f, .26f),
+    ];
 
     static readonly Lobe[] burning =
     [
@@ -27,11 +30,13 @@ static class Clouds
         new(-.3f, -.42f, .4f), new(.74f, -.24f, .18f),
     ];
 
-    const float Dented = .025f;         // so much its puffs are no circles
+    const float Dented = .04f;          // so much its puffs are no circles
     const float Whole = .9f;            // the radius of the ball that all of it is lit as
-    const float Rim = 30;               // how sharply its puffs meet in its outline
-    const float SmokeOwn = .7f, GasOwn = .75f, FireOwn = .85f;          // how much of a puff's light is its own
-    const float SmokeShade = .2f, GasShade = .5f, FireShade = .8f;      // how dark a puff is behind the next
+
+    /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
+    /// it; how sharply puffs meet in the outline; how much softer that is above than below, so that it thins out there.
+    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Airy);
+    static readonly Hand smoke = new(.8f, .3f, .6f, 26, .8f), gas = new(.8f, .3f, .8f, 14, .85f), fire = new(.85f, .8f, .04f, 30, 0);
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -41,45 +46,46 @@ static class Clouds
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Heap(large, u, v, SmokeOwn, SmokeShade);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Heap(large, u, v, smoke);
 
     /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, SmokeOwn, SmokeShade);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, smoke);
 
     /// Smoke that burns: each of its puffs has tones of its own.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(burning, u, v, FireOwn, FireShade);
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(burning, u, v, fire);
 
-    /// Gas: as smoke, in deeper folds.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, GasOwn, GasShade);
+    /// Gas: as smoke, with softer folds and rims.
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, gas);
 
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Heap(small, u, v, SmokeOwn, SmokeShade);
+        var (thick, ink) = Heap(small, u, v, smoke);
         return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
     /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, float own, float shaded)
+    static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, in Hand hand)
     {
-        const float Shade = .5f, Edge = .04f, Steepest = .98f, Steep = 6, Least = .1f, Outer = .5f;
-        var place = Bent(u, v, Dented, 2);
+        const float Shade = .5f, Steepest = .98f, Steep = 6, Least = .1f, Outer = .5f;
+        var place = Bent(u, v, Dented, 3);
         Vector2 whole = place / Whole, facing = whole;
         float inside = 0, open = 1;
         foreach (var puff in puffs)
         {
             var off = (place - new Vector2(puff.X, puff.Y)) / puff.Radius;
             float away = off.Length(), above = Math.Clamp(off.Y / (away + .001f) * 1.1f + .2f, 0, 1);
-            inside += MathF.Exp(Rim * puff.Radius * (1 - away));
+            inside += MathF.Exp(hand.Rim * puff.Radius * (1 - away));
             if (away > 1) open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
             // It ends clearly above, and melts into the rest below.
-            float covers = Math.Clamp((1 - away) / Edge, 0, 1) * Smoothing.Step(-1, 0, off.Y);
-            (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, own), covers), float.Lerp(open, 1, covers));
+            float covers = Math.Clamp((1 - away) / hand.Melts, 0, 1) * Smoothing.Step(-.8f, .3f, off.Y);
+            (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, hand.Own), covers), float.Lerp(open, 1, covers));
         }
         facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
-        // Its outline is clear; from there on it grows thicker towards the middle, or it would go as so many dots.
-        float within = MathF.Log(inside) / Rim, thick = MathF.Min(within * Steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + within);
-        return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - shaded * (1 - open)));
+        // Its outline is clear below; from there on it grows thicker towards the middle, or it would go as so many dots.
+        float within = MathF.Log(inside) / hand.Rim, steep = Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
+        float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + within);
+        return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - hand.Shade * (1 - open)));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

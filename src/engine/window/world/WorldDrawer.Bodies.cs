@@ -291,9 +291,13 @@ sealed partial class WorldDrawer
         }
     }
 
-    bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && !IsClearAir(body) && body.IsSeen(view, layers);
+    bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => Shown(body, view) > 0 && body.IsSeen(view, layers);
 
-    /// Of a foe who is cloaked there is only what shimmer.frag shows: his faint body would hide the light of fires behind it, and so be a grey cut-out.
+    /// How much of it covers what is behind it. From near one makes out face, arms and gun of a foe who is cloaked.
+    float Shown(in Body body, in CameraView view) => !IsClearAir(body) ? body.Material!.Opacity
+        : MathF.Min(body.Material!.Opacity * 2 / FaintBody, 1) * BodyOfAir * Math.Clamp((AllAirFrom - Vector3.Distance(body.Bounds.Centre, view.Eye)) / AllAirFrom * 2, 0, 1);
+
+    /// Of such a foe there is else only what shimmer.frag shows: his faint body would hide the light of fires behind it, and so be a grey cut-out.
     bool IsClearAir(in Body body) => body.Sided >= 0 && sided[body.Sided].Channel < MaskChannels && body.Material!.Shader == Shader.Cloak && body.Material.Opacity < FaintBody;
 
     void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air, GpuTarget scene)
@@ -302,7 +306,7 @@ sealed partial class WorldDrawer
         if (mesh == null) return;
         var program = body.Opens ? programs.Opened : IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
         UseLit(program, view, air);
-        program.Set("shown", body.Material!.Opacity);
+        program.Set("shown", Shown(body, view));
         if (program != programs.Veiled) SetChange(program, body.Material!);
         if (body.Opens) SetOpenings(program, view, scene);
         Draw(program, body, mesh, view, air);
