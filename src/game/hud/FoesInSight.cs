@@ -215,11 +215,14 @@ public sealed class FoesInSight(GameUI hud)
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
         const float ShootsAtMe = 30, Defuses = 25, IsMarked = 5, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .1f;
-        CharacterHuman? first = null;
-        float least = float.PositiveInfinity;
+        const float Close = 8, WorthTurning = 2;        // degrees from the cross-hair
+        var (first, aimedAt) = ((CharacterHuman?)null, (CharacterHuman?)null);
+        var (least, leastOff) = (float.PositiveInfinity, Close);
         foreach (var enemy in me.VisibleEnemies)
         {
             if (enemy.CanBeHurt != canBeHurt) continue;
+            float off = AngleTo(Chest(enemy)) - (enemy == InPlainView ? WorthTurning : 0);
+            if (off < leastOff && !hud.LooksThroughScope && ShowsAnything(me, enemy)) (aimedAt, leastOff) = (enemy, off);
             float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
             if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == hud.uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
@@ -229,7 +232,10 @@ public sealed class FoesInSight(GameUI hud)
             if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
             if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);
         }
-        return first;
+        if (first == null || aimedAt == null) return first;
+        // Of several near the cross-hair he thinks of the one nearest to it.
+        bool meansHim = AngleTo(Chest(first)) < Close || Vector3.Distance(aimedAt.position, me.position) < Vector3.Distance(first.position, me.position);
+        return meansHim ? aimedAt : first;
     }
 
     // Through the scope he sees nobody: the nearest whom he would see if he turned to him, or else the nearest.

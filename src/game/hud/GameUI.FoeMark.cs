@@ -66,8 +66,7 @@ public sealed partial class GameUI
     {
         const float HalfASign = 32;
         var (view, head) = (Camera.Main!, foe.HeadPosition);
-        foeRing.Active = false;
-        foeArrow.Active = !foe.IsNamed;        // a name marks him well enough
+        (foeRing.Active, foeArrow.Active) = (false, true);
         SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (foe.IsNamed) sign.Y += NameAbove;

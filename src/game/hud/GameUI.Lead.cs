@@ -118,11 +118,16 @@ public sealed partial class GameUI
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
             }
-        if (IsTornBetweenTwo(next, told)) next = Advice;
+        if (IsTornBetweenTwo(next, told) || IsStillToReload(me, next)) next = Advice;
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         if (next != Advice) advisedAt = Clock.Now;
         return next;
     }
+
+    // What was too few a moment ago is not enough now.
+    bool IsStillToReload(CharacterHuman me, Advice next) => Advice == Advice.Reload && !me.IsMoving() && !Plight.IsReloading && lead.IsCovered
+        && me.currentWeapon is var gun && gun != null && gun.CanReload()
+        && (next == Advice.Shoot && Plight.MustReload || next == Advice.Run && lead.Aim == Lead.Aims.Enemy && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading);
 
     // Of one before him and one beside the picture each may come first with the next frame.
     bool IsTornBetweenTwo(Advice next, float told)

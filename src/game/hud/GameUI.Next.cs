@@ -6,12 +6,13 @@ namespace Game;
 // Signs in the picture only show where.
 public sealed partial class GameUI
 {
-    const string Click = "click", RightClick = "right click", Space = "Space";
-    static readonly string[] itemKeys = ["1", "2"];
+    const string Click = "click", RightClick = "right click", Space = "Space", GunSkillKey = "3";
+    static readonly string[] itemKeys = ["1", "2"], wayKeys = ["W", "A", "D", "S"], waySigns = ["Sign/Forward", "Sign/Left", "Sign/Right", "Sign/Backward"];
 
     [Stored] public SceneObject objNext;
     [Stored] Label uiNextWords, uiNextKey;
     [Stored] SceneObject objNextMouse;
+    [Stored] Sprite uiNextWay;          // to which side the key runs
 
     (Todo What, string Key, char? Site) next, coming;
     Advice nextFor;
@@ -42,8 +43,10 @@ public sealed partial class GameUI
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.Loads => !Plight.IsReloading,
+        Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
+        Todo.AwaitHim or Todo.LieLow => Advice == Advice.Shoot,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => !objBeside.Active,
-        _ => nextFor == Advice.Shoot && !SeesFoe,
+        _ => nextFor == Advice.Shoot && !SeesFoe || next.What == Todo.AimPast != (coming.What == Todo.AimPast),
     };
 
     bool HoldsFire => Device.Current.Handheld ? ControlType.CheckButton(controller.btnFire.State) : Input.Held(Key.MouseLeft);
@@ -67,6 +70,8 @@ public sealed partial class GameUI
         (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);
         objNextMouse.LocalScale = new(key == RightClick ? -1 : 1, 1, 1);
         uiNextKey.Text = key;
+        int way = Array.IndexOf(wayKeys, key);
+        uiNextWay.SpriteName = way < 0 ? "" : waySigns[way];
     }
 
     (Todo What, string Key) NextOf(CharacterHuman me) => Advice switch
@@ -108,12 +113,14 @@ public sealed partial class GameUI
     {
         if (IsBarred) return (Todo.AimPast, Click);
         if (objDrum.Active) return (Todo.ShootBarrel, Click);
+        if (TellsGunSkill) return (Todo.UseGunSkill, GunSkillKey);
         if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me)) return (Defuser(me) != null ? Todo.StopDefuser : Todo.Shoot, Click);
         if (me.eActionState != EActionState.Fire) return (FiresWhenLetGo(me) ? Todo.HoldToAim : Todo.ClickToAim, Click);
         return me.AimedAt == null ? (Todo.AimAtHim, Click) : FiresWhenLetGo(me) ? (Todo.LetGoNow, Click) : (Todo.Shoot, Click);
     }
 
     (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
+        : Foes.Hidden is var foe && foe != null && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (Todo.AwaitHim, "");
 

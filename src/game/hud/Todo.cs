@@ -29,4 +29,6 @@ public enum Todo
     Plant, Defuse, KeepHolding, LeaveBomb,
 
     UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, GuardSite, LookRound,
+
+    UseGunSkill,
 }

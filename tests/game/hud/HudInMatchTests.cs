@@ -375,7 +375,7 @@ public sealed class HudInMatchTests : IDisposable
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(.8f);
         new SceneObject { Position = eye.Position + eye.Forward * 4.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
-        match.Frames(3);
+        match.Play(.3f);
         Assert.True(cross.Active);
         match.Until(() => Hud.Next == Todo.AimPast, 2);
         match.Kill(match.Me, match.Bots[0]);

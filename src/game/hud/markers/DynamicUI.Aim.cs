@@ -26,7 +26,7 @@ public sealed partial class DynamicUI
     public EAimType eAimType;
     public EDroneAimType eDroneAimType = EDroneAimType.NONE;
     EReloadStep eCurrentReloadStep;
-    float fReloadCount, blockedAt = float.MinValue;
+    float fReloadCount, blockedAt = float.MinValue, changesAt;
 
     SceneObject Aim => objAim[(int)eAimType];
 
@@ -44,10 +44,13 @@ public sealed partial class DynamicUI
         bool isBlocked = mayFire && (GameUI.instance is var hud && hud != null && (isFiring || hud.Advice == Advice.Shoot) && hud.Foes.IsFoeBarred(me!)
             || isFiring && me!.currentCamera is GameCamera view && StrikesNearWall(me, view.Object));
         if (isBlocked && isFiring) blockedAt = Clock.Now;
-        objBlocked.Active = !aimsThrow && (isBlocked || isFiring && Clock.Now < blockedAt + BlockedSeconds);
+        const float Doubt = .2f;        // seconds: it does not blink
+        bool isBarred = !aimsThrow && (isBlocked || isFiring && Clock.Now < blockedAt + BlockedSeconds);
+        if (isBarred == objBlocked.Active) changesAt = Clock.Now + Doubt;
+        else if (Clock.Now >= changesAt || !mayFire || aimsThrow) objBlocked.Active = isBarred;
     }
 
-    public void NoteOwnHit() => blockedAt = float.MinValue;
+    public void NoteOwnHit() => (blockedAt, changesAt, objBlocked.Active) = (float.MinValue, Clock.Now + BlockedSeconds, false);
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
     {
