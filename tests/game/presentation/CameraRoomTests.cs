@@ -95,6 +95,27 @@ public sealed class CameraRoomTests
         Assert.True(views.Count(view => view.Share > MostBeforeHim) <= .065f * views.Count, Worst(views));
     }
 
+    /// Behind tall cover he stands on the right while he looks past its left edge.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void His_weapons_panel_does_not_lie_over_him(string level)
+    {
+        const float Panel = .84f;       // of the picture's width: there it begins
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (picture, views) = (FightPicture.Of(match.Me), new List<(float Share, string Where)>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int turn in (int[])[0, 30, -30, -60])
+            {
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+                match.Play(1);
+                picture.Take(match);
+                views.Add((picture.ReachesRight, $"{LevelPlan.NameOf(point)}, turned by {turn}"));
+            }
+        Assert.True(views.Count(view => view.Share > Panel) <= .02f * views.Count, Worst(views));
+    }
+
     /// Turning presses the camera closer to him, and from there it draws back.
     [Fact]
     public void Whoever_turns_and_fires_gets_no_wall_before_the_lens_meanwhile()

@@ -22,6 +22,9 @@ sealed class FightPicture : Component
     /// Of the whole picture.
     public float NearShare;
 
+    /// Of the width, how far he reaches to the right where the weapon's panel lies.
+    public float ReachesRight;
+
     /// Of its height, from the cross-hair to him.
     public float BesideAim;
 
@@ -54,12 +57,14 @@ sealed class FightPicture : Component
         var camera = GameCamera.Current!.cameraComp;
         DrawHim(camera);
         for (int i = 0; i < his.Length; i++) opened[i] = his[i] && IsOpened(camera, (i % Columns + .5f) / Columns, (i / Columns + .5f) / Rows);
-        (int first, int last, BesideAim) = (Columns, -1, 1);
+        const float PanelHeight = .26f;
+        (int first, int last, BesideAim, ReachesRight) = (Columns, -1, 1, 0);
         for (int i = 0; i < his.Length; i++)
         {
             if (!his[i]) continue;
             int column = i % Columns, row = i / Columns;
             (first, last) = (Math.Min(first, column), Math.Max(last, column));
+            if (row < PanelHeight * Rows) ReachesRight = MathF.Max(ReachesRight, (column + 1f) / Columns);
             BesideAim = MathF.Min(BesideAim, new Vector2(column + .5f - Columns / 2, row + .5f - Rows / 2).Length() / Rows);
         }
         HisWidth = last < first ? 0 : (last - first + 1) / (float)Columns;

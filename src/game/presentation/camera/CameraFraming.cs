@@ -7,7 +7,7 @@ namespace Game;
 public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
-    const float MostAside = .7f;                    // of the way to the picture's edge, for his head
+    const float MostOnLeft = .7f, MostOnRight = .5f;        // of the way to the picture's edge, for his head: on the right his weapon's panel would cover him
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, MostForHim = 32, LiftWidening = 8;
@@ -53,7 +53,7 @@ public sealed class CameraFraming
         hisWidth = float.Lerp(PressedWidth, UsualWidth, Math.Clamp((share - PressedShare) / (1 - PressedShare), 0, 1));
         float across = Excess(head.X, Widest * depth, share);
         if (isLiving)       // hidden behind a corner he stands farther aside than the view
-            across = head.X - Math.Clamp(head.X - across, -MostAside * Half(fieldOfView) * depth, MostAside * Half(fieldOfView) * depth);
+            across = head.X - Math.Clamp(head.X - across, -MostOnLeft * Half(fieldOfView) * depth, MostOnRight * Half(fieldOfView) * depth);
         if (isLiving)
         {
             float beside = MathF.Abs(head.X), usual = MathF.Abs(head.X - across), most = beside * MostSpread - usual;
@@ -81,7 +81,8 @@ public sealed class CameraFraming
     {
         var seen = Vector3.Transform(soldier.HeadPosition - eye, Quaternion.Inverse(Rotations.Look(view)));
         float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
-        float beside = float.RadiansToDegrees(MathF.Atan(MathF.Abs(seen.X) / MathF.Max(seen.Z, Nearest) / (aspect * MostAside)));
+        float most = aspect * (seen.X > 0 ? MostOnRight : MostOnLeft);
+        float beside = float.RadiansToDegrees(MathF.Atan(MathF.Abs(seen.X) / MathF.Max(seen.Z, Nearest) / most));
         float wide = 2 * MathF.Max(beside, below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin));
         Widening = MathF.Max(Widening, MathF.Min(MostForHim, wide - fieldOfView));
     }

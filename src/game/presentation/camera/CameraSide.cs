@@ -44,11 +44,12 @@ public sealed class CameraSide
     const float StrikesCover = 2.5f;                                // metres: then there is no shot to spoil
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float WorthCrossing = .16f, WorthStaying = .08f;          // of the picture, with low cover in his back
+    const float OverCover = .85f, Passing = .5f;                    // metres that it rises there; seconds in which he may run on
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
     const float AwayFromEdge = .35f;                                // behind tall cover: the lane past its edge is what he is there for
 
     int chosen;
-    float untilLook, across, rise, sinceCrossing = Settled;
+    float untilLook, across, rise, sinceCrossing = Settled, rested;
     Vector3? last;
     Vector3 lookedTo;
     float swung, swingsUntil;
@@ -100,6 +101,7 @@ public sealed class CameraSide
         NoteSwing(soldier, view);
         untilLook -= Clock.Delta;
         sinceCrossing += Clock.Delta;
+        rested = soldier.IsMoving() ? 0 : rested + Clock.Delta;
         if (untilLook <= 0)
         {
             untilLook = Interval;
@@ -155,7 +157,8 @@ public sealed class CameraSide
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
         {
             bool stays = fires || Swings;        // a swing would take it over his head in two frames
-            ChooseOverLowCover(stays ? chosen < OtherShoulder : isOnLeft, mayCross: !stays && close == null, spine, outward, view, distance, walls);
+            bool mayGoOver = !stays && close == null && rested > Passing;
+            ChooseOverLowCover(stays ? chosen < OtherShoulder : isOnLeft, mayGoOver, spine, outward, view, distance, walls);
             return;
         }
         bool strikesCover = fires && Physics.Ray(spine + outward * places[chosen].Shoulders, view, out _, StrikesCover, walls);
@@ -185,11 +188,11 @@ public sealed class CameraSide
     }
 
     // With low cover in his back the camera looks over it by rising, and he stands well on the left: on the right only if something else fills the picture there.
-    void ChooseOverLowCover(bool isUsual, bool mayCross, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
+    void ChooseOverLowCover(bool isUsual, bool mayGoOver, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         int usual = isUsual ? 0 : OtherShoulder;
         var (best, loss) = NearOrFar(usual);
-        if (mayCross)
+        if (mayGoOver)
         {
             var (other, otherLoss) = NearOrFar(OtherShoulder - usual);
             bool isThere = chosen < OtherShoulder == other < OtherShoulder;
@@ -202,8 +205,8 @@ public sealed class CameraSide
         (int Place, float Loss) NearOrFar(int near)
         {
             int far = near + FarOut;
-            float lossNear = Loss(places[near], spine, outward, view, distance, walls) - places[near].Price;
-            float lossFar = Loss(places[far], spine, outward, view, distance, walls) - places[far].Price;
+            float lossNear = Loss(places[near] with { Rise = OverCover }, spine, outward, view, distance, walls) - places[near].Price;
+            float lossFar = Loss(places[far] with { Rise = OverCover }, spine, outward, view, distance, walls) - places[far].Price;
             return lossNear - lossFar > (chosen == far ? -WorthMoving : 0) ? (far, lossFar) : (near, lossNear);
         }
     }
