@@ -8,7 +8,7 @@ namespace Art;
 static class CampHorizon
 {
     /// Redder than all walls and all sand, so that the distance stands apart from the town.
-    public static readonly Paint Red = new(0xB87448, .04f, Grain.Stone, .9f);
+    public static readonly Paint Red = new(0xBC7C3C, .04f, Grain.Stone, .9f);
 
     static readonly Paint[] layers =
         [Red, Red.Tint(1.2f), Red.Tint(.6f), Red.Tint(1.1f), Red.Tint(.66f), Red.Tint(1.4f)];

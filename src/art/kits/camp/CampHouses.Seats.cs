@@ -12,11 +12,11 @@ static partial class CampHouses
     static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed, int house)
     {
         const float foot = .46f, wide = 1.14f, deep = .2f;
-        Paint frame = wall.Tint(1.14f), low = wall.Towards(shade, .3f).Tint(.92f), high = wall.Towards(ceiling, .55f).Tint(.8f);
+        Paint frame = wall.Tint(1.14f), low = wall.Towards(shade, .5f).Tint(.76f), high = wall.Towards(ceiling, .7f).Tint(.66f);
         if (b.Distant)
         {
             b.Patch(frame, 0, 0, 0, Cell, height);
-            b.Arch(wall.Tint(.52f), 0, foot, -.03f, wide, 1.84f);
+            b.Arch(wall.Tint(.4f), 0, foot, -.03f, wide, 1.84f);
         }
         else b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep, steps: 12);
         Aged(b, district, wall, Cell, wide, seed);
