@@ -4,158 +4,169 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press leaves of a car: flat as a chest, but one still knows its bonnet, its cabin and its boot. It lies along x, its face towards +x;
-/// the next one lies on its roof.
+/// What the press leaves of a car: flat as a chest and folded a few times, but one still knows its face, its bonnet, its cabin and its boot. It lies along x,
+/// its face towards +x; the next one lies on its roof.
 sealed class PressedCar
 {
-    enum Sheet { Body, Glass, Roof }
-
-    /// A cut across it.
+    /// <summary>A fold across its side, and where that meets the two long ones.</summary>
     /// <param name="Along">-1 at its tail, 1 at its face.</param>
-    /// <param name="Top">A share of its height.</param>
-    /// <param name="Side">What it has above its belt from the last cut to this one.</param>
-    /// <param name="Over">And what lies on top there.</param>
-    readonly record struct Cut(float Along, float Top, Sheet Side = Sheet.Body, Sheet Over = Sheet.Body);
+    /// <param name="Crease">Half its width and its height are 1: so far out and up is the long fold above the wheels.</param>
+    /// <param name="Belt">And the one below the windows.</param>
+    /// <param name="HasWheel">Between the last fold and this one.</param>
+    readonly record struct Fold(float Along, Vector2 Crease, Vector2 Belt, bool HasWheel = false);
 
-    static readonly Cut[]
-        fine =
-        [
-            new(-1, .72f), new(-.86f, .86f), new(-.68f, .7f), new(-.54f, .76f), new(-.43f, .99f, Sheet.Roof, Sheet.Glass), new(-.12f, .93f, Sheet.Glass, Sheet.Roof),
-            new(-.03f, 1, Sheet.Roof, Sheet.Roof), new(.25f, .95f, Sheet.Glass, Sheet.Roof), new(.33f, .98f, Sheet.Roof, Sheet.Roof), new(.47f, .7f, Sheet.Roof, Sheet.Glass),
-            new(.62f, .92f), new(.8f, .76f), new(1, .7f),
-        ],
-        coarse = [new(-1, .72f), new(-.54f, .74f), new(-.43f, .99f, Sheet.Roof, Sheet.Glass), new(.33f, .98f, Sheet.Glass, Sheet.Roof), new(.47f, .7f, Sheet.Roof, Sheet.Glass),
-            new(.62f, .92f), new(1, .7f)],
-        distant = [new(-1, .7f), new(-.43f, 1), new(.33f, 1, Sheet.Glass, Sheet.Roof), new(1, .65f)];
+    static readonly Fold[] folds =
+    [
+        new(-1, new(.88f, .36f), new(.82f, .58f)), new(-.84f, new(1, .45f), new(.9f, .67f)), new(-.42f, new(.97f, .43f), new(1, .62f), HasWheel: true),
+        new(0, new(.82f, .33f), new(.97f, .69f)), new(.42f, new(1, .45f), new(.9f, .6f)), new(.84f, new(.98f, .43f), new(.97f, .65f), HasWheel: true),
+        new(1, new(.88f, .36f), new(.82f, .57f)),
+    ];
 
-    // One half of a cut, from its belly to its top, whose height each cut has itself.
-    static readonly (float Up, float Out, float Light)[] ring = [(.04f, .82f, .45f), (.15f, .96f, .8f), (.38f, 1, 1.14f), (.56f, .95f, .98f), (1, .84f, 1.1f)];
+    /// Its roof, pressed in, from back to front.
+    static readonly (float Along, float Left, float Middle, float Right)[] roofs = [(-.5f, .96f, .87f, .99f), (-.06f, .89f, .8f, .93f), (.36f, .99f, .88f, .95f)];
 
-    static readonly Paint
-        chrome = Zinc.Tint(1.02f) with { Gloss = .8f, Rough = .25f },
-        glass = new(0x24404C, .6f);
+    static readonly Paint chrome = Zinc.Tint(1.02f) with { Gloss = .8f, Rough = .25f };
 
     readonly MeshBuilder b;
     readonly Paint paint, roof;
     readonly int kind;
     readonly Vector3 half;
-    readonly Cut[] cuts;
+    readonly float high;
 
     public static void Build(MeshBuilder b, Vector3 size, Paint paint, int kind) => new PressedCar(b, size, paint, kind).Build();
 
     PressedCar(MeshBuilder b, Vector3 size, Paint paint, int kind)
     {
-        (this.b, this.kind, half) = (b, kind, size / 2);
-        cuts = b.Distant ? distant : b.Coarse ? coarse : fine;
+        (this.b, this.kind, half, high) = (b, kind, size / 2, size.Y);
         this.paint = paint with { Gloss = .45f, Grain = Grain.Rust, Rough = .5f };
-        roof = kind % 3 == 0 ? Ivory.Tint(.95f) with { Gloss = .4f, Grain = Grain.Rust } : this.paint.Tint(.8f);
+        roof = kind % 3 == 0 ? Ivory.Tint(.95f) with { Gloss = .4f, Grain = Grain.Rust } : this.paint.Tint(.86f);
     }
 
     void Build()
     {
-        for (int cut = 1; cut < cuts.Length; cut++) Between(cut - 1, cut);
+        // The dark that one sees where wheels and windows were.
+        b.Slab(Hollow.Tint(.5f), 0, high * .03f, 0, half.X * 1.9f, high * .5f, half.Z * 1.5f);
+        b.Slab(Hollow.Tint(.5f), half.X * -.04f, high * .53f, 0, half.X * .74f, high * .26f, half.Z * 1.5f);
+        int last = folds.Length - 1;
+        foreach (int side in LeftAndRight)
+            for (int i = 1; i <= last; i++)
+            {
+                if (folds[i].HasWheel) Wheel(i, side);
+                else Sheet(paint, i % 2 == 0, At(i - 1, 0, side), At(i, 0, side), At(i, 1, side), At(i - 1, 1, side));
+                Sheet(paint, i % 2 != 0, At(i - 1, 1, side), At(i, 1, side), At(i, 2, side), At(i - 1, 2, side));
+            }
         foreach (int end in LeftAndRight)
         {
-            int last = end < 0 ? 0 : cuts.Length - 1;
-            for (int row = 1; row < ring.Length; row++)
-                Sheeting(paint, new(end, 0, 0), (last, row - 1, -1), (last, row, -1), (last, row, 1), (last, row - 1, 1));
+            int fold = end < 0 ? 0 : last;
+            for (int row = 1; row < 3; row++) Sheet(paint, false, At(fold, row - 1, -1), At(fold, row - 1, 1), At(fold, row, 1), At(fold, row, -1));
+            Lid(end < 0 ? 0 : last - 2, new(end * half.X * .68f, high * (end < 0 ? .76f : .84f), half.Z * (kind % 3 - 1) * .22f));
             if (!b.Distant) using (b.Place(0, 0, 0, end * -90)) Nose(isFront: end > 0);
         }
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side < 0 ? 0 : 180)) Flank(-side);
+        Roof();
+        if (!b.Coarse) foreach (int side in LeftAndRight) Edges(side);
     }
 
-    static float Chance(int one, int other, int third)
+    // Rows are the sill, the crease and the belt. No two cars have folded quite alike.
+    Vector3 At(int fold, int row, int side)
     {
-        float wave = MathF.Sin(one * 12.99f + other * 78.23f + third * 37.72f) * 437.58f;
-        return wave - MathF.Floor(wave);
+        var (along, crease, belt, _) = folds[fold];
+        var at = row switch { 0 => new(.86f, .06f), 1 => crease, _ => belt };
+        float uneven = MathF.Sin(fold * 2.3f + row * 4.1f + side + kind * 1.7f);
+        return new(along * half.X, high * (at.Y + (row == 0 ? 0 : .03f * uneven)), side * half.Z * (at.X - .03f * (1 + uneven)));
     }
 
-    // Both sides, and what lies on top between them.
-    void Between(int from, int to)
+    // Bonnet or boot: it has buckled up to a point, from the belt around it.
+    void Lid(int first, Vector3 peak)
     {
-        var cut = cuts[to];
+        ReadOnlySpan<Vector3> around = [At(first, 2, -1), At(first + 1, 2, -1), At(first + 2, 2, -1), At(first + 2, 2, 1), At(first + 1, 2, 1), At(first, 2, 1)];
+        for (int i = 0; i < around.Length; i++) Facet(paint, around[i], around[(i + 1) % around.Length], peak);
+    }
+
+    // On what is left of its posts.
+    void Roof()
+    {
+        for (int i = 1; i < roofs.Length; i++)
+            foreach (int side in LeftAndRight)
+                Sheet(roof, i == 1, OnRoof(i - 1, 0), OnRoof(i, 0), OnRoof(i, side), OnRoof(i - 1, side));
+        if (b.Distant) return;
+        var thick = new Vector3(0, high * -.06f, 0);
+        b.Paint = Hollow.Tint(.7f);         // from below
+        for (int i = 1; i < roofs.Length; i++)
+            b.Flat(-Vector3.UnitY, OnRoof(i - 1, -1) + thick, OnRoof(i, -1) + thick, OnRoof(i, 1) + thick, OnRoof(i - 1, 1) + thick);
         foreach (int side in LeftAndRight)
-            for (int row = 1; row < ring.Length; row++)
+            for (int i = 0; i < roofs.Length; i++)
             {
-                if (b.Coarse && row == 1) continue;         // as one with the next
-                int below = b.Coarse && row == 2 ? 0 : row - 1;
-                var sheet = row == ring.Length - 1 && cut.Side == Sheet.Glass ? glass : paint;
-                Sheeting(sheet, new(0, 0, side), (from, below, side), (to, below, side), (to, row, side), (from, row, side));
+                Vector3 top = OnRoof(i, side), foot = At(i + 2, 2, side), wide = new(.05f, 0, 0);
+                b.Paint = paint.Tint(.72f);
+                b.Flat(new(0, 0, side), foot - wide, foot + wide, top + thick + wide * .7f, top + thick - wide * .7f);
+                b.Paint = roof.Tint(.7f);
+                if (i > 0) b.Flat(new(0, 0, side), OnRoof(i - 1, side), top, top + thick, OnRoof(i - 1, side) + thick);
+                if (i != 1) b.Flat(new(i - 1, 0, 0), OnRoof(i, 0), top, top + thick, OnRoof(i, 0) + thick);
             }
-        int top = ring.Length - 1;
-        Sheeting(Of(cut.Over), Vector3.UnitY, (from, top, -1), (to, top, -1), (to, top, 1), (from, top, 1));
-
-        Paint Of(Sheet sheet) => sheet switch { Sheet.Glass => glass, Sheet.Roof => roof, _ => paint };
     }
 
-    // A flat piece of metal: where it has been pushed in it is dark, and its folds are sharp.
-    void Sheeting(Paint sheet, Vector3 outwards, params ReadOnlySpan<(int Cut, int Row, int Side)> corners)
+    Vector3 OnRoof(int row, int side)
     {
-        Span<Vector3> at = stackalloc Vector3[4];
-        for (int i = 0; i < 4; i++) at[i] = At(corners[i].Cut, corners[i].Row, corners[i].Side);
-        var normal = Vector3.Normalize(Vector3.Cross(at[2] - at[0], at[3] - at[1]));
-        if (Vector3.Dot(normal, outwards) < 0) normal = -normal;
-        int first = b.Vertices.Count;
-        for (int i = 0; i < 4; i++)
+        var (along, left, middle, right) = roofs[row];
+        return new(along * half.X, high * (side == 0 ? middle : side < 0 ? left : right), side * half.Z * .86f);
+    }
+
+    // Four corners that are not in one plane: it bends along one of its diagonals.
+    void Sheet(Paint sheet, bool other, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+    {
+        Facet(sheet, p, q, other ? s : r);
+        Facet(sheet, other ? q : p, r, s);
+    }
+
+    // What looks up is in the light.
+    void Facet(Paint sheet, Vector3 p, Vector3 q, Vector3 r)
+    {
+        var heart = new Vector3((p.X + q.X + r.X) / 3 * .9f, high * .3f, 0);
+        var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
+        float up = Vector3.Dot(normal, (p + q + r) / 3 - heart) < 0 ? -normal.Y : normal.Y;
+        b.Facing(heart, p, q, r, sheet.Tint(.92f + .3f * up));
+    }
+
+    // The gap between its doors, and bare metal along the crease where the paint has split.
+    void Edges(int side)
+    {
+        var proud = new Vector3(0, 0, side * .006f);
+        b.Paint = paint.Tint(.3f);
+        for (int row = 1; row < 3; row++)
         {
-            b.Paint = sheet.Tint(ring[corners[i].Row].Light - Dent(corners[i].Cut, corners[i].Row, corners[i].Side) * 4.5f);
-            b.Add(at[i], Rounded(normal, outwards, corners[i].Row, corners[i].Side), new(at[i].X, at[i].Y + at[i].Z * outwards.Y));
+            Vector3 low = At(3, row - 1, side) + proud, top = At(3, row, side) + proud, wide = new(.009f, 0, 0);
+            b.Flat(new(0, 0, side), low - wide, low + wide, top + wide, top - wide);
         }
-        b.Quad(first, first + 1, first + 2, first + 3);
-        if (sheet == glass && !b.Coarse) Shatter(at, normal);
-    }
-
-    // Sheet metal bends before it folds: light runs on from piece to piece, and shows the folds besides.
-    static Vector3 Rounded(Vector3 normal, Vector3 outwards, int row, int side)
-    {
-        if (outwards.X != 0) return normal;
-        ReadOnlySpan<float> up = [-.5f, -.15f, .1f, .3f, .9f];
-        var soft = outwards.Y > 0 ? new Vector3(0, 1, side * .35f) : new(0, up[row], side);
-        return Vector3.Normalize(Vector3.Lerp(normal, Vector3.Normalize(soft), .65f));
-    }
-
-    // The press has burst it: a hole, and cracks that run from it to the frame.
-    void Shatter(ReadOnlySpan<Vector3> pane, Vector3 normal)
-    {
-        const int rays = 9;
-        var hit = Vector3.Lerp(Vector3.Lerp(pane[0], pane[1], .42f), Vector3.Lerp(pane[3], pane[2], .58f), .45f);
-        Vector3 along = pane[1] - pane[0], up = pane[3] - pane[0];
-        int first = b.Vertices.Count;
-        b.Paint = Hollow.Tint(.4f);
-        for (int ray = 0; ray < rays; ray++) b.Add(At(ray, ray % 2 == 0 ? .3f : .17f, .008f), normal, default);
-        for (int ray = 2; ray < rays; ray++) b.Triangle(first, first + ray - 1, first + ray);
-        b.Paint = new(0x98B4BC, .5f);
-        for (int ray = 0; ray < rays; ray += 2)
+        proud *= 2;         // over the gap between the doors
+        b.Paint = paint.Towards(chrome, .5f).Tint(1.25f);
+        for (int i = 1; i < folds.Length; i++)
         {
-            Vector3 from = At(ray, .3f, .016f), to = At(ray + .3f, .44f, .016f), aside = Vector3.Normalize(Vector3.Cross(to - from, normal)) * .006f;
-            b.Flat(normal, from - aside, from + aside, to + aside * .3f, to - aside * .3f);
-        }
-
-        Vector3 At(float ray, float share, float proud)
-        {
-            var (sin, cos) = MathF.SinCos(ray * MathF.Tau / rays + kind);
-            return hit + along * (cos * share) + up * (sin * share) + normal * proud;
+            Vector3 from = At(i - 1, 1, side) + proud, to = At(i, 1, side) + proud, thin = new(0, .008f, 0);
+            b.Flat(new(0, 0, side), from - thin * .3f, to - thin, to + thin, from + thin * .3f);
         }
     }
 
-    Vector3 At(int cut, int row, int side)
+    // In its arch, without air: it has sunk on its rim. One or the other is gone but for its drum.
+    void Wheel(int fold, int side)
     {
-        var (along, top, _, _) = cuts[cut];
-        var (up, wide, _) = ring[row];
-        bool isEnd = cut == 0 || cut == cuts.Length - 1, isTop = row == ring.Length - 1;
-        float x = along * half.X, y = MathF.Min(isTop ? top : up, top) * half.Y * 2;
-        if (!isEnd && !b.Coarse) x += (Chance(cut, row, side + kind) - .5f) * .07f;
-        // The press has not come down evenly: its folds go up here and down there. It still carries the next one with its roof.
-        if (row is 2 or 3) y += MathF.Sin(x * 2.9f + kind * 1.7f) * half.Y * .13f;
-        return new(x, y, side * (half.Z * wide - Dent(cut, row, side)));
-    }
-
-    // Metres.
-    float Dent(int cut, int row, int side)
-    {
-        float chance = Chance(cut + 3, row, side * 2 + kind);
-        return b.Coarse || row == 0 ? 0 : chance * chance * .1f;
+        float x = (folds[fold - 1].Along + folds[fold].Along) / 2 * half.X, size = MathF.Min(half.X * .185f, high * .36f), sunk = size * .66f;
+        var rim = kind % 2 == 0 ? chrome : Ivory;
+        bool isGone = (fold + side + kind * 3) % 7 == 0;
+        using var _ = b.Place(x, 0, side * half.Z * .9f, side < 0 ? 0 : 180);
+        if (isGone)
+        {
+            b.Spot(Zinc.Tint(.62f), 0, sunk, 0, size * .5f, b.Coarse ? 8 : 12);
+            return;
+        }
+        if (!b.Distant) b.Slab(Tread, 0, 0, .05f, size * 1.7f, size * .16f, .13f);
+        using var pressed = b.Place(Matrix4x4.CreateScale(1.08f, .7f, 1) * Matrix4x4.CreateTranslation(0, sunk, 0));
+        if (b.Coarse)
+        {
+            b.Spot(Tread.Tint(1.1f), 0, 0, 0, size, 10);
+            b.Spot(rim, 0, 0, -.012f, size * .58f, 8);
+        }
+        else b.Turned(0, 0, 0, 14, (size, .08f, Tread), (size, .02f, Tread), (size * .93f, 0, Tread.Tint(1.25f)), (size * .6f, .004f, rim.Tint(1.1f)),
+            (size * .5f, .04f, rim.Tint(.8f)), (size * .2f, .014f, rim.Tint(1.1f)));
     }
 
     // Its face, or its tail, towards -z.
@@ -177,7 +188,7 @@ sealed class PressedCar
             }
         foreach (int side in LeftAndRight)
         {
-            float x = side * (wide - .15f), y = high * .46f + side * lean * .005f;
+            float x = side * (wide * .84f - .11f), y = high * .46f + side * lean * .005f;
             if (!isFront) b.Slab(Palette.Orange with { Gloss = .8f }, x, y - .06f, face + .01f, .15f, .1f, .06f);
             else if (b.Coarse) b.Spot(Ivory.Tint(1.25f), x, y, face - .02f, .09f, 8);
             else
@@ -190,39 +201,5 @@ sealed class PressedCar
         if (b.Coarse) using (b.Place(0, low, face, 0, 0, isFront ? -3 : 2)) b.Slab(chrome, 0, -.04f, -.01f, wide * 1.9f, .08f, .06f);
         else b.Hose([new(-wide * .98f, low + fall, face * .84f), new(-wide * .96f, low + fall, face - .03f), new(-wide * .2f, low + fall * .2f, face - .05f),
             new(wide * .3f, low - fall * .8f, face - .02f), new(wide * 1.02f, low - fall, face - .06f)], .042f, 5, 1);
-    }
-
-    // Towards -z: a door that no longer shuts, and the wheels, wrung off their axles and pressed oval. One or the other is gone.
-    void Flank(int way)
-    {
-        float high = half.Y * 2, wide = half.Z, size = high * .36f;
-        foreach (int end in LeftAndRight)
-        {
-            float x = end * half.X * .66f;
-            b.Spot(Hollow.Tint(.7f), x, high * .27f, -wide - .005f, size * 1.04f, b.Coarse ? 8 : 12);
-            if (Chance(end + 2, way, kind) < .24f)           // only its drum is left
-            {
-                if (b.Coarse) b.Spot(Zinc.Tint(.7f), x, high * .27f, -wide - .017f, size * .55f, 8);
-                else b.Turned(x, high * .27f, -wide - .01f, 12, (size * .56f, 0, Rust.Tint(.7f)), (size * .56f, -.05f, Rust), (size * .24f, -.056f, Rust.Tint(.8f)),
-                    (size * .22f, -.1f, Zinc), (0, -.1f, Zinc.Tint(1.2f)));
-                continue;
-            }
-            using var _ = b.Place(x + end * .03f, high * .25f, -wide, (Chance(end + 2, way + 5, kind) - .5f) * 44, 0, end * 12);
-            using var pressed = b.Place(Matrix4x4.CreateScale(1.14f, .84f, 1));
-            var rim = kind % 2 == 0 ? chrome : Ivory;
-            if (b.Coarse)
-            {
-                b.Spot(Tread, 0, 0, -.05f, size, 10);
-                b.Spot(rim, 0, 0, -.062f, size * .58f, 8);
-            }
-            else b.Turned(0, 0, -.085f, 14, (size, .13f, Tread), (size, .02f, Tread), (size * .93f, 0, Tread.Tint(1.3f)), (size * .6f, .004f, rim.Tint(1.1f)),
-                (size * .5f, .04f, rim.Tint(.8f)), (size * .2f, .014f, rim.Tint(1.1f)));
-        }
-        if (b.Coarse) return;
-        foreach (float joint in (ReadOnlySpan<float>)[-.3f, .02f, .34f])
-            b.Patch(paint.Tint(.28f), joint * way * half.X, high * .14f, -wide - .003f, .02f, high * .42f);
-        // What the breakers have sprayed on its door.
-        if (kind % 4 != 1) b.Words(Ivory.Tint(1.1f), $"{kind * 7 % 9 + 1}", .18f * way * half.X, high * .32f, -wide - .012f, high * .26f);
-        b.Slab(chrome, -.05f * way * half.X, high * .45f, -wide - .012f, .13f, .03f, .04f);
     }
 }
