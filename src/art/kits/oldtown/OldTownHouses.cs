@@ -85,7 +85,15 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        Lamplit(b, trade.Wall, width * .2f - 1.2f, width);
+        if (width > 6)
+        {
+            // The corner behind the court's wall has a light of its own, and what nobody took in stands below it.
+            float corner = width * -.34f;
+            b.Lantern(corner, 2.95f, -.42f, .2f);
+            if (trade.Seed / 7 % 3 != 2) OldTownShops.Leave(b, trade, corner, 0);
+            Lamplit(b, trade.Wall, width, width * .2f - 1.2f, corner);
+        }
+        else Lamplit(b, trade.Wall, width, width * .2f - 1.2f);
         if (width > 6 && trade.Seed / 7 % 2 == 0) b.Shutters(Granite.Tint(1.1f), trade.Cloth, width * .2f - 3, 1.82f, 0, .86f, .84f);
         else if (width > 6) Hanging(b, trade, width * .2f - 3, 2.66f, 1, 1.5f);
         else Hanging(b, trade, width * -.335f, 2.66f, .7f, 1.3f);       // between the post and the wall that ends here
@@ -113,12 +121,12 @@ static class OldTownHouses
         Lived(b, trade, depth, -window, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
-        Lamplit(b, trade.Wall, window * depth * .3f, depth);
+        Lamplit(b, trade.Wall, depth, window * depth * .3f);
         Loft(b, trade, window, seed);
     }
 
-    // The plaster below the beam: in its shade, and warm around a lantern that hangs at that place.
-    static void Lamplit(MeshBuilder b, Paint wall, float lantern, float width)
+    // The plaster below the beam: in its shade, and warm around the lanterns that hang at those places.
+    static void Lamplit(MeshBuilder b, Paint wall, float width, params ReadOnlySpan<float> lanterns)
     {
         const float beam = 2.85f, rail = 1.64f, z = -.004f, flame = 2.5f, step = .3f;
         if (b.Coarse) return;
@@ -129,7 +137,9 @@ static class OldTownHouses
             {
                 Vector2 at = new((column / (float)columns - .5f) * (width - .5f), levels[level]);
                 var plaster = OldTownGates.Weathered(wall, at.Y).Tint(level == levels.Length - 1 ? .6f : level == levels.Length - 2 ? .9f : 1);
-                b.Paint = Glowing(plaster, Vector2.Distance(at, new(lantern, flame)));
+                float away = float.MaxValue;
+                foreach (float lantern in lanterns) away = MathF.Min(away, Vector2.Distance(at, new(lantern, flame)));
+                b.Paint = Glowing(plaster, away);
                 int corner = b.Add(new(at, z), -Vector3.UnitZ, at);
                 if (column > 0 && level > 0) b.Quad(corner - levels.Length - 1, corner - levels.Length, corner, corner - 1);
             }
@@ -249,7 +259,6 @@ static class OldTownHouses
                         using (b.Place(0, i == 1 ? .24f : .33f, -.012f, scale: i == 1 ? .24f : .16f)) trade.Emblem(b, i == 1 ? Plaster : trade.Cloth);
                         for (int line = 0; line < 3 && i != 1; line++) b.Patch(Timber, line * -.015f, .07f + line * .055f, -.012f, .18f - line * .03f, .02f);
                     }
-                b.BareBricks(trade.Wall, BareBrick, .24f, 2.58f, 0, .46f, kind);                                // plaster has come off over it
                 for (int i = 0; i < 2; i++) b.Vine(climber, trade.Petals, new(-.62f - i * .2f, 2.84f, -.11f - i * .03f), 1.25f - i * .45f, new(kind + i));
                 break;
             case 1:
@@ -324,8 +333,9 @@ static class OldTownHouses
     public static void Hanging(MeshBuilder b, Trade trade, float x, float y, float wide, float length)
     {
         b.Slab(Timber.Tint(.8f), x, y, -.07f, wide + .2f, .05f, .05f);                                          // rod
-        using (b.Place(x, y + .01f, -.04f)) b.Drape(trade.Cloth.Tint(1.06f), Gold with { Gloss = .1f }, wide, length, 3, .08f, .95f);
-        using (b.Place(x, y - length * .46f, -.138f, scale: wide * .72f)) trade.Emblem(b, Plaster.Tint(1.1f));
+        const float folds = .03f;                                                                               // the sign lies on them
+        using (b.Place(x, y + .01f, -.04f)) b.Drape(trade.Cloth.Tint(1.06f), Gold with { Gloss = .1f }, wide, length, 3, folds, .95f);
+        using (b.Place(x, y - length * .46f, -.05f - folds, scale: wide * .72f)) trade.Emblem(b, Plaster.Tint(1.1f));
     }
 
     static void Balcony(MeshBuilder b, Trade trade, float width)
