@@ -178,7 +178,7 @@ static partial class BrokenIce
             var up = Vector3.Cross(aside, normal);
             if (up.Y < 0) up = -up;
             Sheet(LeftAndRight[chance.Next(2)], chance.Between(.6f, .9f), chance.Within(.5f));
-            for (int bubble = 0; bubble < 10; bubble++)
+            for (int bubble = 0; bubble < 8; bubble++)
             {
                 var at = middle + aside * ((bubble % 2 - .5f) * widest * .5f + chance.Within(.05f))
                     + up * ((bubble / 2 - 2) * .11f + chance.Within(.04f) + bubble % 2 * .24f);
@@ -186,12 +186,12 @@ static partial class BrokenIce
                 if (!IsWithin(at)) continue;
                 var air = Within(at, .42f);
                 int first = b.Vertices.Count;
-                for (int i = 0; i < 7; i++)
+                for (int i = 0; i < 6; i++)
                 {
-                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
                     Corner(b, at + aside * (cos * size) + up * (sin * size * 1.2f) + normal * .015f, normal, air, 0);
                 }
-                for (int i = 2; i < 7; i++) b.Triangle(first, first + i - 1, first + i);
+                for (int i = 2; i < 6; i++) b.Triangle(first, first + i - 1, first + i);
             }
 
             // Flat as all that breaks here: bright along the line where it meets the plane, and gone at its far corner.

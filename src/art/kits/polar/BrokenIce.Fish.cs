@@ -38,14 +38,19 @@ static partial class BrokenIce
 
     static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost(), ammonite = Ammonite();
 
-    // Older than the ice: a shell in the shape of a horn, with a rib at each chamber.
+    // Older than the ice: a shell in the shape of a horn, round, with a rib at each chamber.
     static (Paint, int, Vector2[])[] Ammonite()
     {
-        const int around = 15, chambers = 36;
-        Paint shell = skin with { Rgb = 0x9C6038, Glow = .12f }, rib = shell with { Rgb = 0x5C3420 };
-        var parts = new (Paint, int, Vector2[])[chambers];
-        for (int i = 0; i < chambers; i++)
-            parts[i] = (i % 2 == 0 ? shell.Tint(1.15f - i * .012f) : rib, 0, [At(i, 1), At(i + 1, 1), At(i + 1, .66f), At(i, .66f)]);
+        const int around = 13, chambers = 30;
+        Paint shell = (skin with { Rgb = 0x9C6038, Glow = .12f }).Towards(veil, .28f), rib = (shell with { Rgb = 0x6C4028 }).Towards(veil, .28f);
+        ReadOnlySpan<(float From, float To, float Light)> across = [(1, .88f, .62f), (.88f, .76f, 1.24f), (.76f, .66f, .8f)];
+        var parts = new (Paint, int, Vector2[])[chambers * across.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            int chamber = i / across.Length;
+            var (from, to, light) = across[i % across.Length];
+            parts[i] = ((chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .012f) : rib).Tint(light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
+        }
         return parts;
 
         static Vector2 At(int chamber, float share)
@@ -73,24 +78,46 @@ static partial class BrokenIce
         return [.. parts];
     }
 
-    // What the ship's people have lost: an ice axe, and a bottle with a letter that nobody has read.
+    // What the ship's people have lost: an ice axe, and a bottle with a letter that nobody has read. Each throws its shade into the ice behind it.
     static (Paint, int, Vector2[])[] Lost()
     {
-        Paint ash = skin with { Rgb = 0x8C5428 }, steel = skin with { Rgb = 0x38485C }, glass = skin with { Rgb = 0x2C7848 }, paper = tooth with { Rgb = 0xF0DCA8 },
-            cork = skin with { Rgb = 0xB07C48 };
-        Vector2 axe = new(.04f, .42f), bottle = new(.1f, -.42f);
-        return
+        Paint ash = skin with { Rgb = 0xA06838 }, steel = skin with { Rgb = 0x50667C }, glass = skin with { Rgb = 0x2C7848 }, paper = tooth with { Rgb = 0xE0D0A4 },
+            cork = skin with { Rgb = 0xB07C48 }, shade = skin.Towards(veil, .5f);
+        Vector2 axe = new(.04f, .42f), bottle = new(.1f, -.42f), aside = new(.045f, -.06f);
+        const float axeSize = .5f, axeTurn = -34, bottleSize = .36f, bottleTurn = 62;
+        List<(Paint, int, Vector2[])> parts =
         [
-            (ash, 0, Placed(axe, .5f, -34, new(-.06f, .8f), new(.06f, .8f), new(.05f, -1), new(-.05f, -1))),
-            (steel, 1, Placed(axe, .5f, -34, new(-.04f, .92f), new(.04f, .72f), new(-.36f, .66f), new(-.78f, .42f), new(-.4f, .82f))),         // its pick
-            (steel, 1, Placed(axe, .5f, -34, new(-.05f, .92f), new(.32f, .96f), new(.36f, .66f), new(-.03f, .72f))),
-            (steel, 1, Placed(axe, .5f, -34, new(-.05f, -.95f), new(.05f, -.95f), new(0, -1.18f))),
-            (glass, 0, Placed(bottle, .36f, 62, new(-.3f, -.8f), new(.3f, -.8f), new(.32f, .2f), new(.1f, .5f), new(-.1f, .5f), new(-.32f, .2f))),
-            (glass, 0, Placed(bottle, .36f, 62, new(-.11f, .46f), new(.11f, .46f), new(.1f, .86f), new(-.1f, .86f))),
-            (cork, 1, Placed(bottle, .36f, 62, new(-.08f, .8f), new(.08f, .8f), new(.09f, 1), new(-.09f, 1))),
-            (paper, 1, Placed(bottle, .36f, 62, new(-.17f, -.62f), new(.15f, -.66f), new(.18f, .14f), new(-.13f, .18f))),
-            (steel, 2, Placed(bottle, .36f, 62, new(-.15f, -.3f), new(.16f, -.33f), new(.16f, -.26f), new(-.15f, -.23f))),                     // its ribbon
+            (shade, 0, Placed(axe + aside, axeSize, axeTurn, new(-.07f, .7f), new(.07f, .7f), new(.06f, -1.1f), new(-.06f, -1.1f))),
+            (shade, 0, Placed(axe + aside, axeSize, axeTurn, new(0, .94f), new(.34f, .96f), new(.36f, .66f), new(-.36f, .66f), new(-.78f, .42f), new(-.4f, .82f))),
+            (shade, 0, Placed(bottle + aside, bottleSize, bottleTurn, new(-.32f, -.8f), new(.32f, -.8f), new(.32f, .22f), new(.1f, .9f), new(-.1f, .9f), new(-.32f, .22f))),
         ];
+        Round(ash, 1, axe, axeSize, axeTurn, (-1, .055f), (.8f, .065f));
+        Round(steel, 2, axe, axeSize, axeTurn, (-1.2f, .01f), (-.94f, .06f));
+        // Its pick and its blade are ground to a ridge: light lies on what looks up.
+        foreach (var (light, outline) in (ReadOnlySpan<(float, Vector2[])>)
+            [(1.5f, [new(-.04f, .92f), new(0, .82f), new(-.38f, .74f), new(-.78f, .42f), new(-.4f, .82f)]),
+            (.7f, [new(0, .82f), new(.04f, .72f), new(-.36f, .66f), new(-.78f, .42f), new(-.38f, .74f)]),
+            (1.35f, [new(-.05f, .92f), new(.32f, .96f), new(.34f, .84f), new(-.04f, .82f)]), (.62f, [new(-.04f, .82f), new(.34f, .84f), new(.36f, .66f), new(-.03f, .72f)])])
+            parts.Add((steel.Tint(light), 3, Placed(axe, axeSize, axeTurn, outline)));
+        Round(glass, 1, bottle, bottleSize, bottleTurn, (-.82f, .26f), (-.74f, .31f), (.16f, .32f), (.46f, .12f), (.84f, .1f));
+        Round(paper.Towards(glass, .35f), 2, bottle, bottleSize, bottleTurn, (-.62f, .17f), (.12f, .17f));
+        Round(steel, 3, bottle, bottleSize, bottleTurn, (-.3f, .18f), (-.22f, .18f));
+        Round(cork, 2, bottle, bottleSize, bottleTurn, (.8f, .08f), (1, .095f));
+        return [.. parts];
+
+        // From end to end so far up and so broad: in strips, the one that looks up in the light, and those at its edges half ice already.
+        void Round(Paint paint, int over, Vector2 at, float size, float degrees, params ReadOnlySpan<(float Up, float Half)> outline)
+        {
+            ReadOnlySpan<(float From, float To, float Light, float Ice)> strips = [(-1.1f, -.78f, .6f, .5f), (-.78f, -.2f, .74f, 0), (-.2f, .34f, 1, 0), (.34f, .74f, 1.5f, 0), (.74f, 1.1f, 1, .4f)];
+            float upwards = degrees > 0 ? 1 : -1;
+            for (int i = 1; i < outline.Length; i++)
+                foreach (var (from, to, light, ice) in strips)
+                {
+                    var ((low, narrow), (high, wide)) = (outline[i - 1], outline[i]);
+                    parts.Add((paint.Tint(light).Towards(veil, ice), over, Placed(at, size, degrees,
+                        new(upwards * from * narrow, low), new(upwards * to * narrow, low), new(upwards * to * wide, high), new(upwards * from * wide, high))));
+                }
+        }
     }
 
     static Vector2[] Placed(Vector2 at, float size, float degrees, params Vector2[] shape)
@@ -110,7 +137,7 @@ static partial class BrokenIce
         return corners;
     }
 
-    // What one sees of it through that plane, which bends its light: in the next plane the fish goes on a little aside.
+    // What one sees of it through that plane, which bends its light.
     static void Show(MeshBuilder b, IceFind find, List<Vector3> outline)
     {
         var normal = NormalOf(outline);
@@ -118,6 +145,8 @@ static partial class BrokenIce
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
         var shapes = isEnd ? ammonite : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         float veiled = find == IceFind.Fish ? 1 : .45f;          // the others are close to the skin of the ice
+        // A large one goes on a little aside in the next plane; a small one would be torn in two.
+        float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         for (int i = 0; i < shapes.Length; i++)
@@ -125,7 +154,7 @@ static partial class BrokenIce
             var part = new List<Vector3>();
             foreach (var corner in shapes[i].Shape)
             {
-                float x = corner.X + FishX - normal.X * .4f, y = corner.Y + FishY - normal.Y * .4f;
+                float x = corner.X + FishX - normal.X * bent, y = corner.Y + FishY - normal.Y * bent;
                 if (isEnd) part.Add(new(middle.X - (normal.Z * (corner.X - middle.Z) + normal.Y * (y - middle.Y)) / normal.X, y, corner.X));
                 else part.Add(new(x, y, middle.Z - (normal.X * (x - middle.X) + normal.Y * (y - middle.Y)) / normal.Z));
             }
