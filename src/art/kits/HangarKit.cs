@@ -7,6 +7,17 @@ namespace Art;
 /// The lobby's hangar: dark walls with strips of light, and openings in the roof for the sun.
 public static class HangarKit
 {
+    /// A thing that keeps its small parts however far away it stands: this hall is seen from one place, by whoever has time to look.
+    public static Action<MeshBuilder, ShapeOptions> Whole(string shape) => (b, options) =>
+    {
+        var near = Shapes.Limits(shape, Detail.Near);
+        near.At = b.At;
+        Shapes.Build(near, shape, options);
+        int first = b.Vertices.Count;
+        b.Vertices.AddRange(near.Vertices);
+        foreach (int corner in near.Indices) b.Indices.Add(first + corner);
+    };
+
     /// A low disc with a ring of light, for whoever is looked at.
     public static void Plinth(MeshBuilder b)
     {

@@ -107,6 +107,7 @@ static class Kits
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
         Shapes.Add("Hangar/GunStage", (b, o) => HangarKit.GunStage(b, o.Seed, o.Mark));
         Shapes.Add("Ground/Hangar", (b, _) => HangarFloor.Build(b));
+        foreach (string thing in (string[])["ToolChest", "Motor"]) Shapes.Add("Hangar/" + thing, HangarKit.Whole("Repair/" + thing));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
     }
 
