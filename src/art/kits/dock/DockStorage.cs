@@ -287,7 +287,8 @@ static partial class DockStorage
             for (int run = 0; run < 3 && !b.Distant; run++)
             {
                 float x = (run - 1) * length * .4f + chance.Within(.12f), down = chance.Between(.35f, .9f);
-                b.Decal(paint.Towards(rust, .6f), -.009f, [new(x - .05f, top), new(x + .05f, top), new(x + .01f, top - down)]);
+                var brown = paint.Towards(rust, .6f);
+                b.Blend(-Vector3.UnitZ, (new(x - .05f, top, -.009f), brown), (new(x + .05f, top, -.009f), brown), (new(x + .01f, top - down, -.009f), SheetAt(paint, top - down)));
             }
             return;
         }

@@ -70,7 +70,8 @@ static class PolarShip
             if (plate < 4) b.Patch(plate % 3 == 1 ? worn : seam, x - 1.3f, 2.5f, z, 2.5f, .07f);
             b.Spot(cream, x - 1.3f, 3.25f, z - .01f, .3f, 10);
             b.Spot(plate % 4 == 2 ? lamp : dark, x - 1.3f, 3.25f, z - .04f, .21f, 10);
-            if (plate % 3 == 0) b.Decal(rust, z - .02f, [new(x - .5f, 2.2f), new(x - .2f, 2.2f), new(x - .26f, 1.5f), new(x - .38f, 1.2f)]);       // below a drain
+            if (plate % 3 != 0) continue;
+            b.Blend(-Vector3.UnitZ, (new(x - .5f, 2.2f, z - .02f), rust), (new(x - .2f, 2.2f, z - .02f), rust), (new(x - .28f, 1, z - .02f), hull), (new(x - .4f, 1.1f, z - .02f), hull));       // below a drain
         }
         b.Patch(dark, -5.2f, 2.5f, -4.9f, 1.5f, 1.9f);                                          // a port for cargo, and its ladder
         b.Patch(boot, -5.2f, 2.35f, -4.92f, 1.7f, .16f);

@@ -35,7 +35,7 @@ static partial class RepairBuildings
             using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
         int field = sign.Length * 2;        // so that two sides do not bear the same where they meet
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
-            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.062f)) Painted(b, field * 3 % 7);
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.062f)) Painted(b, field * 3 % 7, (field - sign.Length * 2) % 2 == 0 ? slate : sand);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
         if (!b.Coarse)
@@ -98,8 +98,8 @@ static partial class RepairBuildings
         b.Patch(Butter, -wide / 2 - .03f, 1.02f, -.06f, .22f, .24f);                                         // its lock
     }
 
-    // What somebody has put on three sheets of the fence, 4.5 m wide.
-    static void Painted(MeshBuilder b, int kind)
+    // What somebody has put on three sheets of the fence, 4.5 m wide, or what the weather has done to their paint.
+    static void Painted(MeshBuilder b, int kind, Paint coat)
     {
         switch (kind)
         {
@@ -122,11 +122,7 @@ static partial class RepairBuildings
                 if (!b.Coarse) Stowed(b);
                 break;
             case 2:         // rust, and a sheet that mends it
-                for (int run = 0; run < 9; run++)
-                {
-                    float x = run * .46f - 1.9f;
-                    b.Decal(sheet.Towards(Rust, .6f), 0, [new(x - .2f, 0), new(x + .2f, 0), new(x + .06f, .22f + run * 5 % 7 * .09f)]);
-                }
+                Rusted(b, coat);
                 b.Patch(Zinc, .9f, 1.1f, -.012f, 1.2f, .9f);
                 if (!b.Coarse) Leaning(b);
                 foreach (int side in LeftAndRight)
@@ -170,6 +166,24 @@ static partial class RepairBuildings
                 Ivy(b, 2);
                 break;
         }
+    }
+
+    // It has crept up from the ground, and fades into the paint.
+    static void Rusted(MeshBuilder b, Paint coat)
+    {
+        const int columns = 14;
+        const float wide = 4.1f;
+        ReadOnlySpan<(float Up, float Share)> rows = [(0, .8f), (.35f, .55f), (1, 0)];
+        int first = b.Vertices.Count;
+        for (int column = 0; column <= columns; column++)
+            foreach (var (up, share) in rows)
+            {
+                float x = (column / (float)columns - .5f) * wide, high = .34f + .2f * MathF.Sin(column * 1.9f) + .12f * MathF.Sin(column * 4.3f);
+                b.Paint = coat.Towards(Rust.Tint(.7f), share);
+                b.Add(new(x, up * high, 0), -Vector3.UnitZ, new(x, up * high));
+            }
+        b.Weave(first, rows.Length);
+        foreach (float x in (ReadOnlySpan<float>)[-1.5f, .38f, 1.42f]) b.RustStreak(coat, x, x < 0 ? 2.5f : 1.16f, 0, x < 0 ? 1.1f : .6f);
     }
 
     // Printed in two or three colours, 1.16 x 1.6 m: a flying day, a race and a film.
