@@ -49,7 +49,8 @@ static partial class BrokenIce
         {
             int chamber = i / across.Length;
             var (from, to, light) = across[i % across.Length];
-            parts[i] = ((chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .012f) : rib).Tint(light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
+            var paint = chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .012f) : rib;
+            parts[i] = (paint.Tint(light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
         }
         return parts;
 
@@ -108,7 +109,8 @@ static partial class BrokenIce
         // From end to end so far up and so broad: in strips, the one that looks up in the light, and those at its edges half ice already.
         void Round(Paint paint, int over, Vector2 at, float size, float degrees, params ReadOnlySpan<(float Up, float Half)> outline)
         {
-            ReadOnlySpan<(float From, float To, float Light, float Ice)> strips = [(-1.1f, -.78f, .6f, .5f), (-.78f, -.2f, .74f, 0), (-.2f, .34f, 1, 0), (.34f, .74f, 1.5f, 0), (.74f, 1.1f, 1, .4f)];
+            ReadOnlySpan<(float From, float To, float Light, float Ice)> strips =
+                [(-1.1f, -.78f, .6f, .5f), (-.78f, -.2f, .74f, 0), (-.2f, .34f, 1, 0), (.34f, .74f, 1.5f, 0), (.74f, 1.1f, 1, .4f)];
             float upwards = degrees > 0 ? 1 : -1;
             for (int i = 1; i < outline.Length; i++)
                 foreach (var (from, to, light, ice) in strips)

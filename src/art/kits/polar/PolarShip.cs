@@ -71,7 +71,8 @@ static class PolarShip
             b.Spot(cream, x - 1.3f, 3.25f, z - .01f, .3f, 10);
             b.Spot(plate % 4 == 2 ? lamp : dark, x - 1.3f, 3.25f, z - .04f, .21f, 10);
             if (plate % 3 != 0) continue;
-            b.Blend(-Vector3.UnitZ, (new(x - .5f, 2.2f, z - .02f), rust), (new(x - .2f, 2.2f, z - .02f), rust), (new(x - .28f, 1, z - .02f), hull), (new(x - .4f, 1.1f, z - .02f), hull));       // below a drain
+            float before = z - .02f;                                                            // below a drain
+            b.Blend(-Vector3.UnitZ, (new(x - .5f, 2.2f, before), rust), (new(x - .2f, 2.2f, before), rust), (new(x - .28f, 1, before), hull), (new(x - .4f, 1.1f, before), hull));
         }
         b.Patch(dark, -5.2f, 2.5f, -4.9f, 1.5f, 1.9f);                                          // a port for cargo, and its ladder
         b.Patch(boot, -5.2f, 2.35f, -4.92f, 1.7f, .16f);

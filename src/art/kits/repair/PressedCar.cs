@@ -188,7 +188,7 @@ sealed class PressedCar
             }
         foreach (int side in LeftAndRight)
         {
-            float x = side * (wide * .84f - .11f), y = high * .46f + side * lean * .005f;
+            float x = side * (wide - .15f), y = high * .46f + side * lean * .005f;
             if (!isFront) b.Slab(Palette.Orange with { Gloss = .8f }, x, y - .06f, face + .01f, .15f, .1f, .06f);
             else if (b.Coarse) b.Spot(Ivory.Tint(1.25f), x, y, face - .02f, .09f, 8);
             else
