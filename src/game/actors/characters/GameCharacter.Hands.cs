@@ -20,6 +20,7 @@ public partial class GameCharacter
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float WidestWaist = 1, WaistRate = 9;         // radians that his chest is turned against his hips, and a second
     const float RunningWaist = .45f;            // the same on a run: he leans forward, not into the wall that he runs along
+    const float LeastSideways = .4f;            // radians that his chest is turned from where he fires, to the weapon's side
     const float HandsOutward = .1f, HandsAcross = 1.75f;        // radians that a weapon points beside his chest: away from it, and before it
     const float WidestNeck = 1.15f;             // radians that his head is turned against his chest
     const float Girth = .2f, Depth = .2f;       // metres from the middle of his chest: no hand is nearer to it
@@ -134,7 +135,9 @@ public partial class GameCharacter
         float step = WaistRate * Clock.Delta;
         float inHands = RaisesMuzzle || holdsAcross ? Math.Clamp(muzzleTurn, -HandsAlone, HandsAlone) : 0;
         waistTurn = Math.Clamp(muzzleTurn - inHands, waistTurn - step, waistTurn + step);
-        waistTurn = Math.Clamp(Math.Clamp(waistTurn, muzzleTurn - handsRoom.Right, muzzleTurn - handsRoom.Left), waistRoom.Left, waistRoom.Right);
+        waistTurn = Math.Clamp(waistTurn, muzzleTurn - handsRoom.Right, muzzleTurn - handsRoom.Left);
+        if (LineOfFire is { } aim) waistTurn = BehindWeapon(soldier, aim);
+        waistTurn = Math.Clamp(waistTurn, waistRoom.Left, waistRoom.Right);
         if (waistTurn == 0) return Quaternion.Identity;
         SceneObject spine = soldier.Bones[(int)Bone.Spine], chest = soldier.Bones[(int)Bone.Chest], head = soldier.Bones[(int)Bone.Head];
         var (turn, looks) = (AboutUp(waistTurn), head.Rotation);
@@ -142,6 +145,14 @@ public partial class GameCharacter
         float neck = Between(Heading(Vector3.Transform(Vector3.UnitX, chest.Rotation)), Heading(Vector3.Transform(Vector3.UnitX, looks)));
         head.Rotation = AboutUp(Math.Clamp(neck, -WidestNeck, WidestNeck) - neck) * looks;
         return turn;
+    }
+
+    // The first shot may leave before his clip has turned him, and a change of hands turns him round: in between his back would hide both arms.
+    float BehindWeapon(Soldier soldier, Vector3 aim)
+    {
+        float side = HoldsInLeftHand ? -1 : 1;
+        float chestFaces = Heading(Vector3.Transform(Vector3.UnitX, soldier.Bones[(int)Bone.Chest].Rotation));
+        return side * MathF.Max(side * waistTurn, LeastSideways - side * Between(Heading(Vector3.Cross(Vector3.UnitY, aim)), chestFaces));
     }
 
     // A weapon that is turned before him takes no hand through his chest.
