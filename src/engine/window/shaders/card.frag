@@ -35,11 +35,11 @@ vec3 burning(vec3 facing, float open, float now) {
     return mix(c, vec3(.92, 1, .62), s.w);
 }
 
-// A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass. What is thin has a soft one.
-float rim(float thick) { return smoothstep(.06, .125 + .4 * (1 - color.a), thick); }
+// A cloud ends in a clear rim, and goes from there inwards: so its heads come apart, in place of turning to glass. What is thin, or has worn thin, has a soft one.
+float rim(float thick, float worn) { return smoothstep(.06, .125 + .4 * (1 - color.a) + worn, thick); }
 
 // A fire's puffs end in their own round edges.
-float puffs(float thick) { return smoothstep(.03, .1 + .4 * (1 - color.a), thick); }
+float puffs(float thick, float worn) { return smoothstep(.03, .1 + .4 * (1 - color.a) + worn * .5, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -64,8 +64,8 @@ void main() {
     // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
-    float worn = abs(edge.y);
-    result *= (isBlaze ? puffs(t.a - worn / steep) : isCloud ? rim(t.a - worn / steep) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    float worn = abs(edge.y), gone = worn / steep;
+    result *= (isBlaze ? puffs(t.a - gone, gone) : isCloud ? rim(t.a - gone, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     // Towards a wall its puffs thin out one after the other: it does not lie on that.

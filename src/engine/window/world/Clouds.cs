@@ -20,8 +20,8 @@ static class Clouds
     ];
     static readonly Lobe[] small =
     [
-        new(-.34f, .46f, .24f), new(.2f, .4f, .4f), new(-.6f, .12f, .26f), new(.66f, .1f, .24f), new(-.05f, 0, .6f), new(-.7f, -.28f, .18f), new(.42f, -.34f, .4f),
-        new(-.3f, -.42f, .4f), new(.1f, -.6f, .26f),
+        new(-.3f, .5f, .26f), new(.24f, .44f, .38f), new(-.64f, .16f, .24f), new(.68f, .08f, .24f), new(-.16f, .04f, .58f), new(-.5f, -.3f, .38f),
+        new(.36f, -.26f, .52f), new(-.06f, -.52f, .32f),
     ];
 
     static readonly Lobe[] burning =
@@ -34,9 +34,10 @@ static class Clouds
     const float Whole = .9f;            // the radius of the ball that all of it is lit as
 
     /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
-    /// it; how sharply puffs meet in the outline; how much softer that is above than below, so that it thins out there.
-    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Airy);
-    static readonly Hand smoke = new(.8f, .3f, .6f, 26, .8f), gas = new(.8f, .3f, .8f, 14, .85f), fire = new(.85f, .8f, .04f, 30, 0);
+    /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out.
+    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy);
+    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f), gas = new(.6f, .3f, .8f, 14, 1.3f, .6f),
+        fire = new(.85f, .8f, .04f, 30, 6, 0);
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -49,7 +50,7 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Heap(large, u, v, smoke);
 
     /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, smoke);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, dust);
 
     /// Smoke that burns: each of its puffs has tones of its own.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(burning, u, v, fire);
@@ -60,14 +61,14 @@ static class Clouds
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Heap(small, u, v, smoke);
+        var (thick, ink) = Heap(small, u, v, dust);
         return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
     }
 
     /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
     static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, in Hand hand)
     {
-        const float Shade = .5f, Steepest = .98f, Steep = 6, Least = .1f, Outer = .5f;
+        const float Shade = .5f, Steepest = .98f, Least = .1f, Outer = .5f;
         var place = Bent(u, v, Dented, 3);
         Vector2 whole = place / Whole, facing = whole;
         float inside = 0, open = 1;
@@ -83,7 +84,7 @@ static class Clouds
         }
         facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
         // Its outline is clear below; from there on it grows thicker towards the middle, or it would go as so many dots.
-        float within = MathF.Log(inside) / hand.Rim, steep = Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
+        float within = MathF.Log(inside) / hand.Rim, steep = hand.Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
         float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + within);
         return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - hand.Shade * (1 - open)));
     }

@@ -37,8 +37,8 @@ static class Flashes
     /// Light without fire: a white star with long and short rays, which goes over two cold tones into a glow.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        const float Glow = .42f, GlowCover = .55f;
-        float inside = Spikes.Within(glints, u, v, .4f), glow = MathF.Pow(Math.Clamp(1 + inside / Glow, 0, 1), 2) * GlowCover * Framed(u, v);
+        const float GlowCover = .75f;
+        float inside = Spikes.Within(glints, u, v, .4f), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 1.5f) * GlowCover;
         var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Tone(inside, .03f)), Vector3.One, Tone(inside, .075f));
         return (MathF.Max(Clear(inside), glow), ink);
     }
