@@ -17,9 +17,9 @@ sealed class PressedCar
 
     static readonly Fold[] folds =
     [
-        new(-1, new(.88f, .36f), new(.82f, .58f)), new(-.84f, new(1, .45f), new(.9f, .67f)), new(-.42f, new(.97f, .43f), new(1, .62f), HasWheel: true),
+        new(-1, new(.94f, .36f), new(.9f, .58f)), new(-.84f, new(1, .45f), new(.9f, .67f)), new(-.42f, new(.97f, .43f), new(1, .62f), HasWheel: true),
         new(0, new(.82f, .33f), new(.97f, .69f)), new(.42f, new(1, .45f), new(.9f, .6f)), new(.84f, new(.98f, .43f), new(.97f, .65f), HasWheel: true),
-        new(1, new(.88f, .36f), new(.82f, .57f)),
+        new(1, new(.94f, .36f), new(.9f, .57f)),
     ];
 
     /// Its roof, pressed in, from back to front.
@@ -53,8 +53,8 @@ sealed class PressedCar
             {
                 if (folds[i].HasWheel) Wheel(i, side);
                 else Sheet(paint, i % 2 == 0, At(i - 1, 0, side), At(i, 0, side), At(i, 1, side), At(i - 1, 1, side));
-                Sheet(paint, i % 2 != 0, At(i - 1, 1, side), At(i, 1, side), At(i, 2, side), At(i - 1, 2, side));
             }
+        foreach (int side in LeftAndRight) Shoulder(side);
         foreach (int end in LeftAndRight)
         {
             int fold = end < 0 ? 0 : last;
@@ -73,6 +73,20 @@ sealed class PressedCar
         var at = row switch { 0 => new(.86f, .06f), 1 => crease, _ => belt };
         float uneven = MathF.Sin(fold * 2.3f + row * 4.1f + side + kind * 1.7f);
         return new(along * half.X, high * (at.Y + (row == 0 ? 0 : .03f * uneven)), side * half.Z * (at.X - .03f * (1 + uneven)));
+    }
+
+    // Between crease and belt it has bent without a fold, from end to end.
+    void Shoulder(int side)
+    {
+        int first = b.Vertices.Count;
+        for (int fold = 0; fold < folds.Length; fold++)
+            for (int row = 1; row < 3; row++)
+            {
+                var at = At(fold, row, side);
+                b.Paint = paint.Tint(row == 1 ? .96f : 1.12f);
+                b.Add(at, Vector3.Normalize(new(folds[fold].Along * .3f, row == 1 ? .1f : .7f, side)), new(at.X, at.Y));
+            }
+        b.Weave(first, 2);
     }
 
     // Bonnet or boot: it has buckled up to a point, from the belt around it.
@@ -124,7 +138,7 @@ sealed class PressedCar
         var heart = new Vector3((p.X + q.X + r.X) / 3 * .9f, high * .3f, 0);
         var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
         float up = Vector3.Dot(normal, (p + q + r) / 3 - heart) < 0 ? -normal.Y : normal.Y;
-        b.Facing(heart, p, q, r, sheet.Tint(.92f + .3f * up));
+        b.Facing(heart, p, q, r, sheet.Tint(.94f + .2f * up));
     }
 
     // The gap between its doors, and bare metal along the crease where the paint has split.
