@@ -39,8 +39,7 @@ public sealed class PopClan_MemberInfo : ClanPopUp
         clanMemberList.Clear();
         RefreshUI_ClanMemberList(clanMemberList);
         list.empty.Active = false;
-        yield return Wait.For(Protocols.GetClanMemberList(Clan.clid, _ => { }));
-        yield return Wait.For(Protocols.GetClanMemberListEx(ok => whole = ok));
+        yield return Wait.For(Protocols.ReadClanMembers(Clan.clid, ok => whole = ok));
         list.empty.Active = !whole;
         if (!whole) yield break;
         SortList(CurrentSortType);

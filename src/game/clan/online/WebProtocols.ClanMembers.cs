@@ -26,6 +26,13 @@ public sealed partial class WebProtocols
 
     public Steps GetClanMemberListEx(OnProtocolComplete onComplete) => AddToMembers(PopClan_MemberInfo.clanMemberList, onComplete);
 
+    // Both, which a list of members needs.
+    public Steps ReadClanMembers(uint clid, OnProtocolComplete onComplete)
+    {
+        yield return Wait.For(GetClanMemberList(clid, _ => { }));
+        yield return Wait.For(GetClanMemberListEx(onComplete));
+    }
+
     public Steps GetClanJoinlistReq(OnProtocolComplete onComplete) => !IsMasterOrAdmin ? Refuse(onComplete)
         : List(new(PROTOCOL_CLAN_JOINLIST_REQ) { Clan.clid }, PopClan_Noticeboard_Sub3Page.joinReqList, onComplete,
             Into(PopClan_Noticeboard_Sub3Page.joinReqList, GLOBAL.CLAN.MAX_JOIN_REQ_LIST_COUNT));

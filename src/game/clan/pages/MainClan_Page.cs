@@ -37,10 +37,9 @@ public sealed class MainClan_Page : Component
         ShowMembers([]);
         members.empty.Active = false;
         bool whole = false;
-        yield return Wait.For(Protocols.GetClanMemberList(clan, _ => { }));
-        yield return Wait.For(Protocols.GetClanMemberListEx(ok => whole = ok));
+        yield return Wait.For(Protocols.ReadClanMembers(clan, ok => whole = ok));
         if (!IsVisitor || MainClan.visitClan.clid != clan) yield break;
-        ShowMembers([.. PopClan_MemberInfo.clanMemberList]);
+        if (whole) ShowMembers([.. PopClan_MemberInfo.clanMemberList]);
         members.empty.Active = !whole;
     }
 
