@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
+// What the player does best at this moment. It is one thing, and the line at the foot, the lit key, the mark and its arrow all show that one.
 public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run, Stay }
 
 public enum Unseen { Nobody, Behind, Aside }

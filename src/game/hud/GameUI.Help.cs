@@ -95,8 +95,6 @@ public sealed partial class GameUI
 
     void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => Preferences.Get(help.Name) < help.Times));
 
-    int goalLine;           // the notice that tells it
-
     // With the banner at the start.
     void TellGoal()
     {
@@ -104,7 +102,6 @@ public sealed partial class GameUI
         const int TeamText = 28764, AloneText = 28765;
         if (KnowsTheGame || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
         UIWnd_ShowSimpleNotice(true, Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds);
-        goalLine = NumberOfNotice;
     }
 
     // Of what he has just pressed. It does not take the place of what decides the match.

@@ -3,7 +3,8 @@ using static Game.InView;
 
 namespace Game;
 
-// Shows what is best at the moment: its key shines, with a mark over the place or a line to it on the ground, or a sign points at the enemy.
+// Shows what is best at the moment: a mark lies over the place or a line on the ground leads to it, or a sign points at the enemy. What he is to press
+// says the line at the foot; for fingers its button shines.
 // While it says to run, the rim of the map points to the nearest enemy, so that nobody has to search for the fight.
 [Order(Order.Default, Order.Markers)]
 public sealed partial class GameUI

@@ -34,14 +34,6 @@ public static class InView
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
     }
 
-    // An arm beside a wall is nothing to learn to shoot at.
-    public static bool ShowsMiddle(CharacterHuman me, CharacterHuman enemy)
-    {
-        return me.AimedAt == enemy || Shows(enemy.HeadPosition) || Shows(Chest(enemy));
-
-        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
-    }
-
     // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.
     public static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
     {

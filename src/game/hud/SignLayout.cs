@@ -3,45 +3,15 @@ using static Game.InView;
 
 namespace Game;
 
-// How one sign lies over the picture: its words and its arrow in sight, off the cross-hair, and beside heads.
+// How one sign lies over the picture: its arrow in sight, off the cross-hair, and beside heads.
 static class SignLayout
 {
     public const float HighestMark = 190;           // on the screen
-    const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
-
-    // `number`: in its words; it stays as long as they do.
-    public static void SetWords(SceneObject plate, int text, int? number = null, char? letter = null)
-    {
-        var words = plate.Find("Words")!.Get<Label>()!;
-        int? part = letter != null ? letter : number;
-        int id = part != null ? -(text * 100 + part.Value) : text;         // else the label would take the bare text when it starts
-        if (words.iLanguageTableIndex == id) return;
-        words.iLanguageTableIndex = id;
-        words.Text = letter != null ? Text(text, letter.Value) : number != null ? Text(text, number.Value) : Text(text);
-    }
 
     public static void PutRing(SceneObject ring, Vector3 place)
     {
         var at = OnHud(Camera.Main!, place);
         ring.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
-    }
-
-    // On the cross-hair, or so close to it that they disturb who aims.
-    public static bool DisturbsAim(SceneObject words, float height)
-    {
-        const float Clear = 40;
-        var (mark, half) = (words.Parent!.LocalPosition, words.Get<Widget>()!.Size / 2);
-        return MathF.Abs(mark.X + words.LocalPosition.X) < Clear + half.X && MathF.Abs(mark.Y + height) < Clear + half.Y;
-    }
-
-    // Its words; the mark itself stays where it is. To the right they end at the weapons, with the box that counts a reload.
-    public static void KeepInPicture(SceneObject mark, SceneObject plate, float? height = null)
-    {
-        plate.Get<FitText>()!.Fit();
-        float at = mark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);
-        var (high, half) = (height ?? plate.LocalPosition.Y, plate.Get<Widget>()!.Size / 2);
-        float right = !Device.Current.Handheld && mark.LocalPosition.Y + high - half.Y < TakenPlaces.WeaponsTop ? TakenPlaces.WeaponsLeft - half.X : most;
-        plate.LocalPosition = new(Math.Clamp(at, -most, MathF.Min(right, most)) - at, high, 0);
     }
 
     public static Vector3 AboveCrossHair(Vector3 sign)

@@ -21,9 +21,10 @@ public sealed class TakenPlaces(GameUI hud)
         AddLine(hud.controller.objNoCover);
         AddLine(hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object);
         AddLine(hud.uiNews.Object);
+        AddLine(hud.objNext);
         if (HasBanner) bodies.Add(banner);
         if (hud.objCombo.Active) bodies.Add(combo);
-        if (hud.objKillMark.Active) bodies.Add(KillMark);
+        if (hud.objKillMark.Active) bodies.Add(killMark);
         AddLine(hud.objMsgBoard);
         AddLine(hud.objGreatBoard);
         AddLine(hud.GameItemBoxEffectText.Object.Find("Ground")!);
@@ -80,20 +81,16 @@ public sealed class TakenPlaces(GameUI hud)
         new(330, 190, 640, 360),        // buttons and kills
     ];
 
-    public static readonly Area KillMark = new(366, 62, 640, 106);
-
-    static readonly Area combo = new(470, 108, 640, 144), banner = new(-170, 120, 170, 215);
-
-    public const float WeaponsLeft = 420, WeaponsTop = -88;
+    static readonly Area killMark = new(366, 62, 640, 106), combo = new(470, 108, 640, 144), banner = new(-170, 120, 170, 215);
 
     // Ways and health with the shield beside it, items and weapons with the box that counts a reload.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(-400, -360, -276, -288), new(WeaponsLeft, -360, 640, WeaponsTop)];
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(-400, -360, -276, -288), new(420, -360, 640, -88)];
 
     static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 
     public readonly record struct Area(float Left, float Low, float Right, float High)
     {
-        const float Aside = 32, Over = 54, Below = 42;      // of the mark, with its arrow and its words
+        const float Aside = 32, Over = 54, Below = 42;      // of the mark, with its arrow and what waits there
 
         public bool Lies(Area on) => on.Left < Right && on.Right > Left && on.Low < High && on.High > Low;
 

@@ -8,7 +8,7 @@ namespace Game;
 public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
 {
     public const float Size = 58;
-    const float BelowBanner = 80, ShiftPace = 9, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
+    const float BelowBanner = 80, ShiftPace = 9, GoalAside = 27;
     const float ApartFromEnemies = 90;
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
     public static readonly Vector3 BelowLens = new(264, -300, 0);           // between a scope's rim and the weapons
@@ -73,7 +73,7 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     // The glass is left to the man in it: the mark stands in the dark below, and its arrow points on.
     void PutBelowLens()
     {
-        const float Rim = 400;      // with the mark's words outside
+        const float Rim = 400;      // with the mark outside
         var (marked, free) = (at + shift, BelowLens);
         if (marked.Length() > Rim) return;
         turn ??= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(free.X - marked.X, marked.Y - free.Y));

@@ -295,11 +295,6 @@ public sealed partial class CharacterHuman
         if (bShow && targetWaypointPrefab.InChildren<Particles>() is var ring && ring != null) ring.Restart();
     }
 
-    public void HideTargetWaypoint()
-    {
-        if (targetWaypointPrefab != null) targetWaypointPrefab.Active = false;
-    }
-
     public void SetTargetWaypoint(Vector3 endPosition)
     {
         if (IsMine && targetWaypointPrefab != null) targetWaypointPrefab.Position = endPosition;

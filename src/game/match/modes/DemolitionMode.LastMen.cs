@@ -34,10 +34,6 @@ public partial class DemolitionMode
         if (Hud != null && Util.IsWinTeam((ETeam)winner)) Hud.TellLoneVictor(victor, against);
     }
 
-    // A line that waits: what he does best at the moment is read before it.
-    public static bool TellsLastMan => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && Hud != null
-        && Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice && notice.IsVisible() && notice.Number == mode.lastManNotice;
-
     void TellLastMan(GameUI hud)
     {
         const float CallSeconds = 2.2f, ReadSeconds = 5;

@@ -158,7 +158,6 @@ public partial class DemolitionMode : Mode
         if (Hud != null) Hud.UIWnd_ShowSimpleNotice(false, "");
     }
 
-    static void ShowNotice(int text, float seconds) => ShowNotice(Text(text), seconds);
     static void ShowNotice(string text, float seconds)
     {
         if (Hud != null) Hud.UIWnd_ShowSimpleNotice(true, text, seconds, float.MaxValue);
