@@ -11,7 +11,7 @@ public sealed partial class GameUI
     const float Head = 1.5f;            // metres above the ground
     const float GrenadePause = 30;      // seconds between two hints to throw one
 
-    [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing;
+    [Stored] public SceneObject objFoe, foeArrow, foeRing;
 
     float grenadeToldAt = float.NegativeInfinity;
 
