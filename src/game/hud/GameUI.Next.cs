@@ -55,7 +55,8 @@ public sealed partial class GameUI
     bool MayReplaceNext(string key)
     {
         const float Blink = .25f, TimeToRead = 1;       // seconds
-        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && !objBeside.Active && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
+        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && !objBeside.Active
+            && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
         return Clock.Now >= comingSince + Blink && (!isSameThing || Clock.Now >= nextSince + TimeToRead);
 
         static bool IsWaiting(Advice advice) => advice is Advice.Watch or Advice.Stay or Advice.None;
