@@ -178,7 +178,7 @@ static partial class BrokenIce
             var up = Vector3.Cross(aside, normal);
             if (up.Y < 0) up = -up;
             Sheet(LeftAndRight[chance.Next(2)], chance.Between(.6f, .9f), chance.Within(.5f));
-            for (int bubble = 0; bubble < 8; bubble++)
+            for (int bubble = 0; bubble < 6; bubble++)
             {
                 var at = middle + aside * ((bubble % 2 - .5f) * widest * .5f + chance.Within(.05f))
                     + up * ((bubble / 2 - 2) * .11f + chance.Within(.04f) + bubble % 2 * .24f);

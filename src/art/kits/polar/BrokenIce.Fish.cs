@@ -41,7 +41,7 @@ static partial class BrokenIce
     // Older than the ice: a shell in the shape of a horn, round, with a rib at each chamber.
     static (Paint, int, Vector2[])[] Ammonite()
     {
-        const int around = 13, chambers = 30;
+        const int around = 10, chambers = 19;
         Paint shell = (skin with { Rgb = 0x9C6038, Glow = .12f }).Towards(veil, .28f), rib = (shell with { Rgb = 0x6C4028 }).Towards(veil, .28f);
         ReadOnlySpan<(float From, float To, float Light)> across = [(1, .88f, .62f), (.88f, .76f, 1.24f), (.76f, .66f, .8f)];
         var parts = new (Paint, int, Vector2[])[chambers * across.Length];
@@ -49,7 +49,7 @@ static partial class BrokenIce
         {
             int chamber = i / across.Length;
             var (from, to, light) = across[i % across.Length];
-            var paint = chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .012f) : rib;
+            var paint = chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .018f) : rib;
             parts[i] = (paint.Tint(light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
         }
         return parts;
