@@ -36,7 +36,7 @@ static class Clouds
     /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
     /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out.
     readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy);
-    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f), gas = new(.6f, .3f, .8f, 14, 1.3f, .6f),
+    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f), gas = new(.55f, .2f, .9f, 14, 1.7f, .6f),
         fire = new(.85f, .8f, .04f, 30, 6, 0);
     const float VeilCover = .5f;
 
