@@ -94,6 +94,22 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void No_mark_lies_on_the_line_at_the_foot()
+    {
+        const float Radius = 26;
+        match.Until(() => Hud.objNext.Active);
+        match.Frames(2);
+        var taken = new TakenPlaces(Hud);
+        taken.Find(match.Me, Camera.Main!);
+        var (line, half) = (GameUI.UiRoot!.Locate(Hud.objNext), Hud.objNext.Get<Sprite>()!.Size / 2);
+        for (float x = -240; x <= 240; x += 40)
+        {
+            var mark = taken.FreePlaceFor(new(x, -285, 0), default, float.NegativeInfinity, float.PositiveInfinity, away: null);
+            Assert.False(MathF.Abs(mark.X - line.X) < half.X + Radius && MathF.Abs(mark.Y - line.Y) < half.Y + Radius, $"{mark}, which was to be at {x}");
+        }
+    }
+
+    [Fact]
     public void The_map_shows_an_enemy_in_sight_and_forgets_him_when_he_has_been_gone_for_a_while()
     {
         var (bot, view) = (match.Bots[0], match.Me.currentCamera!.Object);
