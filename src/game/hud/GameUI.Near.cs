@@ -135,7 +135,7 @@ public sealed partial class GameUI
         const float LeftOfLens = -340, OverScore = 180, UnderScore = 20;        // where the score stands beside a scope, and what belongs to it
         if (LooksThroughScope && at.X < LeftOfLens && at.Y is > UnderScore and < OverScore) at.Y = UnderScore;
         if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
-        at = ClearOf(objBeside, at, over: 86, under: 122, broad: 150);
+        at = ClearOf(objBeside, at, over: 74, under: 74, broad: 74);
         return ClearOf(objWayMark, at, over: objWayMark.Find("Goal")!.Active ? 78 : 48, under: 62, broad: 48);
     }
 
