@@ -342,6 +342,7 @@ sealed partial class SoldierShape
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
         if (detail > Detail.Far) return;
+        if (Near) Patch(hair.Tint(.78f), skull, Front, AllRound, [1.752f], [Top], .012f);       // seen in the parting
         Fall(Fine ? 15 : Close ? 13 : Near ? 13 : 9, Fine ? 5 : Close ? 4 : 1,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow

@@ -53,7 +53,7 @@ sealed partial class SoldierShape
     {
         OnSpine();
         var wool = (o.HeavyArmour ? o.Hair.Tint(.62f) : o.Armour) with { Grain = Grain.None, Gloss = .02f };
-        Bare(wool, fur);
+        Bare(Close ? o.Cloth.Tint(.7f) : wool, fur);        // from near it is open in front, and lined
         if (detail > Detail.Far) return;
         b.Skin = p =>       // too thick to follow an arm all the way, least of all in front
         {
@@ -70,6 +70,7 @@ sealed partial class SoldierShape
     void Fleece(Paint wool, Form on, float low, float high, float thick)
     {
         const int Curls = 22;
+        const float Open = 14, Closed = 46, Falls = .05f, Tuft = .016f;       // degrees from the front; metres that it lies lower there, and its ends stand out
         int columns = Fine ? 65 : 53, rows = (int)((high - low) / (Fine ? .0114f : .0152f)) + 3, first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)
@@ -84,10 +85,12 @@ sealed partial class SoldierShape
                         float far = float.Hypot(column - i - aside, row - k - .31f * MathF.Cos(number * 1.7f)) / wide;
                         if (far < 1) curl = MathF.Max(curl, MathF.Sqrt(1 - far * far));
                     }
-                var place = on.Frame(c * 360f / columns, float.Lerp(low - .012f, high, up));
+                float bearing = c * 360f / columns, full = Smoothing.Step(Open, Closed, MathF.Abs(MathF.IEEERemainder(bearing, 360))), edge = up * 2 - 1;
+                float tuft = c % columns % 3 == 0 ? Tuft * edge * edge * edge : 0;
+                var place = on.Frame(bearing, float.Lerp(low - .012f, high - Falls * (1 - full), up) + tuft);
                 Vector3 outwards = new(place.M31, place.M32, place.M33);
                 In(wool.Tint((.34f + .74f * curl * curl) * (.8f + .24f * up)))
-                    .Add(place.Translation + outwards * ((thick + .019f * curl) * round - .01f), outwards, default);
+                    .Add(place.Translation + outwards * ((thick + .019f * curl) * round * (.25f + .75f * full) - .01f), outwards, default);
             }
         for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)

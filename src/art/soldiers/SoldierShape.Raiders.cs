@@ -15,8 +15,11 @@ sealed partial class SoldierShape
         In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.586f, .104f, .12f, 0, .024f, 3.2f)],
             Near ? 20 : 10, .008f);
         Tusks(.096f, 1.568f, .1f, .08f, .026f);           // below his eyes
-        Horns(.092f, 1.7f);
+        const float Brow = 1.726f;
+        Horns(.074f, Brow);
         if (!Near) return;
+        Band(iron.Tint(.7f), skull, [Brow - .016f], [Brow + .016f], .008f);            // what the horns are riveted to
+        foreach (int side in sides) Knob(iron, skull, side * 88, Brow, .046f, .02f, 14);
         In(rubber).Loft([new(1.584f, .092f, .11f, 0, .02f, 3.2f), new(1.594f, .086f, .104f, 0, .018f, 3)], 20, .002f);        // the dark of the mouth
         for (int i = -2; i <= 2; i++)
             using (b.Place(i * .036f, 1.6f, .146f - i * i * .007f, i * 14)) In(ivory).Box(0, 0, 0, .032f, i % 2 == 0 ? .046f : .034f, .022f, .004f, .3f, .5f);      // teeth
