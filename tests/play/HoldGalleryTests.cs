@@ -30,7 +30,7 @@ public sealed class HoldGalleryTests
         ("Run", "Run", idle), ("Stand", "Stand Followed=1", idle), ("StandFront", "Stand", enemy),
         ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
         ("CoverC", "Cover StandType=0 CoverType=2", idle), ("CoverLeft", "Cover StandType=0 CoverType=0 HandType=1", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
-        ("Wall", "Cover", idle), ("WinUp", "WinPose", enemy), ("Win", "WinPose WinPoseType=1", enemy),
+        ("Wall", "Cover", idle), ("WinUp", "WinPose", enemy), ("Win", "WinPose WinPoseType=1", enemy), ("Triumph", "Triumph", enemy),
     ];
 
     static Client Open(out string folder)
@@ -70,8 +70,9 @@ public sealed class HoldGalleryTests
                         if (deed.Split('=') is [var number, var value]) animator.SetFloat(number, float.Parse(value));
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
-                    if (deeds.Split(' ')[0] is ("Stand" or "WinPose") and var state) animator.Go(state, seconds: 0);      // he would first rise
-                    man.Get<Hold>()!.OneHanded = deeds.StartsWith("WinPose");
+                    if (deeds.Split(' ')[0] is ("Stand" or "WinPose" or "Triumph") and var state) animator.Go(state, seconds: 0);      // he would first rise
+                    bool cheers = deeds.StartsWith("WinPose") || deeds == "Triumph";
+                    man.Get<Hold>()!.OneHanded = cheers;
                     man.Get<Hold>()!.AimsBeside = deeds.StartsWith("Fire") && eye.Z < 0;
                     var from = left ? eye with { X = -eye.X } : eye;
                     camera.Object.Position = place.ToWorld(from);
@@ -84,7 +85,7 @@ public sealed class HoldGalleryTests
                         camera.FieldOfView = width;
                     }
                     if (name == "Shot") camera.Object.LookAt(place.ToWorld(flankMiddle));
-                    for (int i = 0; i < (deeds.StartsWith("WinPose") ? 120 : 35); i++) Loop.Step(.02f);
+                    for (int i = 0; i < (cheers ? 120 : 35); i++) Loop.Step(.02f);
                     Scenery.Finish();
                     if (name == "Shot") Flash(man);
                     Loop.Step(.02f);
