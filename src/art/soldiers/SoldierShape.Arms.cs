@@ -287,7 +287,7 @@ sealed partial class SoldierShape
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
         using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
         On(bone);
-        float large = Bulky ? 1.13f : 1.26f;
+        float large = Bulky ? 1.13f : HandSize;
         using var _ = b.Place(0, 0, 0, scale: large);       // around what it holds: the wrist stays where the forearm ends
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
         float thick = Girth(.041f, .05f, .046f) / large;
@@ -311,10 +311,17 @@ sealed partial class SoldierShape
         On(hand);
     }
 
+    const float HandSize = 1.26f;
+
+    static (float Y, float Z) OnGrip(int finger) => (-.0505f - finger * .0245f, .018f - finger * .0068f);
+
+    /// Where a finger touches the front of what the right hand holds, in the weapon's own space: the second one is 0.
+    internal static Vector3 FrontOfGrip(int finger) => new Vector3(0, OnGrip(finger).Y, OnGrip(finger).Z + .003f) * HandSize;
+
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.0255f, -.0635f, -.008f), new(0, 1, .27f), thick);
+        if (Near) BackOfHand(wrist, new(.0262f, -.066f, .003f), new(0, 1, .27f), thick);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -325,8 +332,8 @@ sealed partial class SoldierShape
         if (!isShut) Finger(new(.03f, -.028f, -.008f), new(.031f, -.023f, .027f), new(.016f, -.021f, .054f), new(-.01f, -.022f, .061f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
         {
-            float y = -.051f - i * .0232f, z = .018f - i * .0065f;
-            Finger(new(.03f, y + .003f, z - .022f), new(.0325f, y, z + .003f), new(.018f, y - .004f, z + .0175f),
+            var (y, z) = OnGrip(i);
+            Finger(new(.031f, y + .003f, z - .012f), new(.0325f, y, z + .005f), new(.018f, y - .004f, z + .0175f),
                 new(-.014f, y - .004f, z + .0145f), new(-.029f, y - .002f, z - .016f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers

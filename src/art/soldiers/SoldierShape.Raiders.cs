@@ -15,7 +15,7 @@ sealed partial class SoldierShape
         In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.586f, .104f, .12f, 0, .024f, 3.2f)],
             Near ? 20 : 10, .008f);
         Tusks(.096f, 1.568f, .1f, .08f, .026f);           // below his eyes
-        const float Brow = 1.726f;
+        const float Brow = 1.72f;
         Horns(.074f, Brow);
         if (!Near) return;
         Band(iron.Tint(.7f), skull, [Brow - .016f], [Brow + .016f], .008f);            // what the horns are riveted to

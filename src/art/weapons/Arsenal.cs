@@ -24,10 +24,10 @@ public static partial class Arsenal
         35, 4.5f, 19, 9, 39, 5.8f, 18.5f, 7.8f, 41.4f, 7, 18.1f, 6.7f, 43.4f, 8.4f, 17.6f, 5.4f,
     ];
 
-    static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f],
-        kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f],
-        lynxGrip = [16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5],
-        boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 30, 23.6f, 32.6f, 4.6f];
+    static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 32.4f, 26.2f, 34, 4.8f],
+        kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 32.6f, 26, 34.2f, 4.6f],
+        lynxGrip = [16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 33, 42.8f, 51.6f, 5],
+        boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 28.6f, 24, 32.8f, 4.6f];
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
@@ -93,14 +93,14 @@ public static partial class Arsenal
         L(Dark, 3, 9.4f, 18, 9.4f, 2), L(Dark, 3, 20.6f, 18, 15, 2),                            // folding stock
         Stock(Dark, 1.7f, 7.4f, 23.6f, 3.8f, 4.6f, 7.8f, 23.2f, 4.2f),
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
-        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
+        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 35, 24.8f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
         Stock(Gun, 42, 7.8f, 18.4f, 6, 59, 8, 17.4f, 6),     // breech
         Stock(Shell, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
         Turned(Steel, 12, 57.6f, 7.2f, 60.4f, 7.4f, 66, 9.4f, 74, 10),                          // a barrel like a sting
         .. Notch(27, 3.6f, 3.6f), .. Post(52, 8.2f, 6.6f)])                                     // sights
     {
-        Held = new(.64f, 31, 19, 49, 30),
+        Held = new(.64f, 33, 19, 50, 30),
         Fittings =
         [
             Trigger(41, 23), Bore(74, 12, 1.2f), .. Well(Gun, 45, 17, 8),
@@ -120,7 +120,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
         Stock(Brass, 1, 12.4f, 29.2f, 4.8f, 2.6f, 12.2f, 28.6f, 5.2f),                                          // butt pad
         Guard(Dark, 39.8f, 21.6f, 3.5f, 1.6f),                                                                  // trigger guard
-        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
+        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 32.6f, 24.2f, 32, 4.8f),              // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
         Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
         Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),                  // foregrip
@@ -230,7 +230,7 @@ public static partial class Arsenal
         L(Dark, 4, 11.6f, 27, 11.6f, 3), L(Dark, 5, 25, 27, 17, 2.6f),                              // an open stock
         Stock(Sand, 1.4f, 8.8f, 28.4f, 4.6f, 5.6f, 8.8f, 27.4f, 5.2f),                              // butt
         Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
-        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
+        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 32.6f, 25.8f, 34, 4.8f),          // grip
         P(Sand, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
         P(Dark, 25, 10, 28, 7, 56, 7, 57, 19, 44, 19.8f, 28, 19, 25, 17),                           // a black back
         P(Sand, 24.6f, 14.6f, 41, 14.6f, 44, 13, 57.4f, 13, 57.4f, 20.4f, 43, 20.6f, 27, 19.6f, 24.6f, 18),   // on a pale belly
@@ -362,7 +362,7 @@ public static partial class Arsenal
         Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
         Stock(Dark, .8f, 10.4f, 28.4f, 5, 3.6f, 10.2f, 27.8f, 5.6f), B(Steel, 4, 11.6f, 1.4f, 15, .4f),       // butt pad on its screws
         Guard(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
-        Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
+        Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 32.6f, 29.2f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
         Stock(Steel, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                        // its upper half
@@ -400,7 +400,7 @@ public static partial class Arsenal
         Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
         Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
-        Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 33.4f, 18.8f, 28, 4.4f),          // grip
+        Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 32.2f, 19.4f, 28.6f, 4.4f),        // grip
         Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 44.6f, 20, 10, 8, 1),                                                           // magazine: a hand has room before it
@@ -419,7 +419,7 @@ public static partial class Arsenal
         T(Glass, 76, 1, 2.8f, 9, 1),                                                            // lens
         T(Glass, 35.3f, 2.7f, 1, 6, .4f))                                                       // eye lens
     {
-        Held = new(1.38f, 32, 20, 60, 21),
+        Held = new(1.38f, 29.4f, 20, 58, 21),
         Fittings =
         [
             Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Rail(40, 9.8f, 32),
@@ -437,7 +437,7 @@ public static partial class Arsenal
         L(Dark, 4, 27, 28, 18.6f, 3.2f),                                                                // strut below it
         Stock(Olive, 1.4f, 8.6f, 30.4f, 5.4f, 5, 8.2f, 29.8f, 6.2f),                                    // shoulder rest
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
-        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
+        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 33.6f, 28.4f, 36.2f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
         B(Olive, 45.8f, 20, 16, 20, 2) with { Across = (0, 9) },                                        // ammunition box: a hand has room before it
         B(Dark, 48, 23, 11.6f, 2.4f), B(Dark, 48, 35, 11.6f, 2.4f),                                           // its ribs
@@ -485,7 +485,7 @@ public static partial class Arsenal
         .. Row(2, i => B(Gun, 23.4f + i * 12, 23.6f, 1.8f, 11, .4f) with { Across = (0, 13.4f) }),       // through a chute
         D(Steel, 14, 24, 5)])                                                            // the motor's cap
     {
-        Held = new(1.1f, 14, 33, 44, 44),
+        Held = new(1.1f, 14.5f, 33, 44, 44),
         Fittings =
         [
             Trigger(22, 37.6f), .. Loaded(5, 24.4f, 23.4f, 4.4f),
@@ -501,7 +501,7 @@ public static partial class Arsenal
 
     Comet = new("Comet", 112, 44,
         Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),    // foregrip
-        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 32.6f, 40.2f, 4.8f),       // grip
+        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 31.8f, 39.2f, 4.8f),       // grip
         Turned(Gun, 14.5f, 2, 4, 4.4f, 6.2f, 7.6f, 8, 12, 9),                                                // nozzle
         T(Olive, 10, 8, 72, 13, 2),                                                     // tube
         T(Wood, 28, 7, 22, 15, 2),                                                      // heat shield
@@ -526,7 +526,7 @@ public static partial class Arsenal
         B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
         Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
         Stock(Orange, 1.2f, 7.6f, 27, 5.2f, 3.6f, 7.4f, 26.4f, 5.8f),                               // butt pad
-        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                // grip
+        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 32.8f, 25, 33.6f, 5),                  // grip
         Guard(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
         T(Steel, 62, 8, 22, 12, 2),                                                                 // barrel
@@ -559,7 +559,7 @@ public static partial class Arsenal
         Can(Dark, 3, 2.6f, 15.6f, 2.4f, .6f), Can(Dark, 18, 2.6f, 15.6f, 2.4f, .6f),             // straps
         Can(Dark, 2.8f, 13, 16, 2.8f, .6f), Can(Dark, 17.8f, 13, 16, 2.8f, .6f),
         L(Dark, 29, 14.4f, 42, 14.4f, 4) with { Central = true },                           // the arm that carries them
-        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip
+        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 32.4f, 42.2f, 50.2f, 4.8f),  // grip
         Stock(Gun, 38, 8.6f, 21.4f, 8.4f, 44, 8.4f, 21.6f, 9, 56, 9.4f, 20.6f, 8.2f, 66.6f, 11.2f, 18.6f, 6.4f),     // body, slimmer to the front
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
@@ -587,7 +587,7 @@ public static partial class Arsenal
 
     Mantis = new("Mantis", 98, 48, [
         Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
-        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),   // grip
+        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 38.8f, 31, 39, 4.8f),   // grip
         Guard(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
         L(White, 64, 1.6f, 44, 20, 1.2f), L(White, 64, 46.4f, 44, 20, 1.2f),                    // string
         Handle(Violet, .6f, 62, 64.6f, 1.8f, 5, 67, 71.4f, 3.4f, 10.6f, 71, 76.6f, 4.6f, 17, 72.4f, 79, 5.2f),           // the bow: forelegs that
