@@ -128,6 +128,30 @@ public sealed class PlayerSkillTests
         yard.Match.Play(5);     // a last reload
     }
 
+    // It had thrown him out of the scope, and his shot never came.
+    [Fact]
+    public void A_gun_skill_leaves_him_at_his_scope_and_the_shot_still_comes_when_he_lets_go()
+    {
+        using var yard = new SkillYard("AS01101");
+        int rounds = yard.Me.currentWeapon!.iRemainAmmun;
+        yard.Me.gunSkillManager.SetGageMax();
+        Input.FeedKey(Key.MouseLeft, true);
+        yard.Match.Until(() => GameUI.instance!.LooksThroughScope);
+        yard.Match.Play(.5f);
+        Input.FeedKey(Key.Digit3, true);
+        for (int i = 0; i < 30; i++)
+        {
+            yard.Match.Frames();
+            Assert.True(GameUI.instance!.LooksThroughScope, $"The scope is gone after {i} frames.");
+        }
+        Input.FeedKey(Key.Digit3, false);
+        Assert.False(yard.Me.gunSkillManager.IsEnableGunSkill());
+        Assert.Equal(rounds, yard.Me.currentWeapon.iRemainAmmun);
+        Input.FeedKey(Key.MouseLeft, false);
+        yard.Match.Until(() => yard.Me.currentWeapon.iRemainAmmun == rounds - 1, .5f);
+        yard.Match.Until(() => !GameUI.instance!.LooksThroughScope, 2);
+    }
+
     [Fact]
     public void What_one_of_two_buffs_gives_outlasts_the_other()
     {

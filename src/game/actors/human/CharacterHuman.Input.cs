@@ -16,6 +16,11 @@ public sealed partial class CharacterHuman
     const float SkillPatience = 1.5f;               // seconds
     int? skillToCome;                               // asked for while his hands were busy
     float skillComesUntil;
+    const float SkillAtScope = .15f;                // seconds: a skill that asks nothing of his hands is used within some frames
+    float aimsOnUntil;
+
+    // The weapon comes down for it, and up again if the trigger is still held: his eye stays at the scope.
+    public bool AimsOnAfterSkill => Clock.Now < aimsOnUntil;
 
     // What he asks for needs the hands that he fires with.
     public ovSkillInfo? SkillToCome => skillToCome is { } index ? skillManager.GetSkillByIndex(index) : null;
@@ -118,7 +123,9 @@ public sealed partial class CharacterHuman
         if (IsPlayedByPerson && IsMine && skill != null && skill.isUsable && !HasHandsFor(index))
         {
             (skillToCome, skillComesUntil) = (index, Clock.Now + SkillPatience);
-            if (eActionState == EActionState.Fire) CallOffShot();
+            if (eActionState != EActionState.Fire) return;
+            CallOffShot();
+            if (skill is ovSkillBuff) aimsOnUntil = Clock.Now + SkillAtScope;
             return;
         }
         if (!MayUseSkill(index))

@@ -66,9 +66,9 @@ sealed class WeaponButtons
     // Who lets go before he has come round his cover, or has the weapon up, still fires a shot.
     public bool Fires(CharacterHuman? me, bool isHeld)
     {
-        // For a skill he ceases fire, and then goes on. A grenade would leave his hand at once.
+        // For a skill he ceases fire or lowers his scope, and then goes on. A grenade would leave his hand at once.
         var skill = me != null ? me.SkillToCome : null;
-        isCalledOff = isHeld && (isCalledOff || me != null && me.HasCalledOffShot || skill is ovSkillThrow);
+        isCalledOff = isHeld && (isCalledOff || skill == null && me != null && me.HasCalledOffShot || skill is ovSkillThrow);
         if (isCalledOff || skill != null)
         {
             fireUntil = 0;

@@ -65,7 +65,7 @@ public sealed partial class GameCamera
         if (!Object.ActiveInTree) _StartCameraTransition(newCameraTag, transitionTime, input);
         else if (newCameraTag == Fire) Run(ZoomIfStillFiring(transitionTime, input));
         else if (newCameraTag == Sniper) Run(KeepScopeFree(transitionTime, input));
-        else if (newCameraTag is Idle or Cover && bSniperZoom && killInScope.Lasts) Run(CloseScopeOnceSeen(newCameraTag, transitionTime, input));
+        else if (newCameraTag is Idle or Cover && bSniperZoom && StaysAtScope) Run(CloseScopeOnceSeen(newCameraTag, transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
     }
 
@@ -82,9 +82,11 @@ public sealed partial class GameCamera
         if (bSniperZoom && characterTarget != null) killInScope.Begin(victim, characterTarget.GetViewDirection());
     }
 
+    bool StaysAtScope => killInScope.Lasts || characterTarget is CharacterHuman { AimsOnAfterSkill: true };
+
     Steps CloseScopeOnceSeen(string tag, float transitionTime, GameInput? input)
     {
-        while (killInScope.Lasts && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon }
+        while (StaysAtScope && characterTarget is CharacterHuman { eActionState: not EActionState.ChangeWeapon }
             && !IsBarred(Object.Position, Object.Forward, AtWall))
             yield return Wait.Frame;
         _StartCameraTransition(tag, transitionTime, input);
