@@ -35,7 +35,7 @@ public sealed partial class GameUI
 
     bool MayShootDrum(CharacterHuman me) =>
         Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me)
-        && (InPlainView == null || !IsNear(me, InPlainView));
+        && (InPlainView == null || !IsNear(me, InPlainView) && !Lead.IsBadlyHurt(InPlainView));      // he falls sooner than it bursts
 
     // The ring would lie on the mate, and he would catch the shots.
     static bool WouldHitMate(CharacterHuman me, Vector3 place)

@@ -16,8 +16,8 @@ public sealed partial class GameUI
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(Foes.FacedAt, lead.ArrivedAt) + TimeToSearch;
 
-    // From then on they are shown only while a wrong one is refused.
-    public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck);
+    // From then on they are shown only while a wrong one is refused. On his first run none of them does anything yet.
+    public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck) && MySoldier is CharacterHuman { bFirstMoveArrived: true };
 
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 

@@ -8,7 +8,8 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int AimLeftText = 29110, AimRightText = 29111, AimHigherText = 29112, AimLowerText = 29113, BehindCoverText = 29114, ShortBurstsText = 29115,
-        BurstOffText = 29116;
+        BurstOffText = 29116,
+        TooFarText = 29189, NearMissText = 29190;
 
     int roundsMissed;                 // rounds since the last that struck anybody
     string? miss;               // to be told, if nothing hits in the next moment
@@ -71,11 +72,12 @@ public sealed partial class GameUI
     {
         const float OnHim = .3f, JustNow = 1;       // metres; seconds: who is fired at ducks, and it was not his cover that took the shots
         var eye = Camera.Main!.Object;
+        if (Vector3.Distance(from, enemy.position) > MySoldier!.currentWeapon!.fMaxRange) return TooFarText;
         if (enemy.OpenPart(eye.Position) is not { } part) return Foes.WasSeenWithin(JustNow, enemy) ? null : BehindCoverText;
         if (IsBehindAMate(MySoldier!, Chest(enemy)) || IsBehindAMate(MySoldier!, part)) return null;       // it would seem to mean him
         var off = part - from - aim * Vector3.Dot(part - from, aim);
         float right = Vector3.Dot(off, eye.Right), up = off.Y;
-        if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? null : ShortBurstsText;
+        if (MathF.Max(MathF.Abs(right), MathF.Abs(up)) < OnHim) return isOneShot ? NearMissText : ShortBurstsText;
         float height = part.Y - up;
         bool passesBesideHim = MathF.Abs(right) >= OnHim && height > enemy.position.Y && height < enemy.HeadPosition.Y + OnHim;
         return passesBesideHim || MathF.Abs(right) > MathF.Abs(up) ? right > 0 ? AimRightText : AimLeftText : up > 0 ? AimHigherText : AimLowerText;

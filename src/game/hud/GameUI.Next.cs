@@ -44,7 +44,9 @@ public sealed partial class GameUI
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.Loads => !Plight.IsReloading,
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
-        Todo.AwaitHim or Todo.LieLow => Advice == Advice.Shoot,
+        Todo.AwaitHim => Advice == Advice.Shoot || !objFoe.Active,
+        Todo.AwaitNear => Advice == Advice.Shoot || me.IsMoving() || !Lead.IsAnyoneClose(me),
+        Todo.LieLow or Todo.StayHurt or Todo.Stay or Todo.GuardBomb or Todo.NobodyLeft or Todo.GuardSite or Todo.LookRound => Advice == Advice.Shoot || me.IsMoving(),
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => !objBeside.Active,
         _ => nextFor == Advice.Shoot && !SeesFoe || next.What == Todo.AimPast != (coming.What == Todo.AimPast),
     };
@@ -115,15 +117,25 @@ public sealed partial class GameUI
         if (IsBarred) return (Todo.AimPast, Click);
         if (objDrum.Active) return (Todo.ShootBarrel, Click);
         if (TellsGunSkill) return (Todo.UseGunSkill, GunSkillKey);
-        if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me)) return (Defuser(me) != null ? Todo.StopDefuser : Todo.Shoot, Click);
+        if (IsBehindOneOfMine(me)) return (Todo.MateInLens, "");
+        if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me))
+            return (Defuser(me) != null ? Todo.StopDefuser : IsOnHim(me) ? Todo.Shoot : Todo.AimAndShoot, Click);
         if (me.eActionState != EActionState.Fire) return (FiresWhenLetGo(me) ? Todo.HoldToAim : Todo.ClickToAim, Click);
         return me.AimedAt == null ? (Todo.AimAtHim, Click) : FiresWhenLetGo(me) ? (Todo.LetGoNow, Click) : (Todo.Shoot, Click);
     }
 
+    // While he fires, each shot throws the cross-hair about.
+    bool IsOnHim(CharacterHuman me) => me.AimedAt != null || me.eActionState == EActionState.Fire && Foes.IsOnTarget;
+
+    bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
+        && IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe));
+
+    // Of who is not marked in the picture it does not speak.
     (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
+        : objDrum.Active ? (Todo.ShootBarrel, Click)
         : Foes.Hidden is var foe && foe != null && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (Todo.AwaitHim, "");
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (objFoe.Active ? Todo.AwaitHim : Todo.LookRound, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")

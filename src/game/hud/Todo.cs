@@ -31,4 +31,6 @@ public enum Todo
     UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, GuardSite, LookRound,
 
     UseGunSkill,
+
+    AimAndShoot = 29188,
 }

@@ -998,7 +998,7 @@ public sealed class LeadTests
     }
 
     /// Some guns fire when the button is let go, and others stay at the eye after the first click.
-    [Theory, InlineData("AR00501", Todo.Shoot, Todo.Shoot), InlineData("AK02301", Todo.HoldToAim, Todo.LetGoNow), InlineData("AS03131", Todo.ClickToAim, Todo.Shoot)]
+    [Theory, InlineData("AR00501", Todo.AimAndShoot, Todo.Shoot), InlineData("AK02301", Todo.HoldToAim, Todo.LetGoNow), InlineData("AS03131", Todo.ClickToAim, Todo.Shoot)]
     public void A_newcomer_is_told_how_his_gun_fires(string weapon, Todo first, Todo then)
     {
         using var match = Quiet(1, weapon, "AR00501");
@@ -1171,7 +1171,7 @@ public sealed class LeadTests
         var (me, enemy) = (match.Me, match.Bots[0]);
         me.fHealth_s = me.Status!.MaxHealth * .25f;
         ShowInTheOpen(match, enemy, away: 13);
-        match.Until(() => Hud.Next == Todo.Shoot && Hud.lead.IsCovered, 1);
+        match.Until(() => Hud.Next is Todo.Shoot or Todo.AimAndShoot && Hud.lead.IsCovered, 1);
         PutWallBefore(enemy);
         match.Play(.3f);
         for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);

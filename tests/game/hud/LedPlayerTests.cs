@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -83,12 +84,36 @@ public sealed class LedPlayerTests
             if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
             if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
             if (next == read) continue;
-            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid, savesHim = next is Todo.Shoot or Todo.TurnRound or Todo.LetGoToDuck;
+            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
             if (read != Todo.None && !hasDoneIt && !savesHim && Clock.Now < readAt + Glance) brief.Add($"{Clock.Now:0.0} s: {read} for {Clock.Now - readAt:0.00} s, then {next}");
             (read, readAt) = (next, Clock.Now);
             lines++;
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.True(brief.Count < lines * Often, $"of {lines}:\n{string.Join('\n', brief)}");
+    }
+
+    /// Whom he could shoot is not waited for, and of nobody it speaks who is not marked in the picture.
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight"), InlineData("ffa_shanghai")]
+    public void No_line_says_to_wait_while_an_enemy_stands_in_the_cross_hair_and_whoever_has_ducked_is_marked(string level)
+    {
+        const float Glance = .06f;      // seconds, between two looks
+        using var match = new LocalMatch(level, 2, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
+        using var hand = new LedHand();
+        var (me, told, since) = (match.Me, "", 0f);
+        List<string> wrong = [];
+        for (; !match.IsOver; match.Frames())
+        {
+            hand.Obey(me);
+            bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
+                && Hud.Plight is { MustHide: false, IsReloading: false };
+            string fault = me.IsDead() ? ""
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.Stay or Todo.LookRound or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
+                : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
+                : Hud.Next is Todo.LieLow or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
+            if (fault != told) (told, since) = (fault, Clock.Now);
+            if (fault != "" && Clock.Now > since + Glance) wrong.Add($"{Clock.Now:0.00} s: {fault} ({Hud.Advice})");
+        }
+        Assert.True(wrong.Count == 0, $"{wrong.Count} frames:\n{string.Join('\n', wrong.Take(40))}");
     }
 }
