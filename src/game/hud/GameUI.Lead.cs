@@ -225,7 +225,7 @@ public sealed partial class GameUI
             HasShotReady = IsBoundToScope && Foes.IsInLens && InPlainView != null && gun != null && gun.CanFire(),
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
             GuardsAlone = GuardsAlone(me),
-            Way = WayTold,
+            Way = WayTold == Lead.Aims.Enemy && IsAlmostOver ? Lead.Aims.None : WayTold,
         };
     }
 
@@ -233,6 +233,9 @@ public sealed partial class GameUI
     bool PassesBy(CharacterHuman me, Vector3 foe) => Advice == Advice.Run && WayTold == Lead.Aims.Site && !IsBombBurning
         && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
         && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : FoesInSight.WorthWaiting);
+
+    // No run ends in a fight any more.
+    static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
 
     static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
         && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);

@@ -39,6 +39,7 @@ public sealed partial class GameUI
     bool IsNextOver(CharacterHuman me) => next.What switch
     {
         Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy => !me.IsMoving(),
+        >= Todo.RunOn and <= Todo.StopAtBomb => me.IsMoving() && controller.LeadKey == null,
         Todo.LetGoToDuck => !HoldsFire,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
