@@ -160,17 +160,17 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_way_out_opens_after_two_seconds_and_stays_open_for_late_rewards()
+    public void The_ways_out_are_seen_at_once_and_open_after_two_seconds_and_stay_open_for_late_rewards()
     {
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
-        Assert.Equal((false, false), (Result.exit_bt.Enabled, IsAnyWaySeen));      // what can be seen can be pressed
+        Assert.Equal([false, false], WaysSeen());
         stage.Play(.2f);
         stage.Hud.UIWnd_UpdateResultWnd(new());
-        Assert.Equal((true, true), (Result.exit_bt.Enabled, IsAnyWaySeen));
-    }
+        Assert.Equal([true, true], WaysSeen());
 
-    bool IsAnyWaySeen => Result.exit_bt.Object.ActiveInTree || Result.objTwoWays.ActiveInTree;
+        bool[] WaysSeen() => [.. Result.Object.AllInChildren<Button>().Where(way => way.Object.ActiveInTree && way.Object.Name is "Leave" or "Again").Select(way => way.Enabled)];
+    }
 
     // His clicks had hit "Next match" before he saw who had won.
     [Fact]
