@@ -48,9 +48,9 @@ public partial class AIController
         if (!bEnemyScanPause && !IsChallenged) targetEnemy = newTarget;
     }
 
-    bool IsChallenged => Clock.Now < challengedUntil;
+    bool IsChallenged => Clock.Now < challengedUntil && targetEnemy != null && !targetEnemy.IsDead();
 
-    // For so many seconds he fights nobody else.
+    // For so many seconds he fights nobody else, while that one lives.
     public void Challenge(GameActor foe, float seconds) => (targetEnemy, challengedUntil) = (foe, Clock.Now + seconds);
 
     public override void SkillStateInfo(SkillStartInformation info)
