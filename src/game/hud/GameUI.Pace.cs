@@ -18,8 +18,9 @@ public sealed partial class GameUI
     // Of what is never held back: the next has to wait all the same.
     void NoteLine(string line) => (lineRead, lineBegan) = (line, Clock.Now);
 
-    // Somebody defuses the bomb.
-    bool IsAlarmed => GetUIWnd(eUIWndType.DemModeCountdown) is UIWnd_DemModeCountdown { alarm.ActiveInTree: true };
+    // Somebody defuses the bomb, or he hears one plant.
+    bool IsAlarmed => GetUIWnd(eUIWndType.DemModeCountdown) is UIWnd_DemModeCountdown { alarm.ActiveInTree: true }
+        || Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.HearsPlanter;
 
     // Below the clock the most urgent line stays. They are asked anew in each frame.
     void KeepOneLine()

@@ -41,8 +41,10 @@ public sealed partial class GameUI
     void ArrangeLines()
     {
         uiNews.Place();
-        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
-        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews);
+        var notice = GetUIWnd(eUIWndType.SimpleNotice) as UIWnd_SimpleNotice;
+        if (notice != null) notice.Place();
+        bool isTaken = controller.IsRefusing || uiNews.IsRead || notice != null && notice.IsRead;
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(isTaken);
         KeepOneLine();
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
     }

@@ -68,11 +68,13 @@ public partial class DemolitionMode
         }
     }
 
+    public bool HearsPlanter => PlanterInEarshot != null;
+
     // Nobody waits for one who stands before him.
     string? TaskAtSite(GameUI hud)
     {
         const int GuardText = 28794, WaitForHimText = 28939, StopThemText = 9213;
-        return PlanterInEarshot != null ? Text(StopThemText) : GuardedSite(hud) == null || hud.Plight.SeesEnemy ? null : Text(Sighted != null ? WaitForHimText : GuardText);
+        return HearsPlanter ? Text(StopThemText) : GuardedSite(hud) == null || hud.Plight.SeesEnemy ? null : Text(Sighted != null ? WaitForHimText : GuardText);
     }
 
     void FindAttackedSite(GameUI hud)
