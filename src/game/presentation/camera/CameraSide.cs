@@ -67,6 +67,9 @@ public sealed class CameraSide
     // Whoever turns on his heel sees nothing of the way: meanwhile the camera goes where he is seen best, whatever he does.
     public bool Swings => Clock.Now < swingsUntil;
 
+    // Metres a second that its way to a shoulder leaves to what else moves the lens meanwhile: together they would be a leap.
+    public float SpeedLeft { get; private set; } = SwingSpeed;
+
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
 
@@ -111,7 +114,9 @@ public sealed class CameraSide
         var place = places[chosen];
         float wanted = HoldsStill(soldier) ? Beside(width + across) : MathF.CopySign(WidthOf(place, MathF.Abs(width)), width * place.Shoulders);
         var (rate, topSpeed) = Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
+        float from = across;
         across = Step(across, wanted - width, rate, topSpeed);
+        SpeedLeft = Clock.Delta > 0 ? MathF.Max(0, SwingSpeed - MathF.Abs(across - from) / Clock.Delta) : SwingSpeed;
         rise = Step(rise, place.Rise, rate, topSpeed);
         return right * across + Vector3.UnitY * RoomAbove();
 

@@ -250,7 +250,8 @@ public sealed partial class GameCamera : Component
         var unheld = shift;
         shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask,
             targetInSight, overHead);
-        shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view, Object.Position, steadyAim.TurnBy(gunner));
+        shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view, Object.Position, steadyAim.TurnBy(gunner),
+            side.SpeedLeft);
         heldAside = shift - unheld;
         return shift;
     }

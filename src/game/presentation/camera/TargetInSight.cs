@@ -42,8 +42,8 @@ public sealed class TargetInSight
         (wanted, aside, pastEdge, wantedPast) = (default, default, default, default);
     }
 
-    // `shown`: where the last picture was taken from. `turn`: of his view since then, by the player.
-    public Vector3 Aside(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 shown, Vector3 turn)
+    // `shown`: where the last picture was taken from. `turn`: of his view since then, by the player. `speedLeft`: see CameraSide.
+    public Vector3 Aside(CharacterHuman soldier, Vector3 eye, Vector3 view, Vector3 shown, Vector3 turn, float speedLeft)
     {
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
         bool fires = KeepTarget(soldier, eye, view);
@@ -58,6 +58,7 @@ public sealed class TargetInSight
             else LookRound(soldier, eye, view, right, shown, mayCross: !fires || IsFresh(swungAt));
         }
         var (rate, topSpeed) = (!fires || turnsOn) && Clock.Now < turnedAt + Swings ? (SwingRate, SwingSpeed) : (Rate, TopSpeed);
+        topSpeed = MathF.Min(topSpeed, speedLeft);
         aside = new(CameraSide.Step(aside.X, wanted.X, rate, topSpeed), CameraSide.Step(aside.Y, wanted.Y, rate, topSpeed));
         return right * aside.X + Vector3.UnitY * aside.Y;
     }
