@@ -48,6 +48,7 @@ public sealed partial class GameUI
         Todo.AwaitHim => Advice == Advice.Shoot || !objFoe.Active,
         Todo.AwaitNear => Advice == Advice.Shoot || me.IsMoving() || !Lead.IsAnyoneClose(me),
         Todo.LieLow or Todo.StayHurt or Todo.Stay or Todo.GuardBomb or Todo.NobodyLeft or Todo.GuardSite or Todo.LookRound => Advice == Advice.Shoot || me.IsMoving(),
+        Todo.LowerWeapon => Advice == Advice.Shoot,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => !objBeside.Active,
         _ => nextFor == Advice.Shoot && !SeesFoe || next.What == Todo.AimPast != (coming.What == Todo.AimPast),
     };
@@ -145,7 +146,7 @@ public sealed partial class GameUI
         : Foes.BesideLens != null ? (sideToLook, "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
-    (Todo, string) Staying(CharacterHuman me) => Plight.MustHide && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+    (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, itemKeys[kit])
         : (Plight.IsBadlyHurt ? Todo.StayHurt : Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb
             : Lead.IsAnyoneClose(me) ? Todo.AwaitNear : Todo.Stay, "");

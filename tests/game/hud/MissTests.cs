@@ -12,6 +12,7 @@ public sealed class MissTests
     [InlineData("AR00501", -5, 0, "Missed: aim lower"), InlineData("AR00501", 0, 0, null)]
     [InlineData("AR00501", 3, 2, "Missed: he is further left")]          // past his knees
     [InlineData(Heron, 0, 3, "Missed: he is further left"), InlineData(Comet, 5, 0, " m from him")]
+    [InlineData("AR01501", 0, 0, "Too far for this weapon")]
     public void A_player_reads_once_why_his_shots_do_nothing(string weapon, float down, float right, string? words)
     {
         const string Told = "Missed";
