@@ -135,7 +135,7 @@ public sealed partial class GameUI
     // Of who is not marked in the picture it does not speak.
     (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : objDrum.Active ? (Todo.ShootBarrel, Click)
-        : Foes.Hidden is var foe && foe != null && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
+        : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (objFoe.Active ? Todo.AwaitHim : Todo.LookRound, "");
 
