@@ -18,7 +18,7 @@ public sealed partial class GameCamera : Component
     static readonly Vector3 standingHead = new(0, 1.5f, .09f);      // from his place, in the direction of his view: where it is while he fires
     const float HeadRate = 14;                          // of the way to the head, a second
     const float ShoulderSpeed = 2.7f;                   // metres a second
-    const float RisingSpeed = 8;                        // metres a second, into an arc over his head: enough for the way across, and no leap for who turns on his heel
+    const float RisingSpeed = 8;                        // metres a second, into an arc over his head and out of it: enough for the way across, and no leap
     const float SinkingSpeed = 3, HeldSinkingSpeed = 1.5f;       // the same, after an arc over his head; and while he fires from there
     public const float LeastRoom = 2.2f;                // metres that the view keeps from one who runs, whatever is behind him: walls only pass there
     public const float Closest = .4f;                   // the same from one who stands: it may be his cover, and that is always seen
@@ -262,7 +262,7 @@ public sealed partial class GameCamera : Component
         if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
         float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
         rise = MathF.Min(rise, overHead + RisingSpeed * Clock.Delta);
-        if (!heldEye.IsHeld) return overHead = rise;
+        if (!heldEye.IsHeld) return overHead = MathF.Max(rise, overHead - RisingSpeed * Clock.Delta);
         float sunk = MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta);
         return overHead = sunk < overHead && targetInSight.IsLostFrom(eye + Vector3.UnitY * sunk) ? overHead : sunk;
     }
