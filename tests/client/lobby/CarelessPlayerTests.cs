@@ -65,6 +65,11 @@ public sealed class CarelessPlayerTests : PlayerOnServers
             if (Sight.Find(door) is [var way, ..]) way.Get<Button>()!.OnClick();
             return;
         }
+        if (lobby.GetCurrentPage() is ELobbyPage.MultiMode or ELobbyPage.MultiPVP or ELobbyPage.MultiStart)        // a quest has led him there: he plays later
+        {
+            lobby.OpenPage(ELobbyPage.MainLobby);
+            return;
+        }
         var reachable = Scene.All<Button>().FindAll(button => button.Enabled && Pointing.At(Sight.Middle(button.Object.Get<TouchArea>()!)) is var
             touched && touched != null && touched.Object == button.Object && !Sight.Path(button.Object).Contains("TopBar/Settings"));
         var wanted = reachable.FindAll(button => Array.IndexOf(tempting, button.Object.Name) >= 0);

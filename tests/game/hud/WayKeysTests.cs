@@ -10,6 +10,9 @@ public class WayKeysTests
         stage.Play(1);
         var pad = stage.Hud.controller;
         float Shown() => pad.btnMove[0].Object.InParents<Panel>()!.Alpha;
+        Assert.Equal(touch ? 1 : 0, Shown());       // until he is at his first cover they do nothing
+        stage.Soldiers[0].bFirstMoveArrived = true;
+        stage.Play(1);
         Assert.Equal(alpha, Shown());
         pad.Refuse(0);
         stage.Play(.6f);
