@@ -124,7 +124,7 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     [Fact]
-    public void Away_from_the_first_page_its_news_mark_the_way_back_and_a_page_may_offer_its_next()
+    public void What_is_new_lights_the_row_of_places_and_a_page_may_offer_its_next()
     {
         var lobby = Visit();
         client.Until(() => lobby.isInitLobby);
@@ -132,7 +132,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         Build(lobby, ELobbyPage.Market).eNextStepPage = ELobbyPage.MultiStart;
         lobby.ChangeTargetPage(ELobbyPage.Market, 0);
         lobby.uiNewClanMark.Active = true;
-        client.Until(() => lobby.objLeftSlotNewMark.ActiveInTree);
+        client.Until(() => lobby.objLeftSlotNewMark.Active);
 
         lobby.SettingNextStepBtn(true, "On");
         Assert.Equal("On", Reads("NextStep/Label"));

@@ -21,6 +21,7 @@ public sealed class SettingsWindowTests : IDisposable
     [Fact]
     public void Without_notifications_there_are_none_at_night_and_the_switch_takes_its_time()
     {
+        Device.Current = new PlainDevice { Handheld = true };
         Open();
         stage.Press(Switch("Notices").Object);
         Assert.Equal((true, true, false), (Option.PushAlarm, Option.AtNightAlarm, Switch("Night").Value));

@@ -13,6 +13,8 @@ public static class Fonts
     /// Letter size as a share of the line height that text styles name.
     const float SizeOfLine = 1 / 1.15f;
 
+    const float Slimmer = -.013f;
+
     readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0');
 
     static readonly (string Regular, string Bold)[] files =
@@ -71,12 +73,15 @@ public static class Fonts
         lock (sources)   // pictures with words are painted on other threads
         {
             if (sources.TryGetValue(key, out var source)) return source;
-            source = Search(bold, rune);
+            source = Search(bold || IsCyrillic(rune), rune);
             float advance = source.Advance;
-            if (rune is >= 0x400 and < 0x500) advance -= .035f / SizeOfLine;   // the Cyrillic letters of Korean fonts stand too far apart
+            if (IsCyrillic(rune)) advance -= .035f / SizeOfLine;
             return sources[key] = source with { Advance = advance };
         }
     }
+
+    /// In Korean fonts such letters stand too far apart, and those that are not bold are thin as wire: there the bold ones serve, made slimmer.
+    static bool IsCyrillic(int rune) => rune is >= 0x400 and < 0x500;
 
     static Source Search(bool bold, int rune)
     {
@@ -122,7 +127,7 @@ public static class Fonts
             float across = (font.Advance(source.Glyph) - font.Advance(tilde)) / 2, up = char.IsUpper(source.Base) ? .17f : 0;
             font.Trace(tilde, pen, Matrix3x2.CreateTranslation(across, up) * place);
         }
-        pen.Grow(style.Grow * scale);
+        pen.Grow(style.Grow * scale + (IsCyrillic(rune) && !style.Bold ? size * Slimmer : 0));
     }
 
     static void Box(LetterPen pen, float x, float y, float w, float h)

@@ -6,6 +6,7 @@ public sealed class TopBar : Component
     [Stored] public ProfileSlotInfo TopProfile;
     [Stored] public SceneObject BackBtnEffectGroup;
     [Stored] public Label uiCurrentGold, uiCurrentGem, uiCurrentMedal, uiVIPLevel;
+    [Stored] public Sprite uiCrown;
 
     public void Init() => RefreshUI_UserInfo();
 
@@ -17,6 +18,8 @@ public sealed class TopBar : Component
         uiCurrentGem.Text = Amount(user.JEWEL);
         uiCurrentMedal.Text = Amount(user.friend_point);
         uiVIPLevel.Text = "VIP " + user.VIP_Level;
+        uiVIPLevel.Object.Active = user.VIP_Level > 0;
+        uiCrown.Color = user.VIP_Level > 0 ? Theme.Signal : Theme.Fog;
     }
 
     static string Amount(long amount) => amount.Written();

@@ -16,7 +16,7 @@ public sealed partial class LobbyUI
     [Stored] public SceneObject objDispatchLock, objDispatchSign;   // the lock, with the level from which on there are deployments, takes the sign's place
     [Stored] public Label uiDispatchFrom;
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
-    [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
+    [Stored] public SceneObject objLeftSlotNewMark;        // on the row of places: something new waits behind one of them
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
     [Stored] public SceneObject objWeaponChoice, objSoldierInMail;
     [Stored] public LobbyPlayGuide mailGuide;              // leads a new player to his first gifts, unless he has found them

@@ -1,6 +1,7 @@
 namespace Game;
 
 // Hides the screen and the windows behind a large window: what would stand out beside it are halves of words and pictures.
+// A small window hides another small one, so that no box lies on a box.
 public sealed class Curtain : Component
 {
     const float Large = 210_000, Hidden = .011f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
@@ -25,11 +26,11 @@ public sealed class Curtain : Component
     }
 
     // To be called by the screen in each frame.
-    public static void Draw(Panel screen) => Fade(screen, IsDrawnBefore(screen.Object, 0));
+    public static void Draw(Panel screen) => Fade(screen, IsHidden(screen.Object, 0, isSmall: false));
 
     protected override void Tick()
     {
-        bool isHidden = IsDrawnBefore(Object, open.IndexOf(this) + 1);
+        bool isHidden = IsHidden(Object, open.IndexOf(this) + 1, !IsLarge);
         if (isHidden || isBehind) isBehind = Fade(panel, isHidden);
     }
 
@@ -41,15 +42,17 @@ public sealed class Curtain : Component
         return panel.Alpha < 1;
     }
 
-    static bool IsDrawnBefore(SceneObject what, int from)
+    static bool IsHidden(SceneObject what, int from, bool isSmall)
     {
         for (int i = from; i < open.Count; i++)
-            if (open[i].Hides(what)) return true;
+            if ((isSmall || open[i].IsLarge) && open[i].Hides(what)) return true;
         return false;
     }
 
+    bool IsLarge => window.Width * window.Height >= Large;
+
     // Before a window has been painted there would be nothing at all to see.
-    bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && window.Width * window.Height >= Large && !LiesIn(what);
+    bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && !LiesIn(what);
 
     bool LiesIn(SceneObject screen)
     {

@@ -8,7 +8,7 @@ public sealed class PopMessage : PopUpPage
 {
     const float AUTO_DESTROY_TIME = 3, Deaf = .1f;      // seconds; the touch that led here does not close it
 
-    static readonly Vector2 box = new(600, 124), margin = new(52, 18);
+    static readonly Vector2 box = new(560, 124), margin = new(52, 18);
 
     [Stored] public Label uiMsg;
     [Stored] public SceneObject[] objStop = [];     // what holds the player up
@@ -46,7 +46,7 @@ public sealed class PopMessage : PopUpPage
 
     void Lay(bool isPassing)
     {
-        const float Top = 357, BesideSign = 40;
+        const float Top = 357, BesideSign = 50;
         IsPassing = isPassing;
         var size = isPassing ? uiMsg.TextSize + margin : box;
         (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
