@@ -13,7 +13,7 @@ sealed partial class Cards
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .48f, MassLight = .75f;       // how much the side of a part counts in a large cloud, and that of the whole
-    const float FlameEdge = 5;
+    const float FlameEdge = 3;
     // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
     const float Bulges = .6f;                           // of its radius that a screen of smoke stands out towards the eye

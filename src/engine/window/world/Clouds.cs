@@ -4,9 +4,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smoke, dust, gas and fire, as a hand draws them: heaps of round puffs of several sizes. A heap is lit as one ball, and each puff only a little for itself:
-/// so its few tones end in round lines. Puffs that were lit as balls would be a heap of stones.
-/// A cloud's opacity is how thick it is, from its rim to its heart: card.frag draws a clear line around what has not worn away.
+/// All effects are of one make, from smoke and gas to fire and flashes:
+/// - bodies roll in great soft heads that melt into each other, and light models each body as one mass;
+/// - what is hot goes without steps from a small white heart over yellow, orange and red to dark smoke at its rim;
+/// - no rim is sharp, light lies on the ground and falls off there, and what burns or bursts leaves a mark.
+/// Here are smoke, dust, gas and fire: heaps of round puffs. Their opacity is how thick they are, from the rim to the heart: by that card.frag wears them away.
 /// </summary>
 static class Clouds
 {
@@ -24,20 +26,14 @@ static class Clouds
         new(.36f, -.26f, .52f), new(-.06f, -.52f, .32f),
     ];
 
-    static readonly Lobe[] burning =
-    [
-        new(.16f, .5f, .36f), new(-.34f, .4f, .38f), new(.58f, .2f, .32f), new(.02f, .02f, .5f), new(-.66f, -.06f, .27f), new(.4f, -.34f, .38f),
-        new(-.3f, -.42f, .4f), new(.74f, -.24f, .18f),
-    ];
-
     const float Dented = .04f;          // so much its puffs are no circles
     const float Whole = .9f;            // the radius of the ball that all of it is lit as
 
     /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
     /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out.
     readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy);
-    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f), gas = new(.55f, .2f, .9f, 14, 1.7f, .6f),
-        fire = new(.85f, .8f, .04f, 30, 6, 0);
+    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f),
+        fire = new(.75f, .5f, .5f, 24, 4, 0);
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -53,10 +49,10 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, dust);
 
     /// Smoke that burns: each of its puffs has tones of its own.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(burning, u, v, fire);
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(large, u, v, fire);
 
-    /// Gas: as smoke, with softer folds and rims.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, gas);
+    /// Gas: smoke that lies low.
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, smoke);
 
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)

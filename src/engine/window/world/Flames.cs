@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Flames as a hand draws them, in three clear tones, and the ground that they burn.
+/// Flames, round and bright at heart, and the ground that they burn.
 static class Flames
 {
     /// A flame's tongue: where it stands, its foot's height, its own height, its width, how far its tip curls aside, and from where on its bend begins.
@@ -11,8 +11,7 @@ static class Flames
 
     static readonly Tongue[] broad =
     [
-        new(-.04f, 0, .95f, .4f, .2f, .4f), new(-.46f, 0, .6f, .32f, .15f, 2.2f), new(.4f, 0, .74f, .34f, -.18f, 1.2f), new(.7f, 0, .38f, .22f, .1f, 0),
-        new(-.72f, 0, .3f, .2f, -.08f, .6f), new(-.34f, .7f, .18f, .06f, .06f, 1),
+        new(-.04f, 0, .95f, .44f, .16f, .4f), new(-.48f, 0, .6f, .34f, .1f, 2.2f), new(.42f, 0, .72f, .38f, -.12f, 1.2f), new(-.4f, .7f, .18f, .08f, .06f, 1),
     ];
     static readonly Tongue[] slim =
         [new(.04f, 0, .96f, .42f, -.26f, .9f), new(-.38f, 0, .56f, .32f, .14f, 2.6f), new(.46f, 0, .44f, .28f, .12f, .4f), new(.44f, .6f, .2f, .07f, .06f, 2)];
@@ -20,7 +19,7 @@ static class Flames
 
     // What is left of the effect's own colour in its outer two tones, and how slim and low those within are.
     static readonly Vector3 outer = new(1, .34f, .06f), middle = new(1, .66f, .14f);
-    static readonly (float Slim, float Low) inner = (.68f, .78f), heart = (.4f, .52f);
+    static readonly (float Slim, float Low) inner = (.68f, .78f), heart = (.5f, .6f);
 
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
     static float Within(Tongue[] tongues, float across, float height, float slimmer = 1, float lower = 1)
@@ -31,7 +30,7 @@ static class Flames
         {
             float along = (height - tongue.Foot) / tongue.Height, up = along / lower, share = Math.Clamp(up, 0, 1);
             float swelling = tongue.Foot > 0 ? MathF.Sqrt(share) * 1.6f : .7f + 1.2f * share * (1 - share);     // one has been torn off
-            float width = tongue.Width * slimmer * swelling * MathF.Pow(1 - share, .8f) - MathF.Abs(up - share) * tongue.Height * 1.2f;
+            float width = tongue.Width * slimmer * swelling * MathF.Sqrt(1 - MathF.Pow(share, 1.5f)) - MathF.Abs(up - share) * tongue.Height * 1.2f;
             float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + along * 3.6f) - MathF.Sin(tongue.Bend)) * along;
             sum += MathF.Exp(Melted * (width - MathF.Abs(across - bent)));
         }
@@ -41,7 +40,7 @@ static class Flames
     /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, CardShape shape)
     {
-        const float Steep = 6, Sharp = 50, FootHeight = .1f, FootBowed = .12f;
+        const float Steep = 4, Sharp = 7, FootHeight = .1f, FootBowed = .12f;
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
         float inside = Within(tongues, across, height);
         if (inside <= 0) return default;
@@ -53,14 +52,15 @@ static class Flames
         float Tone((float Slim, float Low) part) => Math.Clamp(Within(tongues, across, height, part.Slim, part.Low) * Sharp + .5f, 0, 1);
     }
 
-    /// What a blast burns into the ground: soot, black at heart, that it has blown outwards in streaks of all lengths.
+    /// What a blast burns into the ground: a torn ring of soot with streaks of all lengths, which it has swept from its pale heart.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        const int Rays = 9, Fine = 31;
+        const int Rays = 11, Fine = 43;
         float away = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u) / MathF.Tau + .5f;
-        float far = .42f + .5f * Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.55f + .45f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
-        float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 12, 12, 3, 97);
-        float soot = Smoothing.Step(far, far * .25f, away + .16f * (grain - .5f)), heart = Smoothing.Step(.5f, .1f, away + .2f * (grain - .5f));
-        return (MathF.Min(1, soot * (.5f + .4f * heart + .1f * grain)), Vector3.Lerp(new(.74f, .68f, .72f), new(.3f, .3f, .42f), MathF.Max(heart, soot * .6f)));
+        float far = .46f + .42f * Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.4f + .6f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
+        float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 10, 10, 4, 97) - .5f, inside = far - away + .22f * grain;
+        float burnt = Smoothing.Step(0, .07f, inside), soot = Smoothing.Step(-.2f, .1f, inside) * .3f * Math.Clamp((.97f - away) * 8, 0, 1);
+        float swept = Smoothing.Step(.36f, .1f, away + .5f * grain);
+        return (MathF.Max(burnt * (.86f - .3f * swept), soot), Vector3.Lerp(new(.36f + .3f * grain), Vector3.One, swept));
     }
 }

@@ -7,41 +7,33 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f), rim = new(.9f, .74f, .62f), between = new(1, .93f, .84f), cold = new(.3f, .58f, 1), pale = new(.62f, .84f, 1);
+    static readonly Vector3 edge = new(1, .62f, .34f), rim = new(.9f, .74f, .62f), between = new(1, .93f, .84f), cold = new(.62f, .78f, 1), pale = new(.84f, .93f, 1);
 
     static readonly Spikes.Spike[] rays =
         [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
             new(3.6f, .86f, .16f), new(4.2f, .58f, .14f), new(4.75f, .94f, .16f), new(5.3f, .62f, .14f), new(5.8f, .82f, .14f)];
 
-    /// A burst of pointed rays around a white heart, in three clear tones and a faint glow.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v)
-    {
-        const float Glow = .2f, GlowCover = .35f;
-        float inside = Spikes.Within(rays, u, v, .34f), glow = MathF.Pow(Math.Clamp(1 + inside / Glow, 0, 1), 3) * GlowCover * Framed(u, v);
-        var ink = Vector3.Lerp(Vector3.Lerp(rim, between, Tone(inside, .035f)), Vector3.One, Tone(inside, .11f));
-        return (MathF.Max(Clear(inside), glow), ink);
-    }
+    /// A burst of pointed rays around a white heart.
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(rays, .34f, u, v, rim, between, Vector3.One);
 
-    /// 0 below a limit and 1 above it: what is drawn has no shades between its tones.
-    static float Tone(float value, float from) => Math.Clamp((value - from) * 50 + .5f, 0, 1);
+    /// All flashes: a soft white-hot heart, whose rays cool on their way out into a glow.
+    static (float Opacity, Vector3 Ink) Hot(Spikes.Spike[] rays, float heart, float u, float v, Vector3 cool, Vector3 warm, Vector3 white)
+    {
+        const float GlowCover = .7f;
+        float inside = Spikes.Within(rays, u, v, heart), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * GlowCover;
+        var ink = Vector3.Lerp(Vector3.Lerp(cool, warm, Smoothing.Step(-.02f, .09f, inside)), white, Smoothing.Step(.03f, .2f, inside));
+        return (MathF.Max(Smoothing.Step(-.02f, .1f, inside) * Framed(u, v), glow), ink);
+    }
 
     static float Framed(float u, float v) => Math.Clamp((1 - MathF.Sqrt(u * u + v * v)) * 5, 0, 1);
 
-    static float Clear(float inside) => Math.Clamp(inside * 60 + .5f, 0, 1);
-
     static readonly Spikes.Spike[] glints =
-        [new(.08f, .95f, .16f), new(.5f, .6f, .1f), new(.82f, .78f, .12f), new(1.2f, .56f, .1f), new(1.6f, .92f, .15f), new(2.05f, .6f, .1f), new(2.4f, .8f, .12f),
-            new(2.8f, .56f, .1f), new(3.2f, .95f, .16f), new(3.62f, .6f, .1f), new(3.95f, .74f, .12f), new(4.35f, .58f, .1f), new(4.74f, .88f, .15f),
-            new(5.15f, .62f, .1f), new(5.5f, .78f, .12f), new(5.9f, .56f, .1f)];
+        [new(.08f, .8f, .1f), new(.5f, .5f, .07f), new(.82f, .66f, .08f), new(1.2f, .46f, .07f), new(1.6f, .76f, .1f), new(2.05f, .5f, .07f), new(2.4f, .68f, .08f),
+            new(2.8f, .46f, .07f), new(3.2f, .8f, .1f), new(3.62f, .5f, .07f), new(3.95f, .62f, .08f), new(4.35f, .48f, .07f), new(4.74f, .74f, .1f),
+            new(5.15f, .52f, .07f), new(5.5f, .66f, .08f), new(5.9f, .46f, .07f)];
 
-    /// Light without fire: a white star with long and short rays, which goes over two cold tones into a glow.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
-    {
-        const float GlowCover = .75f;
-        float inside = Spikes.Within(glints, u, v, .4f), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 1.5f) * GlowCover;
-        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Tone(inside, .03f)), Vector3.One, Tone(inside, .075f));
-        return (MathF.Max(Clear(inside), glow), ink);
-    }
+    /// Light without fire, with many short rays.
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Hot(glints, .32f, u, v, cold, pale, Vector3.One);
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
     static readonly (float Length, float Aside, float Width)[] tongues = [(.97f, 0, .46f), (.64f, .52f, .3f), (.56f, -.56f, .3f)];
@@ -58,14 +50,9 @@ static class Flashes
         return (Math.Clamp(inside * 20 + .5f, 0, 1), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.05f, .16f, inside)));
     }
 
-    /// Fire that leaves a barrel, seen along it: a broad white-hot heart, yellow, orange and a glow.
-    public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape)
-    {
-        const float Heart = .36f, Glow = .26f, GlowCover = .45f;
-        float inside = Spikes.Within(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, u, v, Heart);
-        float glow = MathF.Pow(Math.Clamp(1 + inside / Glow, 0, 1), 2) * GlowCover * Framed(u, v);
-        return (MathF.Max(Clear(inside), glow), Vector3.Lerp(Vector3.Lerp(ember, amber, Tone(inside, .03f)), white, Tone(inside, .09f)));
-    }
+    /// Fire that leaves a barrel, seen along it.
+    public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape) =>
+        Hot(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, .36f, u, v, ember, amber, white);
 
     static readonly Vector3 ember = new(1, .46f, .1f), amber = new(1, .8f, .3f), white = new(1, .99f, .92f);
 

@@ -8,7 +8,7 @@ public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 42, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 52, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
     const float Outward = 30;              // pixels a second: it leaves his body to the side, and not over his head
     const float Flight = .2f;               // of the throw: it stays by whom it tells of
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
