@@ -1,3 +1,4 @@
+using System;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -49,6 +50,14 @@ static unsafe class GpuCalls
     public static void Finish()
     {
         if (finish != null && *finish != null) (*finish)();
+    }
+
+    /// Writes corners into a buffer that changes with each picture. In pieces: a driver with a thread of its own takes small ones along, but for
+    /// a large one our thread would wait until it has drawn all before it.
+    public static void WriteCorners(uint buffer, void* data, int size, int at = 0)
+    {
+        const int Piece = 8000;
+        for (int done = 0; done < size; done += Piece) Rlgl.UpdateVertexBuffer(buffer, (byte*)data + done, Math.Min(Piece, size - done), at + done);
     }
 
     /// Lets the next things lie over all that was drawn.

@@ -47,7 +47,7 @@ sealed unsafe class InterfaceQuads
         }
         if (from < to)
             fixed (InterfaceVertex* first = &vertices[from])
-                Rlgl.UpdateVertexBuffer(buffer, first, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
+                GpuCalls.WriteCorners(buffer, first, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
         ListCalls(runs);
         return true;
     }

@@ -38,11 +38,12 @@ sealed partial class WorldDrawer
 
     void DrawSigns(Camera map)
     {
-        if (!FillCards(map.Aimed, map.LayerMask)) return;
+        signs.Fill(map.Aimed, map.LayerMask, leftOut);
+        if (signs.Runs.Count == 0) return;
         BlendOver();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableVertexArray(cardArray);
-        foreach (var run in cardRuns) Draw(run, programs.Signs, map.Aimed);
+        signs.Use();
+        foreach (var run in signs.Runs) Draw(run, programs.Signs, map.Aimed);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
     }

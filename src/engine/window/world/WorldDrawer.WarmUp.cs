@@ -46,10 +46,10 @@ sealed partial class WorldDrawer
         programs.Side.Use();
         programs.Side.SetTexture("mask", 0, to.SideMask.Color);
         GpuMesh.Draw(speck);
-        foreach (var cards in programs.Cards)
+        foreach (var card in programs.Cards)
         {
-            cards.Use();
-            cards.SetTexture("picture", 0, cardPicture);
+            card.Use();
+            card.SetTexture("picture", 0, cardPicture);
             GpuMesh.Draw(speck);
         }
         BlendNot();

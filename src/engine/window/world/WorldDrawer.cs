@@ -91,6 +91,7 @@ sealed partial class WorldDrawer
         if (prepared == null) return;
         DrawShapes(prepared, TargetsFor(prepared));
         Choose(prepared);
+        cards.Fill(prepared.Aimed, prepared.LayerMask, leftOut);
     }
 
     /// Before the scene is begun, as a change of target in its midst makes a software renderer put away and fetch all of it.
@@ -247,11 +248,11 @@ sealed partial class WorldDrawer
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
         if (scenery != null) DrawWater(scenery, view, to);
-        bool hasCards = FillCards(view, camera.LayerMask);       // smoke hides the lines, too
+        if (camera != prepared) cards.Fill(view, camera.LayerMask, leftOut);        // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
         if (scenery != null) DrawDissolving(view, air);
         DrawVeiled(view, camera.LayerMask, air, to.Scene);
-        if (hasCards) DrawCards(view, to.Scene);
+        if (cards.Runs.Count > 0) DrawCards(view, to.Scene);
     }
 
     /// One triangle over the whole target, which the vertex shader makes from nothing. The program must be in use.
