@@ -810,6 +810,25 @@ public sealed class WorldPictureTests : IDisposable
         Assert.Equal(alone.Pixels, both.Pixels);
     }
 
+    [Fact]
+    public void A_cloaked_foe_close_by_is_glass_that_hides_what_he_wears()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "808080").Options = new("808080") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(0, 0, 3), Euler = new(0, 180, 0) }.Add<Soldier>();
+        man.Material!.Shader = Shader.Cloak;
+        man.Material.SetFloat("_TransVal", .1f);
+        TakeSide(man, Color.Hex(0xFF2040), hostile: true);
+        var chest = new SceneObject("Camera") { Position = new(0, 1.1f, 0) }.Add<Camera>().WorldToScreen(new(.06f, 1.2f, 3));
+        var dressed = At(Shot("dressed"), chest);
+        man.Material.SetColor("_Color", Color.Hex(0x20FF20));
+        var green = At(Shot("green"), chest);
+        man.Visible = false;
+        var none = At(Shot("none"), chest);
+        Window.Close();
+        Assert.True(Vector3.Distance(dressed, green) < 6 && Vector3.Distance(dressed, none) > 8, $"{dressed} {green} {none}");
+    }
+
     [Fact]   // so the lobby puts its soldier away
     public void What_is_squashed_to_a_line_leaves_no_pixels()
     {

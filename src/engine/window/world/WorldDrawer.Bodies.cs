@@ -293,9 +293,9 @@ sealed partial class WorldDrawer
 
     bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => Shown(body, view) > 0 && body.IsSeen(view, layers);
 
-    /// How much of it covers what is behind it. From near one makes out face, arms and gun of a foe who is cloaked.
+    /// How much of it covers what is behind it. Whoever is clear air is a figure of glass close by: one makes out how he stands.
     float Shown(in Body body, in CameraView view) => !IsClearAir(body) ? body.Material!.Opacity
-        : MathF.Min(body.Material!.Opacity * 2 / FaintBody, 1) * BodyOfAir * Math.Clamp((AllAirFrom - Vector3.Distance(body.Bounds.Centre, view.Eye)) / AllAirFrom * 2, 0, 1);
+        : MathF.Min(body.Material!.Opacity * 2 / FaintBody, 1) * Math.Clamp((AllAirFrom - Vector3.Distance(body.Bounds.Centre, view.Eye)) / AllAirFrom * 2, 0, 1);
 
     /// Of such a foe there is else only what shimmer.frag shows: his faint body would hide the light of fires behind it, and so be a grey cut-out.
     bool IsClearAir(in Body body) => body.Sided >= 0 && sided[body.Sided].Channel < MaskChannels && body.Material!.Shader == Shader.Cloak && body.Material.Opacity < FaintBody;
@@ -304,10 +304,11 @@ sealed partial class WorldDrawer
     {
         var mesh = IsVeiledIn(body, view, layers) ? MeshFor(body, view) : null;
         if (mesh == null) return;
-        var program = body.Opens ? programs.Opened : IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
+        var program = IsClearAir(body) ? programs.Glass : body.Opens ? programs.Opened
+            : IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
         UseLit(program, view, air);
         program.Set("shown", Shown(body, view));
-        if (program != programs.Veiled) SetChange(program, body.Material!);
+        if (program == programs.Changed || program == programs.Opened) SetChange(program, body.Material!);
         if (body.Opens) SetOpenings(program, view, scene);
         Draw(program, body, mesh, view, air);
     }

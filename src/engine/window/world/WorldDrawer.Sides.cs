@@ -73,8 +73,8 @@ sealed partial class WorldDrawer
     /// Less than that is seen of a cloaked foe, and more of a mate.
     const float FaintBody = .2f;
 
-    /// How much of such a foe is seen close by, and from how many metres on nothing.
-    const float BodyOfAir = .26f, AllAirFrom = 9;
+    /// From so many metres on there is nothing of such a foe but his outline and what he bends.
+    const float AllAirFrom = 9;
 
     const int NoChannel = -1, MaskChannels = 4;
 

@@ -34,6 +34,8 @@ sealed partial class WorldDrawer
         Rlgl.EnableDepthMask();
         UseLit(programs.Veiled, view, null);
         GpuMesh.Draw(speck);
+        UseLit(programs.Glass, view, null);
+        GpuMesh.Draw(speck);
         foreach (var program in (ReadOnlySpan<GpuProgram>)[programs.Changed, programs.Opened])
         {
             UseLit(program, view, null);

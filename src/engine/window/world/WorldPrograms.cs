@@ -22,7 +22,7 @@ sealed class WorldPrograms
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-    GpuProgram? veiled, veiledDepth, changed, outline, dissolving, opened, openedDepth;
+    GpuProgram? veiled, veiledDepth, glass, changed, outline, dissolving, opened, openedDepth;
 
     public WorldPrograms(string features)
     {
@@ -61,10 +61,11 @@ sealed class WorldPrograms
         Water = Pair("water");
     }
 
-    /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing; for those with openings;
-    /// for scenery that dissolves; and for lines around bodies. Made when they are first wanted.
+    /// For bodies that one can merely see through, out of every lamp's reach; for those of clear air; for those that also burn or are only appearing;
+    /// for those with openings; for scenery that dissolves; and for lines around bodies. Made when they are first wanted.
     public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
     public GpuProgram VeiledDepth => veiledDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE");
+    public GpuProgram Glass => glass ??= new(head + Defines("SKINNED", "VEILED"), "lit.vert", "glass.frag");
     public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"), LitPrograms.MostLamps);
     public GpuProgram Opened => opened ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED", openings), LitPrograms.MostLamps);
     public GpuProgram OpenedDepth => openedDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE", openings);
