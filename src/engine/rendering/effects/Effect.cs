@@ -26,6 +26,7 @@ namespace Engine;
 /// Comet  life 1  size .1  speed 9  gravity 12  stretch .4  upward    draws its tail along its curve; none flies into the ground
 /// Fork   life .05  size .2  variant 1 3              one of three looks that take turns, each time that it begins
 /// Flame  life .4  size 1  height .5                 half as tall as it is wide
+/// Dust   life 1  size 1  speed 4  spread 90  rises .2    hugs the ground: it flies up only so much of its way
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -105,6 +106,7 @@ public sealed class Effect : EngineObject
                 case "burns": layer.Burns = line.Number(word); break;
                 case "speed": layer.Speed = Span(); break;
                 case "spread": layer.Spread = line.Number(word); break;
+                case "rises": layer.Rises = line.Number(word); break;
                 case "gravity": layer.Gravity = line.Number(word); break;
                 case "drag": layer.Drag = line.Number(word); break;
                 case "turn": layer.Turn = Span(); break;

@@ -49,6 +49,9 @@ sealed class EffectLayer
     public Span Speed;
     public float Spread;
 
+    /// The share of its way forward that is left: dust that a foot sweeps aside hugs the ground.
+    public float Rises = 1;
+
     /// None flies into the ground: those that would are thrown up.
     public bool Upward;
 

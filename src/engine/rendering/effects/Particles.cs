@@ -391,7 +391,7 @@ public sealed class Particles : Renderer, IHasCards
             var off = layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
             start += Cards.IsFlame(layer.Shape) ? off with { Z = 0 } : off;        // none floats, or stands in the ground
         }
-        return (start, new(wide * cos, wide * sin, rise));
+        return (start, new(wide * cos, wide * sin, rise * layer.Rises));
     }
 
     /// How far a layer's whole cloud goes from its middle by now.
