@@ -113,22 +113,40 @@ public static partial class Machines
             float clean = MathF.Max((vertex.Position.Y - 1.02f) / .4f, (vertex.Position.Z - .68f) / .4f);
             vertex = vertex.Tint(float.Lerp(.16f, 1, Math.Clamp(clean, 0, 1)));
         }
-        b.Paint = new(0x1C242E, .8f);
-        b.Ball(0, .5f, .88f, .29f, .29f, .14f, 20);
-        using var broken = b.Place(.05f, .54f, 1.02f);
-        b.Paint = new(0x9CB4C4, .5f);
-        for (int i = 0; i < 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * .785f + i % 3 * .2f);
-            float length = .18f + i * 3 % 4 * .02f;
-            int tip = Corner(cos * length, sin * length, -.016f);
-            b.Triangle(tip, Corner(-sin * .014f, cos * .014f, .012f), Corner(sin * .014f, -cos * .014f, .012f));
-        }
-        Ragged(b, .17f, .014f, new(0x0C0A0A));
-        Ragged(b, .14f, .018f, new(0xE0440C, 0, Glow: .8f));
-        Ragged(b, .08f, .022f, new(0xFFC050, 0, Glow: 1));
+        BrokenLens(b);
+    }
 
-        int Corner(float x, float y, float z) => b.Add(new(x, y, z), Vector3.UnitZ, default);
+    /// Thick glass in shards round the place where it was struck; what still glows behind it shows in the cracks.
+    static void BrokenLens(MeshBuilder b)
+    {
+        const float Radius = .29f, Depth = .14f, Crack = .007f;
+        ReadOnlySpan<float> bearings = [.1f, .8f, 1.25f, 1.9f, 2.5f, 3.25f, 3.8f, 4.7f, 5.5f], rings = [.035f, .15f, .31f];
+        ReadOnlySpan<uint> tones = [0x0C1218, 0x16222C, 0x0E161E, 0x22323C, 0x0A0E14];
+        var struck = new Vector2(.05f, .05f);
+        using var _ = b.Place(0, .5f, .88f);
+        b.Paint = new(0xC83008, 0, Glow: .4f);
+        b.Ball(0, 0, 0, Radius * .95f, Radius * .95f, Depth * .72f, 20);
+        b.Paint = new(0xFF7420, 0, Glow: .5f);
+        b.Ball(struck.X, struck.Y, Depth * .72f, .06f, .05f, .02f, 9);
+        for (int ring = 1; ring < rings.Length; ring++)
+            for (int i = 0; i < bearings.Length; i++)
+            {
+                if (ring == 1 && i % 5 == 2) continue;         // it has fallen out
+                float from = bearings[i], to = i + 1 < bearings.Length ? bearings[i + 1] : bearings[0] + MathF.Tau;
+                float near = rings[ring - 1] + Crack * (i % 3), far = rings[ring] - Crack * ((i + 1) % 3), lean = (i * 7 + ring * 3) % 5 * .06f - .12f;
+                b.Paint = new(tones[(i * 3 + ring) % tones.Length], .3f);
+                b.Quad(Corner(from, near, 1, lean), Corner(from, far, 1, lean), Corner(to, far, -1, lean), Corner(to, near, -1, lean));
+            }
+
+        int Corner(float bearing, float away, int side, float lean)
+        {
+            var (sin, cos) = MathF.SinCos(bearing);
+            var at = struck * (1 - away / Radius) + new Vector2(cos, sin) * away;
+            at += new Vector2(-sin, cos) * (side * Crack);
+            at *= MathF.Min(1, Radius * .99f / at.Length());
+            float height = Depth * MathF.Sqrt(1 - at.LengthSquared() / (Radius * Radius));
+            return b.Add(new(at.X, at.Y, height + .016f), Vector3.Normalize(new(at.X * 1.5f + lean, at.Y * 1.5f - lean, .4f)), default);
+        }
     }
 
     static void Glow(MeshBuilder b, Vector3 size, Paint paint, float strength = 1)
