@@ -297,7 +297,7 @@ sealed partial class SoldierShape
     }
 
     /// As wide as the cuff, whose end it fills however far the hand is bent.
-    void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 8);
+    void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 7);
 
     /// The glove from its cuff down to the palm, in one piece that bends.
     void Glove(Bone hand)
@@ -311,9 +311,9 @@ sealed partial class SoldierShape
         On(hand);
     }
 
-    const float HandSize = 1.26f;
+    const float HandSize = 1.15f;
 
-    static (float Y, float Z) OnGrip(int finger) => (-.0505f - finger * .0245f, .018f - finger * .0068f);
+    static (float Y, float Z) OnGrip(int finger) => (-.05f - finger * .0245f, .0235f - finger * .005f);
 
     /// Where a finger touches the front of what the right hand holds, in the weapon's own space: the second one is 0.
     internal static Vector3 FrontOfGrip(int finger) => new Vector3(0, OnGrip(finger).Y, OnGrip(finger).Z + .003f) * HandSize;
@@ -321,7 +321,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.0262f, -.066f, .003f), new(0, 1, .27f), thick);
+        if (Near) BackOfHand(wrist, new(.031f, -.061f, -.042f), new(0, 1, .24f), thick, .7f);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -329,18 +329,20 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.03f, -.028f, -.008f), new(.031f, -.023f, .027f), new(.016f, -.021f, .054f), new(-.01f, -.022f, .061f));
-        for (int i = isShut ? -1 : 0; i < 3; i++)       // a fist shut round the grip
+        if (!isShut) Finger(new(.031f, -.027f, -.032f), new(.0365f, -.021f, .026f), new(.02f, -.0205f, .062f), new(-.008f, -.0215f, .074f));
+        for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);
-            Finger(new(.031f, y + .003f, z - .012f), new(.0325f, y, z + .005f), new(.018f, y - .004f, z + .0175f),
-                new(-.014f, y - .004f, z + .0145f), new(-.029f, y - .002f, z - .016f));
+            ReadOnlySpan<Vector3> joints = [new(.031f, y + .004f, z - .05f), new(.037f, y + .001f, z + .004f), new(.018f, y - .002f, z + .0195f),
+                new(-.018f, y - .003f, z + .0185f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
+            Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }
-        Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
+        Strand(o.Gloves, Close ? 6 : 5, new(.002f, -.026f, -.07f, .022f), new(0, -.058f, -.077f, .031f), new(.002f, -.102f, -.087f, .027f));     // the heel, behind it
+        Finger(new(.008f, -.034f, -.074f), new(-.024f, -.026f, -.056f), new(-.037f, -.027f, -.018f), new(-.036f, -.031f, .016f));        // thumb, on its other side
     }
 
-    /// From the wrist to the knuckles, where it is flat and broad. These lie side by side along a row.
-    void BackOfHand(Vector3 wrist, Vector3 knuckles, Vector3 row, float thick)
+    /// From the wrist to the knuckles, where it is flat and broad: as much flatter as is said. These lie side by side along a row.
+    void BackOfHand(Vector3 wrist, Vector3 knuckles, Vector3 row, float thick, float flat = 1)
     {
         var along = knuckles - wrist;
         float far = along.Length();
@@ -348,7 +350,8 @@ sealed partial class SoldierShape
         row = Vector3.Normalize(row - along * Vector3.Dot(row, along));
         using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(along, row), along, row, wrist));
         In(o.Gloves).Loft([new(-.014f, thick * .9f, thick * .9f), new(.14f * far, thick * .93f, thick), new(.53f * far, .028f, .044f, 0, 0, 2.4f),
-            new(.89f * far, .0255f, .0505f, 0, 0, 2.7f), new(1.07f * far, .0205f, .049f, 0, 0, 2.7f), new(1.16f * far, .011f, .044f, 0, 0, 2.7f)], Close ? 16 : 12, 0);
+            new(.89f * far, .0255f * flat, .0505f, 0, 0, 2.7f), new(1.07f * far, .0205f * flat, .049f, 0, 0, 2.7f),
+            new(1.16f * far, .011f * flat, .044f, 0, 0, 2.7f)], Close ? 16 : 10, 0);
     }
 
     /// The origin is the underside of the handguard.
@@ -410,7 +413,7 @@ sealed partial class SoldierShape
         for (int i = 0; i < skin.Length; i++) skin[i] = skin[i].Tint(1 + .1f * MathF.Cos((i / round / (float)Steps - 1) * MathF.PI));        // lighter on its joints
         if (joints.Length < 4) return;          // a thumb has none
         Vector3 from = joints[0], to = joints[1];
-        Strand(guard, 5, new(Vector3.Lerp(from, to, .2f), .0135f), new(Vector3.Lerp(from, to, .42f), .0178f), new(Vector3.Lerp(from, to, .86f), .0186f), new(to, .0155f));
+        Strand(guard, 5, new(Vector3.Lerp(from, to, .1f), .0125f), new(Vector3.Lerp(from, to, .42f), .0185f), new(Vector3.Lerp(from, to, .74f), .0125f));
     }
 
     /// What a glove has over the knuckles.

@@ -6,7 +6,7 @@ namespace Art;
 /// What only raiders wear. Each face is one large shape that is told from afar: a jaw, a single eye, a horn. The giant is built of plates.
 sealed partial class SoldierShape
 {
-    static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .35f, Grain.Scratches, .9f);
+    static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .06f, Grain.Scratches, .9f);
 
     /// A jaw of iron over his own: it bites from below, with two tusks. Above it one sees his eyes, from the side and from below too.
     void IronJaw()

@@ -36,7 +36,7 @@ public static class Rig
     public const string WeaponR = "weapon_R_root", WeaponL = "weapon_L_root";
 
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
-    public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
+    public static readonly Matrix4x4 Grip = Hand(new(.03f, -.07f, -.128f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
     /// Where the middle of a second weapon rests: flat on what he has on his back, beside the sign there, its muzzle down; it is drawn
     /// smaller there. Below a roll across his shoulders it lies aslant.

@@ -308,6 +308,7 @@ public sealed class SoldierPoseTests : IDisposable
     {
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc_f");
         animator.SetFloat("Stance", (int)stance);
+        animator.Go("Idle", seconds: 0);
         SceneObject weapon = figure.Descendant(Rig.WeaponR)!,
             shoulder = figure.Descendant(Rig.Names[(int)Bone.ArmR])!,
             elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmR])!, hand = figure.Descendant(Rig.Names[(int)Bone.HandR])!;
@@ -319,7 +320,7 @@ public sealed class SoldierPoseTests : IDisposable
                 {
                     var arm = along < 0 ? Vector3.Lerp(elbow.Position, shoulder.Position, -along) : Vector3.Lerp(elbow.Position, hand.Position, along);
                     float apart = Vector3.Distance(arm, weapon.ToWorld(new(0, -.01f, -behind)));
-                    Assert.True(apart > .05f, $"{apart:0.000} m are between them.");
+                    Assert.True(apart > .05f, $"{apart:0.000} m are between them, {along:0.0} of the way from elbow to hand, {behind:0.00} m behind it.");
                 }
         }
     }
