@@ -62,12 +62,12 @@ public sealed partial class GameUI
     // Nor is he left to guess who it was if he has just escaped.
     void TellWhoNearlyKilledMe()
     {
-        const int HitByText = 29075;
+        const int TakenByText = 29075;
         const float Sudden = 3, Most = .5f, Left = .35f;        // seconds; of the full health
         if (MySoldier is not CharacterHuman { Status: { MaxHealth: var health } } me || me.IsDead() || me.fHealth_s > health * Left) return;
         float taken = me.Harm.TakenWithin(Sudden);
         string names = taken > health * Most ? WhoHurt(me, health) : "";
-        if (names != "") SetShowGameItemBoxEffectText(Text(HitByText, Label.Escape(names), MathF.Round(taken)));
+        if (names != "") TellAboveHealth(Text(TakenByText, MathF.Round(taken), Label.Escape(names)), lost);
     }
 
     public void ShowResurrectTimerUI(bool bShow, int time)

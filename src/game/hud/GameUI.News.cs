@@ -7,6 +7,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100, ItemTextRise = 22;
+    static readonly Color gained = Color.Hex(0xC4FFC8), lost = Color.Hex(0xFFB0A0);
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -83,6 +84,9 @@ public sealed partial class GameUI
     // For more than one kill, or for revenge: other praise waits.
     public bool IsPraised => objKillMark.Active && prevKillMarkPriority >= EKillMarkPriority.Revenge && uiKillMarkName.Object.Active;
 
+    public bool HasPraiseInWords => shownBoard != null || objKillMark.Active && uiKillMarkName.Object.Active;
+    public bool HasPraise => HasPraiseInWords || Combo.IsSeen;
+
     void UpdateKillMark()
     {
         if (!objKillMark.Active) return;
@@ -94,14 +98,6 @@ public sealed partial class GameUI
     }
 
     void EndKillMark() => (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
-
-    // On the range and in an act there is no list of kills: what else lies below it takes its place, above whoever fights.
-    // In the lesson the way out of it stands there.
-    void RaiseNews()
-    {
-        const float ListOfKills = 128;
-        foreach (var news in (ReadOnlySpan<SceneObject>)[objCombo, objKillMark.Parent!]) news.LocalPosition += new Vector3(0, ListOfKills, 0);
-    }
 
     ComboUI Combo => objCombo.Get<ComboUI>()!;
 
@@ -119,8 +115,15 @@ public sealed partial class GameUI
         Combo.NameAfter(mine);
     }
 
-    public void SetShowGameItemBoxEffectText(string text)
+    public void SetShowGameItemBoxEffectText(string text) => TellAboveHealth(text, gained);
+
+    // Beside the keys of his ways, if he still sees them.
+    void TellAboveHealth(string text, Color colour)
     {
+        const float BesideKeys = -482, Left = -606;
+        var place = GameItemBoxEffectText.Object.Parent!;
+        place.LocalPosition = place.LocalPosition with { X = TeachesKeys || Device.Current.Handheld ? BesideKeys : Left };
+        GameItemBoxEffectText.Color = colour;
         isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = true;
         GameItemBoxEffectText.Text = text;
         GameItemBoxEffectText.Object.LocalPosition = default;

@@ -44,7 +44,6 @@ public sealed partial class GameUI : Component
         objTutorial.Active = objPausePanel.Active = ClearObj.Active = GameItemBoxEffectText.Object.Active = false;
         controller.Object.Active = true;
         uiMinimap.Object.Active = !Util.IsTrainingModePlay();
-        if (Util.IsTrainingModePlay() && TutorialExit.Current == null) RaiseNews();
         Data.promotionID = -1;
     }
 

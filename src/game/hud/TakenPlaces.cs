@@ -23,10 +23,6 @@ public sealed class TakenPlaces(GameUI hud)
         AddLine(hud.uiNews.Object);
         AddLine(hud.objNext);
         if (HasBanner) bodies.Add(banner);
-        if (hud.objCombo.Active) bodies.Add(combo);
-        if (hud.objKillMark.Active) bodies.Add(killMark);
-        AddLine(hud.objMsgBoard);
-        AddLine(hud.objGreatBoard);
         AddLine(hud.GameItemBoxEffectText.Object.Find("Ground")!);
     }
 
@@ -78,10 +74,10 @@ public sealed class TakenPlaces(GameUI hud)
         new(-45, -45, 45, 45),
         new(-640, 130, -440, 360),      // map
         new(-260, 232, 260, 360),       // clock and messages
-        new(330, 190, 640, 360),        // buttons and kills
+        new(330, 186, 640, 360),        // buttons, kills and praise for them
     ];
 
-    static readonly Area killMark = new(366, 62, 640, 106), combo = new(470, 108, 640, 144), banner = new(-170, 120, 170, 215);
+    static readonly Area banner = new(-170, 120, 170, 215);
 
     // Ways and health with the shield beside it, items and weapons with the box that counts a reload.
     static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(-400, -360, -276, -288), new(420, -360, 640, -88)];

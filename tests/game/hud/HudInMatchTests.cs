@@ -61,7 +61,7 @@ public sealed class HudInMatchTests : IDisposable
         var (me, bot) = (match.Me, match.Bots[0]);
         for (int hit = 0; hit < 2; hit++) bot.DeliverHit(me, new() { attackerTop = bot, fDamageAmount = me.Status!.MaxHealth * share });
         match.Frames();
-        Assert.Equal(told, Sight.Reads("Hit by "));
+        Assert.Equal(told, Sight.Reads($": {Util.GetPlayer(bot.uNetId)!.ShownName}"));
     }
 
     [Fact]
@@ -265,7 +265,7 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
         Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
         var place = PlaceOf(Hud.uiKillMarkPlate);
-        Assert.True(place.Low is { X: > 360, Y: > 50 } && place.High.Y < 110, $"{place}");      // off the ground, and outside a scope
+        Assert.True(place.Low is { X: > 360, Y: > 180 } && place.High.Y < 232, $"{place}");      // off the ground, and below the newest kill
 
         for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
         Assert.Equal((true, false), (Hud.objKillMark.Active, Hud.objMsgBoard.Active));

@@ -26,8 +26,10 @@ public sealed class ComboUI : Component
         ShowCount();
     }
 
-    // After the praise for them, which says the same.
-    void ShowCount() => Object.Get<Panel>()!.Alpha = iComboCnt > 1 && !(GameUI.instance is var hud && hud != null && hud.IsPraised) ? 1 : 0;
+    // After other praise, which has the same place and says the same.
+    void ShowCount() => Object.Get<Panel>()!.Alpha = iComboCnt > 1 && !(GameUI.instance is var hud && hud != null && hud.HasPraiseInWords) ? 1 : 0;
+
+    public bool IsSeen => Object.Active && Object.Get<Panel>()!.Alpha > 0;
 
     public void NameAfter(bool myKill)
     {

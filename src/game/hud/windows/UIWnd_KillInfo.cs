@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Who has killed whom, the newest on top.
+// Who has killed whom, the newest on top. Praise for my own kills stands right below that one, in the place of the older lines.
 public sealed class UIWnd_KillInfo : UIWndBase
 {
     public const int MAX_KILLINFO = 3;
@@ -101,6 +101,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
     }
 
     [Stored] public UI_KillInfo[] uiKillInfo = [];
+    [Stored] public Panel older;
     [Stored] Color killerAlone, victimAlone;        // where all are enemies, nobody has the colour of a friend
 
     readonly Color[] teamColor = new Color[2];      // my side and the other; without teams, killer and victim
@@ -128,6 +129,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
         row.headshot.Object.Active = bHeadshot;
         row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
+        older.Alpha = 1;
     }
 
     void StackRows()
@@ -165,6 +167,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
     {
         foreach (var row in uiKillInfo)
             if (row.Update()) row.Reset();
+        if (GameUI.instance!.HasPraise) older.Alpha = 0;        // till the next kill: lines that come back would be read anew
         PaintAhead();
     }
 
