@@ -21,7 +21,7 @@ public sealed class PropViewTests
         var template = Assets.Get<SceneObject>($"{level}/{level}")!;
         new SceneObject("Air").Add<Atmosphere>().ToSun = new(-.5f, .7f, -.6f);
         var camera = new SceneObject("Photographer").Add<Camera>();
-        camera.FieldOfView = 50;
+        camera.FieldOfView = float.Parse(Environment.GetEnvironmentVariable("PROPS_ANGLE") ?? "50");
         var things = template.AllInChildren<Model>().Where(model => model.Object.InParents<Scenery>() != null)
             .Where(model => only.Length == 0 || only.Contains(model.Shape)).DistinctBy(model => (model.Shape, model.Options)).OrderBy(model => model.Shape);
         int number = 0;

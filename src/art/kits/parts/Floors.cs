@@ -206,7 +206,8 @@ static class Floors
             Vector2 Rim(float angle, float share)
             {
                 float reach = radius * share
-                    * (.9f + .17f * MathF.Sin(angle * 2 + first) + .14f * MathF.Sin(angle * 3 + second) + .08f * MathF.Sin(angle * 5 + third));
+                    * (.9f + .18f * MathF.Sin(angle * 2 + first) + .17f * MathF.Sin(angle * 3 + second) + .11f * MathF.Sin(angle * 5 + third)
+                        + .05f * MathF.Sin(angle * 8 + first));
                 return new(MathF.Cos(angle) * 1.5f * reach, MathF.Sin(angle) * reach);
             }
         }

@@ -144,7 +144,8 @@ static class PelicanParts
             // Its ends are boarded up: what stops a shot must not be seen through.
             using var _ = b.Place(side * (half - .04f), 0, 0, side * -90);
             b.Slab(wood, 0, .16f, .02f, deep * 2 - post * 2, 2.1f, .04f);
-            b.Words(dark.Tint(.6f), "P-07", 0, 1.7f, -.008f, .24f);
+            b.Words(dark.Tint(.6f), "P-07", 0, 1.82f, -.008f, .24f);
+            if (!b.Distant) Stencils(b, dark.Tint(.6f));
         }
         b.BothSides(way =>
         {
@@ -166,6 +167,25 @@ static class PelicanParts
                 b.Loft([new(-.1f, .24f, .24f), new(.06f, .23f, .23f), new(.2f, .14f, .14f), new(.27f, .01f, .01f)], Round(b, 20), 0, false, false);
             }
         });
+    }
+
+    // On a crate's end: what it holds, which way is up, and who wants it.
+    static void Stencils(MeshBuilder b, Paint ink)
+    {
+        const float wall = -.008f, over = -.014f;
+        b.Patch(Gold.Tint(.9f), 0, .3f, wall, .9f, .46f);
+        foreach (int side in LeftAndRight)
+            b.Decal(ink, over, [new(side * .2f, .7f), new(side * .2f - .11f, .56f), new(side * .2f - .04f, .56f), new(side * .2f - .04f, .37f),
+                new(side * .2f + .04f, .37f), new(side * .2f + .04f, .56f), new(side * .2f + .11f, .56f)]);
+        using (b.Place(0, 1.22f, 0))
+            foreach (int blade in AllRound)
+                using (b.Place(0, 0, 0, 0, 0, 45 + blade)) b.Decal(ink, wall, [new(0, .03f), new(.05f, .1f), new(.085f, .3f), new(.05f, .37f), new(-.05f, .37f), new(-.07f, .3f)]);
+        if (b.Coarse) return;
+        using (b.Place(.26f, .84f, 0, 0, 0, 5))
+        {
+            b.Patch(Ivory.Tint(1.2f), 0, 0, over, .3f, .2f);
+            for (int line = 0; line < 3; line++) b.Patch(Petrol.Tint(.6f), line * -.02f, .04f + line * .05f, over - .006f, .22f - line * .04f, .018f);
+        }
     }
 
     // A loft loses sides with distance; one that is as large as a man stays round.
