@@ -161,7 +161,7 @@ sealed class PressedCar
         b.Weave(eaves, rings.Length);
 
         int Pane(float side, float share) => Corner(side / sides, share, 1);
-        int Out(float u, float share) => Corner(u, share, 1.03f);
+        int Out(float u, float share) => Corner(u, share, 1.062f);
 
         int Corner(float u, float share, float size)
         {
@@ -178,13 +178,13 @@ sealed class PressedCar
             b.Paint = glass.Tint(.8f + piece * .08f);
             if (piece < 2)
             {
-                b.Quad(Corner(from, 0, 1.01f), Corner(to, 0, 1.01f), Corner(to, 1, 1.01f), Corner(from, 1, 1.01f));
+                b.Quad(Corner(from, 0, 1.02f), Corner(to, 0, 1.02f), Corner(to, 1, 1.02f), Corner(from, 1, 1.02f));
                 b.Paint = crack;
-                b.Triangle(Corner(from, .9f, 1.016f), Corner(to, .1f, 1.016f), Corner(to, .2f, 1.016f));
-                b.Triangle(Corner(from, .1f, 1.016f), Corner(float.Lerp(from, to, .6f), .5f, 1.016f), Corner(from, .2f, 1.016f));
+                b.Triangle(Corner(from, .9f, 1.036f), Corner(to, .1f, 1.036f), Corner(to, .2f, 1.036f));
+                b.Triangle(Corner(from, .1f, 1.036f), Corner(float.Lerp(from, to, .6f), .5f, 1.036f), Corner(from, .2f, 1.036f));
                 return;
             }
-            b.Triangle(Corner(from, 0, 1.01f), Corner(to, 0, 1.01f), Corner(float.Lerp(from, to, piece * .2f), .35f + piece * .12f, 1.01f));
+            b.Triangle(Corner(from, 0, 1.02f), Corner(to, 0, 1.02f), Corner(float.Lerp(from, to, piece * .2f), .35f + piece * .12f, 1.02f));
         }
     }
 

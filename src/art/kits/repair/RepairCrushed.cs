@@ -29,7 +29,7 @@ static class RepairCrushed
         float high = size.Y / count;
         for (int i = 0; i < count; i++)
         {
-            int kind = seed + i * 3;
+            int kind = seed + i * 7;
             float y = i * high;
             using (b.Place((kind % 3 - 1) * slack / 2, y, 0, kind % 2 * 180 + (kind * 5 % 4 - 1.5f)))
                 PressedCar.Build(b, new(size.X - slack, high, size.Z - slack), Mint with { Rgb = cars[kind % cars.Length] }, kind);
