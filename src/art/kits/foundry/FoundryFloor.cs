@@ -33,11 +33,11 @@ static partial class FoundryFloor
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x505862, Rough = .45f },
-        painted = slab with { Rgb = 0x444F5A },         // where people walk and goods stand, along the walls
-        paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
+        slab = Palette.Floor with { Rgb = 0x465468, Rough = .45f },
+        painted = slab with { Rgb = 0x3A4A5E },         // where people walk and goods stand, along the walls
+        paving = Palette.Floor with { Rgb = 0x4C5866, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
-        firelight = new(0xD87C3C),
+        firelight = new(0xF07424),
         crust = Palette.Floor with { Rgb = 0x241E20, Gloss = 0, Glow = .02f },
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xA8945C }, edge = Palette.Floor with { Rgb = 0xA8A490 };
@@ -209,7 +209,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * .22f + beside * .5f) with { Glow = .02f + .05f * heat + .34f * beside };
+        return paint.Towards(firelight, heat * heat * .34f + beside * .55f) with { Glow = .02f + .05f * heat + .34f * beside };
     }
 
     static bool IsAisle(float x, float z) => MathF.Abs(x) > Aisle || MathF.Abs(z) > Length / 2 - Tile * 2;

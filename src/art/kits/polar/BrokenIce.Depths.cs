@@ -231,6 +231,9 @@ static partial class BrokenIce
         // A split leans as the whole body does.
         Cut Leant(Cut split) => isWall ? split : new(split.Normal with { Y = split.Normal.Y - split.Normal.X * lean }, split.Reach);
 
+        /// What the ice looks like at a place of a plane.
+        public Paint At(Vector3 at, Vector3 normal) => PaintAt(at, normal, Facing(b, normal), SideOf(at));
+
         Paint PaintAt(Vector3 at, Vector3 normal, float bright, int side)
         {
             var upright = isWall ? at : at with { X = at.X - lean * at.Y };
@@ -262,7 +265,8 @@ static partial class BrokenIce
             ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
             if (!isWall) ice = Against(ice);
-            float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = isWall ? 0 : .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
+            float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
+            if (isWall) low = (low * 2 + 2.3f) * .07f;        // frost has crept up it from the snow
             return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
 
             // On its shady side one looks towards the sun: light comes through its heart, and more where it is thin.

@@ -8,10 +8,13 @@ static partial class BrokenIce
 {
     static readonly Paint skin = new(0x1C3460, 0, Glow: .1f), belly = skin with { Rgb = 0x2C6088 }, gape = skin with { Rgb = 0x5C2038 },
         tooth = skin with { Rgb = 0xD4ECE4, Glow = .16f }, halo = skin with { Rgb = 0x5CC0B8, Glow = .2f }, lantern = new(0xFFD070, 0, Glow: .5f),
-        veil = skin with { Rgb = 0x309CC4, Glow = .14f };
+        veil = skin with { Rgb = 0x309CC4, Glow = .14f }, flaw = skin with { Rgb = 0xB4DCE8, Glow = .16f };
 
     /// Metres: its middle in the block, and how far each thing lies over what it is painted on.
     const float FishX = -.12f, FishY = 1.42f, Proud = .0042f;
+
+    /// What lies before all the others.
+    const int Before = 4;
 
     /// So far it reaches past the edge of a plane, for no ice to show between its parts.
     const float Into = .014f;
@@ -41,18 +44,18 @@ static partial class BrokenIce
     // Older than the ice: a shell in the shape of a horn, round, with a rib at each chamber.
     static (Paint, int, Vector2[])[] Ammonite()
     {
-        const int around = 10, chambers = 19;
-        Paint shell = (skin with { Rgb = 0x9C6038, Glow = .12f }).Towards(veil, .28f), rib = (shell with { Rgb = 0x6C4028 }).Towards(veil, .28f);
-        ReadOnlySpan<(float From, float To, float Light)> across = [(1, .88f, .62f), (.88f, .76f, 1.24f), (.76f, .66f, .8f)];
+        const int around = 22, chambers = 44;
+        Paint shell = skin with { Rgb = 0xB07044, Glow = .12f };
+        ReadOnlySpan<(float From, float To, float Light)> across = [(1, .84f, .7f), (.84f, .66f, 1.15f)];
         var parts = new (Paint, int, Vector2[])[chambers * across.Length];
         for (int i = 0; i < parts.Length; i++)
         {
             int chamber = i / across.Length;
             var (from, to, light) = across[i % across.Length];
-            var paint = chamber % 2 == 0 ? shell.Tint(1.15f - chamber * .018f) : rib;
-            parts[i] = (paint.Tint(light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
+            float rib = chamber % 2 == 0 ? .05f : -.05f;
+            parts[i] = (shell.Tint((1.05f + rib - chamber * .006f) * light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
         }
-        return parts;
+        return [.. parts, .. Split(new(.3f, .6f), new(-.06f, .12f))];
 
         static Vector2 At(int chamber, float share)
         {
@@ -79,19 +82,14 @@ static partial class BrokenIce
         return [.. parts];
     }
 
-    // What the ship's people have lost: an ice axe, and a bottle with a letter that nobody has read. Each throws its shade into the ice behind it.
+    // What the ship's people have lost: an ice axe, and a bottle with a letter that nobody has read.
     static (Paint, int, Vector2[])[] Lost()
     {
         Paint ash = skin with { Rgb = 0xA06838 }, steel = skin with { Rgb = 0x50667C }, glass = skin with { Rgb = 0x2C7848 }, paper = tooth with { Rgb = 0xE0D0A4 },
-            cork = skin with { Rgb = 0xB07C48 }, shade = skin.Towards(veil, .5f);
-        Vector2 axe = new(.04f, .42f), bottle = new(.1f, -.42f), aside = new(.045f, -.06f);
+            cork = skin with { Rgb = 0xB07C48 };
+        Vector2 axe = new(.04f, .42f), bottle = new(.1f, -.42f);
         const float axeSize = .5f, axeTurn = -34, bottleSize = .36f, bottleTurn = 62;
-        List<(Paint, int, Vector2[])> parts =
-        [
-            (shade, 0, Placed(axe + aside, axeSize, axeTurn, new(-.07f, .7f), new(.07f, .7f), new(.06f, -1.1f), new(-.06f, -1.1f))),
-            (shade, 0, Placed(axe + aside, axeSize, axeTurn, new(0, .94f), new(.34f, .96f), new(.36f, .66f), new(-.36f, .66f), new(-.78f, .42f), new(-.4f, .82f))),
-            (shade, 0, Placed(bottle + aside, bottleSize, bottleTurn, new(-.32f, -.8f), new(.32f, -.8f), new(.32f, .22f), new(.1f, .9f), new(-.1f, .9f), new(-.32f, .22f))),
-        ];
+        List<(Paint, int, Vector2[])> parts = [.. Split(new(.3f, .74f), new(-.22f, -.02f)), .. Split(new(-.12f, -.26f), new(.26f, -.66f))];
         Round(ash, 1, axe, axeSize, axeTurn, (-1, .055f), (.8f, .065f));
         Round(steel, 2, axe, axeSize, axeTurn, (-1.2f, .01f), (-.94f, .06f));
         // Its pick and its blade are ground to a ridge: light lies on what looks up.
@@ -110,7 +108,7 @@ static partial class BrokenIce
         void Round(Paint paint, int over, Vector2 at, float size, float degrees, params ReadOnlySpan<(float Up, float Half)> outline)
         {
             ReadOnlySpan<(float From, float To, float Light, float Ice)> strips =
-                [(-1.1f, -.78f, .6f, .5f), (-.78f, -.2f, .74f, 0), (-.2f, .34f, 1, 0), (.34f, .74f, 1.5f, 0), (.74f, 1.1f, 1, .4f)];
+                [(-1.1f, -.4f, .68f, .3f), (-.4f, .3f, .9f, 0), (.3f, 1.1f, 1.35f, .1f)];
             float upwards = degrees > 0 ? 1 : -1;
             for (int i = 1; i < outline.Length; i++)
                 foreach (var (from, to, light, ice) in strips)
@@ -119,6 +117,22 @@ static partial class BrokenIce
                     parts.Add((paint.Tint(light).Towards(veil, ice), over, Placed(at, size, degrees,
                         new(upwards * from * narrow, low), new(upwards * to * narrow, low), new(upwards * to * wide, high), new(upwards * from * wide, high))));
                 }
+        }
+    }
+
+    // The ice has split before what lies in it, and old air has stayed along that.
+    static IEnumerable<(Paint, int, Vector2[])> Split(Vector2 from, Vector2 to)
+    {
+        const int parts = 3;
+        Vector2 way = Vector2.Normalize(to - from), aside = new(-way.Y, way.X), before = from;
+        for (int part = 1; part <= parts; part++)
+        {
+            float thick = .006f * (1 - part * .2f);
+            var here = Vector2.Lerp(from, to, part / (float)parts) + aside * (part == parts ? 0 : part % 2 * .09f - .03f);
+            yield return (flaw, Before, [before - aside * thick, before + aside * thick, here + aside * thick * .6f, here - aside * thick * .6f]);
+            var air = Vector2.Lerp(before, here, .6f) + aside * (part % 2 == 0 ? .08f : -.07f);
+            yield return (flaw, Before, Placed(air, .008f + part * .003f, 0, new(1, 0), new(.3f, .95f), new(-.8f, .6f), new(-.8f, -.6f), new(.3f, -.95f)));
+            before = here;
         }
     }
 
@@ -140,13 +154,14 @@ static partial class BrokenIce
     }
 
     // What one sees of it through that plane, which bends its light.
-    static void Show(MeshBuilder b, IceFind find, List<Vector3> outline)
+    static void Show(MeshBuilder b, IceFind find, List<Vector3> outline, Depths depths)
     {
         var normal = NormalOf(outline);
         bool isEnd = MathF.Abs(normal.Z) < .5f;         // of the block: one passes close to it
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
         var shapes = isEnd ? ammonite : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
-        float veiled = find == IceFind.Fish ? 1 : .45f;          // the others are close to the skin of the ice
+        bool isSwimming = !isEnd && find != IceFind.Lost;         // fish lie over each other, and must not differ there
+        float sunk = isEnd ? .32f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
         // A large one goes on a little aside in the next plane; a small one would be torn in two.
         float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;
@@ -170,8 +185,9 @@ static partial class BrokenIce
             int first = b.Vertices.Count;
             foreach (var corner in part)
             {
-                // Its tail lies deeper in the ice than its head, and where the sun falls on that one sees less far into it.
-                b.Paint = shapes[i].Paint.Towards(veil, veiled * Math.Clamp(.3f + .36f * (corner.X - FishX) - .24f * (corner.Y - FishY) + (isSunny ? .22f : 0), 0, .8f));
+                // It takes on the colour of the ice before it: its tail lies deeper than its head, and where the sun falls on that one sees less far into it.
+                float deep = sunk + .6f * Math.Clamp(.3f + .36f * (corner.X - FishX) - .24f * (corner.Y - FishY) + (isSunny ? .22f : 0), 0, .8f);
+                b.Paint = shapes[i].Over == Before ? shapes[i].Paint : shapes[i].Paint.Towards(isSwimming ? veil : depths.At(corner, normal), deep);
                 b.Add(corner + normal * (.0195f + shapes[i].Over * Proud), normal, default);
             }
             for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);

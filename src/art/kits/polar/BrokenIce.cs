@@ -168,7 +168,7 @@ static partial class BrokenIce
             else
             {
                 depths.Show(outline, isWall ? lean + .08f : 0);
-                if (find != IceFind.None && !b.Coarse) Show(b, find, outline);
+                if (find != IceFind.None && !b.Coarse) Show(b, find, outline, depths);
             }
         }
 

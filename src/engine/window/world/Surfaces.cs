@@ -278,21 +278,21 @@ static class Surfaces
         Shards(9);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .12f), (.62f, .2f, .08f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .26f), (.44f, .1f, .16f), (.62f, .2f, .2f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
-            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .4f;
             foreach (var (up, thick, dark) in dust)
             {
                 float above = v + bend - up;
                 above -= MathF.Floor(above);
                 if (above < thick) tone -= dark * (1 - above / thick) * MathF.Min(above * 90, 1);
-                else if (above > .985f) tone += dark * .4f;
+                else if (above > .975f) tone += dark * .7f;
             }
             return tone;
         });
-        for (int i = 0; i < 4; i++) Flaw(canvas.Anywhere(), canvas.Between(70, 110), canvas.Between(.7f, 1.2f));
-        for (int i = 0; i < 6; i++)
-            canvas.Crack(canvas.Anywhere(), canvas.Between(40, 140), canvas.Between(.2f, .5f), .012f, i % 3 > 0 ? .3f : .74f, 5, 30);
+        for (int i = 0; i < 5; i++) Flaw(canvas.Anywhere(), canvas.Between(60, 120), canvas.Between(.6f, 1.2f));
+        for (int i = 0; i < 10; i++)
+            canvas.Crack(canvas.Anywhere(), canvas.Between(40, 140), canvas.Between(.2f, .5f), .014f, i % 3 > 0 ? .18f : .88f, 5, 30);
         for (int i = 0; i < 22; i++) Air(canvas.Anywhere());
         return canvas;
 
