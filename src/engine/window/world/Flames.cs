@@ -18,7 +18,7 @@ static class Flames
     static readonly Tongue[] loose = [new(.04f, .04f, .9f, .36f, -.4f, .6f), new(-.46f, .1f, .34f, .12f, .1f, 2), new(.46f, .5f, .26f, .08f, -.08f, 1)];
 
     // What is left of the effect's own colour in its outer two tones, and how slim and low those within are.
-    static readonly Vector3 outer = new(1, .34f, .06f), middle = new(1, .66f, .14f);
+    static readonly Vector3 outer = new(1, .42f, .08f), middle = new(1, .66f, .14f);
     static readonly (float Slim, float Low) inner = (.68f, .78f), heart = (.5f, .6f);
 
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
@@ -40,7 +40,7 @@ static class Flames
     /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, CardShape shape)
     {
-        const float Steep = 4, Sharp = 7, FootHeight = .1f, FootBowed = .12f;
+        const float Steep = 1.6f, Sharp = 6, FootHeight = .1f, FootBowed = .12f;
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
         float inside = Within(tongues, across, height);
         if (inside <= 0) return default;
@@ -52,15 +52,15 @@ static class Flames
         float Tone((float Slim, float Low) part) => Math.Clamp(Within(tongues, across, height, part.Slim, part.Low) * Sharp + .5f, 0, 1);
     }
 
-    /// What a blast burns into the ground: a torn ring of soot with streaks of all lengths, which it has swept from its pale heart.
+    /// What a blast burns into the ground: soot with a torn edge, which it has blown outwards in streaks of all lengths; the ground shows through.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        const int Rays = 11, Fine = 43;
+        const int Rays = 17, Fine = 61;
         float away = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u) / MathF.Tau + .5f;
-        float far = .46f + .42f * Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.4f + .6f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
-        float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 10, 10, 4, 97) - .5f, inside = far - away + .22f * grain;
-        float burnt = Smoothing.Step(0, .07f, inside), soot = Smoothing.Step(-.2f, .1f, inside) * .3f * Math.Clamp((.97f - away) * 8, 0, 1);
-        float swept = Smoothing.Step(.36f, .1f, away + .5f * grain);
-        return (MathF.Max(burnt * (.86f - .3f * swept), soot), Vector3.Lerp(new(.36f + .3f * grain), Vector3.One, swept));
+        float blown = Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.4f + .6f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
+        float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 10, 10, 4, 97) - .5f, inside = .42f + .52f * blown - away + .3f * grain;
+        float burnt = Smoothing.Step(0, .09f, inside) * (.5f + .7f * Math.Clamp(inside, 0, .4f)) * (1 + .5f * grain);
+        float swept = Smoothing.Step(.26f, .04f, away + .4f * grain);
+        return (burnt * (1 - .35f * swept) * Math.Clamp((.98f - away) * 9, 0, 1), Vector3.Lerp(new(.42f, .38f, .36f), Vector3.One, swept));
     }
 }
