@@ -74,8 +74,8 @@ public readonly record struct Plight
         { IsInVain: true, IsReloading: false, IsBadlyHurt: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
         { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
 
-        // He turns to whoever hits him from out of the picture, and then shoots whom he sees.
-        { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
+        // He shoots whom he sees, unless one hits him from behind.
+        { Shooter: Unseen.Behind, MayShoot: true, IsRunning: false } or { Shooter: Unseen.Aside, SeesEnemy: false, MayShoot: true, IsRunning: false } => ToFace(Shooter),
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
 
         // Nobody is to be shot, or he cannot shoot. What he has begun he ends: a reload in cover, a run wherever it leads.

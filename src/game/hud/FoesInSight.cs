@@ -7,7 +7,7 @@ namespace Game;
 public sealed class FoesInSight(GameUI hud)
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
-    const float Blink = .2f;                                // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
+    const float Blink = .25f;                               // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
@@ -55,6 +55,9 @@ public sealed class FoesInSight(GameUI hud)
 
     public bool IsRemembered => Hidden != null && Hidden.CanBeSeen && Clock.Now < LastSeenAt + Remembrance;
 
+    // He has not ducked a moment ago.
+    public bool SeesHimNow => InPlainView != null && Clock.Now < foeSeenAt + Search;
+
     public bool WasSeenWithin(float seconds) => Hidden != null && Hidden.CanBeSeen && Clock.Now < foeSeenAt + seconds;
 
     public bool WasSeenWithin(float seconds, CharacterHuman enemy) => seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + seconds;
@@ -89,7 +92,7 @@ public sealed class FoesInSight(GameUI hud)
             return;
         }
         nextLookout = Clock.Now + Search;
-        if (((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length() > AStep) Lookout = CornerBefore(me, Hidden);
+        if (Hidden.IsMoving() || ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length() > AStep) Lookout = CornerBefore(me, Hidden);
         else if (before is { } place && Vector3.Distance(place, LastSeen) < AStep && IsOpen(me, place)) Lookout = before;
         else Lookout = LookoutOf(me, LastSeen);
     }
@@ -109,7 +112,7 @@ public sealed class FoesInSight(GameUI hud)
     void FollowFoe(CharacterHuman me)
     {
         if (InPlainView == null || InPlainView.IsDead()) return;
-        if (InPlainView.CanBeHurt && ShowsAnything(me, InPlainView)) NoteWhereHeIs(InPlainView);
+        if (InPlainView.CanBeHurt && IsFound(me, InPlainView, isKnown: true)) NoteWhereHeIs(InPlainView);
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, IsOnTarget, IsInLens, nextWatch) = (null, false, false, 0);
     }
 
@@ -165,7 +168,7 @@ public sealed class FoesInSight(GameUI hud)
 
     // His name hangs over him only then.
     public bool ShowsHimself(CharacterHuman enemy) =>
-        GameUI.MySoldier is not CharacterHuman me || Camera.Main == null || ShowsAnything(me, enemy) && IsLit(enemy.HeadPosition);
+        GameUI.MySoldier is not CharacterHuman me || Camera.Main == null || IsFound(me, enemy) && IsLit(enemy.HeadPosition);
 
     // Not in the dark round the lens.
     bool IsLit(Vector3 place) => !hud.LooksThroughScope || IsInLens(place);
@@ -210,32 +213,22 @@ public sealed class FoesInSight(GameUI hud)
         return IsClear(head) ? head : null;
     }
 
-    // Of several whoever shoots at me, then the nearest; of two as near whom I aim at. A speck far off or an arm beside a crate counts
-    // as well while nobody shows more: a mark makes him out.
+    // Of several the nearest to the cross-hair, but whoever is close by or at a bomb before all others.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 30, Defuses = 25, IsMarked = 5, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .1f;
-        const float Close = 8, WorthTurning = 2;        // degrees from the cross-hair
-        var (first, aimedAt) = ((CharacterHuman?)null, (CharacterHuman?)null);
-        var (least, leastOff) = (float.PositiveInfinity, Close);
+        const float WorthTurning = 4, Urgent = 90;       // degrees that count for him; the latter more than half a picture
+        var (first, least) = ((CharacterHuman?)null, float.PositiveInfinity);
         foreach (var enemy in me.VisibleEnemies)
         {
             if (enemy.CanBeHurt != canBeHurt) continue;
-            float off = AngleTo(Chest(enemy)) - (enemy == InPlainView ? WorthTurning : 0);
-            if (off < leastOff && !hud.LooksThroughScope && ShowsAnything(me, enemy)) (aimedAt, leastOff) = (enemy, off);
-            float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
-            if (enemy == InPlainView) effort -= IsMarked;
-            if (enemy == hud.uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
-            if (enemy.WorksBomb) effort -= Defuses;
-            if (hud.LooksThroughScope) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(me, enemy) ? 0 : IsInTheDark;
-            if (effort >= least) continue;
-            if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
-            if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);
+            float effort = AngleTo(Chest(enemy));
+            if (enemy == InPlainView) effort -= WorthTurning;
+            if (enemy.WorksBomb) effort -= 2 * Urgent;
+            if (hud.LooksThroughScope ? IsUponMe(me, enemy) : Vector3.Distance(enemy.position, me.position) < ArmsLength) effort -= Urgent;
+            else if (hud.LooksThroughScope && !IsInLens(me, enemy)) effort += 2 * Urgent;      // he stands in the dark
+            if (effort < least && IsFound(me, enemy, isKnown: enemy == InPlainView)) (first, least) = (enemy, effort);
         }
-        if (first == null || aimedAt == null) return first;
-        // Of several near the cross-hair he thinks of the one nearest to it.
-        bool meansHim = AngleTo(Chest(first)) < Close || Vector3.Distance(aimedAt.position, me.position) < Vector3.Distance(first.position, me.position);
-        return meansHim ? aimedAt : first;
+        return first;
     }
 
     // Through the scope he sees nobody: the nearest whom he would see if he turned to him, or else the nearest.

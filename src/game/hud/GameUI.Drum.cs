@@ -10,9 +10,10 @@ public sealed partial class GameUI
     [Stored] public SceneObject objDrum;
 
     SceneObject? drum;
+    bool isDrumInSight;
     float nextDrumLook, drumMarkedAt, endangeredAt;
 
-    void MarkDrum(CharacterHuman? me)
+    void FindDrum(CharacterHuman? me)
     {
         const float Look = .2f, Pause = 15, Longest = 8, Doubt = .4f;         // seconds; he is not sent to and fro
         if (me == null || !MayShootDrum(me)) drum = null;
@@ -27,7 +28,12 @@ public sealed partial class GameUI
         }
         if (drum != null && (!drum.ActiveInTree || Clock.Now > endangeredAt + Doubt || Clock.Now > drumMarkedAt + Longest))
             (drum, nextDrumLook) = (null, Clock.Now + Pause);
-        objDrum.Active = drum != null && IsOnScreen(drum.Position) && !WouldHitMate(me!, drum.Position);
+        isDrumInSight = drum != null && IsOnScreen(drum.Position) && !WouldHitMate(me!, drum.Position);
+    }
+
+    void MarkDrum()
+    {
+        objDrum.Active = isDrumInSight && (!objNext.Active || next.What == Todo.ShootBarrel);
         if (!objDrum.Active) return;
         objFoe.Active = false;
         PutRing(objDrum, drum!.Position);

@@ -17,9 +17,10 @@ public sealed partial class GameUI
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
     GameCharacter? unseenShooter;
+    GameActor? toldOf;                  // whom he is told to turn to
     CharacterHuman? passer;             // who has fired this way last
     float passedAt;
-    float advisedAt, unseenShotAt, turnedAt = float.NegativeInfinity;
+    float advisedAt, unseenShotAt, toldOfAt, turnedAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
     public Advice Advice { get; private set; }
@@ -32,16 +33,16 @@ public sealed partial class GameUI
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         Foes.Look(me);
         FindWay(me);
-        ShowShelter(me);
         if (me != null) NoteShotsPast(me);
+        FindDrum(me);
         var faced = Advise(me);
         ShowWay(me, faced);
         WarnOfTakenCover(me);
         ShowEnemies(me, faced);
+        ShowShelter(me);
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
         TellMiss();
-        TellNext();
         UpdateHelp();
         PlaceGoMark();
         ArrangeLines();
@@ -67,22 +68,33 @@ public sealed partial class GameUI
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
             && Vector3.Distance(near.position, me!.position) < Vector3.Distance(shooter.position, me.position)) shooter = near;       // who shoots from farther off can wait
+        if (Advice is Advice.TurnRound or Advice.LookAside && IsStillUnseen(toldOf)) (shooter, neighbour) = shooter != null ? (toldOf, neighbour) : (null, toldOf);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
-        Advice = me != null ? Settle(me, Plight.Advice) : missed == null ? Advice.None
-            : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
+        var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
+        Decide(me != null ? Settle(me, Plight.Advice) : missed == null ? Advice.None
+            : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
+        if (faced != toldOf) (toldOf, toldOfAt) = (faced, Clock.Now);
         if (me != null) NoteWhatHeDoes(me);
         if (me != null && me.bFastBackRotation) turnedAt = Clock.Now;
         else if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
         else if (wasToTurn) turnedAt = Clock.Now;
-        return shooter != null ? shooter : neighbour != null ? neighbour : missed;
+        return faced;
+    }
+
+    // Of several who come from all sides he turns to one after the other.
+    bool IsStillUnseen(GameActor? enemy)
+    {
+        const float TimeToTurn = 1;     // seconds
+        return enemy != null && !enemy.IsDead() && Clock.Now < toldOfAt + TimeToTurn && !IsInPicture(enemy);
     }
 
     void ShowWay(CharacterHuman? me, GameActor? faced)
     {
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         int? key = IsNews ? KeyFor(Advice) : null;
+        if (key != null && objNext.Active && controller.KeyOf(key.Value) != next.Key) key = null;
         controller.ShowLead(key);
         UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         lead.ShowLine(Advice == Advice.Run && IsNews, objWayMark.Active, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
@@ -98,7 +110,7 @@ public sealed partial class GameUI
         else MarkNextFoe(nextFoe);
         LetFoesShine(me);
         NoteFight();
-        MarkDrum(me);
+        MarkDrum();
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
     }
 
@@ -121,7 +133,6 @@ public sealed partial class GameUI
             }
         if (IsTornBetweenTwo(next, told) || IsStillToReload(me, next)) next = Advice;
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
-        if (next != Advice) advisedAt = Clock.Now;
         return next;
     }
 
@@ -187,7 +198,7 @@ public sealed partial class GameUI
         {
             IsRefused = controller.IsRefusing,
             IsOnTarget = (Foes.IsOnTarget || Foes.IsInLens) && InPlainView != null,        // he may have left the match since
-            SeesEnemy = SeesFoe && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),
+            SeesEnemy = SeesFoe && (Advice == Advice.Shoot || Foes.SeesHimNow) && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),
             IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
                 && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
             HasLostSight = (HasLostSight && !PassesBy(me, Foes.LastSeen) && !HasWaitedLongEnough(me) && !Foes.SeesNoFarther || Foes.Guarded != null) && !me.IsMoving(),
@@ -247,9 +258,6 @@ public sealed partial class GameUI
         return lead.RunsTo is WayPoint goal && me.IsMoving() && (Lead.IsBadlyHurt(me)
             || (InPlainView == null || !IsNear(me, InPlainView)) && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere));
     }
-
-    // He is almost at his cover, from where he will shoot him. A key that turns him to another has its own mark.
-    bool MarksFoeOnRun(CharacterHuman me) => InPlainView != null && Advice == Advice.Run && me.IsMoving() && !Flees(me) && lead.Slot == null;
 
     bool Flees(CharacterHuman me) => lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me);
 

@@ -65,7 +65,7 @@ public sealed partial class GameUI
     bool IsMeant(CharacterHuman me, CharacterHuman enemy)
     {
         const float Remembered = 6;         // seconds
-        return Foes.WasSeenWithin(Remembered, enemy) || ShowsAnything(me, enemy);
+        return Foes.WasSeenWithin(Remembered, enemy) || IsFound(me, enemy);
     }
 
     int? WayToAim(Vector3 from, Vector3 aim, CharacterHuman enemy, bool isOneShot)

@@ -96,13 +96,15 @@ public sealed partial class GameUI
 
     static bool IsAtLeft(GameCharacter me, GameActor other) => MathF.Sin(Angle(me, other)) > 0;
 
+    static Todo SideToLook(CharacterHuman me, GameActor other) =>
+        SideOf(me, other) == Unseen.Behind ? Todo.LookBehind : IsAtLeft(me, other) ? Todo.LookLeft : Todo.LookRight;
+
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {
         bool isShownOut = Advice == Advice.LookAside && objWayMark.Active;      // hurt and in the open
         objBeside.Active = other != null && !isShownOut;
         if (other == null || isShownOut) return;
         bool isLeft = IsAtLeft(me!, other);
-        sideToLook = SideOf(me!, other) == Unseen.Behind ? Todo.LookBehind : isLeft ? Todo.LookLeft : Todo.LookRight;
         objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }

@@ -2,8 +2,8 @@ using static Game.InView;
 
 namespace Game;
 
-// What to do next, in a few words and with its key, always at one place: the advice of this very moment, for whoever does not know the game yet.
-// Signs in the picture only show where.
+// What to do next, for whoever does not know the game yet: the advice of this very moment in a few words and with its key, always at one place.
+// It is settled here alone, and before any mark is shown: all of them ask what it says.
 public sealed partial class GameUI
 {
     const string Click = "click", RightClick = "right click", Space = "Space", GunSkillKey = "3";
@@ -14,61 +14,67 @@ public sealed partial class GameUI
     [Stored] SceneObject objNextMouse;
     [Stored] Sprite uiNextWay;          // to which side the key runs
 
-    (Todo What, string Key, char? Site) next, coming;
-    Advice nextFor;
+    (Todo What, string Key, char? Site) next;
+    (Advice Advice, Todo, string, char?) coming;
     float nextSince, comingSince;
-    Todo sideToLook;        // where the sign beside the picture points
 
     public Todo Next => objNext.Active ? next.What : Todo.None;
 
-    void TellNext()
+    // `wanted`: the best at this moment.
+    void Decide(Advice wanted, GameActor? faced)
     {
-        bool isAdvised = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope || Advice is Advice.TurnRound or Advice.LookAside;
+        const float Blink = .1f, Glance = .25f, TimeToRead = 1;     // seconds; what is gone after a blink is never said
+        bool isAdvised = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope || wanted is Advice.TurnRound or Advice.LookAside;
         var me = isAdvised && IsFighting && !bGamePause && !KnowsTheGame ? MySoldier as CharacterHuman : null;      // else a level says what to do
         bool isFirst = !objNext.Active;
         objNext.Active = me != null;
         controller.uiBomb_Bt.Show(!objNext.Active || Device.Current.Handheld);
-        if (me == null) return;
-        var (what, key) = NextOf(me);
-        var now = (what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
+        if (me == null)
+        {
+            Advise(wanted);
+            return;
+        }
+        var (what, key) = NextOf(me, wanted, faced);
+        var now = (wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (now != coming) (coming, comingSince) = (now, Clock.Now);
-        if (now != next && (isFirst || IsNextOver(me) || MayReplaceNext(key))) Write(now);
+        bool isNews = key != next.Key || wanted != Advice || what is Todo.AimPast or Todo.RunsFirst;
+        bool isUrgent = wanted == Advice.TurnRound || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
+        if (!isFirst && !isUrgent && !IsOver(me, faced) && (Clock.Now < comingSince + Blink || Clock.Now < nextSince + (isNews ? Glance : TimeToRead))) return;
+        Advise(wanted);
+        if ((what, key, now.Item4) != next) Write((what, key, now.Item4));
+    }
+
+    void Advise(Advice next)
+    {
+        if (next != Advice) (Advice, advisedAt) = (next, Clock.Now);
     }
 
     // He has done it, or there is nobody left to do it to.
-    bool IsNextOver(CharacterHuman me) => next.What switch
+    bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
-        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy => !me.IsMoving(),
-        >= Todo.RunOn and <= Todo.StopAtBomb => me.IsMoving() && controller.LeadKey == null,
+        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy or Todo.RunsFirst => !me.IsMoving() || WayKey != null || next.What == Todo.RunsFirst && !SeesFoe,
+        >= Todo.RunOn and <= Todo.StopAtBomb => WayKey is not int key || controller.KeyOf(key) != next.Key,
+        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
+        Todo.TurnRound => faced == null,
         Todo.LetGoToDuck => !HoldsFire,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
-        Todo.Loads => !Plight.IsReloading,
+        Todo.Loads or Todo.Changes => !Plight.IsReloading,
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
-        Todo.AwaitHim => Advice == Advice.Shoot || !objFoe.Active,
-        Todo.AwaitNear => Advice == Advice.Shoot || me.IsMoving() || !Lead.IsAnyoneClose(me),
-        Todo.LieLow or Todo.StayHurt or Todo.Stay or Todo.GuardBomb or Todo.NobodyLeft or Todo.GuardSite or Todo.LookRound => Advice == Advice.Shoot || me.IsMoving(),
-        Todo.LowerWeapon => Advice == Advice.Shoot,
-        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => !objBeside.Active,
-        _ => nextFor == Advice.Shoot && !SeesFoe || next.What == Todo.AimPast != (coming.What == Todo.AimPast),
+        Todo.AwaitHim when !HasLostSight => true,
+        Todo.AwaitHurt when Foes.Guarded == null => true,
+        Todo.AimPast => !IsBarred,
+        Todo.ShootBarrel => !isDrumInSight,
+        Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
+        _ when Advice == Advice.Shoot => !SeesFoe,
+        _ => coming.Advice == Advice.Shoot || me.IsMoving(),
     };
 
     bool HoldsFire => Device.Current.Handheld ? ControlType.CheckButton(controller.btnFire.State) : Input.Held(Key.MouseLeft);
 
-    // It can be read, and what is gone after a blink is never said.
-    bool MayReplaceNext(string key)
-    {
-        const float Blink = .25f, TimeToRead = 1;       // seconds
-        bool isSameThing = next.Key == key && coming.What != Todo.LetGoToDuck && !objBeside.Active
-            && (nextFor == Advice || IsWaiting(nextFor) && IsWaiting(Advice));
-        return Clock.Now >= comingSince + Blink && (!isSameThing || Clock.Now >= nextSince + TimeToRead);
-
-        static bool IsWaiting(Advice advice) => advice is Advice.Watch or Advice.Stay or Advice.None;
-    }
-
     void Write((Todo What, string Key, char? Site) now)
     {
-        (next, nextFor, nextSince) = (now, Advice, Clock.Now);
+        (next, nextSince) = (now, Clock.Now);
         uiNextWords.Text = Text((int)now.What, now.Site ?? ' ');
         string key = Device.Current.Handheld ? "" : now.Key;
         bool isMouse = key is Click or RightClick;
@@ -79,7 +85,7 @@ public sealed partial class GameUI
         uiNextWay.SpriteName = way < 0 ? "" : waySigns[way];
     }
 
-    (Todo What, string Key) NextOf(CharacterHuman me) => Advice switch
+    (Todo What, string Key) NextOf(CharacterHuman me, Advice advice, GameActor? faced) => advice switch
     {
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
@@ -93,7 +99,7 @@ public sealed partial class GameUI
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
         Advice.Watch => Watching(),
         Advice.TurnRound => (Todo.TurnRound, controller.KeyOf(ControlType.TurnRound)),
-        Advice.LookAside when objBeside.Active => (sideToLook, ""),
+        Advice.LookAside when faced != null => (SideToLook(me, faced), ""),
         Advice.ChangeWeapon => (Plight.IsTooClose ? Todo.ChangeTooClose : Plight.IsInFight || !HasRounds(me) ? Todo.ChangeEmpty : Todo.ChangeToLoad,
             controller.KeyOf(ControlType.ChangeWeapon)),
         Advice.Reload => (Todo.Reload, controller.KeyOf(ControlType.Reload)),
@@ -107,6 +113,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
+        Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
         _ => Running(me),
@@ -117,7 +124,7 @@ public sealed partial class GameUI
     (Todo, string) Shooting(CharacterHuman me)
     {
         if (IsBarred) return (Todo.AimPast, Click);
-        if (objDrum.Active) return (Todo.ShootBarrel, Click);
+        if (isDrumInSight) return (Todo.ShootBarrel, Click);
         if (TellsGunSkill) return (Todo.UseGunSkill, GunSkillKey);
         if (IsBehindOneOfMine(me)) return (Todo.MateInLens, "");
         if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me))
@@ -132,18 +139,17 @@ public sealed partial class GameUI
     bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
         && IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe));
 
-    // Of who is not marked in the picture it does not speak.
     (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
-        : objDrum.Active ? (Todo.ShootBarrel, Click)
+        : isDrumInSight ? (Todo.ShootBarrel, Click)
         : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (objFoe.Active ? Todo.AwaitHim : Todo.LookRound, "");
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.LookRound, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
         : IsBoundToScope ? (Todo.LowerWeapon, Space)
         : MustDuckFromLens(me) ? (Todo.LetGoToDuck, "")
-        : Foes.BesideLens != null ? (sideToLook, "")
+        : Foes.BesideLens is var foe && foe != null ? (SideToLook(me, foe), "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
     (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
@@ -155,8 +161,8 @@ public sealed partial class GameUI
     (Todo, string) Running(CharacterHuman me)
     {
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
-        if (me.IsMoving() && controller.LeadKey == null)
-            return (HeldRunEnd(me) != null ? Todo.RunsToEnemy : fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : Todo.RunsToCover, "");
+        if (me.IsMoving() && WayKey == null)
+            return (HeldRunEnd(me) != null ? Todo.RunsToEnemy : fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
@@ -166,8 +172,10 @@ public sealed partial class GameUI
                 Lead.Aims.Cover => lead.IsUnsafe ? Todo.RunToSafety : Todo.RunToCover,
                 _ => Todo.RunOn,
             };
-        return (what, controller.LeadKey is int key ? controller.KeyOf(key) : "");
+        return (what, WayKey is int key ? controller.KeyOf(key) : "");
     }
+
+    int? WayKey => lead.Slot is int key && controller.btnMove[key].Enabled ? key : null;
 
     static bool AimsFirst(CharacterHuman me) => me.GameInput != null && me.GameInput.AimsFirst;
 

@@ -34,7 +34,7 @@ public sealed partial class GameUI
         const float Pause = .4f;        // seconds: it does not come and go between two other signs
         if (IsAnotherSignShown) othersSpokeAt = Clock.Now;
         bool isOnRun = me != null && me.IsMoving();
-        var goal = isOnRun ? objWayMark.Active ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
+        var goal = isOnRun ? objWayMark.Active || objNext.Active && Next != Todo.RunsToEnemy ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
         if (goal == null)
         {
             objPeril.Active = false;

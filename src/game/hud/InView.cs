@@ -27,25 +27,26 @@ public static class InView
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    public static bool ShowsHeadOrChest(GameCharacter me, CharacterHuman enemy)
+    // Whether anybody would find him in the picture: as much of him as a head twenty metres off, and neither behind a mate nor below the display. My own
+    // soldier hides nobody: one looks through him. Whom my shot would hit counts, whatever of him that is. `isKnown`: he has been found already.
+    public static bool IsFound(CharacterHuman me, CharacterHuman enemy, bool isKnown = false)
     {
-        return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
-
-        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
-    }
-
-    // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.
-    public static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
-    {
+        const float ToFind = 60, ToFollow = 40;       // square pixels of a picture 720 high
         if (me.AimedAt == enemy) return true;
-        const float Hips = .95f;        // metres below his head: side-on he is as broad there as at his chest
-        Vector3 head = enemy.HeadPosition, chest = Chest(enemy), right = Camera.Main!.Object.Right;
-        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || !IsBehindAMate(me, head) && ShowsSide(head, Temple)
-            || ShowsSide(chest, Temple) || ShowsSide(head - Vector3.UnitY * Hips, Temple);
-
-        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
-        bool ShowsSide(Vector3 middle, float wide) => ShowsPart(middle + right * wide) || ShowsPart(middle - right * wide);
-        bool ShowsPart(Vector3 place) => Shows(place) && IsOfBody(enemy, place);
+        var view = Camera.Main!;
+        float metre = 360 / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) / Vector3.Distance(enemy.position, view.Object.Position);
+        float hidden = (isKnown ? ToFollow : ToFind) / (metre * metre);
+        foreach (var part in enemy.hitBoxArray)
+        {
+            if (part == null) continue;
+            var middle = part.Object.Get<Collider>() is var shape && shape != null ? part.Object.ToWorld(shape.Centre) : part.Object.Position;
+            if (IsBehindAMate(me, middle) || TakenPlaces.IsBelowDisplay(OnHud(view, middle))) continue;
+            var (half, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
+            for (int side = -1; side <= 1; side += 2)       // halves of it: metres from its middle, and square metres
+                if (IsSeen(middle + view.Object.Right * (half * side), FarRange)) hidden -= size / 2;
+            if (hidden <= 0) return true;
+        }
+        return false;
     }
 
     public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;

@@ -142,6 +142,13 @@ public sealed class TakenPlaces(GameUI hud)
         return Physics.Ray(eye, way, out _, away + Beyond, GameRayCheckLayer.GroundLayerMask);
     }
 
+    public static bool IsBelowDisplay(Vector3 place)
+    {
+        foreach (var area in Taken.AsSpan(1))        // the first is the cross-hair
+            if (place.X > area.Left && place.X < area.Right && place.Y > area.Low && place.Y < area.High) return true;
+        return false;
+    }
+
     public bool IsTaken(Vector3 mark)
     {
         foreach (var body in bodies)

@@ -33,4 +33,6 @@ public enum Todo
     UseGunSkill,
 
     AimAndShoot = 29188,
+
+    RunsFirst = 29191, AwaitEnd,
 }

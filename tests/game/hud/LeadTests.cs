@@ -453,6 +453,7 @@ public sealed class LeadTests
     public void In_the_midst_of_a_fight_a_green_box_bears_the_key_whose_run_takes_it()
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];      // a newcomer is only told to shoot
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Play(1);
