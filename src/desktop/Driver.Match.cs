@@ -326,6 +326,8 @@ sealed partial class Driver
         var me = GameRegistry.Current?.MyCharacter;
         if (me == null) return null;
         bool looksThroughScope = GameUI.instance is var hud && hud != null && hud.LooksThroughScope;      // whom he has in it he does not leave for a nearer one
+        var marked = hud != null && hud.Next != Todo.None && hud.Advice == Advice.Shoot ? hud.InPlainView : null;
+        if (marked != null && marked.OpenPart(eye) is { } middle) return middle;
         return Scene.All<GameCharacter>()
             .Where(other => !other.IsDead() && !me.IsSameTeam(other))
             .SelectMany(PartsToHit)

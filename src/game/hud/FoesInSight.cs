@@ -7,7 +7,7 @@ namespace Game;
 public sealed class FoesInSight(GameUI hud)
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
-    const float Blink = .25f;                               // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
+    const float Blink = .15f;                               // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
@@ -112,7 +112,7 @@ public sealed class FoesInSight(GameUI hud)
     void FollowFoe(CharacterHuman me)
     {
         if (InPlainView == null || InPlainView.IsDead()) return;
-        if (InPlainView.CanBeHurt && IsFound(me, InPlainView, isKnown: true)) NoteWhereHeIs(InPlainView);
+        if (InPlainView.CanBeHurt && IsFound(me, InPlainView, ToFollow)) NoteWhereHeIs(InPlainView);
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, IsOnTarget, IsInLens, nextWatch) = (null, false, false, 0);
     }
 
@@ -213,10 +213,11 @@ public sealed class FoesInSight(GameUI hud)
         return IsClear(head) ? head : null;
     }
 
-    // Of several the nearest to the cross-hair, but whoever is close by or at a bomb before all others.
+    // Of those in plain view the nearest to the cross-hair, but whoever is close by or at a bomb before all others. Who is half hidden or far off
+    // comes after them.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float WorthTurning = 4, Urgent = 90;       // degrees that count for him; the latter more than half a picture
+        const float WorthTurning = 4, Urgent = 90;       // degrees that count for him; the latter more than a picture is wide
         var (first, least) = ((CharacterHuman?)null, float.PositiveInfinity);
         foreach (var enemy in me.VisibleEnemies)
         {
@@ -226,7 +227,11 @@ public sealed class FoesInSight(GameUI hud)
             if (enemy.WorksBomb) effort -= 2 * Urgent;
             if (hud.LooksThroughScope ? IsUponMe(me, enemy) : Vector3.Distance(enemy.position, me.position) < ArmsLength) effort -= Urgent;
             else if (hud.LooksThroughScope && !IsInLens(me, enemy)) effort += 2 * Urgent;      // he stands in the dark
-            if (effort < least && IsFound(me, enemy, isKnown: enemy == InPlainView)) (first, least) = (enemy, effort);
+            if (effort >= least) continue;
+            float seen = PixelsOf(me, enemy, InView.InPlainView);
+            if (seen < (enemy == InPlainView ? ToFollow : ToFind)) continue;
+            if (seen < (enemy == InPlainView ? InView.InPlainView / 2 : InView.InPlainView)) effort += Urgent;
+            if (effort < least) (first, least) = (enemy, effort);
         }
         return first;
     }

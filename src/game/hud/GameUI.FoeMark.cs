@@ -26,7 +26,7 @@ public sealed partial class GameUI
         bool isShown = InPlainView != null && Advice == Advice.Shoot;
         var defuser = me == null || isShown || ThrowAt != null ? null : Raider(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
-        bool isGuarded = Advice == Advice.Watch && Foes.Guarded != null;
+        bool isGuarded = Next == Todo.AwaitHurt && Foes.Guarded != null;
         var sighted = defuser == null && ThrowAt == null && Advice is Advice.None or Advice.Stay ? Sighted : null;
         // Who comes to the bomb is marked for everybody: there is no time to look for him.
         objFoe.Active = sighted != null || defuser != null || (!KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView

@@ -38,7 +38,7 @@ public sealed partial class GameUI
         var now = (wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (now != coming) (coming, comingSince) = (now, Clock.Now);
         bool isNews = key != next.Key || wanted != Advice || what is Todo.AimPast or Todo.RunsFirst;
-        bool isUrgent = wanted == Advice.TurnRound || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
+        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
         if (!isFirst && !isUrgent && !IsOver(me, faced) && (Clock.Now < comingSince + Blink || Clock.Now < nextSince + (isNews ? Glance : TimeToRead))) return;
         Advise(wanted);
         if ((what, key, now.Item4) != next) Write((what, key, now.Item4));
@@ -143,7 +143,7 @@ public sealed partial class GameUI
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.LookRound, "");
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")

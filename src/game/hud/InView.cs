@@ -7,7 +7,7 @@ public static class InView
 {
     public const float FarRange = 60, SightRange = 34;      // metres: farther off an enemy is a speck, or hard to make out
     const float HelmetRange = 20, ChestBelowHead = .45f;
-    const float Shoulder = .25f, Temple = .12f;             // metres from his middle
+    const float Shoulder = .25f;                            // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     public const float UponMe = 8;                          // metres: nobody farther off matters as much
     const float Margin = .03f;                              // of the picture's width
@@ -27,26 +27,29 @@ public static class InView
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    // Whether anybody would find him in the picture: as much of him as a head twenty metres off, and neither behind a mate nor below the display. My own
-    // soldier hides nobody: one looks through him. Whom my shot would hit counts, whatever of him that is. `isKnown`: he has been found already.
-    public static bool IsFound(CharacterHuman me, CharacterHuman enemy, bool isKnown = false)
+    // Of a picture 720 high: whoever shows less is not found in it, and whoever shows more is in plain view.
+    public const float ToFind = 60, ToFollow = 40, InPlainView = 250;
+
+    public static bool IsFound(CharacterHuman me, CharacterHuman enemy, float least = ToFind) => PixelsOf(me, enemy, least) >= least;
+
+    // How much of the picture shows him, counted up to `enough`: not what is behind a mate or below the display. My own soldier hides nobody: one looks
+    // through him. Whom my shot would hit counts, whatever of him that is.
+    public static float PixelsOf(CharacterHuman me, CharacterHuman enemy, float enough)
     {
-        const float ToFind = 60, ToFollow = 40;       // square pixels of a picture 720 high
-        if (me.AimedAt == enemy) return true;
+        if (me.AimedAt == enemy) return enough;
         var view = Camera.Main!;
-        float metre = 360 / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) / Vector3.Distance(enemy.position, view.Object.Position);
-        float hidden = (isKnown ? ToFollow : ToFind) / (metre * metre);
+        float metre = 360 / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) / Vector3.Distance(enemy.position, view.Object.Position), seen = 0;
         foreach (var part in enemy.hitBoxArray)
         {
             if (part == null) continue;
             var middle = part.Object.Get<Collider>() is var shape && shape != null ? part.Object.ToWorld(shape.Centre) : part.Object.Position;
             if (IsBehindAMate(me, middle) || TakenPlaces.IsBelowDisplay(OnHud(view, middle))) continue;
-            var (half, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
-            for (int side = -1; side <= 1; side += 2)       // halves of it: metres from its middle, and square metres
-                if (IsSeen(middle + view.Object.Right * (half * side), FarRange)) hidden -= size / 2;
-            if (hidden <= 0) return true;
+            var (aside, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
+            for (int side = -1; side <= 1; side += 2)       // its halves: metres from its middle, and square metres
+                if (IsSeen(middle + view.Object.Right * (aside * side), FarRange)) seen += size / 2 * metre * metre;
+            if (seen >= enough) return enough;
         }
-        return false;
+        return seen;
     }
 
     public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;

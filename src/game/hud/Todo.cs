@@ -34,5 +34,5 @@ public enum Todo
 
     AimAndShoot = 29188,
 
-    RunsFirst = 29191, AwaitEnd,
+    RunsFirst = 29191, AwaitEnd, AwaitSight,
 }

@@ -84,7 +84,7 @@ public sealed class LedPlayerTests
             if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
             if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
             if (next == read) continue;
-            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst or Todo.RunsToEnemy || read == Todo.LetGoToDuck, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
+            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst or Todo.RunsToEnemy || read == Todo.LetGoToDuck || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
             if (read != Todo.None && !hasDoneIt && !savesHim && Clock.Now < readAt + Glance) brief.Add($"{Clock.Now:0.0} s: {read} for {Clock.Now - readAt:0.00} s, then {next}");
             (read, readAt) = (next, Clock.Now);
             lines++;
@@ -108,7 +108,7 @@ public sealed class LedPlayerTests
             bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
                 && Hud.Plight is { MustHide: false, IsReloading: false };
             string fault = me.IsDead() ? ""
-                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.Stay or Todo.LookRound or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.Stay or Todo.LookRound or Todo.AwaitSight or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
                 : Hud.Next is Todo.LieLow or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);
