@@ -52,7 +52,8 @@ public sealed partial class GameUI
     // He has done it, or there is nobody left to do it to.
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
-        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy or Todo.RunsFirst => !me.IsMoving() || WayKey != null || next.What == Todo.RunsFirst && !SeesFoe,
+        Todo.RunsFirst when !SeesFoe => true,
+        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy or Todo.RunsFirst => !me.IsMoving() || WayKey != null,
         >= Todo.RunOn and <= Todo.StopAtBomb => WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
         Todo.TurnRound => faced == null,

@@ -34,7 +34,8 @@ public sealed partial class GameUI
         const float Pause = .4f;        // seconds: it does not come and go between two other signs
         if (IsAnotherSignShown) othersSpokeAt = Clock.Now;
         bool isOnRun = me != null && me.IsMoving();
-        var goal = isOnRun ? objWayMark.Active || objNext.Active && Next != Todo.RunsToEnemy ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
+        bool isLedOn = objWayMark.Active || objNext.Active && Next != Todo.RunsToEnemy;
+        var goal = isOnRun ? isLedOn ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
         if (goal == null)
         {
             objPeril.Active = false;
