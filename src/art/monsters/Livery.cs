@@ -11,8 +11,8 @@ static class Livery
         graphite = new(0x626E7E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
         shin = new(0xAEB6BC, .35f, Grain.Scratches, .8f),        // his legs from the knee down stand before their own shadow, on a dark floor
         shinEdge = new(0xD4DCE2, .5f, Grain.Scratches, .6f),
-        shell = new(0xC8BCA2, .3f, Grain.Scratches, .6f),        // what flies: pale before the night and before fire
-        sand = new(0xB48E4C, .25f, Grain.Scratches, .7f),        // the turret's guards: it would be a part of the night
+        shell = new(0xE2DED2, .3f, Grain.Scratches, .6f),        // what flies: pale before the night and before fire
+        moss = new(0x4E8C36, .25f, Grain.Scratches, .7f),        // the turret's guards: on a floor in firelight green stands out most
         crab = new(0x6C4C80, .3f, Grain.Scratches, .7f),         // the mine's shell: nothing else on a floor has that colour
         plate = new(0x636A70, .35f, Grain.Scratches, .7f),
         frame = new(0x4C5664, .5f, Grain.Scratches, .5f),

@@ -298,7 +298,7 @@ public static partial class Machines
             b.Block(0, 0, .58f, .24f, .09f, .26f, .025f, .7f, .7f);                                     // foot
             b.Paint = steel;
             foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
-            (b.Paint, b.Edge) = (sand, steel);
+            (b.Paint, b.Edge) = (moss, steel);
             using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // guard of the thigh
             using (b.Place(0, .36f, .56f, 0, -20))
             {
@@ -330,13 +330,13 @@ public static partial class Machines
         foreach (int s in LeftAndRight) b.Box(s * .13f, .09f, .47f, .2f, .1f, .44f, .025f, .8f, .9f);               // and its lids
         (b.Paint, b.Edge) = (warning, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
-        (b.Paint, b.Edge) = (sand, steel);
+        (b.Paint, b.Edge) = (moss, steel);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
         b.Edge = null;
         b.Paint = frame;
         b.Box(0, .17f, .3f, .36f, .26f, .26f, .03f);                                                                // socket
-        Gaze(b, 0, .185f, .4f, .165f, 0xF0A020, 0xFFF8E0, sand.Tint(.7f));
+        Gaze(b, 0, .185f, .4f, .165f, 0xF0A020, 0xFFF8E0, moss.Tint(.7f));
         foreach (int s in LeftAndRight)
         {
             Panel(b, s * .372f, -.06f, -.1f, .3f, .2f, plate, 0, s * 90);
@@ -358,7 +358,7 @@ public static partial class Machines
         {
             using (Facing(b, new(s * .282f, -.07f, .735f), new(s, 0, 0)))
             {
-                using (b.Place(0, 0, 0, scale: .6f)) Panel(b, 0, 0, 0, .34f, .36f, sand);
+                using (b.Place(0, 0, 0, scale: .6f)) Panel(b, 0, 0, 0, .34f, .36f, moss);
                 if (b.Shows(Fine)) using (b.Place(0, 0, .014f, 180)) b.Words(armour, "47", 0, 0, 0, .1f);
             }
             for (int i = 0; i < 3; i++)

@@ -10,10 +10,11 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
+        square = new(0x6A8078, .8f, Grain.Concrete, .6f),       // blue night and firelight together would make grey concrete pink
         wet = new(0x42474F, .7f),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
-        rail = new(0x8C98A4, .7f),
+        rail = new(0x80989A, .7f),
         ballast = new(0x5E6268, .6f, Grain.Stone, .9f),
         kerb = new(0x8A8C8C, .5f),
         white = Palette.Cream.Tint(.9f),
@@ -26,7 +27,7 @@ static class DepotGround
         Area(b, asphalt, -24, 36, 24, 72);
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
-        Area(b, apron, -24, 90, 24, 140);
+        Area(b, square, -24, 90, 24, 140);
         b.Joints(-13, -12, 24, 6, 3);
         foreach (float z in (ReadOnlySpan<float>)[83, 87.4f]) b.Lane(3, .74f, new(-40, z), new(24, z));        // oil and rust of many trains
         Kerb(b, 80);
@@ -67,7 +68,7 @@ static class DepotGround
         b.Joints(-21, 89, 21, 125, 6);
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
-        Lettering(b, white, "7", 0, 113, 5);
+        Lettering(b, white with { Rgb = 0xB8CCB4 }, "7", 0, 113, 5);
         Rails(b, 107.5f, 32);                                                                           // they lead to the walker's place
         using (b.Place(-4, Coat, 122.2f, 0, 90)) Markings.Hazard(b, 8, .9f, .6f);
         var chance = new Random(3);
