@@ -7,10 +7,13 @@ namespace Art;
 /// Cartons: on shelves, and stacked on a pallet of 2.4 x 2.4 x 1.2 m to hide behind.
 static class DockCartons
 {
+    // The one strong colour among brown board and wood: by it one sees from afar where the stacks are.
+    static readonly Paint sunny = Paper with { Rgb = 0xE4B834 };
+
     // What comes in cartons: their board, the colour of the print, and the sender.
     static readonly (Paint Board, Paint Print, string Name)[] trades =
     [
-        (Carton, new(0xA44C38, .2f, Grain.Scratches, .3f), "COFFEE"), (Carton, new(0x38605C, .2f, Grain.Scratches, .3f), "SALT"), (Paper, Palette.Teal, "LUMEN"),
+        (Carton, new(0xA44C38, .2f, Grain.Scratches, .3f), "COFFEE"), (Carton, new(0x38605C, .2f, Grain.Scratches, .3f), "SALT"), (sunny, Palette.Teal, "LUMEN"),
             (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
     ];
 
