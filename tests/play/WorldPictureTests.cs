@@ -648,6 +648,34 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(under && !cut, $"{under} {cut}");
     }
 
+    /// He looks over one crate, another stands between him and the lens, a third beside him reaches far ahead of him.
+    [Fact]
+    public void A_foreground_behind_him_whom_the_camera_follows_is_not_drawn_but_what_he_stands_at_and_what_others_may_hide_behind_is()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Vector3 before = new(.7f, 0, 1.2f), held = new(-.5f, 0, 1.6f), beside = new(-2.2f, 0, 3);
+        foreach (var (place, depth) in ((Vector3, float)[])[(before, .5f), (held, .5f), (beside, 4)])
+            Box(place, "", level).Options = new("E02010", Size: new(.5f, 1.2f, depth));
+        var camera = new SceneObject("Camera") { Position = new(0, 1.7f, 0), Euler = new(15, 0, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        var whole = Seen();
+        camera.Follows = new(new(0, 1.5f, 2.4f), Bounds.Around(held with { Y = 1 }, new(.3f)));
+        for (int i = 0; i < 20; i++) Loop.Step(.05f);
+        var followed = Seen();
+        Window.Close();
+        Assert.Equal((true, true, true), whole);
+        Assert.Equal((false, true, true), followed);
+
+        (bool, bool, bool) Seen()
+        {
+            var picture = Shot("foreground");
+            return (IsRed(before), IsRed(held), IsRed(beside));
+
+            bool IsRed(Vector3 place) => At(picture, camera.WorldToScreen(place with { Y = 1.15f })) is var colour && colour.X > colour.Z + 40;
+        }
+    }
+
     /// First the picture's beginning cuts it in two, then all of it lies before that.
     [Fact]
     public void A_crate_in_which_the_lens_is_goes_at_once_stays_away_and_comes_back_at_once()

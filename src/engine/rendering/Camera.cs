@@ -54,6 +54,9 @@ public sealed class Camera : Component
     /// Still things of which the picture's beginning cuts away much are not drawn at all: the rest would hang in the air in pieces.
     public bool LeavesOutCut;
 
+    /// Whom it follows from behind, if it leaves out what is cut: still things that stand before the lens, but behind him, are not drawn either.
+    public Followed? Follows;
+
     /// Shows its last picture again instead of a new one, which costs next to nothing: for a world that waits behind something else.
     public bool Still;
 
@@ -89,7 +92,7 @@ public sealed class Camera : Component
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,
         Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far)
-            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film, LeavesOutCut = LeavesOutCut, Openings = Openings };
+            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film, LeavesOutCut = LeavesOutCut, Follows = Follows, Openings = Openings };
 
     /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;

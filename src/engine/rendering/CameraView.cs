@@ -38,6 +38,9 @@ readonly struct CameraView
     /// See Camera.LeavesOutCut.
     public bool LeavesOutCut { get; init; }
 
+    /// See Camera.Follows.
+    public Followed? Follows { get; init; }
+
     /// See Camera.Openings.
     public Vector4[]? Openings { get; init; }
 
@@ -86,6 +89,9 @@ readonly struct CameraView
 
     /// Whether a box that would be in the picture lies wholly before the picture's beginning.
     public bool CutsAllOf(in Bounds box) => IsBetweenSides(box, default) && !ReachesBeginning(box, default);
+
+    /// See Camera.Follows.
+    public bool HasBeforeIt(in Bounds box) => Follows is { } him && him.HasBehind(box, Forward);
 
     bool ReachesBeginning(in Bounds box, Vector3 thrown) =>
         Reaches(Clip.M14 + Clip.M13, Clip.M24 + Clip.M23, Clip.M34 + Clip.M33, Clip.M44 + Clip.M43, box, thrown);

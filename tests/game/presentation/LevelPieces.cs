@@ -61,7 +61,7 @@ sealed class LevelPieces
     public bool IsLeftOut(int piece, Camera camera)
     {
         var (view, one) = (camera.View, pieces[piece]);
-        return !one.Long && (view.CutsAllOf(one.Bounds)
+        return !one.Long && (view.CutsAllOf(one.Bounds) || view.HasBeforeIt(one.Bounds)
             || view.CutsMuchOf(one.Bounds, [one.Bounds], out _) && view.CutsMuchOf(one.Bounds, one.Layers, out _));
     }
 }

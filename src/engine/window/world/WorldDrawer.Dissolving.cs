@@ -42,7 +42,7 @@ sealed partial class WorldDrawer
         const int Fine = 100;
         ref float share = ref dissolved[piece];
         if (share == 0 && !isCut) return false;
-        if (!isCut) filled = view.Place(bounds, Fine, Fine).Pixels / (float)(Fine * Fine);
+        if (filled == 0) filled = view.Place(bounds, Fine, Fine).Pixels / (float)(Fine * Fine);
         float left = 1 - filled / MostOfPicture, step = left > dissolvingStep ? dissolvingStep / left : 1;
         share = Math.Clamp(share + (isCut ? step : -step), 0, 1);
         if (share is > 0 and < 1) dissolving++;

@@ -24,13 +24,24 @@ sealed partial class WorldDrawer
         seenCount = ListSeen(scenery, view);
         if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
         ChooseVersions(scenery.Pieces, view, SmallestFor(view));
-        if (view.IsWhole && !view.IsThroughScope && (!view.LeavesOutCut || leftOut.Count == 0)) LeaveOutHidden(scenery.HiddenFrom(view.Eye));
+        if (view.IsWhole && !view.IsThroughScope) LeaveOutHidden(scenery.HiddenFrom(view.Eye), scenery.Pieces, view);
     }
 
-    void LeaveOutHidden(ReadOnlySpan<byte> hidden)
+    void LeaveOutHidden(ReadOnlySpan<byte> hidden, SceneryPiece[] pieces, in CameraView view)
     {
         for (int i = 0; i < hidden.Length * 8; i++)
-            if ((hidden[i / 8] & 1 << i % 8) != 0) versions[i] = null;
+            if ((hidden[i / 8] & 1 << i % 8) != 0 && versions[i] != null && !(view.LeavesOutCut && IsBehindLeftOut(pieces, i, view))) versions[i] = null;
+    }
+
+    /// What hid it may be gone.
+    bool IsBehindLeftOut(SceneryPiece[] pieces, int piece, in CameraView view)
+    {
+        const int Columns = 128, Rows = 72;
+        if (leftOut.Count == 0) return false;
+        var place = view.Place(pieces[piece].Bounds, Columns, Rows);
+        foreach (int gone in leftOut)
+            if (view.Place(pieces[gone].Bounds, Columns, Rows).Cut(place) is { Width: > 0, Height: > 0 }) return true;
+        return false;
     }
 
     /// The sunny and the shady faces apart, as each kind has its own shader.
@@ -80,7 +91,7 @@ sealed partial class WorldDrawer
                 continue;
             }
             bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
-                || StandsOnDissolved(pieces, piece.Bounds);
+                || StandsOnDissolved(pieces, piece.Bounds) || view.HasBeforeIt(piece.Bounds);
             if (!IsDissolved(i, piece.Bounds, view, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);

@@ -24,6 +24,9 @@ public sealed partial class CharacterHuman
     public Vector3 AwayFromLowCover =>
         HasBackToCover && !waypointCurrent!.IsCorner ? -FrontOf(waypointCurrent) : default;
 
+    // From him to the cover that he stands at; none on the run.
+    public Vector3 CoverAhead => IsMoving() || bNotWayPoint || waypointCurrent == null ? default : FrontOf(waypointCurrent);
+
     void StepAside(SceneObject figure)
     {
         looksAlongWall = IsAlongWall();

@@ -14,6 +14,7 @@ public sealed class CutAway
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
+    const float Eyes = 1.5f;                        // metres above the ground
     const int Columns = 8, Rows = 5;
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
     const float Closing = 8;                        // metres a second
@@ -32,7 +33,7 @@ public sealed class CutAway
 
     public bool Cuts => camera.Near > usual;
 
-    public void Reset() => (camera.Near, untilLook, left, isAtScope) = (usual, 0, 0, false);
+    public void Reset() => (camera.Near, camera.Follows, untilLook, left, isAtScope) = (usual, null, 0, 0, false);
 
     // An edge close before a scope would fill much of its glass, hugely. All that is so near goes, unless it stands in the way of his shots
     // or hides somebody: he would be seen there, and could not be hit.
@@ -42,7 +43,7 @@ public sealed class CutAway
         Vector3 eye = camera.Object.Position, view = camera.Object.Forward;
         bool isFree = !Physics.Ray(eye, view, out _, Reach, GameRayCheckLayer.DefaulWeaponInstantHitMask) && !ConcernsAnEnemy();
         camera.Near = isFree ? MathF.Max(usual, MathF.Min(Reach, ToGround(eye.Y - soldier.position.Y, view))) : usual;
-        isAtScope = true;
+        (camera.Follows, isAtScope) = (null, true);
 
         bool ConcernsAnEnemy()
         {
@@ -77,6 +78,7 @@ public sealed class CutAway
         if (touched.Count > 0) wanted = MathF.Max(wanted, AtSkin);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
         camera.Near = MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
+        camera.Follows = soldier.IsDead() ? null : new(soldier.position + Vector3.UnitY * Eyes, CoverOf(soldier));
 
         float Depth(Vector3 place) => Vector3.Dot(place - eye, view);
 
@@ -110,6 +112,15 @@ public sealed class CutAway
                 }
             return filled > MostAtLens * Columns * Rows;
         }
+    }
+
+    // Where it would stand: a belt from him to as far as his cover can be, and as high as he.
+    static Bounds CoverOf(GameCharacter soldier)
+    {
+        const float Least = .3f, Reach = 1, Knee = .35f;        // metres
+        if (soldier is not CharacterHuman { CoverAhead: var way } || way == default) return Bounds.Empty;
+        Vector3 near = soldier.position + way * Least, far = soldier.position + way * Reach;
+        return Bounds.Empty.Join(near + Vector3.UnitY * Knee).Join(far + Vector3.UnitY * Eyes);
     }
 
     // Its depth at the picture's lower edge: the ground stays whole.
