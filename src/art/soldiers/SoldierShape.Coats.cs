@@ -92,7 +92,7 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
         var cloth = o.Gear;
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
-        Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
+        Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .02f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
         // It lies on the cloth, whose slope would cut it in steps.
         if (o.Scarf && Close)
             wound.BuildExactly(b, (bearing, y) =>
@@ -223,7 +223,7 @@ sealed partial class SoldierShape
                         outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
                         shade *= (1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down)) * float.Lerp(1.14f, .88f, down);
                     }
-                    b.Paint = rows[r].Paint.Tint(shade);
+                    b.Paint = (face < 0 ? cloth : rows[r].Paint).Tint(shade);
                     b.Add(spot, outwards * face, new(across * width, y));
                     int made = first + c * rows.Count + r;
                     if (c > 0 && !rows[r].Begins) b.Quad(made, made - 1, made - rows.Count - 1, made - rows.Count);

@@ -6,24 +6,24 @@ namespace Art;
 /// What only raiders wear. Each face is one large shape that is told from afar: a jaw, a single eye, a horn. The giant is built of plates.
 sealed partial class SoldierShape
 {
-    static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .06f, Grain.Scratches, .9f);
+    static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .12f, Grain.Rust, .9f);
 
-    /// A jaw of iron over his own: it bites from below, with two tusks. Above it one sees his eyes, from the side and from below too.
+    /// A jaw of iron over his own and his mouth: it bites from below, with two tusks. Above it one sees his eyes, from the side and from below too.
     void IronJaw()
     {
-        Paint iron = new(0x8A560C, .28f, Grain.Scratches, .95f);          // as yellow as the giant's
-        In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.586f, .104f, .12f, 0, .024f, 3.2f)],
+        Paint iron = new(0x8A560C, .2f, Grain.Rust, .95f);          // as yellow as the giant's
+        In(iron).Loft([new(1.488f, .06f, .07f, 0, .042f, 2.6f), new(1.52f, .096f, .11f, 0, .034f, 3), new(1.608f, .104f, .12f, 0, .024f, 3.2f)],
             Near ? 20 : 10, .008f);
-        Tusks(.096f, 1.568f, .1f, .08f, .026f);           // below his eyes
+        Tusks(.096f, 1.584f, .1f, .074f, .026f);           // below his eyes
         const float Brow = 1.72f;
         Horns(.074f, Brow);
         if (!Near) return;
         Band(iron.Tint(.7f), skull, [Brow - .016f], [Brow + .016f], .008f);            // what the horns are riveted to
         foreach (int side in sides) Knob(iron, skull, side * 88, Brow, .046f, .02f, 14);
-        In(rubber).Loft([new(1.584f, .092f, .11f, 0, .02f, 3.2f), new(1.594f, .086f, .104f, 0, .018f, 3)], 20, .002f);        // the dark of the mouth
+        In(rubber).Loft([new(1.606f, .092f, .11f, 0, .02f, 3.2f), new(1.616f, .086f, .104f, 0, .018f, 3)], 20, .002f);        // the dark of the mouth
         for (int i = -2; i <= 2; i++)
-            using (b.Place(i * .036f, 1.6f, .146f - i * i * .007f, i * 14)) In(ivory).Box(0, 0, 0, .032f, i % 2 == 0 ? .046f : .034f, .022f, .004f, .3f, .5f);      // teeth
-        foreach (int side in sides) Knob(o.Armour.Tint(1.6f), skull, side * 92, 1.58f, .036f, .044f);                 // its joint
+            using (b.Place(i * .036f, 1.618f, .146f - i * i * .007f, i * 14)) In(ivory).Box(0, 0, 0, .032f, i % 2 == 0 ? .04f : .03f, .022f, .004f, .3f, .5f);      // teeth
+        foreach (int side in sides) Knob(o.Armour.Tint(1.6f), skull, side * 92, 1.596f, .036f, .044f);                 // its joint
     }
 
     /// From the sides of his head out and up, as his machines wear them.
@@ -97,6 +97,7 @@ sealed partial class SoldierShape
     {
         Patch(rust, body, Front, 58, [1.16f, 1.2f, 1.18f], [1.405f, 1.39f, 1.36f], .034f);
         if (detail <= Detail.Far) PaintedEye(body, -26, 1.25f, .046f, .042f);
+        if (Near) foreach (int side in sides) Pouch(metal, body, side * 30, 1.366f, .066f, .034f, .052f, .006f);        // what the vest's straps are hooked into
     }
 
     /// The giant's helmet has his family's face: one great eye under a lid that frowns, and a jaw of steel that hangs on two bolts.
