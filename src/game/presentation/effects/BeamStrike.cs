@@ -6,11 +6,13 @@ namespace Game;
 // It burns through cover and hurts who is behind that, but goes on there as a thread: all of it would lie across the player's picture.
 public sealed class BeamStrike : Component
 {
-    const float Reach = 40, Level = .7f;
+    const float Reach = 40, Level = .7f, GlowOff = .4f, BurnsApart = .2f;        // metres, but for the second
 
     [Stored] public Particles sparks, burn;
     [Stored] public Ribbon beam, thread;
+    [Stored] public SceneObject glow;      // its light on what it strikes
     float widthAtReach;
+    Vector3 burnt;
 
     protected override void Created()
     {
@@ -26,8 +28,21 @@ public sealed class BeamStrike : Component
         beam.EndWidth = float.Lerp(beam.StartWidth, widthAtReach, length / Reach);
         thread.SetPoint(0, Vector3.UnitZ * length);
         Go(sparks, strikes, hit.Point);
-        // On a crate it would hang over the edges.
-        Go(burn, strikes && hit.Normal.Y > Level && hit.Layer != GameRayCheckLayer.LevelObjectLayer, hit.Point);
+        glow.Active = strikes;
+        if (strikes) glow.Position = hit.Point + hit.Normal * GlowOff;
+        // On a crate that line would hang over the edges.
+        bool isFloor = strikes && hit.Normal.Y > Level && hit.Layer != GameRayCheckLayer.LevelObjectLayer;
+        Go(burn, isFloor, hit.Point);
+        if (strikes && !isFloor) Singe(hit);
+    }
+
+    // Crates and walls are black where it has struck them.
+    void Singe(in RayHit hit)
+    {
+        var (scene, struck) = (InGameScene.Current, hit.Object.InParents<Model>());
+        if (scene == null || struck == null || Vector3.Distance(hit.Point, burnt) < BurnsApart) return;
+        burnt = hit.Point;
+        scene.IngameEffect.Singe(struck, hit.Point, hit.Normal);
     }
 
     static void Go(Particles mark, bool on, Vector3 point)

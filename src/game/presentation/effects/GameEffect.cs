@@ -89,6 +89,13 @@ public sealed class GameEffect : Presenter
         if (marks != null) marks.Add(struck, pos, normal, Radius, CardShape.Claws, new(.82f, .8f, .76f));
     }
 
+    // Where a beam has struck.
+    public void Singe(Model struck, Vector3 pos, Vector3 normal)
+    {
+        const float Radius = .42f;
+        if (marks != null) marks.Add(struck, pos, normal, Radius, CardShape.Scorch, new(.4f, .34f, .3f));
+    }
+
     protected override void Tick()
     {
         for (int i = showing.Count - 1; i >= 0 && _rm != null; i--)
