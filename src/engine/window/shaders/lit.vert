@@ -221,8 +221,9 @@ void main() {
         float other = hostile > 0 ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .35 + small * .4));
     }
-    // It shines, to be seen from afar. On a foe close by it is paint, with light and shade.
-    if (inSkin.w == LIVERY) color = mix(color, vec4(own, 1.05 - hostile * clamp(.08 - far * .01, 0, .045)), min(side.a * 6, 1));
+    // It shines, to be seen from afar. On a foe close by, or near in a scope, it is dyed cloth with light and shade: no line drawn across him.
+    float close = hostile * clamp(1.9 - far / length(viewProjection[1].xyz) * .5, 0, 1);
+    if (inSkin.w == LIVERY) color = mix(color, vec4(own * (1 - close * (.68 + hollow * .25)) + close * .012, 1.05 - close * .048), min(side.a * 6, 1));
     // A foe's is cool, as if from behind: beside a fire, too, he ends somewhere.
     rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .5 * (1 - hostile)) * (1 - mate * .6) * (1 - hostile * vec3(.25, .05, -.15)), rim.a); rimSide = rimFrom;
     if (rimFrom != vec3(0)) rimLight.rgb *= 1 - stuff.x * .5;       // cloth has less of it, but flashes like all the rest

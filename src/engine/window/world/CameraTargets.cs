@@ -9,8 +9,8 @@ sealed class CameraTargets(int width, int height)
     public readonly GpuTarget GlowA = Small(width, height), GlowB = Small(width, height);
     public GpuTarget Scene { get; private set; } = GpuTarget.OfBoth(width, height);
 
-    /// At half the size: the shape of one body.
-    public GpuTarget Mask => mask ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 2), Math.Max(1, Scene.Height / 2));
+    /// The shapes of those whom scenery hides.
+    public GpuTarget Mask => mask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? mask;
 
     /// The shapes of all that have a line in their side's colour.
