@@ -105,6 +105,7 @@ public sealed class BotMatchTests
         match.Battle.teamInfos[1].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
         match.Kill(match.Bots[1], by: match.Bots[^2]);      // a bullet that was still on its way
         AssertEnded(match, eResult.Win);
+        Assert.Equal((GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1, 0), (match.Battle.teamInfos[1].TeamScore, ((CharacterHuman)match.Bots[^2]).kill));
     }
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]

@@ -126,8 +126,10 @@ public partial class GameCharacter
     void NotConnectActorDeadInfo(GameActor? attacker, DamageInstance hit)
     {
         if (Util.GetPlayer(uNetId) is not { } victim || victim.GameCharacter != this) return;
+        var fight = GameMode as VersusMode;
+        if (fight != null && fight.GameResult != eResult.None) return;      // the result stands, whoever still falls
         KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eDamageType, hit.eHitBoxAttacked, hit.attackerWeapon);
-        if (GameMode is VersusMode fight && fight != null) fight.EndAtGoal();
+        if (fight != null) fight.EndAtGoal();
     }
 
     void DropGrenade()
