@@ -29,6 +29,15 @@ public static class Posters
         .Put("Figure/Onyx/Heron/WinCalm/-24", 890, 0, 297, 430)
         .Put("Figure/Vega/Kestrel/WinUp", 738, -8, 304, 440));
 
+    /// What the shop sells for a match, under the crane of the warehouse; with room for words at the left.
+    public static readonly SpriteArt Stores = Poster("Poster/Stores", 1232, 290, art => art
+        .Put("View/Warehouse", 0, -220, 1232, 693)
+        .Shade(.4f, .25f)
+        .Put("Goods/Drone", 520, 26, 176, 140)
+        .Put("Goods/MedKit", 660, 110, 190, 152)
+        .Put("Goods/Frag", 490, 130, 170, 136)
+        .Put("Figure/Juno/Kestrel/WinUp", 830, -8, 304, 440));
+
     /// Champions under the lamps of the foundry, as high as the card of ranked matches.
     public static readonly SpriteArt Podium = Poster("Poster/Podium", 276, 372, art => art
         .Put("View/Foundry", -196, -8, 690, 388)

@@ -53,7 +53,7 @@ public static class Sight
     public static bool Sees(PanelPart part)
     {
         var panel = part.Panel;
-        if (!part.IsOn || panel == null || !panel.IsOn || panel.FullAlpha <= .01f || part is Widget { Alpha: <= .01f }) return false;
+        if (!part.IsOn || panel == null || !panel.IsOn || panel.FullAlpha <= .001f || part is Widget { Alpha: <= .01f }) return false;
         var at = Middle(part);
         return at.X >= 0 && at.Y >= 0 && at.X <= Screen.Width && at.Y <= Screen.Height
             && panel.Clip(Interface.View(panel, Screen.Size)).Contains(new(at.X, Screen.Height - at.Y));

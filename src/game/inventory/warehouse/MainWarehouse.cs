@@ -163,5 +163,7 @@ public sealed class MainWarehouse : LobbyPage
         objSkinGrid.Refill(soldiers, objSkinGrid.AddWarehouseSkin);
     }
 
+    [Handler] public void GoToItems() => Lobby.GoToItems();
+
     [Handler] public void ClickWeaponBatchProcessing() => PopUps.PopUpClick(EPopUpMenu.POP_WeaponBatchProcess);
 }

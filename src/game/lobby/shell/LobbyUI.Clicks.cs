@@ -3,7 +3,7 @@ namespace Game;
 // What the lobby's buttons do.
 public sealed partial class LobbyUI
 {
-    const int FirstDispatchRank = 4, Treasury = 4;       // the shop's page of money
+    const int FirstDispatchRank = 4;
 
     [Handler] public void OpenTargetPopUp(EPopUpMenu pop) => PopupBtnClick(pop);
     [Handler] public void PopupBtnClick(EPopUpMenu pop) => PopUps.PopUpClick(pop);
@@ -45,8 +45,9 @@ public sealed partial class LobbyUI
         PopupBtnClick(EPopUpMenu.POP_Package);
     }
 
-    [Handler] public void Click_Gold() => GoToShelf(Treasury);
-    [Handler] public void Click_Jewel() => GoToShelf(Treasury);
+    [Handler] public void Click_Gold() => GoToShelf(MainMarket.Treasury);
+    [Handler] public void Click_Jewel() => GoToShelf(MainMarket.Treasury);
+    public void GoToItems() => GoToShelf(MainMarket.Items);
     [Handler] public void Click_EventMission() => PopupBtnClick(EPopUpMenu.POP_EventMission);
 
     [Handler]

@@ -4,7 +4,7 @@ namespace Game;
 // A small window hides another small one, so that no box lies on a box.
 public sealed class Curtain : Component
 {
-    const float Large = 210_000, Hidden = .011f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
+    const float Large = 210_000, Hidden = .002f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
 
     static readonly List<Curtain> open = [];        // in the order in which they lie upon each other
     static readonly bool reset = Statics.OnReset(open.Clear);
