@@ -22,7 +22,7 @@ public sealed partial class GameUI
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 
     // Those that open the scores and the pause. He may have forgotten them when he is stuck.
-    public bool ShowsMenuKeys => foughtFor < TimeToSeeMenuKeys || IsStuck;
+    public bool ShowsMenuKeys => !KnowsTheGame && foughtFor < TimeToSeeMenuKeys || IsStuck;
 
     void NoteWhatHeDoes(CharacterHuman me)
     {

@@ -8,6 +8,7 @@ public sealed partial class GameUI
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100, ItemTextRise = 22;
     static readonly Color gained = Color.Hex(0xC4FFC8), lost = Color.Hex(0xFFB0A0);
+    const string MarkName = "Mark_";
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -40,6 +41,8 @@ public sealed partial class GameUI
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
+        foreach (int mark in Enum.GetValues<EKillMarkPriority>())
+            if (Sprites.Find(MarkName + mark) is { } sign) Interface.PaintAhead(sign, killMark_Sprite1.Size);       // it is gone too soon to come late
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -59,7 +62,7 @@ public sealed partial class GameUI
         };
         if (objKillMark.Active && prevKillMarkPriority >= priority) return;
         prevKillMarkPriority = priority;
-        killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
+        killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = MarkName + (int)priority;
         bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
         uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
         FitKillMark();

@@ -100,6 +100,21 @@ public class HudWindowTests
         Assert.Equal([true, true, false], rows.Select(row => row.mainGO.Active));
     }
 
+    [Fact]
+    public void Praise_stands_below_my_own_kill_alone_and_then_the_newer_ones_are_seen()
+    {
+        using var stage = Stage(myTeam: 1);
+        var (hud, rows) = (stage.Hud, stage.Window<UIWnd_KillInfo>().uiKillInfo);
+        foreach (var (killer, victim) in new (uint, uint)[] { (7, 2), (1, 6), (3, 8) }) hud.UIWnd_KillInfo(killer, victim, false);
+        hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
+        stage.Frames(2);
+        Assert.Equal(Util.GetPlayer(1)!.ShownName, Seen());
+        stage.Play(1.5f);
+        Assert.Equal($"{Util.GetPlayer(3)!.ShownName}, {Util.GetPlayer(1)!.ShownName}", Seen());
+
+        string Seen() => string.Join(", ", rows.Where(row => row.mainGO.Active && row.mainGO.Get<Panel>()!.Alpha > 0).Select(row => row.killerName.Text));
+    }
+
     // In a class there are pistols and rifles alike; and where all are enemies, no killer is blue like a friend.
     [Fact]
     public void The_feed_draws_the_very_weapon_and_has_no_friends_where_all_fight_alone()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game;
 
-// Who has killed whom, the newest on top. Praise for my own kills stands right below that one, in the place of the older lines.
+// Who has killed whom, the newest on top. While I am praised for a kill, that line stands alone above the praise.
 public sealed class UIWnd_KillInfo : UIWndBase
 {
     public const int MAX_KILLINFO = 3;
     public const float KILLINFO_SHOWTIME = 4;
     const string WEAPON_SPRITENAME = "GunType0";
-    const int SkillWeapon = 5;
+    const int SkillWeapon = 5, All = -1;
 
     [Stored]
     public sealed class UI_KillInfo : ControlHelper
@@ -21,6 +21,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         [RunTime] public float showTime;
         [RunTime] float letters, groundHeight, underlineHeight, underlineY;         // in others' lines
         [RunTime] Vector2 weaponSize, headshotSize;
+
+        public bool IsMine => mainGO.Active && mine.Object.Active;
 
         public override void Init()
         {
@@ -54,9 +56,10 @@ public sealed class UIWnd_KillInfo : UIWndBase
         bool IsVictimMine => mine.Object.LocalPosition.X == victimName.Object.LocalPosition.X;
 
         // Below the line above it, which may be larger. Answers where the next one begins.
-        public float PlaceBelow(float top)
+        public float PlaceBelow(float top, bool isSeen)
         {
-            if (!mainGO.Active) return top;
+            mainGO.Get<Panel>()!.Alpha = isSeen ? 1 : 0;
+            if (!mainGO.Active || !isSeen) return top;
             float height = (groundHeight + BetweenLines) * Scale;
             mainGO.LocalPosition = mainGO.LocalPosition with { Y = top - height / 2 };
             return top - height;
@@ -101,11 +104,11 @@ public sealed class UIWnd_KillInfo : UIWndBase
     }
 
     [Stored] public UI_KillInfo[] uiKillInfo = [];
-    [Stored] public Panel older;
     [Stored] Color killerAlone, victimAlone;        // where all are enemies, nobody has the colour of a friend
 
     readonly Color[] teamColor = new Color[2];      // my side and the other; without teams, killer and victim
     readonly HashSet<int> knownWeapons = [];        // whose pictures are painted, or soon will be
+    int alone = All;                                // the line that is seen
     int looksAt;                                    // the player whose weapon is looked at next
 
     public override void Init()
@@ -129,13 +132,28 @@ public sealed class UIWnd_KillInfo : UIWndBase
         row.headshot.Object.Active = bHeadshot;
         row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
-        older.Alpha = 1;
     }
 
+    // Older lines than the one that stands alone are done with: coming back, they would be read anew.
     void StackRows()
     {
+        alone = LineAlone;
         float top = 0;
-        foreach (var line in uiKillInfo) top = line.PlaceBelow(top);
+        for (int i = 0; i < uiKillInfo.Length; i++)
+        {
+            if (alone != All && i > alone) uiKillInfo[i].Reset();
+            top = uiKillInfo[i].PlaceBelow(top, alone == All || i == alone);
+        }
+    }
+
+    int LineAlone
+    {
+        get
+        {
+            var hud = GameUI.instance!;
+            if (hud.HasPraiseInWords) return Math.Max(Array.FindIndex(uiKillInfo, static row => row.IsMine), 0);
+            return hud.HasPraise ? 0 : All;
+        }
     }
 
     Color ColorOf(Player player, int role) => teamColor[!Util.IsTeamPlay() ? role : TeamTint.IsMySide(player.TeamID) ? 0 : 1];
@@ -167,7 +185,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
     {
         foreach (var row in uiKillInfo)
             if (row.Update()) row.Reset();
-        if (GameUI.instance!.HasPraise) older.Alpha = 0;        // till the next kill: lines that come back would be read anew
+        if (alone != LineAlone) StackRows();
         PaintAhead();
     }
 
