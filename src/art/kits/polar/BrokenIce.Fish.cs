@@ -44,7 +44,7 @@ static partial class BrokenIce
     // Older than the ice: a shell in the shape of a horn, round, with a rib at each chamber.
     static (Paint, int, Vector2[])[] Ammonite()
     {
-        const int around = 22, chambers = 44;
+        const int around = 18, chambers = 31;
         Paint shell = skin with { Rgb = 0xB07044, Glow = .12f };
         ReadOnlySpan<(float From, float To, float Light)> across = [(1, .84f, .7f), (.84f, .66f, 1.15f)];
         var parts = new (Paint, int, Vector2[])[chambers * across.Length];
@@ -53,7 +53,7 @@ static partial class BrokenIce
             int chamber = i / across.Length;
             var (from, to, light) = across[i % across.Length];
             float rib = chamber % 2 == 0 ? .05f : -.05f;
-            parts[i] = (shell.Tint((1.05f + rib - chamber * .006f) * light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
+            parts[i] = (shell.Tint((1.05f + rib - chamber * .009f) * light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
         }
         return [.. parts, .. Split(new(.3f, .6f), new(-.06f, .12f))];
 
@@ -161,7 +161,7 @@ static partial class BrokenIce
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
         var shapes = isEnd ? ammonite : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         bool isSwimming = !isEnd && find != IceFind.Lost;         // fish lie over each other, and must not differ there
-        float sunk = isEnd ? .32f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
+        float sunk = isEnd ? .2f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
         // A large one goes on a little aside in the next plane; a small one would be torn in two.
         float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;

@@ -21,7 +21,7 @@ static class RepairGrounds
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6E7278, Rough = .8f },
-        tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x807E78 }, painted = slab with { Rgb = 0x60686E },
+        tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x94846C }, painted = slab with { Rgb = 0x4E6E74 },
         yellow = slab with { Rgb = 0xD49428 },
         walk = slab with { Rgb = 0x4C6674 },
         white = slab with { Rgb = 0xD0D0C8 },

@@ -278,15 +278,15 @@ static class Surfaces
         Shards(9);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .26f), (.44f, .1f, .16f), (.62f, .2f, .2f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .15f), (.62f, .2f, .1f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
-            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .4f;
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
             foreach (var (up, thick, dark) in dust)
             {
                 float above = v + bend - up;
                 above -= MathF.Floor(above);
                 if (above < thick) tone -= dark * (1 - above / thick) * MathF.Min(above * 90, 1);
-                else if (above > .975f) tone += dark * .7f;
+                else if (above > .975f) tone += dark * .6f;
             }
             return tone;
         });
