@@ -10,7 +10,7 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
-        square = new(0x6A8078, .8f, Grain.Concrete, .6f),       // blue night and firelight together would make grey concrete pink
+        square = new(0x707E7E, .8f, Grain.Concrete, .6f),       // blue night and firelight together would make grey concrete pink
         wet = new(0x42474F, .7f),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),

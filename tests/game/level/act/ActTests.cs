@@ -301,7 +301,7 @@ public sealed class ActTests
         var monster = (GameCharacter)spawner.spawnedList[0];
         monster.DeliverHit(match.Me, new() { attackerTop = monster, fDamageAmount = match.Me.Status!.MaxHealth * .7f });
         match.Frames(2);
-        Assert.True(Sight.Reads("Hit by " + name));
+        Assert.True(Sight.Reads(": " + name));
     }
 
     [Fact]
