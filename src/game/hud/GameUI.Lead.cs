@@ -23,7 +23,6 @@ public sealed partial class GameUI
     float advisedAt, unseenShotAt, toldOfAt, turnedAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
-    public Advice Advice { get; private set; }
 
     // The camera has moved: signs of a frame ago would lie beside what they mean while he turns.
     protected override void LateTick()
@@ -131,7 +130,7 @@ public sealed partial class GameUI
                 case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
             }
-        if (IsTornBetweenTwo(next, told) || IsStillToReload(me, next)) next = Advice;
+        if (IsStillToReload(me, next)) next = Advice;
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         return next;
     }
@@ -140,18 +139,6 @@ public sealed partial class GameUI
     bool IsStillToReload(CharacterHuman me, Advice next) => Advice == Advice.Reload && !me.IsMoving() && !Plight.IsReloading && lead.IsCovered
         && me.currentWeapon is var gun && gun != null && gun.CanReload()
         && (next == Advice.Shoot && Plight.MustReload || next == Advice.Run && lead.Aim == Lead.Aims.Enemy && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading);
-
-    // Of one before him and one beside the picture each may come first with the next frame.
-    bool IsTornBetweenTwo(Advice next, float told)
-    {
-        const float Glance = .5f;       // seconds
-        return told < Glance && !LooksThroughScope && (Advice, next) switch
-        {
-            (Advice.Shoot, Advice.LookAside) => SeesFoe,
-            (Advice.LookAside, Advice.Shoot) => Plight.Shooter != Unseen.Nobody || Plight.Neighbour != Unseen.Nobody,
-            _ => false,
-        };
-    }
 
     // Among many enemies one after the other shows himself and is gone. None of them calls him off his run before he has been seen for a moment,
     // and while he lives nobody is sent on at once.

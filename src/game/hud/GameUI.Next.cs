@@ -14,39 +14,47 @@ public sealed partial class GameUI
     [Stored] SceneObject objNextMouse;
     [Stored] Sprite uiNextWay;          // to which side the key runs
 
-    (Todo What, string Key, char? Site) next;
-    (Advice Advice, Todo, string, char?) coming;
+    // `Site`: the letter of the bomb site that it speaks of.
+    readonly record struct Step(Advice Advice, Todo What, string Key, char? Site);
+
+    Step next, coming;
     float nextSince, comingSince;
+
+    public Advice Advice => next.Advice;
 
     public Todo Next => objNext.Active ? next.What : Todo.None;
 
-    // `wanted`: the best at this moment.
+    // `wanted`: the best at this moment. It takes the place of what he reads when that is over, and else once he could read it.
     void Decide(Advice wanted, GameActor? faced)
     {
         const float Blink = .1f, Glance = .25f, TimeToRead = 1;     // seconds; what is gone after a blink is never said
         bool isAdvised = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope || wanted is Advice.TurnRound or Advice.LookAside;
-        var me = isAdvised && IsFighting && !bGamePause && !KnowsTheGame ? MySoldier as CharacterHuman : null;      // else a level says what to do
-        bool isFirst = !objNext.Active;
-        objNext.Active = me != null;
+        var me = isAdvised && IsFighting && !bGamePause ? MySoldier as CharacterHuman : null;      // else a level says what to do
+        objNext.Active = me != null && !KnowsTheGame;
         controller.uiBomb_Bt.Show(!objNext.Active || Device.Current.Handheld);
-        if (me == null)
-        {
-            Advise(wanted);
-            return;
-        }
-        var (what, key) = NextOf(me, wanted, faced);
-        var now = (wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
-        if (now != coming) (coming, comingSince) = (now, Clock.Now);
-        bool isNews = key != next.Key || wanted != Advice || what is Todo.AimPast or Todo.RunsFirst;
+        var (what, key) = me == null ? (Todo.None, "") : NextOf(me, wanted, faced);
+        Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
+        if (step != coming) (coming, comingSince) = (step, Clock.Now);
+        if (step == next) return;
         bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
-        if (!isFirst && !isUrgent && !IsOver(me, faced) && (Clock.Now < comingSince + Blink || Clock.Now < nextSince + (isNews ? Glance : TimeToRead))) return;
-        Advise(wanted);
-        if ((what, key, now.Item4) != next) Write((what, key, now.Item4));
+        bool isNews = key != next.Key || wanted != Advice || what is Todo.AimPast or Todo.RunsFirst;
+        bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
+        if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
     }
 
-    void Advise(Advice next)
+    void Take(Step step)
     {
-        if (next != Advice) (Advice, advisedAt) = (next, Clock.Now);
+        if (step.Advice != Advice) advisedAt = Clock.Now;
+        (next, nextSince) = (step, Clock.Now);
+        if (!objNext.Active) return;
+        uiNextWords.Text = Text((int)step.What, step.Site ?? ' ');
+        string key = Device.Current.Handheld ? "" : step.Key;
+        bool isMouse = key is Click or RightClick;
+        (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);
+        objNextMouse.LocalScale = new(key == RightClick ? -1 : 1, 1, 1);
+        uiNextKey.Text = key;
+        int way = Array.IndexOf(wayKeys, key);
+        uiNextWay.SpriteName = way < 0 ? "" : waySigns[way];
     }
 
     // He has done it, or there is nobody left to do it to.
@@ -72,19 +80,6 @@ public sealed partial class GameUI
     };
 
     bool HoldsFire => Device.Current.Handheld ? ControlType.CheckButton(controller.btnFire.State) : Input.Held(Key.MouseLeft);
-
-    void Write((Todo What, string Key, char? Site) now)
-    {
-        (next, nextSince) = (now, Clock.Now);
-        uiNextWords.Text = Text((int)now.What, now.Site ?? ' ');
-        string key = Device.Current.Handheld ? "" : now.Key;
-        bool isMouse = key is Click or RightClick;
-        (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);
-        objNextMouse.LocalScale = new(key == RightClick ? -1 : 1, 1, 1);
-        uiNextKey.Text = key;
-        int way = Array.IndexOf(wayKeys, key);
-        uiNextWay.SpriteName = way < 0 ? "" : waySigns[way];
-    }
 
     (Todo What, string Key) NextOf(CharacterHuman me, Advice advice, GameActor? faced) => advice switch
     {
