@@ -4,7 +4,7 @@ using static Game.SignLayout;
 
 namespace Game;
 
-// Now and then: the drum beside an enemy, which is worth more than many shots at him. It takes the place of the mark on him.
+// Now and then: the drum beside an enemy who has ducked. It takes the place of the mark where he went.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objDrum;
@@ -41,7 +41,7 @@ public sealed partial class GameUI
 
     bool MayShootDrum(CharacterHuman me) =>
         Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me)
-        && (InPlainView == null || !IsNear(me, InPlainView) && !Lead.IsBadlyHurt(InPlainView));      // he falls sooner than it bursts
+        && !SeesFoe;        // whom he sees he shoots
 
     // The ring would lie on the mate, and he would catch the shots.
     static bool WouldHitMate(CharacterHuman me, Vector3 place)
@@ -57,9 +57,9 @@ public sealed partial class GameUI
     SceneObject? DrumToShoot(CharacterHuman me)
     {
         const float Reach = 5;          // metres
-        const float OfLate = .6f;       // seconds: whom he has lost sight of may be gone before the drum bursts
+        const float OfLate = 2;         // seconds: then he may be gone before the drum bursts
         foreach (var enemy in me.VisibleEnemies)
-            if (enemy.CanBeHurt && Foes.WasSeenWithin(OfLate, enemy) && !IsNear(me, enemy)
+            if (enemy.CanBeHurt && !enemy.IsMoving() && Foes.WasSeenWithin(OfLate, enemy) && !IsNear(me, enemy)
                 && BurstsInBlast.Beside(enemy, Camera.Main!.Object.Position) is SceneObject beside && IsBeforeMe(beside.Position)
                 && me.teamInfo!.actorPlayers.TrueForAll(mate => mate == null || mate.IsDead() || Vector3.Distance(mate.position, beside.Position) > Reach))
                 return beside;

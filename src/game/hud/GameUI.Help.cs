@@ -21,9 +21,9 @@ public sealed partial class GameUI
         new("LetGoHelp", (_, me) => Util.IsSinglePlay() && HoldsItsFire(me), _ => Text(28876), Soon: true, InActs: true, Answers: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
-            me => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
+            TellGunSkill, Points: true, Soon: true),
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
-            && hud.MayUseGunSkill(me), me => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
+            && hud.MayUseGunSkill(me), TellGunSkill, Points: true, Times: 9, Soon: true,
             IsBrief: true),
         new("FightBoxHelp", (_, me) => IsByFightBox(me), _ => Text(28960), Soon: true),
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
@@ -35,6 +35,9 @@ public sealed partial class GameUI
     public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown", HasHit = "HasHit";
 
     const int TimesToLearn = 3;
+
+    // A newcomer reads its key at the foot.
+    static string TellGunSkill(CharacterHuman me) => Text(KnowsTheGame && !Device.Current.Handheld ? 9192 : 9193, GunSkillOf(me)!.strDescription);
 
     public void NoteGunSkill()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.InView;
 
 namespace Game;
@@ -93,7 +94,7 @@ public sealed partial class GameUI
         Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire => (Todo.AimPast, Click),
         Advice.Shoot => Shooting(me),
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
-        Advice.Watch => Watching(),
+        Advice.Watch => Watching(me),
         Advice.TurnRound => (Todo.TurnRound, controller.KeyOf(ControlType.TurnRound)),
         Advice.LookAside when faced != null => (SideToLook(me, faced), ""),
         Advice.ChangeWeapon => (Plight.IsTooClose ? Todo.ChangeTooClose : Plight.IsInFight || !HasRounds(me) ? Todo.ChangeEmpty : Todo.ChangeToLoad,
@@ -135,11 +136,11 @@ public sealed partial class GameUI
     bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
         && IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe));
 
-    (Todo, string) Watching() => Foes.Guarded != null ? (Todo.AwaitHurt, "")
+    (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
-        : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(MySoldier!, foe.HeadPosition) ? (Todo.MateInLens, "")
+        : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(me, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
@@ -150,8 +151,16 @@ public sealed partial class GameUI
 
     (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, itemKeys[kit])
-        : (Plight.IsBadlyHurt ? Todo.StayHurt : Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb
-            : Lead.IsAnyoneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+        : (Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+
+    // On the map.
+    static bool ShowsOneClose(CharacterHuman me)
+    {
+        const float Close = 20;     // metres
+        foreach (var enemy in me.VisibleEnemies)
+            if (FoesInSight.IsOnMap(enemy) && Vector3.Distance(enemy.position, me.position) < Close) return true;
+        return false;
+    }
 
     // On the run no key is to be pressed, unless one leads elsewhere.
     (Todo, string) Running(CharacterHuman me)

@@ -28,7 +28,7 @@ public enum Todo
 
     Plant, Defuse, KeepHolding, LeaveBomb,
 
-    UseKit, StayHurt, AwaitNear, GuardBomb, Stay, NobodyLeft, GuardSite, LookRound,
+    UseKit, AwaitNear = 29180, GuardBomb, Stay, NobodyLeft, GuardSite, LookRound,
 
     UseGunSkill,
 

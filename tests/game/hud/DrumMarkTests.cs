@@ -8,9 +8,9 @@ public sealed class DrumMarkTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    // The enemy stands in the open two metres beside it, and the mate far away, on its other side, or in the line of fire.
+    // The enemy stands two metres beside it, and the mate far away, on its other side, or in the line of fire.
     [Theory, InlineData(2, 0, 20, true), InlineData(2, 28, 20, false), InlineData(2, 30.3f, 12, false), InlineData(8, 0, 20, false)]
-    public void The_drum_beside_an_enemy_is_marked_unless_a_mate_stands_there_or_in_the_way(float away, float mateX, float mateZ, bool marked)
+    public void The_drum_beside_an_enemy_who_has_ducked_is_marked_unless_a_mate_stands_there_or_in_the_way(float away, float mateX, float mateZ, bool marked)
     {
         match.PauseBots();
         match.Play(5);
@@ -18,9 +18,13 @@ public sealed class DrumMarkTests : IDisposable
         match.Me.WarpPosition(new(30, 0, 5));
         enemy.WarpPosition(new(30 + away, 0, 20));
         mate.WarpPosition(new(mateX, 0, mateZ));
+        foreach (var other in match.Soldiers.Where(one => one != match.Me && one != mate && one != enemy)) other.Object.Position -= System.Numerics.Vector3.UnitY * 30;
         match.Me.RotateViewLookAt(new(30, 1, 20), true, false);
         match.Play(1);
-        Assert.Equal(marked, GameUI.instance!.objDrum.Active);
+        Assert.False(GameUI.instance!.objDrum.Active);      // he sees him
+        new SceneObject { Position = enemy.position - System.Numerics.Vector3.UnitZ, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.4f, 6, .1f);
+        match.Play(1);
+        Assert.Equal(marked, GameUI.instance.objDrum.Active);
         enemy.Object.Position -= System.Numerics.Vector3.UnitY * 9;      // he is out of sight
         match.Play(1.1f);
         Assert.False(GameUI.instance.objDrum.Active);

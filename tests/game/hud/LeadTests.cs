@@ -673,7 +673,7 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, false);
         for (int i = 0; i < 7; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
-        Assert.Equal(Todo.StayHurt, Hud.Next);
+        Assert.Equal(Todo.LieLow, Hud.Next);
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
