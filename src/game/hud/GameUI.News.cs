@@ -125,7 +125,7 @@ public sealed partial class GameUI
     {
         const float BesideKeys = -482, Left = -606;
         var place = GameItemBoxEffectText.Object.Parent!;
-        place.LocalPosition = place.LocalPosition with { X = TeachesKeys || Device.Current.Handheld ? BesideKeys : Left };
+        if (!Device.Current.Handheld) place.LocalPosition = place.LocalPosition with { X = TeachesKeys ? BesideKeys : Left };
         GameItemBoxEffectText.Color = colour;
         isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = true;
         GameItemBoxEffectText.Text = text;

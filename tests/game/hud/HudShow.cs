@@ -105,6 +105,7 @@ public static class HudShow
         hud.UIWnd_KillInfo(1, 7, false);
         for (int i = 0; i < 3; i++) hud.ShowComboUI(true);
         hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 3, false, false, false);
+        hud.SetShowGameItemBoxEffectText(Util.GetIntLanguageTable(29075, 651, "Harrier, Bobbin"));
         s.Markers.SetAimType(EActionState.Fire, EWeaponType.Assault, 0, 0, false);
         s.Markers.ControlRecoil(.6f, 3);
     }
