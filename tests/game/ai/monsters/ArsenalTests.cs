@@ -61,7 +61,7 @@ public sealed class ArsenalTests
     }
 
     [Fact]
-    public void A_raiders_pulse_hurts_my_machine_his_smoke_hides_me_and_a_brute_braces_himself()
+    public void A_raiders_pulse_hurts_my_machine_his_smoke_hides_himself_and_a_brute_braces_himself()
     {
         using var arena = new Arena();
         var (raider, brute) = (arena.SpawnIdle(Monster.Raider, new(0, 0, 14)), arena.SpawnIdle(Monster.Brute, new(9, 0, 20)));
@@ -70,7 +70,7 @@ public sealed class ArsenalTests
         arena.Match.Until(mine.IsDead, 4);
         raider.skillManager.CheckAndStartSkill("SmokeGrenade", true, null);
         arena.Match.Until(() => Scene.All<Particles>().Exists(cloud => cloud.Playing && cloud.Effect!.Name.EndsWith("/Screen")
-            && Vector3.Distance(cloud.Object.Position, arena.Me.position) < 3), 4);
+            && Vector3.Distance(cloud.Object.Position, raider.position) < 3), 4);
         Assert.Equal(0, arena.Hurt);
 
         float usual = Shot(brute);
