@@ -168,7 +168,7 @@ public sealed partial class GameUI
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (me.IsMoving() && WayKey == null)
             return HeldRunEnd(me) != null && me.KeyBack is int back ? (Todo.RunsToEnemy, controller.KeyOf(back))
-                : (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe ? Todo.RunsFirst : Todo.RunsToCover, "");
+                : (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
