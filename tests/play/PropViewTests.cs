@@ -5,6 +5,7 @@ namespace Play.Tests;
 
 /// What a level is dressed with, seen from some steps away: on the left with all of its details, on the right as it is drawn from there.
 /// For whoever builds it: PROPS=FOLDER PROPS_LEVEL=ffa_Desert ./test PropView. PROPS_ONLY="Camp/Rugs Camp/Stall" shows these alone.
+/// PROPS_ANGLE=26 shows them twice as large.
 public sealed class PropViewTests
 {
     const float Away = 7, Widest = 5.5f;      // metres
