@@ -337,7 +337,7 @@ sealed partial class SoldierShape
                 new(-.018f, y - .003f, z + .0185f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
             Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }
-        Strand(o.Gloves, Close ? 6 : 5, new(.002f, -.026f, -.07f, .022f), new(0, -.058f, -.077f, .031f), new(.002f, -.102f, -.087f, .027f));     // the heel, behind it
+        Strand(o.Gloves, Close ? 6 : 5, new(.006f, -.028f, -.074f, .024f), new(-.001f, -.058f, -.08f, .035f), new(.01f, -.089f, -.092f, .024f));       // the heel, behind it
         Finger(new(.008f, -.034f, -.074f), new(-.024f, -.026f, -.056f), new(-.037f, -.027f, -.018f), new(-.036f, -.031f, .016f));        // thumb, on its other side
     }
 

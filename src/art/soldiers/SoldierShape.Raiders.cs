@@ -97,7 +97,6 @@ sealed partial class SoldierShape
     {
         Patch(rust, body, Front, 58, [1.16f, 1.2f, 1.18f], [1.405f, 1.39f, 1.36f], .034f);
         if (detail <= Detail.Far) PaintedEye(body, -26, 1.25f, .046f, .042f);
-        if (Near) foreach (int side in sides) Pouch(metal, body, side * 30, 1.366f, .066f, .034f, .052f, .006f);        // what the vest's straps are hooked into
     }
 
     /// The giant's helmet has his family's face: one great eye under a lid that frowns, and a jaw of steel that hangs on two bolts.

@@ -160,6 +160,7 @@ sealed partial class SoldierShape
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (o.Scrap && o.Bandolier) ScrapPlate();
         if (!Near) return;
+        if (o.Bandolier) foreach (int side in sides) Pouch(metal, body, side * 30, 1.366f, .066f, .034f, .052f, .006f);        // what the vest's straps are hooked into
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)
             foreach (int side in sides)

@@ -419,7 +419,7 @@ public static partial class Arsenal
         T(Glass, 76, 1, 2.8f, 9, 1),                                                            // lens
         T(Glass, 35.3f, 2.7f, 1, 6, .4f))                                                       // eye lens
     {
-        Held = new(1.38f, 29.4f, 20, 58, 21),
+        Held = new(1.38f, 28.9f, 20, 57.5f, 21),
         Fittings =
         [
             Trigger(37, 24), Bore(122, 13.7f, 1.7f), .. Rail(40, 9.8f, 32),

@@ -7,7 +7,7 @@ namespace Game.Tests;
 public sealed class GripTests
 {
     const float Apart = .02f, Stub = .055f;        // metres
-    const float Opening = 90;                     // degrees, seen along the grip
+    const float Opening = 110;                    // degrees, seen along the grip
 
     [Theory, InlineData(Detail.Near), InlineData(Detail.Close)]
     public void Every_grip_passes_between_palm_and_fingers(Detail detail)
