@@ -346,6 +346,15 @@ static class MechShape
         Panel(b, 0, .04f, -.385f, .36f, .24f, armour.Tint(.8f), 13, 180);
         b.Paint = plate;
         b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);              // rim
+        b.Paint = rubber;
+        b.Box(s * .02f, -.212f, 0, .54f, .012f, .78f, .004f);           // its hollow shows when the arm is raised,
+        (b.Paint, b.Edge) = (graphite, steel);
+        foreach (int end in LeftAndRight)
+        {
+            b.Box(s * .02f, -.225f, end * .2f, .54f, .05f, .09f, .014f);    // with its ribs
+            b.Box(s * .02f + end * .15f, -.22f, 0, .07f, .04f, .78f, .012f);
+        }
+        b.Edge = null;
         using (b.Place(s * .335f, -.09f, -.3f * s, s * -90))
         using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f);
     }
@@ -421,10 +430,10 @@ static class MechShape
     {
         using var _ = Limb(b, elbow, shoulder);
         b.Paint = frame;
-        b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);                              // strut
+        b.Box(0, .34f, 0, .28f, .78f, .3f, .04f);                               // strut
         int s = MathF.Sign(shoulder.X);
         (b.Paint, b.Edge) = (armour, worn);
-        b.Box(s * .03f, .34f, 0, .4f, .46f, .42f, .06f, 1.1f, 1.1f);            // sleeve
+        b.Box(s * .03f, .37f, 0, .4f, .52f, .42f, .06f, 1.1f, 1.1f);            // sleeve
         b.Edge = null;
         foreach (float yaw in (ReadOnlySpan<float>)[0, s * 90])
             Stripes(b, yaw == 0 ? s * .03f : s * .236f, .2f, yaw == 0 ? .214f : 0, .3f, .1f, yaw);
@@ -492,12 +501,12 @@ static class MechShape
         On(b, Part.ArmL);
         UpperArm(b, elbow, clawShoulder);
         On(b, Part.Claw);
-        Joint(b, elbow, .17f, .36f);
+        Joint(b, elbow, .23f, .42f);                                                // closed in every pose
         using (Limb(b, elbow, wrist))
         {
             float l = Vector3.Distance(elbow, wrist);
             b.Paint = frame;
-            b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
+            b.Box(0, l / 2, 0, .3f, l, .32f, .04f);                                 // forearm
             (b.Paint, b.Edge) = (armour, worn);
             b.Box(0, l * .52f, .03f, .5f, l * .78f, .52f, .08f, 1.14f, 1.12f);      // its armour
             b.Edge = null;

@@ -16,7 +16,7 @@ static class DepotGround
         broken = new(0xA8A49C, .2f),
         rail = new(0x80989A, .7f),
         ballast = new(0x5E6268, .6f, Grain.Stone, .9f),
-        kerb = new(0x8A8C8C, .5f),
+        kerb = new(0x727E7E, .5f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
 
@@ -69,7 +69,7 @@ static class DepotGround
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white with { Rgb = 0xB8CCB4 }, "7", 0, 113, 5);
-        Rails(b, 107.5f, 32);                                                                           // they lead to the walker's place
+        Rails(b, 106.9f, 33.2f);                                                                        // from the kerb they lead to the walker's place
         using (b.Place(-4, Coat, 122.2f, 0, 90)) Markings.Hazard(b, 8, .9f, .6f);
         var chance = new Random(3);
         foreach (var (x, z, size) in craters) Crater(b, x, z, size, chance);
