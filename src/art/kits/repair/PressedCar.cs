@@ -18,14 +18,14 @@ sealed class PressedCar
 
     static readonly Make
         round = new([new(-1, .8f, .4f, .42f), new(-.86f, .9f, .5f, .6f), new(-.5f, .97f, .56f, .68f), new(.35f, .97f, .56f, .6f), new(.66f, .94f, .55f, .78f),
-            new(.9f, .9f, .5f, .6f), new(1, .84f, .42f, .46f)], -.62f, .44f, -.03f, new(.02f, .16f, .03f)),
+            new(.9f, .9f, .5f, .6f), new(1, .84f, .42f, .46f)], -.62f, .44f, 0, new(.02f, .16f, .03f)),
         fins = new([new(-1, .92f, .66f, .48f), new(-.8f, .96f, .66f, .54f), new(-.4f, .97f, .57f, .6f), new(.3f, .97f, .55f, .58f), new(.62f, .96f, .56f, .55f),
-            new(.9f, .94f, .55f, .62f), new(1, .9f, .5f, .52f)], -.46f, .36f, .05f, new(.12f, .14f, 0)),
+            new(.9f, .94f, .55f, .62f), new(1, .9f, .5f, .52f)], -.46f, .36f, .02f, new(.12f, .14f, 0)),
         estate = new([new(-1, .88f, .52f, .52f), new(-.9f, .95f, .58f, .58f), new(.3f, .97f, .55f, .57f), new(.6f, .95f, .54f, .72f), new(.9f, .92f, .52f, .54f),
             new(1, .88f, .46f, .48f)], -.93f, .38f, .02f, new(.01f, .06f, .19f));
 
     static readonly Make[] makes = [round, fins, estate];
-    static readonly float[] near = [-1, -.93f, -.8f, -.66f, -.52f, -.36f, -.18f, 0, .18f, .36f, .52f, .66f, .8f, .93f, 1], far = [-1, -.9f, -.5f, 0, .45f, .7f, 1];
+    static readonly float[] near = [-1, -.9f, -.73f, -.56f, -.36f, -.12f, .12f, .36f, .56f, .73f, .9f, 1], far = [-1, -.9f, -.5f, 0, .45f, .7f, 1];
 
     static readonly Paint chrome = Zinc.Tint(1.02f) with { Gloss = .8f, Rough = .25f }, dark = Hollow.Tint(.55f),
         glass = new(0x7CA4B4, .5f), crack = new(0xC8DCE0, .3f);
@@ -64,21 +64,23 @@ sealed class PressedCar
     void Hull()
     {
         ReadOnlySpan<float> places = b.Coarse ? far : near;
-        ReadOnlySpan<int> rows = b.Coarse ? [-4, -2, 0, 2, 4] : [-4, -3, -2, -1, 0, 1, 2, 3, 4];
+        // Sheet steel has a hard edge along its shoulders: each row there belongs to its side, and once more to its lid.
+        ReadOnlySpan<(int Row, int From, int To)> rows = b.Coarse ? [(-4, -4, -3), (-2, -3, -1), (0, -1, 1), (2, 1, 3), (4, 3, 4)]
+            : [(-4, -4, -3), (-3, -4, -2), (-2, -3, -2), (-2, -2, -1), (-1, -2, 0), (0, -1, 1), (1, 0, 2), (2, 1, 2), (2, 2, 3), (3, 2, 4), (4, 3, 4)];
         int first = b.Vertices.Count;
         foreach (float along in places)
-            foreach (int row in rows)
+            foreach (var (row, from, to) in rows)
             {
                 b.Paint = paint.Tint(1 - .4f * Dent(along, row)).Towards(Rust.Tint(.8f), MathF.Abs(row) == 4 ? .45f : 0);
                 var at = On(along, row);
-                b.Add(at, Normal(along, row), new(at.X, at.Y + at.Z));
+                b.Add(at, Normal(along, row, from, to), new(at.X, at.Y + at.Z));
             }
         b.Weave(first, rows.Length);
         foreach (int end in LeftAndRight)
         {
             b.Paint = paint.Tint(.86f);
             int cap = b.Vertices.Count;
-            foreach (int row in rows) b.Add(On(end, row), new(end, 0, 0), new(row, 0));
+            foreach (var (row, _, _) in rows) b.Add(On(end, row), new(end, 0, 0), new(row, 0));
             for (int i = 2; i < rows.Length; i++) b.Triangle(cap, cap + i - 1, cap + i);
         }
     }
@@ -107,22 +109,22 @@ sealed class PressedCar
             _ => (0, at.Lid),
         };
         float lean = .025f * MathF.Sin(kind * 2.3f) * along;       // it is twisted a little
-        return new(along * half.X, high * (up + make.Bent * along * along + lean * MathF.Sign(row) - .12f * dent),
-            half.Z * MathF.Sign(row) * at.Wide * (wide - (MathF.Abs(row) > 1.5f ? .17f * dent : 0)));
+        return new(along * half.X, high * (up + make.Bent * along * along + lean * MathF.Sign(row) - .07f * dent),
+            half.Z * MathF.Sign(row) * at.Wide * (wide - (MathF.Abs(row) > 1.5f ? .13f * dent : 0)));
     }
 
-    Vector3 Normal(float along, int row)
+    Vector3 Normal(float along, int row, int from, int to)
     {
-        const float e = .07f;
+        const float e = .04f;
         var ahead = On(MathF.Min(along + e, 1), row) - On(MathF.Max(along - e, -1), row);
-        return Vector3.Normalize(Vector3.Cross(On(along, Math.Min(row + 1, 4)) - On(along, Math.Max(row - 1, -4)), ahead));
+        return Vector3.Normalize(Vector3.Cross(On(along, to) - On(along, from), ahead));
     }
 
     // Where something stood out from the press's plate: round hollows, on each car elsewhere.
     float Dent(float along, float row)
     {
         float deepest = 0;
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 4; i++)
         {
             float x = MathF.Sin(kind * 2.7f + i * 2.1f) * .85f, y = (i % 2 * 2 - 1) * (1.6f + i * .45f + kind % 2 * .4f);
             float far = (along - x) * (along - x) / .035f + (row - y) * (row - y) / 1.7f;
@@ -233,11 +235,11 @@ sealed class PressedCar
     // It stands on its rim, and what was a tyre has spread around that. One or the other is gone but for its drum.
     void Wheel(int end, int side)
     {
-        float size = MathF.Min(half.X * .19f, high * .35f), hub = size * .74f, proud = half.Z * .985f;
+        float size = MathF.Min(half.X * .165f, high * .29f), hub = size * .74f, proud = half.Z * .985f;
         var rim = kind % 2 == 0 ? chrome : Ivory;
         bool isGone = (end + side * 2 + kind * 3 + 3) % 7 == 0;
         using var _ = b.Place(end * half.X * .64f, 0, side * proud, side < 0 ? 0 : 180);
-        // The dark of its arch.
+        // The dark of its arch, and the wing's lip, which reaches over the tyre.
         const int steps = 8;
         Span<Vector2> arch = stackalloc Vector2[steps + 1];
         for (int i = 0; i <= steps; i++)
@@ -245,7 +247,13 @@ sealed class PressedCar
             var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
             arch[i] = new(cos * size * 1.25f, high * .04f + sin * size * 1.52f);
         }
-        if (!b.Distant) b.Decal(dark, .004f, arch);
+        if (!b.Coarse) b.Decal(dark, .004f, arch);
+        for (int i = 0, parts = b.Coarse ? 4 : 8; i < parts && !b.Distant; i++)
+        {
+            Vector2 from = Lip(i / (float)parts), to = Lip((i + 1f) / parts);
+            b.Paint = paint.Tint(1.06f);
+            b.Flat(new(from.X, from.Y, -1), At(from, .9f, -.05f), At(to, .9f, -.05f), At(to, 1.2f, .004f), At(from, 1.2f, .004f));
+        }
         if (isGone)
         {
             b.Spot(Zinc.Tint(.62f), 0, hub, -.004f, size * .5f, b.Coarse ? 8 : 12);
@@ -267,6 +275,14 @@ sealed class PressedCar
         b.Weave(first, rings.Length);
         if (b.Coarse) b.Spot(rim, 0, hub, -.022f, size * .58f, 8);
         else b.Turned(0, hub, 0, 10, (size * .63f, -.02f, rim.Tint(1.1f)), (size * .5f, .012f, rim.Tint(.75f)), (0, -.016f, rim));
+
+        static Vector2 Lip(float share)
+        {
+            var (sin, cos) = MathF.SinCos(float.Lerp(-.1f, MathF.PI + .1f, share));
+            return new(cos, sin);
+        }
+
+        Vector3 At(Vector2 way, float share, float deep) => new(way.X * size * share, hub + way.Y * size * share, deep);
     }
 
     // Its face, or its tail, towards -z.
