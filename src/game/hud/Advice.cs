@@ -54,6 +54,9 @@ public readonly record struct Plight
 
         { HasShotReady: true } => Advice.Shoot,
 
+        // As long as his bar is red and he sees that he is shot at, he ducks.
+        { IsBadlyHurt: true, IsUnderFire: true, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
+
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
             or { MustHide: true, IsSeenHiding: false, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,

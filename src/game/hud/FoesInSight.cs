@@ -7,7 +7,7 @@ namespace Game;
 public sealed class FoesInSight(GameUI hud)
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
-    const float Blink = .15f;                               // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
+    const float Blink = .05f;                               // so long he counts after he has ducked: a half-hidden one comes and goes, a longer mark draws fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
@@ -140,7 +140,8 @@ public sealed class FoesInSight(GameUI hud)
         if (me == null || Guarded != null && Guarded.CanBeHurt) Guarded = null;
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
-        bool isAtScope = hud.LooksThroughScope, looksAnew = hud.Advice == Advice.Watch || isAtScope || wasAtScope;     // nobody in sight is to be called hidden
+        bool isAtScope = hud.LooksThroughScope, looksAnew = hud.Advice == Advice.Watch || isAtScope || wasAtScope       // nobody in sight is to be called hidden
+            || me != null && me.AimedAt != null && me.AimedAt != InPlainView;
         if (me == null || Clock.Now < nextWatch && !looksAnew) return;
         wasAtScope = isAtScope;
         var seen = EnemyInPlainView(me);
@@ -213,25 +214,20 @@ public sealed class FoesInSight(GameUI hud)
         return IsClear(head) ? head : null;
     }
 
-    // Of those in plain view the nearest to the cross-hair, but whoever is close by or at a bomb before all others. Who is half hidden or far off
-    // comes after them.
+    // Whoever is in the cross-hair, or else shows the most of himself in the picture. Who is at a bomb comes before all others.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float WorthTurning = 4, Urgent = 90;       // degrees that count for him; the latter more than a picture is wide
-        var (first, least) = ((CharacterHuman?)null, float.PositiveInfinity);
+        const float Most = 5000, WorthTurning = 2;       // square pixels; so many times the other's
+        var (first, best) = ((CharacterHuman?)null, float.NegativeInfinity);
         foreach (var enemy in me.VisibleEnemies)
         {
             if (enemy.CanBeHurt != canBeHurt) continue;
-            float effort = AngleTo(Chest(enemy));
-            if (enemy == InPlainView) effort -= WorthTurning;
-            if (enemy.WorksBomb) effort -= 2 * Urgent;
-            if (hud.LooksThroughScope ? IsUponMe(me, enemy) : Vector3.Distance(enemy.position, me.position) < ArmsLength) effort -= Urgent;
-            else if (hud.LooksThroughScope && !IsInLens(me, enemy)) effort += 2 * Urgent;      // he stands in the dark
-            if (effort >= least) continue;
-            float seen = PixelsOf(me, enemy, InView.InPlainView);
+            float seen = PixelsOf(me, enemy, Most);
             if (seen < (enemy == InPlainView ? ToFollow : ToFind)) continue;
-            if (seen < (enemy == InPlainView ? InView.InPlainView / 2 : InView.InPlainView)) effort += Urgent;
-            if (effort < least) (first, least) = (enemy, effort);
+            if (enemy == InPlainView && me.AimedAt == null) seen *= WorthTurning;
+            if (enemy.WorksBomb) seen += 4 * Most;
+            if (hud.LooksThroughScope) seen += IsUponMe(me, enemy) ? 2 * Most : IsInLens(me, enemy) ? 0 : -4 * Most;       // or he stands in the dark
+            if (seen > best) (first, best) = (enemy, seen);
         }
         return first;
     }

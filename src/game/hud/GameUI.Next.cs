@@ -37,8 +37,8 @@ public sealed partial class GameUI
         Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
-        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
-        bool isNews = key != next.Key || wanted != Advice || what is Todo.AimPast or Todo.RunsFirst;
+        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || what == Todo.AimPast || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
+        bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
         if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
     }
@@ -62,7 +62,7 @@ public sealed partial class GameUI
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         Todo.RunsFirst when !SeesFoe => true,
-        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsToEnemy or Todo.RunsFirst => !me.IsMoving() || WayKey != null,
+        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving() || WayKey != null,
         >= Todo.RunOn and <= Todo.StopAtBomb => WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
         Todo.TurnRound => faced == null,
@@ -74,6 +74,7 @@ public sealed partial class GameUI
         Todo.AwaitHim when !HasLostSight => true,
         Todo.AwaitHurt when Foes.Guarded == null => true,
         Todo.AimPast => !IsBarred,
+        Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled => true,
         Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
         _ when Advice == Advice.Shoot => !SeesFoe,
@@ -122,7 +123,7 @@ public sealed partial class GameUI
     {
         if (IsBarred) return (Todo.AimPast, Click);
         if (isDrumInSight) return (Todo.ShootBarrel, Click);
-        if (TellsGunSkill) return (Todo.UseGunSkill, GunSkillKey);
+        if (TellsGunSkill && uiGunSkillSlot.btn_Normal.Enabled) return (Todo.UseGunSkill, GunSkillKey);
         if (IsBehindOneOfMine(me)) return (Todo.MateInLens, "");
         if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me))
             return (Defuser(me) != null ? Todo.StopDefuser : IsOnHim(me) ? Todo.Shoot : Todo.AimAndShoot, Click);
@@ -167,8 +168,7 @@ public sealed partial class GameUI
     {
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (me.IsMoving() && WayKey == null)
-            return HeldRunEnd(me) != null && me.KeyBack is int back ? (Todo.RunsToEnemy, controller.KeyOf(back))
-                : (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // Nobody runs blindly into an enemy, or into his fire: over the cover where one is known to sit, or to which he would run before one's barrel, stands a
-// sign of danger with its key. It speaks when nothing else does, but not to a newcomer, whom the line at the foot leads elsewhere; whoever runs there
-// all the same sees it at the end of his run, and can turn back.
+// sign of danger with its key. It speaks when nothing else does; whoever runs there all the same sees it at the end of his run, and can turn back.
+// Not to a newcomer: the line at the foot leads him elsewhere.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objPeril;
@@ -34,8 +34,7 @@ public sealed partial class GameUI
         const float Pause = .4f;        // seconds: it does not come and go between two other signs
         if (IsAnotherSignShown) othersSpokeAt = Clock.Now;
         bool isOnRun = me != null && me.IsMoving();
-        bool isLedOn = objWayMark.Active || objNext.Active && Next != Todo.RunsToEnemy;
-        var goal = isOnRun ? isLedOn ? null : HeldRunEnd(me!) : KnowsTheGame && Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
+        var goal = !KnowsTheGame ? null : isOnRun ? objWayMark.Active ? null : HeldRunEnd(me!) : Clock.Now > othersSpokeAt + Pause ? perilGoal : null;
         if (goal == null)
         {
             objPeril.Active = false;

@@ -27,8 +27,8 @@ public static class InView
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    // Of a picture 720 high: whoever shows less is not found in it, and whoever shows more is in plain view.
-    public const float ToFind = 60, ToFollow = 40, InPlainView = 250;
+    // Square pixels of a picture 720 high: whoever shows less is not found in it.
+    public const float ToFind = 120, ToFollow = 80;
 
     public static bool IsFound(CharacterHuman me, CharacterHuman enemy, float least = ToFind) => PixelsOf(me, enemy, least) >= least;
 

@@ -22,9 +22,9 @@ public enum Todo
 
     Throw, ThrowOver, ThrowFarther,
 
-    RunsToCover, RunsToAid, RunsToEnemy,
+    RunsToCover, RunsToAid,
 
-    RunOn, RunToCover, RunFromOpen, RunToSafety, GoRound, FetchAid, FetchHelp, RunToSite, RunToBomb, StopAtBomb,
+    RunOn = 29164, RunToCover, RunFromOpen, RunToSafety, GoRound, FetchAid, FetchHelp, RunToSite, RunToBomb, StopAtBomb,
 
     Plant, Defuse, KeepHolding, LeaveBomb,
 

@@ -104,6 +104,7 @@ public sealed class LeadTests
     public void Danger_is_marked_at_the_end_of_a_run_while_a_known_enemy_sits_there_in_plain_view_or_not()
     {
         using var match = Quiet(bots: 1);
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
         var (me, enemy) = (match.Me, match.Bots[0]);
         var goal = me.waypointCurrent!.LinkWayPoints().MaxBy(point => Vector3.Distance(point.position, me.position))!;
         enemy.WarpToWaypoint(goal);
@@ -558,7 +559,7 @@ public sealed class LeadTests
     [Fact]
     public void The_arrow_over_a_half_hidden_enemy_stays_while_he_comes_and_goes_but_not_on_a_wall()
     {
-        const float Below = 5, Gone = .12f;
+        const float Below = 5, Gone = .04f;
         using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0], away: 12, isToBeShot: true);
         match.Until(() => Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);

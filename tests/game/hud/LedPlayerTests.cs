@@ -20,7 +20,8 @@ public sealed class LedPlayerTests
         using var hand = new LedHand();
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
-        bool isInTheOpen = false;
+        const float Obeys = .6f;        // seconds
+        float openAt = -Obeys;
         const float Heeded = 4, Unread = .1f;       // seconds
         const int Seldom = 2;           // an enemy may see him whole for a moment
         WayPoint? toldTo = null;
@@ -32,13 +33,13 @@ public sealed class LedPlayerTests
             if (me.fHealth_s < health) hitAt = Clock.Now;
             health = me.fHealth_s;
             if (me.IsDead()) (from, here) = (null, null);
-            else if (!me.IsMoving()) (here, isInTheOpen) = (me.waypointCurrent, me.bNotWayPoint || me.IsSeenWhole);
+            else if (!me.IsMoving()) (here, openAt) = (me.waypointCurrent, me.bNotWayPoint || me.IsSeenWhole ? Clock.Now : openAt);
             else
             {
                 if (me.waypointTo != here)
                 {
                     runs++;
-                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me) && !isInTheOpen
+                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me) && Clock.Now > openAt + Obeys
                         && waited < Patience)
                         turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s, led to {Hud.lead.Aim}");
                     (from, here) = (here, me.waypointTo);
@@ -84,7 +85,7 @@ public sealed class LedPlayerTests
             if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
             if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
             if (next == read) continue;
-            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst or Todo.RunsToEnemy || read == Todo.LetGoToDuck || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
+            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst || read == Todo.LetGoToDuck || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
             if (read != Todo.None && !hasDoneIt && !savesHim && Clock.Now < readAt + Glance) brief.Add($"{Clock.Now:0.0} s: {read} for {Clock.Now - readAt:0.00} s, then {next}");
             (read, readAt) = (next, Clock.Now);
             lines++;

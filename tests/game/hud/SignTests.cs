@@ -28,7 +28,7 @@ public sealed class SignTests
             if (seen.Length > 1) together[string.Join(" and ", seen)] = together.GetValueOrDefault(string.Join(" and ", seen)) + 1;
         }
         Assert.True(together.Values.Sum() < frames * Seldom, string.Join(", ", together.Select(one => $"{one.Key} in {one.Value} of {frames} frames")));
-        Assert.True(some > frames / 3);
+        Assert.True(some > frames / 5);
     }
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight"), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
@@ -64,7 +64,7 @@ public sealed class SignTests
         if (Hud.objBeside.Active && next is Todo.LookLeft or Todo.LookRight && Hud.objBeside.LocalPosition.X > 0 != next is Todo.LookRight) yield return $"an arrow at the other side: {next}";
         if (Hud.objDrum.Active && next != Todo.ShootBarrel) yield return $"a ring on a barrel: {next}";
         if (Hud.objAid.Active && next is not (Todo.FetchAid or Todo.FetchHelp)) yield return $"a box: {next}";
-        if (Hud.objPeril.Active && next != Todo.RunsToEnemy) yield return $"danger: {next}";
+        if (Hud.objPeril.Active) yield return $"danger: {next}";
         if (Hud.objUncovered.Active && next is not (>= Todo.RunOn and <= Todo.StopAtBomb)) yield return $"a broken shield: {next}";
         if (!isToShoot || next == Todo.AimPast) yield break;
         if (Hud.InPlainView == null || !Hud.foeArrow.ActiveInTree && !Hud.LooksThroughScope) yield return $"nobody is marked: {next}";

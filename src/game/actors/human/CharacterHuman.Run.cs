@@ -132,17 +132,6 @@ public sealed partial class CharacterHuman
         return off < Back || off < Roughly && slot == Opposites - iMoveCoverDirection;
     }
 
-    // On a run the one that takes him back, if any does.
-    public int? KeyBack
-    {
-        get
-        {
-            for (int slot = (int)EWayPointLinkDir.BackWard; slot >= 0; slot--)
-                if (IsKeyBack(slot)) return slot;
-            return null;
-        }
-    }
-
     void RotateByCoverPoint(WayPoint goal)
     {
         var heading = IsMine ? GetViewDirection() : HeadingAt(goal);
