@@ -26,21 +26,23 @@ public sealed class CameraFraming
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
     readonly List<Collider> touched = [];
     float lift, widened, spread, lowered, mostOfPicture, hisWidth, aspect;
+    float? lastAcross;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
     public float Widening { get; private set; }
 
     public void Reset()
     {
-        (Widening, lift, widened, spread, lowered) = (0, 0, 0, 0, 0);
+        (Widening, lift, widened, spread, lowered, lastAcross) = (0, 0, 0, 0, 0, null);
         sideBoom.Reset();
         downBoom.Reset();
         upBoom.Reset();
     }
 
-    // How far to move the eye across its view. `share`: what the walls have left of its distance; `shape`: the picture's width for its height.
+    // How far to move the eye across its view. `share`: what the walls have left of its distance; `shape`: the picture's width for its height;
+    // `speedLeft`: in metres a second, by the way to the other shoulder. There he passes before the lens, and has to be kept in on the other side.
     public Vector3 Shift(GameCharacter soldier, Vector3 standing, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped,
-        float enemysCloseness, int walls)
+        float enemysCloseness, float speedLeft, int walls)
     {
         aspect = shape;
         var frame = Rotations.Look(view);
@@ -60,6 +62,8 @@ public sealed class CameraFraming
             spread = Ease(spread, RoomFor(usual, head.Z, fieldOfView) - usual);
             across = head.X - MathF.CopySign(usual + MathF.Min(spread, most), head.X);      // none while he passes before the lens
         }
+        if (isLiving && lastAcross is { } before) across = Math.Clamp(across, before - speedLeft * Clock.Delta, before + speedLeft * Clock.Delta);
+        lastAcross = isLiving ? across : null;
         var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), across, walls);
         lowered = !soldier.IsDead() ? Excess(head.Y, Lowest * depth, share)
             : MathF.CopySign(MathF.Max(0, MathF.Abs(lowered) - RisingSpeed * Clock.Delta), lowered);

@@ -240,7 +240,8 @@ public sealed partial class GameCamera : Component
     // `share`: what the walls have left of its distance.
     Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float share)
     {
-        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, side.Closeness, cameraConflictLayermask);
+        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, side.Closeness, side.SpeedLeft,
+            cameraConflictLayermask);
         if (bSniperZoom || Steered is not CharacterHuman gunner)
         {
             heldEye.Reset();
