@@ -16,7 +16,7 @@ public sealed class HeldEye
     const float Crossing = 1.2f;                                    // metres a second: it was on its way to the other shoulder
 
     Vector3 shown;          // where its arm begins beside him, as he sees it from his place
-    float shorter;          // metres that a wall takes from its arm there
+    float room;             // metres that walls leave to its arm there
     float distance;         // metres of its arm: it does not draw back to where something fills the picture
     float? filled;          // a share of the picture, when he pressed the trigger
     bool crosses;           // when he pressed the trigger
@@ -43,7 +43,7 @@ public sealed class HeldEye
         if (!IsHeld)
         {
             crosses = MathF.Abs(usual.X - shown.X) > Crossing * Clock.Delta;
-            (shown, distance, filled) = (usual, reach, null);
+            (shown, distance, room, filled) = (usual, reach, reach, null);
             return default;
         }
         if (side.Swings)
@@ -67,15 +67,16 @@ public sealed class HeldEye
         filled ??= CameraSide.Filled(Pivot() - arm * distance, view, 0, walls);
         if (!stands || reach < distance || (fires ? CameraSide.Filled(Pivot() - arm * reach, view, 0, walls) < filled + MostFilled : !stays))
             distance = MathF.Min(reach, distance + TopSpeed * Clock.Delta);
-        if (Vector3.Distance(shown, usual) < Least && reach - distance < Least)
+        bool isThere = Vector3.Distance(shown, usual) < Least;
+        if (isThere && reach - MathF.Min(room, distance) < Least)
         {
             IsHeld = fires && stands || isBetweenBursts;
             return default;
         }
-        // Between covers walls pass behind it, and on the run it is on its way to the usual place.
-        shorter = !GameCamera.IsBetweenCovers(soldier) ? reach - MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), MathF.Min(reach, GameCamera.Closest))
-            : shorter * (1 - Clock.Closing(Rate));
-        return Vector3.Transform(shown - usual, heading) + arm * MathF.Max(shorter, reach - distance);
+        // Between covers walls pass behind it, and on the run it is on its way to the usual place. Where a wall ends it draws back without a leap.
+        float free = isThere ? reach : MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), GameCamera.Closest);
+        room = MathF.Min(reach, GameCamera.IsBetweenCovers(soldier) ? float.Lerp(room, reach, Clock.Closing(Rate)) : MathF.Min(free, room + TopSpeed * Clock.Delta));
+        return Vector3.Transform(shown - usual, heading) + arm * (reach - MathF.Min(room, distance));
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
 
