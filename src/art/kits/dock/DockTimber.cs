@@ -20,7 +20,7 @@ static class DockTimber
         for (int pack = 0; pack < 3; pack++)
             using (b.Place(0, pack * Pack, 0))
             {
-                float length = 3.6f - pack % 2 * .16f;
+                float length = 3.6f - pack % 2 * .04f;      // a shot passes where one sees past them
                 Bearers(b, length);
                 if (pack == 2)
                 {
