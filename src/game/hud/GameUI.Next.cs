@@ -62,8 +62,8 @@ public sealed partial class GameUI
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         Todo.RunsFirst when !SeesFoe => true,
-        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving() || WayKey != null,
-        >= Todo.RunOn and <= Todo.StopAtBomb => WayKey is not int key || controller.KeyOf(key) != next.Key,
+        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving(),
+        >= Todo.RunOn and <= Todo.StopAtBomb => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
         Todo.TurnRound => faced == null,
         Todo.LetGoToDuck => !HoldsFire,
@@ -163,11 +163,11 @@ public sealed partial class GameUI
         return false;
     }
 
-    // On the run no key is to be pressed, unless one leads elsewhere.
+    // On the run no key is to be pressed.
     (Todo, string) Running(CharacterHuman me)
     {
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
-        if (me.IsMoving() && WayKey == null)
+        if (me.IsMoving())
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen

@@ -28,7 +28,7 @@ public static class InView
     }
 
     // Square pixels of a picture 720 high: whoever shows less is not found in it.
-    public const float ToFind = 120, ToFollow = 80;
+    public const float ToFind = 90, ToFollow = 60;
 
     public static bool IsFound(CharacterHuman me, CharacterHuman enemy, float least = ToFind) => PixelsOf(me, enemy, least) >= least;
 
