@@ -74,7 +74,7 @@ public sealed partial class GameUI
         Todo.AwaitHim when !HasLostSight => true,
         Todo.AwaitHurt when Foes.Guarded == null => true,
         Todo.AimPast => !IsBarred,
-        Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled => true,
+        Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
         Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
         _ when Advice == Advice.Shoot => !SeesFoe,
@@ -123,7 +123,7 @@ public sealed partial class GameUI
     {
         if (IsBarred) return (Todo.AimPast, Click);
         if (isDrumInSight) return (Todo.ShootBarrel, Click);
-        if (TellsGunSkill && uiGunSkillSlot.btn_Normal.Enabled) return (Todo.UseGunSkill, GunSkillKey);
+        if (TellsGunSkill && uiGunSkillSlot.btn_Normal.Enabled && !IsOnHim(me)) return (Todo.UseGunSkill, GunSkillKey);
         if (IsBehindOneOfMine(me)) return (Todo.MateInLens, "");
         if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me))
             return (Defuser(me) != null ? Todo.StopDefuser : IsOnHim(me) ? Todo.Shoot : Todo.AimAndShoot, Click);
@@ -141,7 +141,9 @@ public sealed partial class GameUI
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(me, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "") : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
+        : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire ? (Todo.LetGoToDuck, "")
+        : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "")
+        : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
