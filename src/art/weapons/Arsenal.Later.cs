@@ -32,9 +32,9 @@ public static partial class Arsenal
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
             B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
         Kestrel3 = From(Less(Less(Kestrel, 92, 11, 7, 6), 45, 24, 30, 26), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
-            Bent(Resin, 79.4f, 18, 25, 34.4f, 0, 36, 6), Bent(Dark, 90.6f, 18, 25, 33.8f, 3, 36, 6.6f),
-            .. Row(4, i => Bent(Gun, 90.6f, 18, 26.6f, 32.2f, 8 + i * 6.4f, 9.8f + i * 6.4f, 7)),
-            P(Orange, 47.6f, 28.4f, 66.8f, 26.8f, 68.2f, 30.4f, 49, 32.4f) with { Across = (0, 7.8f) }]),    // two magazines, taped
+            Bent(Resin, 79.4f, 18, 25, 34.4f, 0, 36, 6.6f), Bent(Dark, 90.6f, 18, 25, 33.8f, 3, 36, 6.6f),
+            .. Row(4, i => Bent(Gun, 90.6f, 18, 26.6f, 32.2f, 8 + i * 6.4f, 9.8f + i * 6.4f, 6.9f)),
+            P(Orange, 46.2f, 28.4f, 67.5f, 26.6f, 69.3f, 30.4f, 47.7f, 32.2f) with { Across = (0, 7.1f) }]),     // two magazines, and tape close round both
         Kestrel4 = From(Less(Kestrel, 45, 24, 30, 26), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]) with { Held = Ahead(Kestrel, 7) },
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),

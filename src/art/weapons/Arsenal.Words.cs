@@ -81,15 +81,6 @@ public static partial class Arsenal
         }
     }
 
-    /// A tooth that stands beside a barrel, from its root to its point.
-    static FigurePart Tooth(float x, float root, float point, float wide)
-    {
-        float[] foot = [root, x, x + wide, wide], middle = [(root + point) / 2, x + wide * .16f, x + wide * .9f, wide * .8f],
-            tip = [point, x + wide * .5f, x + wide * .66f, wide * .16f];
-        float[] cuts = point < root ? [.. tip, .. middle, .. foot] : [.. foot, .. middle, .. tip];
-        return Handle(White, cuts) with { Across = (3.2f, 0) };
-    }
-
     /// A spike on the rear edge of a bow's arm, which points up or down with it.
     static FigurePart Spike(float x, float y, int way) => P(Bone, x + 1.6f, y - 1.5f, x + 1.6f, y + 1.5f, x - 3.2f, y - way * 1.2f) with { Across = (0, 1.5f) };
 
