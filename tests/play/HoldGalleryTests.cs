@@ -30,6 +30,7 @@ public sealed class HoldGalleryTests
         ("Run", "Run", idle), ("Stand", "Stand Followed=1", idle), ("StandFront", "Stand", enemy),
         ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
         ("CoverC", "Cover StandType=0 CoverType=2", idle), ("CoverLeft", "Cover StandType=0 CoverType=0 HandType=1", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
+        ("Load", "Cover StandType=0 CoverType=0 Reload", idle), ("LoadLeft", "Cover StandType=0 CoverType=0 HandType=1 Reload", idle),
         ("Wall", "Cover", idle), ("WinUp", "WinPose", enemy), ("Win", "WinPose WinPoseType=1", enemy), ("Triumph", "Triumph", enemy),
     ];
 
@@ -70,6 +71,7 @@ public sealed class HoldGalleryTests
                         if (deed.Split('=') is [var number, var value]) animator.SetFloat(number, float.Parse(value));
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
+                    if (deeds.Contains("Reload")) animator.SetWeight(1, 1);
                     if (deeds.Split(' ')[0] is ("Stand" or "WinPose" or "Triumph") and var state) animator.Go(state, seconds: 0);      // he would first rise
                     bool cheers = deeds.StartsWith("WinPose") || deeds == "Triumph";
                     man.Get<Hold>()!.OneHanded = cheers;

@@ -9,7 +9,7 @@ public sealed partial class Soldier : Puppet
     static readonly Matrix4x4[] armsOut = ArmsOut();
 
     [Stored] string skin = "Ranger";
-    bool hasSecondWeapon, isPosed, hasHandFree;
+    bool hasSecondWeapon, isPosed, hasHandFree, restsOnMuzzle;
 
     public override Skeleton Skeleton => Rig.Skeleton;
 
@@ -138,11 +138,11 @@ public sealed partial class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close, free = onStage && hasHandFree;
+        bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close, free = onStage && hasHandFree, rests = free && restsOnMuzzle;
         bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
-        return MeshStore.Order((outfit, detail, slung, onStage, free, snowed), () =>
+        return MeshStore.Order((outfit, detail, slung, onStage, free, rests, snowed), () =>
         {
-            var builder = SoldierShape.Build(outfit, detail, slung, onStage, free);
+            var builder = SoldierShape.Build(outfit, detail, slung, onStage, free, rests);
             if (detail == Detail.Shadow) return builder;
             if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);

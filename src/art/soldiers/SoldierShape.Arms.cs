@@ -251,27 +251,29 @@ sealed partial class SoldierShape
 
     readonly Paint palm = o.Gloves.Tint(.8f);
 
-    /// The left one, at rest on a hip or a knee, or with one finger that points: it hangs down from its wrist, the palm to the body, the thumb ahead.
-    void OpenHand()
+    /// At rest on a hip, a knee or a muzzle, or with one finger that points: it hangs down from its wrist, the palm to the body, the thumb ahead.
+    void OpenHand(int side)
     {
-        bool points = o.Stance == Stance.Point;
-        using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandL]));
+        bool points = side < 0 && o.Stance == Stance.Point;
+        using var _ = b.Place(Matrix4x4.CreateScale(Bulky ? 1.13f : 1.22f) * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.HandL, side)]));
         Wrist(default, Girth(.041f, .05f, .046f) / 1.22f * .9f);
-        BackOfHand(default, new(.002f, -.083f, .001f), Vector3.UnitZ, .034f);
+        BackOfHand(default, At(.002f, -.083f, .001f), Vector3.UnitZ, .034f);
         for (int i = 0; i < 4; i++)       // side by side, the middle one longest
         {
             float z = .036f - i * .0242f, apart = (i - 1.5f) * -.005f, length = i switch { 0 => .92f, 3 => .78f, _ => 1 };
             if (points)
             {
-                if (i == 0) Finger(new(-.004f, -.088f, z), new(-.003f, -.118f, z), new(-.001f, -.144f, z), new(.002f, -.168f, z));
-                else Finger(new(-.005f, -.086f, z), new(-.003f, -.11f, z), new(.016f, -.118f, z), new(.033f, -.104f, z), new(.03f, -.082f, z));
+                if (i == 0) Finger(At(-.004f, -.088f, z), At(-.003f, -.118f, z), At(-.001f, -.144f, z), At(.002f, -.168f, z));
+                else Finger(At(-.005f, -.086f, z), At(-.003f, -.11f, z), At(.016f, -.118f, z), At(.033f, -.104f, z), At(.03f, -.082f, z));
                 continue;
             }
-            Finger(new(-.004f, -.088f, z), new(-.003f, -.088f - .03f * length, z + apart * .5f), new(.004f, -.088f - .056f * length, z + apart),
-                new(.017f, -.088f - .078f * length, z + apart));
+            Finger(At(-.004f, -.088f, z), At(-.003f, -.088f - .03f * length, z + apart * .5f), At(.004f, -.088f - .056f * length, z + apart),
+                At(.017f, -.088f - .078f * length, z + apart));
         }
-        if (points) Finger(new(.012f, -.03f, .03f), new(.034f, -.056f, .036f), new(.046f, -.084f, .014f));
-        else Finger(new(.006f, -.03f, .03f), new(.012f, -.054f, .06f), new(.02f, -.086f, .07f));
+        if (points) Finger(At(.012f, -.03f, .03f), At(.034f, -.056f, .036f), At(.046f, -.084f, .014f));
+        else Finger(At(.006f, -.03f, .03f), At(.012f, -.054f, .06f), At(.02f, -.086f, .07f));
+
+        Vector3 At(float x, float y, float z) => new(-side * x, y, z);
     }
 
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.
@@ -279,9 +281,9 @@ sealed partial class SoldierShape
     {
         var bone = OnSide(Bone.HandL, side);
         if (Near) Glove(bone);
-        if (side < 0 && HasHandFree && o.RestsOpenHand)
+        if (side < 0 ? HasHandFree && o.RestsOpenHand : RestsOnMuzzle)
         {
-            OpenHand();
+            OpenHand(side);
             return;
         }
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);

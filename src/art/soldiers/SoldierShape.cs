@@ -42,6 +42,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Whether his left hand may rest: it is not needed on a short gun's grip.
     public bool HasHandFree { get; init; }
 
+    /// His right palm lies on the end of a weapon that stands beside him.
+    public bool RestsOnMuzzle { get; init; }
+
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
@@ -69,12 +72,13 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     /// <param name="slung">Whether he has a second weapon on his back.</param>
-    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false, bool hasHandFree = false)
+    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false, bool onStage = false, bool hasHandFree = false,
+        bool restsOnMuzzle = false)
     {
         var builder = Builder(detail, onStage);
         float gaze = onStage ? -Glance * .03f : detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
         var worn = OfStuffs(ForSides(onStage ? FromNear(outfit) : outfit with { Skin = Mild(outfit.Skin) }));
-        new SoldierShape(builder, worn, detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree }.Whole();
+        new SoldierShape(builder, worn, detail, slung) { Gaze = gaze, OnStage = onStage, HasHandFree = hasHandFree, RestsOnMuzzle = restsOnMuzzle }.Whole();
         Grade(builder);
         if (outfit.Giant) Weather.Wear(builder, .1f, 1.3f);         // as the machines beside him, or his steel would be a toy's
         return builder;

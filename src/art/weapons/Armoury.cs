@@ -112,8 +112,12 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
         }
     }
 
-    /// Where a fist closes round its barrel while it stands on its butt; none if it is too short or too thick for that.
-    public Vector3? Staff { get; } = WeaponShape.Slimmest(Figure, Butt.Z + .84f, MathF.Min(Butt.Z + 1.12f, Muzzle.Z - .05f));
+    /// Where a hand holds it while it stands on its butt: a fist round its barrel, or a palm on its muzzle, which would vanish in the fist.
+    /// None if it is too short or too thick for that.
+    public Vector3? Staff { get; } = WeaponShape.Slimmest(Figure, Butt.Z + .84f, MathF.Min(Butt.Z + 1.12f, Muzzle.Z - .05f)) is { } slim
+        ? Muzzle.Z - slim.Z < .14f ? Muzzle : slim : null;
+
+    public bool EndsUnderPalm => Staff == Muzzle;
 
     /// How much further ahead than a rifle it is held: else a butt that lies far behind the grip would go through the arm.
     public float Ahead => MathF.Max(0, -Butt.Z - .4f);
