@@ -243,7 +243,8 @@ public static partial class Arsenal
         Turned(Dark, 13.7f, 90, 11.4f, 92, 10.8f, 98, 11.6f),                                       // muzzle,
         Stock(Sand, 76, 8, 19.4f, 6, 79, 5.4f, 20.4f, 9, 83, 5.6f, 20.4f, 9.2f, 87, 9, 18.8f, 6.6f, 93.4f, 10.8f, 17, 5.2f),      // out of a jackal's snout
         Stock(Dark, 76, 6.4f, 12, 5.6f, 79.4f, 4.6f, 11.4f, 8.4f, 84, 5.2f, 11.4f, 8.2f, 92, 10, 12.4f, 4.4f),     // with a black back
-        Handle(Sand, -3.6f, 78.4f, 79, .5f, .4f, 77, 81, 2, 7, 77, 82, 2.6f) with { Across = (2.7f, 0) },    // and tall ears
+        Stock(Dark, 90, 8.4f, 11.6f, 4.4f, 92.8f, 8.5f, 12, 5.2f, 94.6f, 9.6f, 11.8f, 3.8f),            // and nose,
+        Handle(Sand, -3.4f, 78, 78.8f, .5f, 0, 76, 80.6f, 1.8f, 4, 74.6f, 82, 2.6f, 8.4f, 75.4f, 82.2f, 3) with { Across = (3.6f, 0) },      // and large, pointed ears,
         B(Dark, 36, 4.6f, 14, 3),                                                                   // the sight's foot
         T(Dark, 37, .2f, 12, 5.2f, 1),                                                              // sight
         T(Dark, 46.4f, -.3f, 4, 6.2f, 1),                                                           // its hood
@@ -261,6 +262,7 @@ public static partial class Arsenal
             .. Grooves(Dark, 4, 46.6f, 23, 7, 3.2f, -.6f), B(Dark, 2.2f, 15, 2.6f, 1.6f), B(Dark, 2.2f, 20, 2.6f, 1.6f),    // butt's grooves
             P(Sand, 30.2f, 21.4f, 35.6f, 21.4f, 33.6f, 31.6f, 27.2f, 31.6f),                            // grip's panel
             D(Hollow, 84, 11.4f, 2.1f), D(Amber, 84.1f, 11.4f, 1.7f), D(Hollow, 84.7f, 11.5f, .8f), L(Hollow, 86, 17, 93, 15.2f, .8f),       // his eye and his mouth
+            Handle(Dark, -1, 77.8f, 78.6f, .4f, 1.8f, 76.8f, 80.2f, .9f, 5.4f, 76.4f, 81, 1) with { Across = (4.6f, 0) },      // dark inside
             T(Gun, 38.4f, -.2f, 2, 6, 1), D(Gun, 43.4f, 2.8f, 1.7f), D(Dark, 43.4f, 2.8f, 1),    // the sight's ring and knob
         ],
     },
