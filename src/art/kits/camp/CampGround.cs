@@ -78,10 +78,6 @@ static class CampGround
             (new(2.4f, 24), new(7, 18.6f), new(18, 20)), (new(-24, -2.4f), new(-13, -4), new(-11.4f, -17)), (new(-2, 23), new(-9, 17), new(-24, 11.5f)),
             (new(11, -24), new(9, -9), new(24, -10))])
             WheelTracks(b, from, by, to);
-        for (int side = 0; side < 4; side++)
-            using (b.Place(0, 0, 0, side * 90))
-                foreach (var (at, turn) in ((Vector2, float)[])[(new(12.6f, 7.4f), 20), (new(19.6f, 4.4f), 74), (new(4.6f, 18.6f), -12), (new(17.4f, 12.2f), 40)])
-                    Paving(b, at, turn + side * 9, new((int)(at.X * 7) + side));
         var chance = new Random(12);
         Span<Vector2> pans = stackalloc Vector2[13];
         for (int side = 0; side < 4; side++)
@@ -158,25 +154,6 @@ static class CampGround
         foreach (var (way, earth) in earths)
             sand = sand.Towards(earth, most * begun * Smoothing.Step(.5f, .95f, Vector2.Dot(at, way) / MathF.Max(far, 1) + .06f * MathF.Sin(far * 1.1f)));
         return sand;
-    }
-
-    // What was a street once: slabs that look out of the sand, fewer and fewer towards its ends.
-    static void Paving(MeshBuilder b, Vector2 middle, float turn, Random chance)
-    {
-        const float pitch = .62f, slab = .54f;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-        Vector2 along = new(cos, sin), across = new(-sin, cos);
-        for (int row = -1; row <= 1; row++)
-            for (int column = -3; column <= 3; column++)
-            {
-                if (chance.NextSingle() < .12f + .09f * column * column) continue;
-                Vector2 at = middle + along * ((column + row % 2 * .5f) * pitch * 1.2f + chance.Within(.03f)) + across * (row * pitch + chance.Within(.03f)),
-                    half = along * (slab * .58f), edge = across * (slab / 2);
-                b.Draw(at - half, at + half, slab, chance.Between(1.16f, 1.36f), .015f);
-                b.Groove(at - half - edge, at + half - edge, .035f, .5f);
-                b.Groove(at + half - edge, at + half + edge, .035f, .6f);
-                b.Groove(at - half + edge, at + half + edge, .025f, 1.5f);
-            }
     }
 
     // The houses of a quarter, where the wind lays sand: place, turn, breadth and depth.

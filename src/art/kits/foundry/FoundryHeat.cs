@@ -141,20 +141,47 @@ static class FoundryHeat
     /// <param name="isHot">It lies over a flue, in which embers glow.</param>
     public static void Grate(MeshBuilder b, float length, bool isHot = false)
     {
-        const float bed = .03f, high = .068f, frame = .13f, apart = .2f, bar = .085f;
-        float half = RunnerWidth / 2 - frame, from = frame - length / 2;
+        const float bed = .03f, high = .068f, frame = .13f, apart = .2f;
+        float half = RunnerWidth / 2 - frame, from = frame - length / 2, bar = isHot ? .11f : .085f;
+        Paint iron = isHot ? grating.Tint(.7f) : grating;
         int bars = (int)MathF.Round((length - 2 * frame) / apart);
         float step = (length - 2 * frame) / bars;
-        b.Pool(isHot ? Cooling with { Rgb = 0x3C1A12, Glow = .07f } : grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
+        if (isHot) Embers(b, bed, half, -from);
+        else b.Pool(grating.Tint(.45f), 0, bed, 0, half * 2, length - 2 * frame);
         foreach (int side in LeftAndRight)
         {
             b.Slab(grating.Tint(1.3f), side * (half + frame / 2), 0, 0, frame, high + .008f, length);
             b.Slab(grating.Tint(1.3f), 0, 0, side * (length - frame) / 2, half * 2, high + .008f, frame);
         }
-        for (int i = 0; i < bars; i++) b.Pool(grating, 0, high, from + (i + .5f) * step, half * 2, bar);
-        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.25f), rib * half * .5f, high + .004f, 0, .06f, length - 2 * frame);
+        for (int i = 0; i < bars; i++)
+        {
+            float z = from + (i + .5f) * step;
+            b.Pool(iron, 0, high, z, half * 2, bar);
+            if (!isHot || b.Coarse) continue;
+            foreach (int turn in FrontAndBack)          // its sides, lit from below
+                using (b.Place(0, 0, z, turn))
+                    b.Blend(-Vector3.UnitZ, (new(-half, bed, -bar / 2), Cooling), (new(half, bed, -bar / 2), Cooling),
+                        (new(half, high, -bar / 2), iron.Tint(.4f)), (new(-half, high, -bar / 2), iron.Tint(.4f)));
+        }
+        for (int rib = -1; rib <= 1; rib++) b.Pool(iron.Tint(1.25f), rib * half * .5f, high + .004f, 0, .06f, length - 2 * frame);
         for (int bolt = 0; bolt < 8 && !b.Coarse; bolt++)
             using (b.Place((bolt % 2 * 2 - 1) * (half + frame / 2), high + .012f, (bolt / 2 - 1.5f) * (length - frame) / 3, 0, 90)) b.Spot(Iron, 0, 0, 0, .03f, 6);
+    }
+
+    // They glow in the middle of their bed, here more, there less, and are dead along its rim.
+    static void Embers(MeshBuilder b, float y, float halfWide, float halfLong)
+    {
+        const int columns = 4, rows = 6;
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+                b.Blend(Vector3.UnitY, At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1));
+
+        (Vector3, Paint) At(int column, int row)
+        {
+            float x = column * 2f / columns - 1, z = row * 2f / rows - 1;
+            float heat = (1 - x * x) * (1 - z * z) * (.75f + .25f * MathF.Sin(column * 2.3f + row * 4.1f));
+            return (new(x * halfWide, y, z * halfLong), ember.Towards(Molten, heat) with { Glow = float.Lerp(ember.Glow, Molten.Glow, heat) });
+        }
     }
 
     // Open on a roaring fire; half down over embers; down; open on a chamber that is being mended.

@@ -33,13 +33,6 @@ static class Sacks
         for (int stitch = 0; stitch < 20; stitch++) Sewn(yarn, stitch * MathF.Tau / 20, .905f, .37f, .046f, .011f, 12, Rolled);       // hem
         foreach (float seam in (ReadOnlySpan<float>)[.5f, 3.6f])
             for (int stitch = 0; stitch < 12; stitch++) Sewn(yarn, seam, .08f + stitch * .056f, stitch > 8 ? .345f : .364f, .052f, .011f, 24, Sag);
-        for (int grain = 0; grain < 34; grain++)
-        {
-            float share = .16f + grain * 7 % 11 * .08f, turn = grain * 2.4f;
-            var at = Sag(new(MathF.Sin(turn) * .3f * share, 1.135f - share * share * .18f, -MathF.Cos(turn) * .3f * share)) + new Vector3(.012f, 0, 0);
-            using (b.Place(at.X, at.Y, at.Z, 0, 90))
-                b.Spot((grain % 3 == 0 ? goods.Tint(.5f) : goods.Towards(Palette.Cream, .5f)) with { Grain = Grain.None }, 0, 0, -.008f, .012f + grain % 4 * .004f, 3);
-        }
         if (number == 2) Scoop(b, goods);
 
         // A short thread on the cloth, lying on its round form.
