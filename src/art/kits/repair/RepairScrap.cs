@@ -75,37 +75,40 @@ static class RepairScrap
     ];
 
     // Between them lies what has come off others, all life-size.
-    static readonly Action<MeshBuilder, Paint>[] pieces = [Sheet, Door, Sheet, Beam, Sheet, Bonnet, Sheet, Tyre, Sheet, Block, Sheet];
+    static readonly Action<MeshBuilder, Paint>[] pieces = [Door, Pipe, Bonnet, Tyre, Sheet, Door, Pipe, Bonnet, Block, Door, Tyre];
     static readonly uint[] colours = [0xC88C28, 0x305E90, 0xB8AE98, 0x788488, 0x5C8478, 0xA87048, 0x48667C, 0xC8C4B4];
 
     /// A hill of several peaks, built of what was once a car, an engine room or a wing.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         const int sides = 15;
-        const float apart = 2.6f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
+        const float apart = 1.95f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
         var chance = new Random(seed);
-        ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
+        float[] middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
         foreach (var car in cars)
             Lay(car.Peak, car.Ring, seed % 2 == 0 ? 8 - car.Side : car.Side, .4f, .4f, car.Turn, 10, 1.15f,
                 () => RepairCar.Build(b, Mint with { Rgb = car.Rgb, Gloss = .3f }, car.Side, isPlain: true));
-        using (b.Place(size.X * .2f, size.Y * .33f, size.Z * .22f, 14, -14, 10)) Coach(b, seed % 2 == 0 ? Sky.Tint(1.15f) : Palette.Yellow);
+        Vector3 coach = size * new Vector3(.2f, .33f, .22f);
+        using (b.Place(coach.X, coach.Y, coach.Z, 14, -14, 10)) Coach(b, seed % 2 == 0 ? Sky.Tint(1.15f) : Palette.Yellow);
         using (b.Place(size.X * -.3f, size.Y * .52f, size.Z * .12f, -24, 4, -16)) Tail(b, seed % 2 == 0 ? Palette.Orange.Tint(1.1f) : Palette.Teal.Tint(1.25f));
         int next = seed;
+        float due = 0;
         for (int peak = 0; peak < peaks.Length; peak++)
             for (int ring = 0; ring < 5; ring++)
                 for (int side = 0; side < 8; side++)
                 {
-                    Vector3 low = Corner(peak, ring, side);
-                    if (Corner(peak, ring + 1, side).Y < seen) continue;
-                    int across = Math.Max(1, (int)(Vector3.Distance(low, Corner(peak, ring, side + 1)) / apart)),
-                        up = Math.Max(1, (int)(Vector3.Distance(low, Corner(peak, ring + 1, side)) / apart));
-                    for (int i = 0; i < across * up; i++, next++)
+                    Vector3 low = Corner(peak, ring, side), along = Corner(peak, ring, side + 1) - low, upwards = Corner(peak, ring + 1, side) - low;
+                    for (due += Vector3.Cross(along, upwards).Length() / (apart * apart); due >= 1; due--)
                     {
+                        // The steps of an even scatter.
+                        next++;
+                        float across = next * .755f % 1, up = next * .57f % 1;
+                        var at = low + along * across + upwards * up + Vector3.UnitX * (middles[peak] * size.X) - coach;
+                        if (at.Y + coach.Y < seen || (MathF.Abs(at.X) < 3.6f && at.Y is > -.5f and < 2)) continue;         // nobody sees what lies behind the coach
                         var paint = Mint with { Rgb = colours[next * 3 % colours.Length], Gloss = .2f };
                         var piece = pieces[next % pieces.Length];
-                        Lay(peak, ring, side, (i % across + chance.Between(.2f, .8f)) / across, (i / across + chance.Between(.2f, .8f)) / up,
-                            chance.Next(360), 30, chance.Between(1.2f, 1.75f), () => piece(b, paint.Tint(chance.Between(.7f, 1.05f))));
+                        Lay(peak, ring, side, across, up, chance.Next(360), 25, chance.Between(1.2f, 1.6f), () => piece(b, paint.Tint(chance.Between(.85f, 1.2f))));
                     }
                 }
 
@@ -113,7 +116,7 @@ static class RepairScrap
 
         void Lay(int peak, int ring, int side, float across, float up, float turn, float tilt, float scale, Action build)
         {
-            using var there = b.Place(new ReadOnlySpan<float>([0, -.27f, .3f])[peak] * size.X, 0, 0);
+            using var there = b.Place(middles[peak] * size.X, 0, 0);
             Vector3 low = Corner(peak, ring, side), along = Corner(peak, ring, side + 1) - low, upwards = Corner(peak, ring + 1, side) - low;
             var normal = Vector3.Normalize(Vector3.Cross(upwards, along));
             var right = Vector3.Normalize(along);
@@ -130,13 +133,9 @@ static class RepairScrap
             return peak;
         }
 
-        // Below the rest lie roofs and sides that have been pressed together: each has some of its old colour left. There is no bare earth.
-        static Paint Settled(Vector3 at, Vector3 normal)
-        {
-            int which = (int)MathF.Abs(normal.X * 770 + normal.Z * 910 + normal.Y * 530);
-            return new Paint(colours[which % colours.Length], .2f, Grain.Plates, .8f).Towards(which % 3 == 0 ? Rust : Hollow, .42f + which % 4 * .09f)
-                .Tint(.72f + normal.Y * .3f + which % 5 * .06f);
-        }
+        // What has been pressed together below the rest is dark, rust beside old blue paint: the pieces stand out before it.
+        static Paint Settled(Vector3 at, Vector3 normal) =>
+            (Hollow with { Grain = Grain.Plates }).Towards(MathF.Sin(at.X * 2.7f + at.Y * 3.3f) > 0 ? Rust : Petrol, .36f).Tint(.9f + normal.Y * .2f);
     }
 
     // What one knows from afar: the shell of a coach, 8 m long, on its wheels' side.
@@ -167,15 +166,30 @@ static class RepairScrap
 
     static void Door(MeshBuilder b, Paint paint)
     {
-        using var _ = b.Place(0, .14f, -.5f, 0, 90, 0, 1.1f);
-        b.Profile(paint, .1f, [new(-.55f, 0), new(.55f, 0), new(.57f, .98f), new(-.08f, .98f), new(-.55f, .54f)]);
-        b.Decal(Pane.Tint(1.5f), -.062f, [new(-.42f, .55f), new(.48f, .55f), new(.48f, .9f), new(-.05f, .9f)]);
+        Panel(b, paint, [new(-.6f, -.55f), new(.6f, -.55f), new(.62f, .52f), new(-.1f, .52f), new(-.6f, .05f)]);
+        using (b.Place(0, Thick, 0, 0, 90)) b.Decal(Hollow, -.012f, [new(-.4f, .04f), new(.46f, .04f), new(.46f, .4f), new(-.05f, .4f)]);       // window
     }
 
-    static void Bonnet(MeshBuilder b, Paint paint)
+    static void Bonnet(MeshBuilder b, Paint paint) =>
+        Panel(b, paint, [new(-.85f, -.65f), new(.85f, -.65f), new(.72f, .45f), new(.4f, .7f), new(-.4f, .7f), new(-.72f, .45f)]);
+
+    const float Thick = .2f;
+
+    // It lies with its outer side up. Along the edge its paint has worn pale.
+    static void Panel(MeshBuilder b, Paint paint, ReadOnlySpan<Vector2> outline)
     {
-        using var _ = b.Place(0, .16f, -.6f, 0, 90);
-        b.Profile(paint, .1f, [new(-.8f, 0), new(.8f, 0), new(.7f, 1), new(.4f, 1.3f), new(-.4f, 1.3f), new(-.7f, 1)]);
+        const float inner = .88f;
+        b.Paint = paint.Towards(Ivory, .5f).Tint(1.2f);
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 from = outline[i], to = outline[(i + 1) % outline.Length];
+            b.Flat(At(from + to, 1, 1), At(from, 1, 0), At(to, 1, 0), At(to, inner, Thick), At(from, inner, Thick));
+        }
+        Span<Vector2> top = stackalloc Vector2[outline.Length];
+        for (int i = 0; i < top.Length; i++) top[i] = outline[i] * inner;
+        using (b.Place(0, Thick, 0, 0, 90)) b.Decal(paint, 0, top);
+
+        static Vector3 At(Vector2 place, float share, float y) => new(place.X * share, y, place.Y * share);
     }
 
     // Bent along its middle.
@@ -196,11 +210,11 @@ static class RepairScrap
         b.Turned(0, 0, 0, 8, (radius, .26f, Tread.Tint(1.3f)), (radius, 0, Tread.Tint(1.5f)), (radius * .6f, .02f, rim), (0, .02f, rim));
     }
 
-    // It sticks out towards whoever looks.
-    static void Beam(MeshBuilder b, Paint paint)
+    // One end sticks out.
+    static void Pipe(MeshBuilder b, Paint paint)
     {
         b.Paint = paint;
-        b.Bar(new(-.4f, -.2f, 0), new(.7f, .9f, .2f), .1f, sides: 4, closed: true);
+        b.Bar(new(-1.1f, 0, 0), new(1.1f, .35f, .2f), .15f, sides: 6, closed: true);
     }
 
     static void Block(MeshBuilder b, Paint paint)
