@@ -154,7 +154,7 @@ public sealed partial class GameUI
 
     (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, itemKeys[kit])
-        : (Plight.MustHide ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+        : (Plight.MustHide || Plight.IsBadlyHurt && Plight.IsUnderFire ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
 
     // On the map.
     static bool ShowsOneClose(CharacterHuman me)

@@ -107,7 +107,7 @@ public sealed class LedPlayerTests
         {
             hand.Obey(me);
             bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
-                && Hud.Plight is { MustHide: false, IsReloading: false };
+                && Hud.Plight is { MustHide: false, IsReloading: false } and not { IsBadlyHurt: true, IsUnderFire: true };
             string fault = me.IsDead() ? ""
                 : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.Stay or Todo.LookRound or Todo.AwaitSight or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
