@@ -106,9 +106,9 @@ public static partial class Arsenal
 
             bool IsCartridge(FigurePart part) => part.Form == FigureForm.Drum && part.Finish == Brass;
 
-            // A groove within its rim, and the primer.
+            // A groove within its rim, and the primer, which is too small to be built in a match.
             static FigurePart[] Base(FigurePart cartridge) =>
-                cartridge.Measures is var at ? [D(Hollow, at[0], at[1], at[2] * .74f), D(Brass, at[0], at[1], at[2] * .6f), D(Steel, at[0], at[1], at[2] * .28f)] : [];
+                cartridge.Measures is var at ? [D(Hollow, at[0], at[1], at[2] * .74f), D(Brass, at[0], at[1], at[2] * .6f), D(Steel, at[0], at[1], at[2] * .26f)] : [];
 
             bool IsAtMuzzle(FigurePart part) => part.Form == FigureForm.Tube && part.Shape.Bounds.Centre.X > first.Width * .85f;
 

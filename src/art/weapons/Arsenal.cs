@@ -244,7 +244,7 @@ public static partial class Arsenal
         Stock(Sand, 76, 8, 19.4f, 6, 79, 5.4f, 20.4f, 9, 83, 5.6f, 20.4f, 9.2f, 87, 9, 18.8f, 6.6f, 93.4f, 10.8f, 17, 5.2f),      // out of a jackal's snout
         Stock(Dark, 76, 6.4f, 12, 5.6f, 79.4f, 4.6f, 11.4f, 8.4f, 84, 5.2f, 11.4f, 8.2f, 92, 10, 12.4f, 4.4f),     // with a black back
         Stock(Dark, 90, 8.4f, 11.6f, 4.4f, 92.8f, 8.5f, 12, 5.2f, 94.6f, 9.6f, 11.8f, 3.8f),            // and nose,
-        Handle(Sand, -3.4f, 78, 78.8f, .5f, 0, 76, 80.6f, 1.8f, 4, 74.6f, 82, 2.6f, 8.4f, 75.4f, 82.2f, 3) with { Across = (3.6f, 0) },      // and large, pointed ears,
+        Handle(Sand, -3.4f, 78, 78.8f, .5f, 4, 74.6f, 82, 2.6f, 8.4f, 75.4f, 82.2f, 3) with { Across = (3.6f, 0) },      // and large, pointed ears,
         B(Dark, 36, 4.6f, 14, 3),                                                                   // the sight's foot
         T(Dark, 37, .2f, 12, 5.2f, 1),                                                              // sight
         T(Dark, 46.4f, -.3f, 4, 6.2f, 1),                                                           // its hood
@@ -275,23 +275,23 @@ public static partial class Arsenal
         Handle(Umber, bisonGrip),                                                                       // grip
         P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
-        Stock(Umber, 43, 5.6f, 9, 5, 45.6f, 0, 10.4f, 7.6f, 50, -4, 13, 10, 55, -6, 16, 12, 60, -5, 17, 12.4f, 65, -2.6f, 17, 11),     // a bison's hump, higher than his head
+        Stock(Umber, 43, 5.6f, 9, 5, 45.6f, 0, 10.4f, 7.6f, 50, -4, 13, 10, 57, -6, 16.6f, 12.4f, 65, -2.6f, 17, 11),     // a bison's hump, higher than his head
         T(Gun, 70, 8, 26, 5.4f, 1),                                                                     // the barrel,
         Turned(Steel, 10.7f, 90.4f, 7.8f, 91.6f, 6.7f, 98.6f, 7.2f),                                    // with its muzzle,
         Stock(Hollow, 78, 7, 14.6f, 7, 86.6f, 7.4f, 14.2f, 7),                                          // comes out of his lips
         Stock(Tawny, 72, 12.6f, 17.6f, 9, 78, 12.8f, 17.4f, 9, 83.4f, 12.9f, 16.6f, 8.2f, 85.6f, 13.2f, 15.8f, 6.6f),       // below a long face that
-        Stock(Tawny, 62, -1, 17, 12, 67, -1.4f, 17.4f, 13.6f, 72, .4f, 16.2f, 12.4f, 77, 1.6f, 13, 10.6f, 82, 2.2f, 12.6f, 10.4f, 86, 3, 12, 10),       // narrows
+        Stock(Tawny, 62, -1, 17, 12, 67, -1.4f, 17.4f, 13.6f, 72, .4f, 16.2f, 12.4f, 77, 1.6f, 13, 10.6f, 86, 3, 12, 10),       // narrows
         Stock(Dark, 82.4f, 1.8f, 9, 10.8f, 85.6f, 2, 9.6f, 11.8f, 88.2f, 3.8f, 9, 9.6f),                    // to a broad, wet nose
-        Stock(Umber, 61, -3, 4, 13, 65, -4.4f, 4.6f, 15.4f, 70, -3.6f, 4.4f, 15.2f, 74.6f, -.8f, 4, 12.6f, 77.4f, 1.2f, 4.2f, 9),       // wool on a broad brow
-        Stock(Umber, 70, -2.6f, 4.6f, 5, 76, -.4f, 4.4f, 4.4f, 79, 1.6f, 4, 2.6f, 81, 3, 3.8f, .6f) with { Across = (2.6f, 0) },       // falls over it in locks;
+        Stock(Umber, 61, -3, 4, 13, 67, -4.4f, 4.6f, 15.8f, 74.6f, -.8f, 4, 12.6f, 77.4f, 1.2f, 4.2f, 9),       // wool on a broad brow
+        Stock(Umber, 70, -2.6f, 4.6f, 5, 76, -.4f, 4.4f, 4.4f, 81, 3, 3.8f, .6f) with { Across = (2.6f, 0) },       // falls over it in locks;
         D(Bone, 66.4f, 3.2f, 2.5f) with { Across = (7.4f, 6) },                                         // short horns go out to both sides, and up
-        Handle(Bone, -5.4f, 68.6f, 69.3f, .6f, -3, 66.8f, 69.4f, 2, 0, 64.8f, 69, 3.6f, 3, 63.8f, 68.8f, 4.8f, 5.8f, 64.4f, 68.2f, 4.4f) with { Across = (10.6f, 0) },
+        Handle(Bone, -5.4f, 68.6f, 69.3f, .6f, 0, 64.8f, 69, 3.6f, 3, 63.8f, 68.8f, 4.8f, 5.8f, 64.4f, 68.2f, 4.4f) with { Across = (10.6f, 0) },
         Stock(Umber, 58.6f, 8, 10, 1.2f, 61, 6.4f, 10.8f, 2.4f, 65, 6.4f, 10, 2.4f) with { Across = (7.6f, 0) },      // over hanging ears
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
-        Handle(Umber, 13, 67, 77, 11, 17, 66.4f, 79.4f, 12.4f, 22, 67.4f, 78.4f, 11.4f, 26, 69.4f, 76.6f, 9, 30, 72, 75, 4, 32, 73.4f, 74.4f, 1),     // and a beard over it,
-        Handle(Umber, 15, 74, 80, 5, 20, 75, 81, 5.4f, 25, 76.6f, 80.4f, 3.6f, 28.4f, 78.6f, 79.4f, .8f) with { Across = (3.4f, 0) },      // in locks too
-        Handle(Umber, 14, 65, 70, 5, 20, 65, 71, 6, 26, 67, 70.4f, 4, 29.4f, 69, 69.8f, .8f) with { Across = (3.2f, 0) },
+        Handle(Umber, 13, 67, 77, 11, 17, 66.4f, 79.4f, 12.4f, 22, 67.4f, 78.4f, 11.4f, 26, 69.4f, 76.6f, 9, 32, 73.4f, 74.4f, 1),     // and a beard over it,
+        Handle(Umber, 15, 74, 80, 5, 20, 75, 81, 5.4f, 28.4f, 78.6f, 79.4f, .8f) with { Across = (3.4f, 0) },      // in locks too
+        Handle(Umber, 14, 65, 70, 5, 20, 65, 71, 6, 29.4f, 69, 69.8f, .8f) with { Across = (3.2f, 0) },
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
         .. Notch(29, 7.2f, 4.4f)])                                                                       // sight
     {

@@ -219,7 +219,9 @@ static partial class WeaponShape
                 Scratch(mesh, part, half, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
             bool upright = part.Form == FigureForm.Handle;
-            if (fine && material.Stuff == Stuff.Camouflage)
+            // In a match a hand covers the grip, and strokes across each lock of a mane would be speckle.
+            bool isBroad = !upright && part.Across.Apart == 0;
+            if (fine && material.Stuff == Stuff.Camouflage && (complete || isBroad))
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
             if (complete && part.Finish == Arsenal.Glass) Shade(mesh, first, corner, Vector3.UnitY, lens, cut: true);
             if (complete && !isHole && part.Finish != Arsenal.Glass) Darken(mesh, first, part, parts, place);
