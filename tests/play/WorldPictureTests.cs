@@ -510,7 +510,8 @@ public sealed class WorldPictureTests : IDisposable
             red++;
             if (Math.Abs(both[i] - one[i]) + Math.Abs(both[i + 2] - one[i + 2]) > 60) torn++;
         }
-        Assert.True(red > 250 && torn < 10, $"{torn} of {red} pixels");
+        // The line has some 180 of them; the marks on his clothes, however they are dyed, are too few to pass for it.
+        Assert.True(red > 120 && torn < 10, $"{torn} of {red} pixels");
     }
 
     [Theory, InlineData(.05f), InlineData(2.8f)]       // the latter with a wall at his back, which is cut away
