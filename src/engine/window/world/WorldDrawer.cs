@@ -75,7 +75,6 @@ sealed partial class WorldDrawer
             PrepareSun(scenery, air == null ? plainDay : air.Day);
             if (cameras.Exists(static camera => camera.Backdrop == Backdrop.Sky)) PaintSky(air);
             Gather();
-            FindHidden();
             PrepareFirst();
             DrawShadows();
             Leave();
@@ -88,9 +87,10 @@ sealed partial class WorldDrawer
     {
         prepared = cameras.Find(static camera => !camera.Orthographic && IsDue(camera));
         if (prepared != null && Rests(prepared)) prepared = null;
+        if (prepared != null) Choose(prepared);
+        FindHidden();       // after it: whoever stands behind what has just been left out is seen
         if (prepared == null) return;
         DrawShapes(prepared, TargetsFor(prepared));
-        Choose(prepared);
         cards.Fill(prepared.Aimed, prepared.LayerMask, leftOut);
     }
 
