@@ -196,6 +196,15 @@ public sealed class WeaponFireTests
     }
 
     [Fact]
+    public void My_own_arm_before_the_lens_stops_no_shot()
+    {
+        using var range = new FiringRange();
+        Vector3 enemy = Chest(range.Put(range.Enemy, 0, 10)), arm = Middle(range.Me, "Arm Lower L");
+        range.Gun.InstantFire(arm - Vectors.Normalise(enemy - arm), enemy);
+        Assert.True(Lost(range.Enemy) > 0);
+    }
+
+    [Fact]
     public void The_kick_gathers_to_its_limit_spreads_my_shots_and_dies_away()
     {
         using var range = new FiringRange();

@@ -69,16 +69,9 @@ public partial class GameCharacter
 
     Vector3 AimedPoint(float range)
     {
-        const float Further = .2f;      // metres: his own body may stand at the cross-hair
         var (eye, direction) = AimLine;
-        float seen = 0;
-        while (currentWeapon != null && seen < range && Physics.Ray(eye + direction * seen, direction, out var hit, range - seen, currentWeapon.rayLayerMask))
-        {
-            if (hit.Layer != GameRayCheckLayer.CharacterHitBoxLayer) return hit.Point;
-            if (hit.Object.Get<HitBox>() is var box && (box == null || box.OwnerActor != this)) return hit.Collider.Bounds.Centre;
-            seen += hit.Distance + Further;
-        }
-        return eye + direction * range;
+        if (currentWeapon == null || !HitScan.Meets(this, eye, direction, out var hit, range, currentWeapon.rayLayerMask)) return eye + direction * range;
+        return hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Collider.Bounds.Centre : hit.Point;
     }
 
     // For skills that strike at the enemy's cover; when random, one time in ten at a neighbour of it. Zero without an enemy.

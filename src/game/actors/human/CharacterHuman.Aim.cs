@@ -127,7 +127,7 @@ public sealed partial class CharacterHuman
             weapon.vFireDest = gunSkillManager.GetNearestEnemyPos();
             return null;
         }
-        bool strikes = Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask);
+        bool strikes = HitScan.Meets(this, weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask);
         bool strikesBody = strikes && hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer;
         if (!strikesBody && AimOverTheEdge(weapon, direction)) return weapon.vFireDest;
         if (!strikes) return null;

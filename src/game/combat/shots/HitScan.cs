@@ -5,6 +5,19 @@ namespace Game;
 // A shot that strikes at once, whether a gun fires it or a skill.
 public static class HitScan
 {
+    // What a shot meets. The lens is behind the shooter: his own arm may be in the line, and does not stop it.
+    public static bool Meets(GameActor? shooter, Vector3 from, Vector3 direction, out RayHit hit, float range, int mask)
+    {
+        const float Into = .01f;        // metres: a shape in which it starts does not count
+        float passed = 0;
+        while (Physics.Ray(from + direction * passed, direction, out hit, range - passed, mask))
+        {
+            if (shooter == null || hit.Object.Get<HitBox>() is var box && (box == null || box.OwnerActor != shooter)) return true;
+            passed += hit.Distance + Into;
+        }
+        return false;
+    }
+
     // Within so many degrees to each side.
     public static Vector3 Stray(Vector3 aim, float angle)
     {

@@ -30,7 +30,7 @@ public partial class Weapon
         for (int pellet = 0; pellet < iBulletPerShot; pellet++)
         {
             var direction = AdjustFireDirection(aim);
-            if (!bNoDamage && Physics.Ray(fireFrom, direction, out var hit, fMaxRange, rayLayerMask))
+            if (!bNoDamage && HitScan.Meets(OwnerActor, fireFrom, direction, out var hit, fMaxRange, rayLayerMask))
             {
                 _SpawnBullet(muzzle, hit.Point, direction);
                 strikesSomebody |= hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer;
