@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using System.Threading;
 
 namespace Game.Tests;
@@ -122,6 +123,16 @@ public sealed class LocalMatch : IDisposable
         brain.InitialCommandControl();
         brain.SightRange = sight;
         brain.StartSelfControl();
+    }
+
+    /// He stands at his first cover, and the one bot is out of the level.
+    public static LocalMatch Alone(string level)
+    {
+        var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        return match;
     }
 
     /// The bots stop thinking, where they are.

@@ -59,7 +59,7 @@ public sealed class CameraRoomTests
     public void The_cover_that_he_turns_his_back_to_does_not_lie_before_him(string level)
     {
         const float BehindHim = .6f, MostBeforeHim = .5f;       // metres; a share of the picture
-        using var match = AloneIn(level);
+        using var match = LocalMatch.Alone(level);
         var (me, views) = (match.Me, new List<(float Share, string Where)>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (int turn in (int[])[135, 180, 225])
@@ -72,21 +72,12 @@ public sealed class CameraRoomTests
         Assert.True(views.TrueForAll(view => view.Share < MostBeforeHim), Worst(views));
     }
 
-    static LocalMatch AloneIn(string level)
-    {
-        var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
-        match.PauseBots();
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
-        return match;
-    }
-
     /// A wall or a crate beside it: the camera goes to his other shoulder.
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Nor_does_much_else_stand_before_him(string level)
     {
         const float MostBeforeHim = .25f;
-        using var match = AloneIn(level);
+        using var match = LocalMatch.Alone(level);
         var (picture, views) = (FightPicture.Of(match.Me), new List<(float Share, string Where)>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (int turn in (int[])[120, 150, 180, 210, 240])
@@ -103,7 +94,7 @@ public sealed class CameraRoomTests
     public void His_weapons_panel_does_not_lie_over_him(string level)
     {
         const float Panel = .84f;       // of the picture's width: there it begins
-        using var match = AloneIn(level);
+        using var match = LocalMatch.Alone(level);
         var (picture, views) = (FightPicture.Of(match.Me), new List<(float Share, string Where)>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
             foreach (int turn in (int[])[0, 30, -30, -60])

@@ -17,7 +17,7 @@ public sealed class GunInViewTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Who_fires_from_cover_in_any_direction_has_his_barrel_in_sight_and_in_no_wall(string level)
     {
-        using var match = Alone(level);
+        using var match = LocalMatch.Alone(level);
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         int shots = 0;
         List<string> hidden = [], inWall = [];
@@ -46,7 +46,7 @@ public sealed class GunInViewTests
         const float Faces = 35, FromView = 75, Farther = .04f;      // degrees; of the picture's width, than his head from the cross-hair
         const float Upright = .25f, HelmetTop = .35f;       // metres above his neck: before his helmet, and past his shoulder
         const float PastHim = .05f;         // of the picture's width, from his head
-        using var match = Alone(level);
+        using var match = LocalMatch.Alone(level);
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         int looks = 0;
         List<string> away = [];
@@ -76,7 +76,7 @@ public sealed class GunInViewTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void On_the_run_he_does_not_fill_the_picture(string level)
     {
-        using var match = Alone(level);
+        using var match = LocalMatch.Alone(level);
         var (me, picture) = (match.Me, FightPicture.Of(match.Me));
         (Key Key, float Turn)[] ways = [(Key.W, 0), (Key.W, 35), (Key.A, 90), (Key.W, -35), (Key.D, -90), (Key.S, 180)];
         int runs = 0, looks = 0, broad = 0;
@@ -104,7 +104,7 @@ public sealed class GunInViewTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Nor_when_he_stops_on_his_way_and_turns_to_fire(string level)
     {
-        using var match = Alone(level);
+        using var match = LocalMatch.Alone(level);
         var (me, picture, runs) = (match.Me, FightPicture.Of(match.Me), 0);
         int[] turns = [70, -70, 110, -110, 150, -40, 40];
         List<string> tooBroad = [];
@@ -130,15 +130,6 @@ public sealed class GunInViewTests
             match.Play(.1f);
         }
         Assert.Empty(tooBroad);
-    }
-
-    static LocalMatch Alone(string level)
-    {
-        var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
-        match.PauseBots();
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
-        return match;
     }
 
     static void Stand(CharacterHuman me, MultyCoverPoint point, Vector3 way, float turn)

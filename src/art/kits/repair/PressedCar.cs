@@ -8,13 +8,11 @@ namespace Art;
 /// whether it was a round one, a saloon with fins or an estate. It lies along x, its face towards +x; the next one lies on its roof.
 sealed class PressedCar
 {
-    /// From its tail at -1 to its face at 1: half its breadth, how high its shoulders are, and its lid between them. Half of its box and all of its height are 1.
-    readonly record struct Station(float Along, float Wide, float Shoulder, float Lid);
-
+    /// <param name="Lines">From its tail at -1 to its face at 1. Half of its box and all of its height are 1.</param>
     /// <param name="Tail">Where its cabin begins, and where it ends.</param>
     /// <param name="Bent">How much higher its ends lie than its middle.</param>
     /// <param name="Sunk">How deep its roof is pressed in, from tail to nose.</param>
-    sealed record Make(Station[] Lines, float Tail, float Nose, float Bent, Vector3 Sunk);
+    sealed record Make(CarLine[] Lines, float Tail, float Nose, float Bent, Vector3 Sunk);
 
     static readonly Make
         round = new([new(-1, .8f, .4f, .42f), new(-.86f, .9f, .5f, .6f), new(-.5f, .97f, .56f, .68f), new(.35f, .97f, .56f, .6f), new(.66f, .94f, .55f, .78f),
@@ -85,15 +83,7 @@ sealed class PressedCar
         }
     }
 
-    Station At(float along)
-    {
-        var lines = make.Lines;
-        int i = 1;
-        while (i < lines.Length - 1 && along > lines[i].Along) i++;
-        var (from, to) = (lines[i - 1], lines[i]);
-        float share = Math.Clamp((along - from.Along) / (to.Along - from.Along), 0, 1);
-        return new(along, float.Lerp(from.Wide, to.Wide, share), float.Lerp(from.Shoulder, to.Shoulder, share), float.Lerp(from.Lid, to.Lid, share));
-    }
+    CarLine At(float along) => CarLine.At(make.Lines, along);
 
     // Rows run from one sill at -4 over the middle to the other.
     Vector3 On(float along, float row)
@@ -105,8 +95,8 @@ sealed class PressedCar
             > 3.5f => (.93f, .07f),
             > 2.5f => (1, .32f),
             > 1.5f => (.96f, at.Shoulder - .04f),
-            > .5f => (.76f, float.Lerp(at.Shoulder, at.Lid, .5f) + .03f),
-            _ => (0, at.Lid),
+            > .5f => (.76f, float.Lerp(at.Shoulder, at.Middle, .5f) + .03f),
+            _ => (0, at.Middle),
         };
         float lean = .025f * MathF.Sin(kind * 2.3f) * along;       // it is twisted a little
         return new(along * half.X, high * (up + make.Bent * along * along + lean * MathF.Sign(row) - .07f * dent),

@@ -14,15 +14,12 @@ sealed class RepairCar
     const float Sill = .2f, Nose = 2.05f, Axle = 1.32f, Wheel = .33f, Arch = .37f, Belt = .8f;
     const float DoorFrom = -.02f, DoorTo = .8f, RearDoorFrom = -.8f;     // the joints of its doors
 
-    /// From the tail to the nose: half its breadth, how high its shoulders are, and its middle.
-    readonly record struct Station(float X, float Wide, float Shoulder, float Middle);
-
     /// Where the cabin's plan begins and ends at one height, half its breadth, and how square it is.
     readonly record struct Plan(float Y, float Tail, float Nose, float Wide, float Square);
 
     /// <param name="Wings">Whether these stand out as bodies of their own; else an arch has a lip.</param>
     /// <param name="Posts">Their places around the cabin, from the nose over +z, and how wide they are.</param>
-    sealed record Make(Station[] Lines, Plan Foot, Plan Eaves, (float At, float Wide)[] Posts, bool Wings);
+    sealed record Make(CarLine[] Lines, Plan Foot, Plan Eaves, (float At, float Wide)[] Posts, bool Wings);
 
     static readonly Make round = new(
             [new(-Nose, .42f, .48f, .53f), new(-1.97f, .56f, .6f, .68f), new(-1.75f, .66f, .7f, .82f), new(-1.3f, .73f, .77f, .88f), new(-.6f, .77f, .8f, .86f),
@@ -114,15 +111,7 @@ sealed class RepairCar
     }
 
     // Where its lines run at a place along it.
-    Station At(float x)
-    {
-        var lines = make.Lines;
-        int i = 1;
-        while (i < lines.Length - 1 && x > lines[i].X) i++;
-        var (from, to) = (lines[i - 1], lines[i]);
-        float share = Math.Clamp((x - from.X) / (to.X - from.X), 0, 1);
-        return new(x, float.Lerp(from.Wide, to.Wide, share), float.Lerp(from.Shoulder, to.Shoulder, share), float.Lerp(from.Middle, to.Middle, share));
-    }
+    CarLine At(float x) => CarLine.At(make.Lines, x);
 
     // Its side bulges, and draws in below the windows.
     float Out(float x, float y)
@@ -148,7 +137,7 @@ sealed class RepairCar
         ReadOnlySpan<int> rows = isPlain ? [0, 2, 3, 5] : [0, 1, 2, 3, 4, 5];
         var stations = new List<float> { RearDoorFrom, DoorFrom, DoorTo };
         foreach (var line in make.Lines)
-            if (MathF.Abs(line.X) > Axle + reach + .03f) stations.Add(line.X);
+            if (MathF.Abs(line.Along) > Axle + reach + .03f) stations.Add(line.Along);
         int steps = isPlain || make.Wings ? 2 : 6;     // a wing hides what is below it
         foreach (int end in LeftAndRight)
             for (int step = 0; step <= steps; step++) stations.Add(end * Axle - MathF.Cos(step * MathF.PI / steps) * reach);
