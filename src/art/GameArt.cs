@@ -55,7 +55,7 @@ public static class GameArt
         Sprites.AddFamily("Pale", (name, own) => InArsenal(own) is Figure thing ? Sprites.Pale(name, thing) : null);
         Sprites.AddFamily("Thing", (name, own) => InArsenal(own) switch
         {
-            Figure { Held: not null } weapon => WeaponShape.Picture(weapon).Sprite(name, weapon.Width, weapon.Height, weapon.Shade()),
+            Figure { Held: not null } weapon => WeaponShape.Picture(weapon).Sprite(name, weapon.Width, weapon.Height),
             Figure gear => Sprites.Thing(name, gear),
             _ => null,
         });

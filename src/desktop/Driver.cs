@@ -371,8 +371,8 @@ sealed partial class Driver
             yield return 0;
         }
 
-        // In a hurry the first take only orders the pictures that have never been drawn.
-        static bool NeedsAnother(int takes) => DesktopApplication.Hurries && (takes == 1 || Interface.Painting);
+        // The first take orders the pictures that have never been drawn, in a hurry not before the second; nobody looks at a page without them.
+        static bool NeedsAnother(int takes) => DesktopApplication.Hurries && takes == 1 || Interface.Painting;
     }
 
     IEnumerator<float> Switch(bool on)

@@ -68,8 +68,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         }
     }
 
-    public SpriteArt Sprite(string name, float width, float height, SpriteArt? outline = null) =>
-        new(name, SpriteFit.Whole, new(width, height), Paint) { Outline = outline };
+    public SpriteArt Sprite(string name, float width, float height) => new(name, SpriteFit.Whole, new(width, height), Paint);
 
     Artwork Paint(float boxWidth, float boxHeight, float scale)
     {

@@ -79,11 +79,11 @@ public class PanelTests
     }
 
     /// A picture that is painted when the gate opens.
-    static SpriteArt Late(ManualResetEventSlim gate, SpriteArt? outline = null) => new("Late", SpriteFit.Whole, new(30), (width, height, scale) =>
+    static SpriteArt Late(ManualResetEventSlim gate) => new("Late", SpriteFit.Whole, new(30), (width, height, scale) =>
     {
         gate.Wait();
         return new Artwork(width, height, scale);
-    }) { Outline = outline };
+    });
 
     [Fact]
     public void What_lies_in_a_panel_comes_with_it()
@@ -102,18 +102,18 @@ public class PanelTests
     }
 
     [Fact]
-    public void A_list_shows_the_outline_of_what_is_still_being_painted()
+    public void A_list_comes_at_once_and_leaves_room_for_what_is_still_being_painted()
     {
         using var world = new World();
         using var gate = new ManualResetEventSlim();
         var list = Child(new SceneObject("Root").Add<UIRoot>().Object, "List").Add<Panel>();
         (list.Clipping, list.BaseClip) = (Clipping.Hard, new(default, new(200, 200)));
-        var outline = new SpriteArt("Outline", SpriteFit.Stretch, new(40, 20),
-            (width, height, scale) => new Artwork(width, height, scale).Fill(FlatShapes.Box(0, 0, width, height), Color.White)) { IsQuick = true };
-        Box(list.Object, 0, 0, 80, "Late").Atlas = SpriteAtlas.Of("Late", Late(gate, outline));
+        Box(list.Object, 0, 0, 80, "Late").Atlas = SpriteAtlas.Of("Late", Late(gate));
         Draw();
-        var corners = runs[^1].Vertices;
-        Assert.Equal((4, 80, 40), (runs[^1].Count, corners[1].X - corners[0].X, corners[2].Y - corners[1].Y));      // as wide as the picture will be
+        Assert.Equal(0, runs[^1].Count);
+        Box(list.Object, 0, 0, 80, "Quick").Atlas = SpriteAtlas.Of("Quick", Sprites.Sign("Quick", FlatShapes.Box(0, 0, 24, 24)));
+        Draw();
+        Assert.Equal(4, runs[^1].Count);
         gate.Set();
         atlas.Finish();
     }

@@ -42,23 +42,6 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
         return art;
     }
 
-    /// Only where it is, in white and without its sheet's margins: for what a SpriteArt shows as its outline.
-    public SpriteArt Shade()
-    {
-        Vector2 low = new(Width, Height), high = default;
-        foreach (var part in Parts)
-        {
-            var box = part.Shape.Bounds;
-            (low, high) = (Vector2.Min(low, new(box.X, box.Y)), Vector2.Max(high, new(box.Right, box.Bottom)));
-        }
-        return new(Name, SpriteFit.Stretch, high - low, (width, height, scale) =>
-        {
-            var art = new Artwork(width, height, scale);
-            foreach (var part in Parts) art.Fill(part.Shape.Moved(-low.X, -low.Y), Color.White);
-            return art;
-        }) { IsQuick = true };
-    }
-
     /// The same in light grey, to be tinted: for where it is small: light parts are white, dark ones grey.
     public Artwork PaintPale(float boxWidth, float boxHeight, float scale)
     {

@@ -22,9 +22,6 @@ public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<flo
     /// As quick to paint as a letter, and so never missing for a frame: the digits of a number that changes.
     public bool IsQuick { get; init; }
 
-    /// What is seen in its place, as a shade, while it is being painted: quick itself, and white.
-    public SpriteArt? Outline { get; init; }
-
     /// How far a frame leans to the right, as a share of its height.
     public float Lean { get; init; }
 

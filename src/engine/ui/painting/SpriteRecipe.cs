@@ -51,7 +51,7 @@ sealed class SpriteRecipe
     public SpriteArt Make(string name)
     {
         if (layers is [{ Art: { } only } layer] && layer.Colour == Color.White && layer.Place == new Area(0, 0, 1, 1)) return only;
-        return new(name, SpriteFit.Whole, size, Paint) { IsQuick = layers is [{ Art: null }] };
+        return new(name, SpriteFit.Whole, size, Paint) { IsQuick = layers.TrueForAll(static layer => layer.Art == null || layer.Art.IsQuick) };
     }
 
     Artwork Paint(float width, float height, float scale)

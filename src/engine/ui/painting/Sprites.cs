@@ -41,7 +41,7 @@ public static class Sprites
         name.Split('/', 2) is [var family, var own] && families.TryGetValue(family, out var make) ? make(name, own) : null;
 
     public static SpriteArt Sign(string name, FlatShape sign) => new(name, SpriteFit.Whole, new Vector2(24),
-        (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White));
+        (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White)) { IsQuick = true };
 
     /// "Edged": a sign with a dark edge, which can be told on any ground.
     public static SpriteArt Edged(string name, FlatShape sign)
@@ -49,7 +49,7 @@ public static class Sprites
         const float edge = 2.2f, side = 24 + 2 * edge;
         var inner = sign.Moved(edge, edge);
         return new(name, SpriteFit.Whole, new Vector2(side), (width, height, scale) =>
-            new Artwork(side, side, MathF.Min(width, height) / side * scale).Fill(inner.Grow(edge), Color.Hex(0x12202C)).Fill(inner, Color.White));
+            new Artwork(side, side, MathF.Min(width, height) / side * scale).Fill(inner.Grow(edge), Color.Hex(0x12202C)).Fill(inner, Color.White)) { IsQuick = true };
     }
 
     /// "Pale": for what is too small or too dark in its own colours. Quick to paint.

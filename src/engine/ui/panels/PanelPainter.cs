@@ -7,8 +7,6 @@ namespace Engine;
 /// Lays a panel's pictures and letters down for the graphics card. Widgets draw in their own measures, y up.
 public sealed partial class PanelPainter
 {
-    static readonly Color outlineShade = Color.Hex(0x0B1118).Fade(.4f);
-
     PaintedAtlas atlas;
     PanelRun run;
     ClipBox clip;
@@ -71,10 +69,6 @@ public sealed partial class PanelPainter
         if (!picture.Ready)
         {
             Waiting = true;
-            if (art.Outline is not { } outline) return;
-            float zoom = MathF.Min(box.Size.X / outline.Size.X, box.Size.Y / outline.Size.Y);
-            var shade = outlineShade with { A = outlineShade.A * top.A };
-            Sprite(outline, new(box.Centre, outline.Size * zoom), shade, shade, flip, share, fill);
             return;
         }
         UseTexture(null);

@@ -63,11 +63,18 @@ public sealed partial class MainMarket : LobbyPage
         base.EnterPage();
         InitPage();
         ShowToday();
-        uiToday.Object.Get<WeaponView>()!.uiImage!.PaintAhead();        // while he still looks at another shelf
         Util.InitRadioBtnControl(uiMarketToggle, tab, false);
         TabBtnClick(uiMarketToggle[tab], tab);
         if (tab == Weapons) UnlockPop_Control.NewGun = "";
+        else PaintWeapons();
         if (!Lobby.IsAtNewGun) CheckPromotion();
+    }
+
+    // While he still looks at another shelf.
+    void PaintWeapons()
+    {
+        _RefreshPage(Weapons, true);
+        foreach (var picture in uiToday.Object.Parent!.AllInChildren<Sprite>(true)) picture.PaintAhead();
     }
 
     public void CheckPromotion()
