@@ -30,7 +30,8 @@ public sealed class Particles : Renderer, IHasCards
     const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     static readonly Vector3 byFire = new(1.9f, 1.05f, .5f);
-    const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
+    const float Lingering = 2.6f;       // a blaze stays hot for a while before it burns out
+    const float StandsFrom = 2;         // metres above the floor from which on a fire hangs in the air
     const float Cooler = .22f;
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
@@ -235,6 +236,9 @@ public sealed class Particles : Renderer, IHasCards
         var (from, least) = cards.IsThroughScope ? (GrowsFrom * cards.Enlarges, InScope) : (GrowsFrom, 1);
         grown = GrowsFrom <= 0 ? 1 : Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / from, least, MostGrown);
         if (grown != 1) here = Matrix4x4.CreateScale(grown) * here;
+        // Blasts are shown a little off what was struck. Their fire stands on the floor nevertheless.
+        float above = here.Translation.Y - cards.Floor;
+        var onFloor = here * Matrix4x4.CreateTranslation(0, -above * Math.Clamp(StandsFrom - above, 0, 1), 0);
         for (int i = 0; i < effect.Layers.Count; i++)
         {
             var layer = effect.Layers[i];
@@ -247,7 +251,7 @@ public sealed class Particles : Renderer, IHasCards
                 if (age > longest) break;
                 float life = layer.Life.At(Chosen(layer, k, 0));
                 if (cards.IsThroughScope && layer.Shape is CardShape.Petals or CardShape.Fork or CardShape.Crown) life *= InScope;
-                if (age < life) Show(cards, layer, k, age, age / life, layer.Stays ? BirthPlace(i, k, here) : here);
+                if (age < life) Show(cards, layer, k, age, age / life, layer.Stays ? BirthPlace(i, k, here) : layer.Shape == CardShape.Blaze ? onFloor : here);
             }
         }
         born = time;

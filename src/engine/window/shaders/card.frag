@@ -7,11 +7,12 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.16, 1.2, 1.11);
+const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.08, 1.12, 1.04);
 const float side = .5;           // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .5 + facing.z * .9 - .53 + room.z * side - (1 - open) * .4;      // by what faces the eye its tones are round, too
-    return mix(shade, sunny, smoothstep(-.4, .6, light));
+    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .48 - .36 + room.z * side - (1 - open) * .4;
+    // Two steps make three painted tones; a slow one keeps each of them from being flat.
+    return mix(shade, sunny, dot(smoothstep(vec3(-.32, .16, -.6), vec3(-.1, .4, .8), vec3(light)), vec3(.4, .35, .25)));
 }
 
 // Which way something grows on the screen.
@@ -26,20 +27,21 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15), gap = 1 - open, hot = smoothstep(.3, .8, now);
     float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .35 + gap * mix(.5, -.35, hot) - .25;
-    vec4 s = smoothstep(vec4(-.2, .15, .6, 1.2), vec4(.35, .8, 1.3, 2.1), vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);
+    const vec4 tones = vec4(.05, .42, .85, 1.4), soft = vec4(.1, .1, .14, .2);
+    vec4 s = smoothstep(tones - soft, tones + soft, vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
-    float soot = 1 - .45 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
-    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.1, .62, .05), s.x);
-    c = mix(c, vec3(.34, .92, .04), s.y);
-    c = mix(c, vec3(.66, .97, .12), s.z);
+    float soot = 1 - .3 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
+    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.15, .7, .04), s.x);
+    c = mix(c, vec3(.4, .95, .04), s.y);
+    c = mix(c, vec3(.74, .98, .14), s.z);
     return mix(c, vec3(.92, 1, .62), s.w);
 }
 
-// A cloud goes from its soft rim inwards: so its heads come apart, in place of turning to glass. What is thin, or has worn thin, has a softer one.
-float rim(float thick, float worn) { return smoothstep(.04, .3 + .4 * (1 - color.a) + worn, thick); }
-
-// A fire's puffs end in their own round edges.
-float puffs(float thick, float worn) { return smoothstep(.03, .24 + .4 * (1 - color.a) + worn * .5, thick); }
+// A cloud goes from its rim inwards: so its heads come apart, in place of turning to glass. However large it is drawn, and however far it has gone, its rim
+// is a pixel or two wide, as that of all else in the world; only the shade that it throws has a soft one.
+float rim(float thick, float gone) {
+    return clamp((thick - gone - .05) / max(fwidth(thick) * 1.6, abs(edge.x) == SHADE_EDGE ? .25 : .012), 0, 1);
+}
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -66,12 +68,12 @@ void main() {
     vec2 clear = clamp(room.xy, 0, 1);
     // Towards a wall a cloud wears away, too, puff by puff: one that faded there would end in an upright line.
     float worn = abs(edge.y), gone = worn / steep + (isCloud ? 1 - clear.y : 0);
-    result *= (isBlaze ? puffs(t.a - gone, gone) : isCloud ? rim(t.a - gone, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isCloud ? rim(t.a, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
-    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .25), 0, 1) : min(clear.x, clear.y);
+    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .08), 0, 1) : min(clear.x, clear.y);
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif

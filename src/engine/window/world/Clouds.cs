@@ -5,9 +5,9 @@ namespace Engine;
 
 /// <summary>
 /// All effects are of one make, from smoke and gas to fire and flashes:
-/// - bodies roll in great soft heads that melt into each other, and light models each body as one mass;
-/// - what is hot goes without steps from a small white heart over yellow, orange and red to dark smoke at its rim;
-/// - no rim is sharp, light lies on the ground and falls off there, and what burns or bursts leaves a mark.
+/// - bodies roll in great painted heads with a clear outline, and light models each body as one mass, in three tones;
+/// - what is hot goes in a few clear tones from a white heart over yellow and orange to dark smoke at its rim;
+/// - they stand on the ground, light lies there and falls off, and what burns or bursts leaves a mark.
 /// Here are smoke, dust, gas and fire: heaps of round puffs. Their opacity is how thick they are, from the rim to the heart: by that card.frag wears them away.
 /// </summary>
 static class Clouds
@@ -64,7 +64,7 @@ static class Clouds
     /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
     static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, in Hand hand)
     {
-        const float Shade = .5f, Steepest = .98f, Least = .1f, Outer = .5f;
+        const float Shade = .5f, Steepest = .98f, Least = .06f, Outer = .14f, Lobes = 1.4f;
         var place = Bent(u, v, Dented, 3);
         Vector2 whole = place / Whole, facing = whole;
         float inside = 0, open = 1;
@@ -79,9 +79,9 @@ static class Clouds
             (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, hand.Own), covers), float.Lerp(open, 1, covers));
         }
         facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
-        // Its outline is clear below; from there on it grows thicker towards the middle, or it would go as so many dots.
+        // Each of its puffs is thickest in its own middle: so it comes apart into them as it goes. A little more towards its middle, or it would go as so many dots.
         float within = MathF.Log(inside) / hand.Rim, steep = hand.Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
-        float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + within);
+        float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + Lobes * within);
         return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - hand.Shade * (1 - open)));
     }
 
