@@ -418,40 +418,42 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C),
         using (b.Place(4.6f, 0, 17.4f, 50))
         {
             DroppedSack(b, Spice(0), 0);
-            using (b.Place(.06f, 0, -.74f)) Spilt(b, Spice(0), .8f, 0);        // so high that it is seen over the sack, too
+            using (b.Place(.08f, 0, -.92f)) Spilt(b, Spice(0), .72f, 0);
         }
     }
 
-    // It lies on its side, half empty, and its open mouth looks to -z.
+    // It lies on its side, round with what is left in it. The cord at its neck has come loose, and its mouth, to -z, is full of spice.
     static void DroppedSack(MeshBuilder b, Paint spice, int number)
     {
-        using var _ = b.Place(0, .15f, .12f, 0, -90, scale: 1.25f);
-        Paint cloth = sacking.Towards(Palette.Wood, .35f).Tint(1.05f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
-        int sides = b.Coarse ? 10 : 14;
-        b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth),
-            (-.2f, .26f, cloth), (-.2f, .26f, stripe), (-.14f, .257f, stripe), (-.14f, .257f, cloth),
-            (-.11f, .255f, cloth), (-.11f, .255f, stripe), (-.08f, .253f, stripe)], Slack, tone: Creased);
-        b.Vessel(sides, [(-.08f, .253f, cloth), (-.04f, .25f, cloth), (.1f, .245f, cloth.Tint(.94f)), (.2f, .25f, cloth.Tint(.78f))], Slack, tone: Creased);
-        b.Vessel(sides, [(.17f, .25f, cloth.Tint(.8f)), (.18f, .28f, cloth.Tint(1.05f)), (.26f, .3f, cloth.Tint(1.15f)),
-            (.285f, .29f, cloth.Tint(1.2f)), (.27f, .265f, inside), (.2f, .25f, inside), (.2f, .25f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
-        foreach (int side in LeftAndRight)                                                                                      // the corners by which one lifts it
-        {
-            b.Paint = cloth.Tint(1.08f);
-            b.Bar(new(side * .2f, -.34f, 0), new(side * .32f, -.45f, 0), .06f, .03f, 7, true);
-        }
-        using (b.Place(0, -.08f, .166f, 180, scale: .26f))                                                                      // the market's sign
-            for (int seed = 0; seed < 8; seed++)
-                using (b.Place(0, 0, seed * -.0005f, 0, 0, seed * 45)) b.Decal(stripe, 0, [new(0, .08f), new(-.1f, .28f), new(0, .5f), new(.1f, .28f)]);
+        using var _ = b.Place(0, .19f, .2f, 0, -90, scale: 1.2f);
+        Paint cloth = sacking.Towards(Palette.Wood, .35f).Tint(1.05f + number * .08f) with { Grain = Grain.Worn, Rough = .62f };
+        Paint inside = cloth.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Worn, Rough = .62f },
+            cord = Palette.WoodDark.Tint(.8f) with { Grain = Grain.Worn };
+        int sides = b.Coarse ? 10 : 18;
+        b.Vessel(sides, [(-.56f, .3f, cloth.Tint(1.1f)), (-.52f, .305f, cloth.Tint(1.1f)), (-.52f, .305f, cloth.Tint(.55f)), (-.49f, .31f, cloth.Tint(.9f)),
+            (-.36f, .34f, cloth), (-.2f, .35f, cloth), (-.2f, .35f, stripe), (-.08f, .355f, stripe), (-.08f, .355f, cloth), (-.04f, .35f, cloth),
+            (-.04f, .35f, stripe), (0, .345f, stripe), (0, .345f, cloth), (.12f, .29f, cloth.Tint(.95f)), (.2f, .2f, cloth.Tint(.5f))], Settled, tone: Gathered);
+        b.Vessel(b.Coarse ? 8 : 14, [(.185f, .19f, cord.Tint(.6f)), (.2f, .235f, cord), (.24f, .235f, cord.Tint(1.3f)), (.255f, .19f, cord.Tint(.6f))], Settled);
+        b.Vessel(sides, [(.23f, .19f, cloth.Tint(.6f)), (.33f, .27f, cloth.Tint(1.02f)), (.42f, .33f, cloth.Tint(1.2f)), (.425f, .305f, cloth.Tint(1.1f)),
+            (.37f, .26f, inside), (.37f, .26f, spice.Tint(.7f)), (.4f, 0, spice)], Frilled, tone: Gathered);
+        if (b.Coarse) return;
+        b.Paint = cord;
+        b.Hose([new(.2f, .22f, .02f), new(.34f, .25f, -.13f), new(.44f, .12f, -.18f), new(.5f, .2f, -.18f)], .016f, 5, 3);
 
-        // Sewn flat at its foot; emptied towards its mouth, it has fallen in.
-        Vector3 Slack(Vector3 at)
+        // Sewn flat at its foot. It is heavy: below it lies flat, and bulges.
+        static Vector3 Settled(Vector3 at)
         {
-            float turn = MathF.Atan2(at.X, at.Z), folds = 1 + .12f * MathF.Sin(turn * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
-            float full = MathF.Sqrt(Math.Clamp((at.Y + .422f) * 4.5f, .004f, 1));
-            return new(at.X * folds * 1.2f, at.Y, at.Z * folds * full * (.72f + .6f * Math.Clamp(-at.Y, 0, .4f)));
+            float full = MathF.Sqrt(Math.Clamp((at.Y + .52f) * 4, .004f, 1));
+            return new(at.X * 1.14f, at.Y, MathF.Max(-.17f, at.Z * full * (at.Z < 0 ? .7f : .86f)) - .15f * (1 - full));
         }
 
-        float Creased(Vector3 at) => 1 + .36f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
+        Vector3 Frilled(Vector3 at)
+        {
+            float wave = Math.Clamp((at.Y - .25f) * 7, 0, 1) * MathF.Sin(MathF.Atan2(at.X, at.Z) * 7);
+            return Settled(at with { X = at.X * (1 + .07f * wave), Z = at.Z * (1 + .07f * wave), Y = at.Y + .02f * wave });
+        }
+
+        static float Gathered(Vector3 at) => 1 + .3f * Math.Clamp(1 - MathF.Abs(at.Y - .22f) * 5, 0, 1) * MathF.Sin(MathF.Atan2(at.X, at.Z) * 9);
     }
 
     // What has run out on the sand: a heap that fans out and thins to single grains, so that its foot is the sand around it.

@@ -7,7 +7,8 @@ namespace Art;
 /// Boxes of sand that iron is cast in.
 static partial class FoundryStock
 {
-    static readonly Paint primer = Plate with { Rgb = 0x4C6878 }, burnt = MouldSand.Tint(.42f) with { Gloss = 0 };
+    static readonly Paint primer = Plate with { Rgb = 0x4C6878 }, bed = MouldSand.Tint(1.3f) with { Gloss = 0, Rough = 1 },
+        scorched = MouldSand.Tint(.35f) with { Gloss = 0 };
 
     /// Moulding boxes full of sand, one on the other, clamped together.
     public static void Flasks(MeshBuilder b, Paint paint, Vector3 size, string mark)
@@ -20,9 +21,8 @@ static partial class FoundryStock
             using (b.Place(0, 0, 0, turn))
                 if (turn % 180 == 0) Side(b, paint, new(size.X, size.Y), tiers, size.Z / 2, turn);
                 else Side(b, paint, new(size.Z, size.Y), tiers, size.X / 2, turn);
-        b.Pool(burnt, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 4, size.Y, 0)) Riser(b);
+        b.Pool(bed, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
+        if (tiers < 3) using (b.Place(0, size.Y, 0)) OpenCast(b);        // nobody looks down on a high one
         float top = size.Y - tier;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) Papers(b, size, tier, top, mark);
@@ -34,27 +34,38 @@ static partial class FoundryStock
             }
     }
 
-    // Where iron has risen in the sand: a pipe full of it, crusted over. The sand around is scorched.
-    static void Riser(MeshBuilder b)
+    // What is cast in open sand: two cog wheels, and the basin from which iron ran to both. It is about to set.
+    static void OpenCast(MeshBuilder b)
     {
-        const int sides = 10;
-        const float pipe = .1f, high = .045f;
-        Paint scorched = burnt.Towards(Soot.Tint(.4f), .8f) with { Gloss = 0 };
-        b.Shell(Soot, 0, pipe + .03f, high, pipe + .02f, sides);
-        Ring(.006f, .27f, burnt, pipe, scorched);
-        Ring(high, pipe + .02f, Soot, pipe - .01f, Soot);
-        Ring(high, pipe - .01f, Charred, 0, Iron.Tint(.5f));
-
-        void Ring(float y, float from, Paint outer, float to, Paint inner)
+        Cog(b, -.42f, .225f, 8);
+        Cog(b, .52f, .185f, 7);
+        Cog(b, .1f, .085f, 0);
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-.2f, .03f), (.17f, .34f)])
         {
-            for (int i = 0; i < sides; i++)
-            {
-                Vector2 p = Around(i, sides), q = Around(i + 1, sides);
-                b.Blend(Vector3.UnitY, (At(p, from), outer), (At(q, from), outer), (At(q, to), inner), (At(p, to), inner));
-            }
-
-            Vector3 At(Vector2 way, float radius) => new(way.X * radius, y, way.Y * radius);
+            b.Pool(scorched, (from + to) / 2, .008f, 0, to - from, .09f);
+            b.Pool(RedHot, (from + to) / 2, .014f, 0, to - from, .045f);
         }
+    }
+
+    // Its sand stands up around it, and is scorched. Without teeth it is a basin.
+    static void Cog(MeshBuilder b, float x, float radius, int teeth)
+    {
+        using var _ = b.Place(x, 0, 0);
+        int corners = teeth == 0 ? 12 : b.Coarse ? 9 : teeth * 4, first = b.Vertices.Count;
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = b.Coarse ? [(.03f, .006f, scorched), (0, .012f, Cooling), (-1, .012f, Molten)]
+            : [(.07f, .002f, bed), (.02f, .026f, bed.Tint(1.25f)), (.004f, .022f, scorched), (0, .008f, Cooling), (-1, .008f, Molten)];
+        for (int i = 0; i <= corners; i++)
+            foreach (var (wider, up, paint) in rings)
+            {
+                var way = Around(i, corners);
+                bool isGap = teeth > 0 && !b.Coarse && i % 4 > 1;
+                float reach = MathF.Max(0, radius * (isGap ? .76f : 1) + wider);
+                b.Paint = paint;
+                b.Add(new(way.X * reach, up, way.Y * reach), Vector3.Normalize(new(way.X * wider * 6, 1, way.Y * wider * 6)), way * reach);
+            }
+        b.Weave(first, rings.Length);
+        if (teeth == 0) return;
+        using (b.Place(0, .02f, 0, 0, 90)) b.Spot(scorched, 0, 0, 0, radius * .34f, 10);       // where its shaft will go
     }
 
     // The boxes of a high stack come from several sets: each in its own paint. None is red: men stand before them.

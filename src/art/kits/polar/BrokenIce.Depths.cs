@@ -24,7 +24,7 @@ static partial class BrokenIce
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
             (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
-            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .07f), (false, true) => (1.9f, 0), (true, false) => (3.4f, .24f),
+            (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .045f), (false, true) => (1.9f, 0), (true, false) => (3.4f, .16f),
                 _ => (4.5f, 0) };
             if (b.Coarse) return;
             var chance = new Random((int)(high * 1000) + cuts.Count);
@@ -245,7 +245,7 @@ static partial class BrokenIce
 
             var ice = dense.Towards(clear, isWall ? .25f + .75f * share : .5f + .5f * share);
             // Clouds lie behind the plane, so that they go on round its edges.
-            ice = ice.Towards(cloud, (isWall ? .25f : .65f) * Cloudy((at - normal * .3f * large) / large));
+            ice = ice.Towards(cloud, (isWall ? .25f : .4f) * Cloudy((at - normal * .3f * large) / large));
             // The low sun comes through where it is thin.
             float sunny = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * 1.6f, 0, 1);
             // A wall is dark at heart.
@@ -257,10 +257,11 @@ static partial class BrokenIce
                 // Light gathers on one side of a split, and the other is in its shade.
                 ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .65f * MathF.Exp(MathF.Min(away, 0) * 7));
             }
+            // Its edges are a bright line and no more: a plane that pales towards them looks like milk.
             // In the warm sun it would be grey, and so pale that its planes were one: there only their edges are bright.
             ice = ice.Towards(clear.Towards(dense, .25f), (isWall ? .3f : .8f) * sunny);
             ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share),
-                (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .45f : float.Lerp(.1f, .035f, sunny))) * lit);
+                (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .07f : .017f)) * lit);
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
             ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };

@@ -39,29 +39,26 @@ static partial class BrokenIce
         (halo, 2, Round(-.84f, .6f, .17f)), (lantern, 3, Round(-.84f, .6f, .08f)),
     ];
 
-    static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost(), ammonite = Ammonite();
+    static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost(), salmon = Salmon();
 
-    // Older than the ice: a shell in the shape of a horn, round, with a rib at each chamber.
-    static (Paint, int, Vector2[])[] Ammonite()
+    // It looks out of the block's end at whoever passes: as plain a fish as a child draws.
+    static (Paint, int, Vector2[])[] Salmon()
     {
-        const int around = 18, chambers = 31;
-        Paint shell = skin with { Rgb = 0xB07044, Glow = .12f };
-        ReadOnlySpan<(float From, float To, float Light)> across = [(1, .84f, .7f), (.84f, .66f, 1.15f)];
-        var parts = new (Paint, int, Vector2[])[chambers * across.Length];
-        for (int i = 0; i < parts.Length; i++)
-        {
-            int chamber = i / across.Length;
-            var (from, to, light) = across[i % across.Length];
-            float rib = chamber % 2 == 0 ? .05f : -.05f;
-            parts[i] = (shell.Tint((1.05f + rib - chamber * .009f) * light), 0, [At(chamber, from), At(chamber + 1, from), At(chamber + 1, to), At(chamber, to)]);
-        }
-        return [.. parts, .. Split(new(.3f, .6f), new(-.06f, .12f))];
-
-        static Vector2 At(int chamber, float share)
-        {
-            var (sin, cos) = MathF.SinCos(chamber * MathF.Tau / around + 2.4f);
-            return new Vector2(cos, sin) * (.44f * MathF.Pow(.58f, chamber / (float)around) * share) + new Vector2(0, .3f);
-        }
+        Paint back = skin with { Rgb = 0xC85C30, Glow = .14f }, side = skin with { Rgb = 0xF0A860, Glow = .18f };
+        var at = new Vector2(0, .12f);
+        const float size = .36f, turn = 68;
+        return
+        [
+            (back.Tint(.8f), 0, Placed(at, size, turn, new(-.62f, .1f), new(-1.12f, .44f), new(-.95f, 0))),
+            (back.Tint(.7f), 0, Placed(at, size, turn, new(-.62f, -.1f), new(-.95f, 0), new(-1.12f, -.44f))),                                               // tail
+            (back.Tint(.8f), 0, Placed(at, size, turn, new(-.3f, .3f), new(-.16f, .56f), new(.3f, .36f))),                                                  // fins
+            (back.Tint(.7f), 0, Placed(at, size, turn, new(-.2f, -.3f), new(-.26f, -.52f), new(.16f, -.36f))),
+            (back, 1, Placed(at, size, turn, new(-.7f, .1f), new(-.35f, .28f), new(.1f, .37f), new(.5f, .31f), new(.82f, .14f), new(.94f, -.03f), new(.8f, -.17f),
+                new(.48f, -.32f), new(.1f, -.38f), new(-.35f, -.28f), new(-.7f, -.1f))),
+            (side, 2, Placed(at, size, turn, new(-.62f, -.03f), new(.1f, .02f), new(.42f, -.02f), new(.42f, -.3f), new(.1f, -.35f), new(-.34f, -.25f))),
+            (tooth, 2, Placed(at, size, turn, Round(.63f, .08f, .1f))), (skin.Tint(.4f), 3, Placed(at, size, turn, Round(.65f, .07f, .05f))),
+            .. Split(new(.3f, .6f), new(-.06f, .12f)),
+        ];
     }
 
     // Herrings on their way up, each a little behind the one before.
@@ -159,9 +156,9 @@ static partial class BrokenIce
         var normal = NormalOf(outline);
         bool isEnd = MathF.Abs(normal.Z) < .5f;         // of the block: one passes close to it
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
-        var shapes = isEnd ? ammonite : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
+        var shapes = isEnd ? salmon : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         bool isSwimming = !isEnd && find != IceFind.Lost;         // fish lie over each other, and must not differ there
-        float sunk = isEnd ? .2f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
+        float sunk = isEnd ? .12f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
         // A large one goes on a little aside in the next plane; a small one would be torn in two.
         float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;

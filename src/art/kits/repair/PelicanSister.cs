@@ -77,7 +77,14 @@ static class PelicanSister
             float x = way * .98f, y = Foot + high * .57f, face = -wide * .985f;
             b.Spot(Gold, x, y, face, .17f, b.Coarse ? 10 : 18);                       // its eye
             b.Spot(Hollow, x + way * .035f, y - .01f, face - .01f, .09f, b.Coarse ? 8 : 14);
-            b.Words(Stripe, "P-06", way * -1, y, -wide - .008f, .36f);
+            b.Words(Stripe, "P-06", way * -1.36f, Foot + high * .55f, -wide - .008f, .32f);
+            Door(b, way * -.4f, high, wide, way);
+            if (b.Coarse) return;
+            for (int mark = 0; mark < 9; mark++)         // as on a letter that flies
+                Patched(b, mark % 2 == 0 ? Stripe : Gold, way * (mark * .13f - 1.88f), .07f, .71f, .77f, high, wide, .006f, lean: .05f);
+            foreach (float seam in (ReadOnlySpan<float>)[-2.04f, -.82f, .1f])
+                for (int rivet = 0; rivet < 9; rivet++)
+                    Patched(b, Zinc.Tint(.62f), way * seam, .016f, .47f + rivet * .042f, .477f + rivet * .042f, high, wide, .005f);
         });
         using (b.Place(nose[0].X, 0, 0, 90)) Cut(b, high, wide);
         Cradle(b, size);
@@ -90,6 +97,46 @@ static class PelicanSister
             < 4 when from > .8f => Gold,
             _ => from > 1.3f ? Gold : outline[row].Paint,
         };
+    }
+
+    // For the crew: in the stripe's colour, round at its corners, with a window, a handle and a word for whoever comes to help.
+    static void Door(MeshBuilder b, float x, float high, float wide, int way)
+    {
+        if (b.Distant) return;
+        ReadOnlySpan<float> rows = [.36f, .45f, .7f, .82f, .88f];
+        for (int i = 1; i < rows.Length; i++)
+        {
+            if (!b.Coarse) Patched(b, Hollow, x, i == 4 ? .56f : .62f, rows[i - 1], rows[i] + (i == 4 ? .008f : 0), high, wide, .006f);
+            Patched(b, Stripe.Tint(1.12f), x, i == 4 ? .5f : .57f, rows[i - 1] + (i == 1 ? .01f : 0), rows[i], high, wide, .011f);
+        }
+        if (b.Coarse) return;
+        float y = Foot + high * .66f, face = -wide - .014f;
+        b.Hoop(Zinc.Tint(1.2f), x, y, face + .012f, .12f, .03f, .02f, 14);
+        b.Spot(Pane, x, y, face - .002f, .125f, 14);
+        b.Slab(Gold, x - way * .2f, Foot + high * .5f, face, .1f, .035f, .04f);
+        b.Words(Gold, "RESCUE", x, Foot + high * .43f, face, .07f);
+    }
+
+    // Painted or riveted on her side, which faces -z, between two heights as shares of hers.
+    static void Patched(MeshBuilder b, Paint paint, float x, float width, float low, float top, float high, float wide, float proud, float lean = 0)
+    {
+        b.Paint = paint;
+        float half = width / 2;
+        b.Quad(Corner(low, -half), Corner(low, half), Corner(top, half + lean), Corner(top, lean - half));
+
+        int Corner(float up, float aside)
+        {
+            var slope = On(up + .02f) - On(up - .02f);
+            return b.Add(On(up) + new Vector3(aside, 0, 0), Vector3.Normalize(new(0, slope.Z, -slope.Y)), new(x + aside, up * high));
+        }
+
+        Vector3 On(float up)
+        {
+            int row = 1;
+            while (outline[row].Up < up) row++;
+            var (below, above) = (outline[row - 1], outline[row]);
+            return new(x, Foot + high * up, -wide * float.Lerp(below.Out, above.Out, (up - below.Up) / (above.Up - below.Up)) - proud);
+        }
     }
 
     // Stretched over frames along x, row by row of the outline.
