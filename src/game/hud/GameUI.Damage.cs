@@ -122,7 +122,7 @@ public sealed partial class GameUI
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
 
-    // On a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill.
+    // On a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill; and it does not slide behind the score.
     // Whoever looks through a scope has it on the rim, and nothing before the glass.
     // Where a sign already says from which side, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
@@ -158,9 +158,9 @@ public sealed partial class GameUI
 
         bool Covers(Vector3 at)
         {
-            const float HalfWidth = 34, HalfHeight = 18;
+            const float HalfWidth = 34, HalfHeight = 18, ScoreWidth = 168, BelowScore = 262;
             var end = new TakenPlaces.Area(at.X - HalfWidth, at.Y - HalfHeight, at.X + HalfWidth, at.Y + HalfHeight);
-            return end.Lies(weapon) || taken.IsOnBody(end, Name);
+            return end.High > BelowScore && MathF.Abs(at.X) < ScoreWidth + HalfWidth || end.Lies(weapon) || taken.IsOnBody(end, Name);
         }
     }
 

@@ -49,8 +49,8 @@ public sealed partial class GameUI
     // At a bomb site that he guards: ways that he is not to go need no sign.
     bool IsToWait => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.GuardedSite(this) != null;
 
-    // Whom he sees, and what he is to do or could take.
-    bool IsAnotherSignShown => Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound
+    // Whom he sees, and what he is to do or could take. Who fires goes nowhere.
+    bool IsAnotherSignShown => Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound || MySoldier is CharacterHuman { eActionState: EActionState.Fire }
         || objWayMark.Active || objAid.Active || objBeside.Active || objDrum.Active || objFoe.Active;
 
     // Where he runs into an enemy, in plain view or not: he can still turn back.

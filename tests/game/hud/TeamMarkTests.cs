@@ -62,17 +62,6 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void The_numbers_of_my_hits_go_off_to_both_sides_in_turn_and_leave_the_name_free()
-    {
-        var eye = Camera.Main!.Object;
-        for (int i = 0; i < 2; i++)
-            match.Bots[^1].OnAttacked(match.Me,
-                new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward * 12 }, false);
-        var places = DynamicUI.instance!.Object.AllInChildren<DynamicText>().Select(number => number.Object.LocalPosition.X).ToList();
-        Assert.True(places.Count == 2 && places.Max() > 60 && places.Min() < -60, string.Join(' ', places));
-    }
-
-    [Fact]
     public void The_numbers_of_several_whom_one_blast_hits_do_not_lie_on_each_other()
     {
         var eye = Camera.Main!.Object;
@@ -91,20 +80,24 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void The_numbers_of_a_burst_stand_above_each_other()
+    public void A_burst_has_one_number_that_leaves_the_name_free_and_so_have_all_pellets_of_a_shot()
     {
         var eye = Camera.Main!.Object;
+        List<float> places = [];
         for (int i = 0; i < 6; i++)
         {
-            match.Bots[^1].OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 73, vHitPosition = eye.Position + eye.Forward * 12 }, false);
+            Hit();
+            var shown = Assert.Single(DynamicUI.instance!.Object.AllInChildren<DynamicText>(), number => number.bReady);
+            Assert.Equal("73", shown.uiText.Text);
+            places.Add(shown.Object.LocalPosition.X);
             match.Play(.09f);
         }
-        var numbers = DynamicUI.instance!.Object.AllInChildren<DynamicText>().Where(number => number.bReady).ToList();
-        foreach (var side in numbers.GroupBy(number => number.Object.LocalPosition.X > 0))
-        {
-            var heights = side.Select(number => number.Object.LocalPosition.Y).Order().ToList();
-            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 22, string.Join(' ', heights)));
-        }
+        Assert.True(MathF.Abs(places[0]) > 60 && places.Max() - places.Min() < 1, string.Join(' ', places));
+        Hit();
+        Hit();
+        Assert.Equal("146", Assert.Single(DynamicUI.instance!.Object.AllInChildren<DynamicText>(), number => number.bReady).uiText.Text);
+
+        void Hit() => match.Bots[^1].OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 73, vHitPosition = eye.Position + eye.Forward * 12 }, false);
     }
 
     [Fact]

@@ -14,8 +14,7 @@ public sealed class DynamicText : Component
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
     const float Near = 10, Far = 24, FarSize = .65f;       // metres; whoever is small in the picture has it smaller, and as close by
 
-    const float Reading = .9f;             // of a number's height must be free; in a burst more than all of it
-    const float BurstLine = 1.12f;
+    const float Reading = .9f;             // of a number's height must be free
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -40,10 +39,18 @@ public sealed class DynamicText : Component
 
     public bool bReady;
     SceneObject? victim;
+    bool isMine;
+    float told;
+    DamageType type;
     Vector3 vTargetPosition, onVictim;      // the latter from his own place
     float fAddTime, fAngle, fOffset, side, lift;
 
+    // Of the two places to begin at.
+    public int Variant { get; private set; }
+
     float TimeLeft => fDestroyTime - fAddTime;
+
+    public bool TellsOf(SceneObject victim, bool isMine) => bReady && this.victim == victim && this.isMine == isMine;
 
     protected override void Created() => uiText.Enabled = bReady;
 
@@ -55,32 +62,23 @@ public sealed class DynamicText : Component
     public void SetInfoForReady(SceneObject victim, Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
     {
         if (Camera.Main == null) return;
+        bool isSameShot = TellsOf(victim, bMyDamage) && fAddTime == 0;
+        told = isSameShot ? told + damage : damage;
+        type = critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : isSameShot ? type : DamageType.Normal;
+        (isMine, Variant) = (bMyDamage, cnt);
         (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
         (this.victim, onVictim, lift) = (victim, pos - victim.Position, 0);
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
-        var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
+        var look = TextType[(int)type];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (othersSize, othersColor);
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
-        uiText.Text = Written((int)damage);
+        uiText.Text = Written((int)told);
         float farness = Math.Clamp((Vector3.Distance(Camera.Main.Object.Position, pos) - Near) / (Far - Near), 0, 1);
-        Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))) * float.Lerp(1, FarSize, farness) : 1);
-        Place(default);
+        Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(told / Heavy, 0, 1))) * float.Lerp(1, FarSize, farness) : 1);
+        Put(default);
     }
-
-    // Those of a burst stand above each other, the newest lowest.
-    public void LiftOlder(List<DynamicText> others)
-    {
-        if (!bReady) return;        // no camera is on
-        float line = uiText.TextSize.Y * Object.LocalScale.Y * BurstLine, missing = 0;
-        foreach (var other in others)
-            if (IsOlderBeside(other)) missing = MathF.Max(missing, Object.LocalPosition.Y + line - other.Object.LocalPosition.Y);
-        foreach (var other in others)
-            if (IsOlderBeside(other)) other.lift += missing;
-    }
-
-    bool IsOlderBeside(DynamicText other) => other != this && other.bReady && other.victim == victim && other.side == side;
 
     // One blast hits several at once: the numbers of different ones begin above each other, and fly so.
     public void KeepOff(List<DynamicText> others)
@@ -90,7 +88,7 @@ public sealed class DynamicText : Component
         for (int i = 0; i <= others.Count; i++)
         {
             lift = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * line;
-            Place(default);
+            Put(default);
             if (!LiesOnOne(others)) return;
         }
     }
@@ -120,7 +118,7 @@ public sealed class DynamicText : Component
             return;
         }
         if (victim != null) vTargetPosition = victim.Position + onVictim;
-        Place(bCritical ? Risen() : Thrown());
+        Put(bCritical ? Risen() : Thrown());
         uiText.Alpha = MathF.Min(TimeLeft / LeaveTime, 1);       // of one size until it is gone
     }
 
@@ -137,7 +135,7 @@ public sealed class DynamicText : Component
         return new(Speed * fAddTime * cos, Speed * fAddTime * sin - fVariable * fGravity / 2 * fAddTime * fAddTime, 0);
     }
 
-    void Place(Vector3 flown)
+    void Put(Vector3 flown)
     {
         var eye = Camera.Main!;
         var seen = eye.WorldToScreen(vTargetPosition);

@@ -126,7 +126,7 @@ public sealed partial class DynamicUI
     void ShowReload(float left, float whole)
     {
         uiReloadCount.Text = Seconds(MathF.Floor(left * 10));
-        uiReloadGage.FillAmount = left / whole;
+        uiReloadGage.FillAmount = 1 - left / whole;
     }
 
     void ShowInteraction(float spent)

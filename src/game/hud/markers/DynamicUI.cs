@@ -74,14 +74,18 @@ public sealed partial class DynamicUI : Component
         return apart.X < (whole.X + size.X) / 2 && apart.Y < (whole.Y + size.Y) / 2;
     }
 
+    // A shot has one number, however many of its pellets hit, and so has a burst: the newest takes the place of the one before.
     public void CreateDamageText(SceneObject victim, Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
     {
         if (!Object.ActiveInTree) return;
-        var number = numbers.Find(static number => !number.bReady);
-        if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
-        number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
+        DynamicText? number = null, before = null;
+        foreach (var one in numbers)
+            if (!one.bReady) number = one;
+            else if (one.TellsOf(victim, bMyDamage)) before = one;
+        if (before != null) number = before;
+        else if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
+        number.SetInfoForReady(victim, worldPos, damage, critical, weakPoint, before != null ? before.Variant : sideOfNumber ^= 1, bMyDamage);
         number.KeepOff(numbers);
-        number.LiftOlder(numbers);
     }
 
     // Without the flag the markers go back to the camera of the match.
