@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using static Art.Decals;
+using static Art.PolarKit;
 
 namespace Art;
 
@@ -8,11 +9,12 @@ namespace Art;
 static class SweptIce
 {
     const int Corners = 30;
-    const float Low = Coat * 1.1f, Wet = Low + .004f, Cracked = Wet + .004f;
+    // Cracks lie within: what it mirrors lies over them.
+    const float Low = Coat * 1.1f, Cracked = Low + .004f, Wet = Cracked + .004f;
 
     // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
-    static readonly Paint dense = new(0x48A0D4, .5f, Grain.Winters, .6f, .14f), clear = dense with { Rgb = 0x90D0EC }, rime = dense with { Rgb = 0xC8E4EC },
-        white = new(0xE4F4F8, .3f, Glow: .1f);
+    static readonly Paint dense = new(0x2C7CC4, .5f, Grain.Winters, .5f, .16f), clear = dense with { Rgb = 0x70C8F0, Glow = .2f },
+        shaded = dense with { Rgb = 0x2860A0, Glow = .08f }, split = new(0xD0F0FC, .3f, Glow: .24f);
 
     static readonly Vector2 toSun = Vector2.Normalize(new(PolarDistance.ToSun.X, PolarDistance.ToSun.Z));
 
@@ -21,20 +23,14 @@ static class SweptIce
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
         using var _ = b.Place(x, 0, z, turn);
         Brink(b);
-        b.Rings(Low, Corners, [(1, rime), (.86f, clear), (.5f, dense.Towards(clear, .3f)), (0, dense)], Rim);
+        b.Heap(Lip);
+        b.Rings(Low, Corners, [(1, shaded), (.9f, clear), (.62f, dense.Towards(clear, .5f)), (0, dense)], Rim);
         for (int i = 0; i < 3; i++)
         {
             float angle = i * 2.1f + chance.Within(.5f);
-            Crack(Rim(angle, .95f), Rim(angle + MathF.PI + chance.Within(.7f), .95f), .022f);
+            Crack(Rim(angle, .98f), Rim(angle + chance.Within(.8f), chance.Between(.05f, .4f)), .05f);
         }
-        b.Paint = white;
-        for (int i = 0; i < 12; i++)        // air that was on its way up
-        {
-            Vector2 at = Rim(chance.NextSingle() * 6.3f, chance.Between(.1f, .75f));
-            float size = chance.Between(.02f, .06f);
-            b.Flat(Vector3.UnitY, At(at + new Vector2(-size, 0)), At(at + new Vector2(0, -size)), At(at + new Vector2(size, 0)), At(at + new Vector2(0, size)));
-        }
-        b.Rings(Wet, Corners, [(.97f, Water(0)), (.84f, Water(0x48)), (0, Water(0x70))], Rim);
+        b.Rings(Wet, Corners, [(.97f, Water(0)), (.88f, Water(0x74)), (0, Water(0x78))], Rim);
 
         static Vector3 At(Vector2 place) => new(place.X, Cracked, place.Y);
 
@@ -59,23 +55,43 @@ static class SweptIce
             }
         }
 
+        // A soft edge of snow, as high as a boot's sole, from which one looks down on the ice.
+        void Lip(MeshBuilder ground)
+        {
+            ReadOnlySpan<(float Share, float Up, float Steep, float Tone)> rings =
+                [(1.3f, -.002f, 0, 1), (1.1f, .05f, .3f, 1.08f), (1.02f, .052f, -.3f, 1.2f), (.97f, .004f, -1.6f, .86f)];
+            int first = ground.Vertices.Count;
+            foreach (var (share, up, steep, tone) in rings)
+                for (int i = 0; i < Corners; i++)
+                {
+                    var at = Rim(i * MathF.Tau / Corners, share);
+                    var outward = Vector2.Normalize(at) * steep;
+                    ground.Paint = Snow.Tint(tone);
+                    ground.Add(new(at.X, up, at.Y), Vector3.Normalize(new(outward.X, 1, outward.Y)), default);
+                }
+            ground.JoinRings(first, 4, Corners, closed: false);
+            PolarGround.Settle(ground, first);
+        }
+
+        // It opens at the rim, and closes on its way in.
         void Crack(Vector2 from, Vector2 to, float thick)
         {
-            const int parts = 7;
+            const int parts = 5;
             var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
             var before = from;
-            b.Paint = white;
+            float was = thick;
+            b.Paint = split;
             for (int part = 1; part <= parts; part++)
             {
-                float share = part / (float)parts, wide = thick * (1.1f - share * .8f);
-                var here = Vector2.Lerp(from, to, share) + aside * chance.Within(part < parts ? .11f : 0);
-                b.Flat(Vector3.UnitY, At(before - aside * wide), At(before + aside * wide), At(here + aside * wide * .9f), At(here - aside * wide * .9f));
-                if (part % 3 == 1)
+                float share = part / (float)parts, wide = thick * (1 - share) * (1 - share);
+                var here = Vector2.Lerp(from, to, share) + aside * chance.Within(part < parts ? .13f : 0);
+                b.Flat(Vector3.UnitY, At(before - aside * was), At(before + aside * was), At(here + aside * wide), At(here - aside * wide));
+                if (part == 2)
                 {
-                    var twig = here + (Vector2.Normalize(here - before) + aside * LeftAndRight[part / 3 % 2]) * chance.Between(.14f, .3f);
+                    var twig = here + (Vector2.Normalize(here - before) + aside * LeftAndRight[chance.Next(2)]) * chance.Between(.14f, .3f);
                     b.Flat(Vector3.UnitY, At(here - aside * wide * .7f), At(here + aside * wide * .7f), At(twig + aside * .002f), At(twig - aside * .002f));
                 }
-                before = here;
+                (before, was) = (here, wide);
             }
         }
     }
