@@ -249,7 +249,7 @@ sealed partial class SoldierShape
         foreach (float off in (float[])[-62, 62]) Bolt(o.Armour, plate, outside + off, y);
     }
 
-    readonly Paint palm = o.Gloves.Tint(.8f);
+    readonly Paint palm = o.Gloves.Tint(Inside);
 
     /// At rest on a hip, a knee or a muzzle, or with one finger that points: it hangs down from its wrist, the palm to the body, the thumb ahead.
     void OpenHand(int side)
@@ -323,7 +323,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.031f, -.061f, -.042f), new(0, 1, .24f), thick, .7f);
+        if (Near) BackOfHand(wrist, new(.04f, -.062f, -.016f), new(0, 1, .24f), thick, .8f);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -331,11 +331,11 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.031f, -.027f, -.032f), new(.0365f, -.021f, .026f), new(.02f, -.0205f, .062f), new(-.008f, -.0215f, .074f));
+        if (!isShut) Finger(new(.04f, -.026f, -.014f), new(.041f, -.023f, .03f), new(.026f, -.022f, .064f), new(-.004f, -.0225f, .076f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);
-            ReadOnlySpan<Vector3> joints = [new(.031f, y + .004f, z - .05f), new(.037f, y + .001f, z + .004f), new(.018f, y - .002f, z + .0195f),
+            ReadOnlySpan<Vector3> joints = [new(.041f, y + .003f, z - .03f), new(.0415f, y + .001f, z + .002f), new(.02f, y - .002f, z + .0195f),
                 new(-.018f, y - .003f, z + .0185f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
             Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }
@@ -396,28 +396,35 @@ sealed partial class SoldierShape
         }
         Span<Vector4> way = stackalloc Vector4[joints.Length];
         for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
-        Strand(o.Gloves.Tint(1.06f), 8, way);
+        var skin = Strand(8, way, out int round);
+        for (int i = 2 * round; i < skin.Length; i++) skin[i] = skin[i].Tint(Inside);
     }
 
     /// Slim between its joints, and thickest at the knuckle.
     void JointedFinger(ReadOnlySpan<Vector3> joints)
     {
-        const int Around = 7;
         Span<Vector4> way = stackalloc Vector4[joints.Length + 1];
         for (int i = 0; i < joints.Length; i++)
             way[i < 2 ? i : i + 1] = new(joints[i], i == joints.Length - 1 ? .0124f : i == 1 ? .0168f : .0152f);
         way[2] = new((joints[1] + joints[2]) / 2, .0138f);
-        int first = b.Vertices.Count;
-        Strand(o.Gloves.Tint(1.06f), Around, way);
-        if (!Fine) return;
-        int round = (int)(Around * b.Roundness);
-        var skin = CollectionsMarshal.AsSpan(b.Vertices)[first..];
-        for (int i = 0; i < skin.Length; i++) skin[i] = skin[i].Tint(1 + .1f * MathF.Cos((i / round / (float)Steps - 1) * MathF.PI));        // lighter on its joints
-        if (joints.Length < 4) return;          // a thumb has none
-        Vector3 from = joints[0], to = joints[1];
-        Strand(guard, 5, new(Vector3.Lerp(from, to, .1f), .0125f), new(Vector3.Lerp(from, to, .42f), .0185f), new(Vector3.Lerp(from, to, .74f), .0125f));
+        var skin = Strand(7, way, out int round);
+        int steps = Fine ? Steps : 1;
+        for (int i = 0; i < skin.Length; i++)
+        {
+            float along = i / round / (float)steps;
+            float light = Fine ? 1 + .1f * MathF.Cos((along - 1) * MathF.PI) : 1;        // lighter on its joints
+            skin[i] = skin[i].Tint(along < 2.9f ? light : light * Inside);
+        }
     }
 
-    /// What a glove has over the knuckles.
-    readonly Paint guard = o.Gloves.Tint(MathF.Max(o.Gloves.Rgb >> 16 & 255, o.Gloves.Rgb & 255) > 0x58 ? .54f : 1.8f);
+    /// A glove's leather inside the hand, which reaches round the fingers' ends: by it one hand is told from the other that it lies in.
+    const float Inside = .6f;
+
+    Span<Vertex> Strand(int around, ReadOnlySpan<Vector4> way, out int round)
+    {
+        int first = b.Vertices.Count;
+        round = Math.Max(4, (int)(around * b.Roundness));
+        Strand(o.Gloves.Tint(1.06f), around, way);
+        return CollectionsMarshal.AsSpan(b.Vertices)[first..];
+    }
 }

@@ -64,7 +64,7 @@ public static partial class Arsenal
             P(Bone, 59.6f, 14.4f, 63, 13.4f, 65, 17.4f, 67.6f, 21.6f, 61.6f, 20.4f) with { Across = (0, 13.6f) }]),
 
         Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
-            Handle(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 28), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
+            Grip(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 28), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
         Mammoth2 = From(Less(Less(Mammoth, 45, 22, 26, 20), 88.2f, 0, 13, 13.4f), "Mammoth II", [(Olive, Ember)],
             [D(Dark, 58, 31, 11.4f), D(Gun, 58, 31, 9.4f), D(Orange, 58, 31, 5.6f), D(Dark, 58, 31, 3), T(Dark, 88.6f, 9.6f, 13, 7.4f, 1),
             .. Row(3, i => T(Orange, 90.6f + i * 3.6f, 9.2f, 1.6f, 8.2f, .4f))]),

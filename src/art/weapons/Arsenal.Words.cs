@@ -32,6 +32,15 @@ public static partial class Arsenal
     /// <param name="cuts">y, the rear edge, the front edge, and how thick it is.</param>
     static FigurePart Handle(Finish m, params float[] cuts) => Carved(m, true, cuts);
 
+    /// A Handle for a fist, with a foot that stands out below the last finger: by that one sees from afar that the fist is closed round it.
+    static FigurePart Grip(Finish m, params float[] cuts)
+    {
+        const float Neck = 1.4f, Behind = .4f, Ahead = 3, High = 1.1f;
+        float neck = Neck / (cuts[^4] - cuts[^8]);
+        float At(int edge) => float.Lerp(cuts[^edge], cuts[^(edge + 4)], neck);
+        return Handle(m, [.. cuts[..^4], At(4), At(3), At(2), At(1), cuts[^4] + High, cuts[^3] - Behind, cuts[^2] + Ahead, cuts[^1] + Behind]);
+    }
+
     static FigurePart Carved(Finish m, bool upright, float[] cuts)
     {
         var outline = new List<float>();

@@ -93,7 +93,7 @@ public static partial class Arsenal
         L(Dark, 3, 9.4f, 18, 9.4f, 2), L(Dark, 3, 20.6f, 18, 15, 2),                            // folding stock
         Stock(Dark, 1.7f, 7.4f, 23.6f, 3.8f, 4.6f, 7.8f, 23.2f, 4.2f),
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
-        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 35, 24.8f, 34.4f, 5.2f),      // grip
+        Grip(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 35, 24.8f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
         Stock(Gun, 42, 7.8f, 18.4f, 6, 59, 8, 17.4f, 6),     // breech
         Stock(Shell, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
@@ -120,7 +120,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
         Stock(Brass, 1, 12.4f, 29.2f, 4.8f, 2.6f, 12.2f, 28.6f, 5.2f),                                          // butt pad
         Guard(Dark, 39.8f, 21.6f, 3.5f, 1.6f),                                                                  // trigger guard
-        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 32.6f, 24.2f, 32, 4.8f),              // grip
+        Grip(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 32.6f, 24.2f, 32, 4.8f),              // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
         Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
         Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),                  // foregrip
@@ -156,7 +156,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
-        Handle(Wood, kestrelGrip),
+        Grip(Wood, kestrelGrip),
         Bent(Resin, 81.2f, 18, 26, 36.4f, 0, 34, 6),                                                    // magazine, a claw
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
@@ -190,7 +190,7 @@ public static partial class Arsenal
     Lynx = new("Lynx", 88, 44, [
         Stock(Tawny, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 9, 18, 5),   // body
         P(Dark, 16, 22, 27, 20, 29.6f, 34.6f, 18.6f, 36.4f),                                                        // magazine
-        Handle(Tawny, lynxGrip),                                                                        // grip
+        Grip(Tawny, lynxGrip),                                                                        // grip
         Guard(Dark, 60, 21, 5.5f, 2.2f),                                                                    // trigger guard
         Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
         Stock(Tawny, 57, 9, 17.6f, 5, 61, 8.2f, 19, 6, 68, 8, 21.6f, 7.2f, 74, 8.6f, 22, 7.4f, 77.6f, 10.6f, 19.6f, 5.4f),   // a fore-end: his head
@@ -230,7 +230,7 @@ public static partial class Arsenal
         L(Dark, 4, 11.6f, 27, 11.6f, 3), L(Dark, 5, 25, 27, 17, 2.6f),                              // an open stock
         Stock(Sand, 1.4f, 8.8f, 28.4f, 4.6f, 5.6f, 8.8f, 27.4f, 5.2f),                              // butt
         Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
-        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 32.6f, 25.8f, 34, 4.8f),          // grip
+        Grip(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 32.6f, 25.8f, 34, 4.8f),          // grip
         P(Sand, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
         P(Dark, 25, 10, 28, 7, 56, 7, 57, 19, 44, 19.8f, 28, 19, 25, 17),                           // a black back
         P(Sand, 24.6f, 14.6f, 41, 14.6f, 44, 13, 57.4f, 13, 57.4f, 20.4f, 43, 20.6f, 27, 19.6f, 24.6f, 18),   // on a pale belly
@@ -272,7 +272,7 @@ public static partial class Arsenal
         Stock(Umber, 5, 8.6f, 25.4f, 4.8f, 8, 8, 24.8f, 5.6f, 16, 8, 20.4f, 5.6f, 19, 8.8f, 18, 4.8f),  // a short stock that slides on it
         Stock(Dark, 1.4f, 8, 27, 5.4f, 5.4f, 7.8f, 26.4f, 6),                                           // a thick butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
-        Handle(Umber, bisonGrip),                                                                       // grip
+        Grip(Umber, bisonGrip),                                                                       // grip
         P(Dark, 44, 18, 55, 18, 55, 34, 44, 34),                                                        // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
         Stock(Umber, 43, 5.6f, 9, 5, 45.6f, 0, 10.4f, 7.6f, 50, -4, 13, 10, 57, -6, 16.6f, 12.4f, 65, -2.6f, 17, 11),     // a bison's hump, higher than his head
@@ -316,7 +316,7 @@ public static partial class Arsenal
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
         Stock(Red, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
         Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
-        Handle(Wood, boarGrip),                                                                     // grip
+        Grip(Wood, boarGrip),                                                                     // grip
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
@@ -368,7 +368,7 @@ public static partial class Arsenal
         Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
         Stock(Dark, .8f, 10.4f, 28.4f, 5, 3.6f, 10.2f, 27.8f, 5.6f), B(Steel, 4, 11.6f, 1.4f, 15, .4f),       // butt pad on its screws
         Guard(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
-        Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 32.6f, 29.2f, 37.4f, 4.6f),
+        Grip(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 32.6f, 29.2f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
         Stock(Steel, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                        // its upper half
@@ -406,7 +406,7 @@ public static partial class Arsenal
         Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
         Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
-        Handle(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 32.2f, 19.4f, 28.6f, 4.4f),        // grip
+        Grip(Olive, 18, 24, 35, 4, 24, 22.6f, 32.2f, 4.4f, 32.2f, 19.4f, 28.6f, 4.4f),        // grip
         Guard(Dark, 37, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 44.6f, 20, 10, 8, 1),                                                           // magazine: a hand has room before it
@@ -443,7 +443,7 @@ public static partial class Arsenal
         L(Dark, 4, 27, 28, 18.6f, 3.2f),                                                                // strut below it
         Stock(Olive, 1.4f, 8.6f, 30.4f, 5.4f, 5, 8.2f, 29.8f, 6.2f),                                    // shoulder rest
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
-        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 33.6f, 28.4f, 36.2f, 4.8f),              // grip
+        Grip(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 33.6f, 28.4f, 36.2f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
         B(Olive, 45.8f, 20, 16, 20, 2) with { Across = (0, 9) },                                        // ammunition box: a hand has room before it
         B(Dark, 48, 23, 11.6f, 2.4f), B(Dark, 48, 35, 11.6f, 2.4f),                                           // its ribs
@@ -477,7 +477,7 @@ public static partial class Arsenal
     Cyclone = new("Cyclone", 106, 48, [
         B(Dark, 6, 14, 34, 20, 4),                                                      // motor
         .. Carry(11, 14.4f, 19, 8.4f),
-        Handle(Dark, 31, 9, 19, 4.2f, 37, 8.2f, 17, 4.8f, 43, 6.8f, 16, 4.8f, 46.6f, 6, 18.4f, 4.8f),  // grip
+        Grip(Dark, 31, 9, 19, 4.2f, 37, 8.2f, 17, 4.8f, 43, 6.8f, 16, 4.8f, 46, 6, 15.4f, 4.8f),  // grip
         Guard(Dark, 22, 37.6f, 3.6f, 1.8f),                                             // trigger guard
         T(Steel, 52, 13, 50, 3.6f, 1.6f),                                               // top barrel
         T(Steel, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                                       // upper pair
@@ -507,7 +507,7 @@ public static partial class Arsenal
 
     Comet = new("Comet", 112, 44,
         Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),    // foregrip
-        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 31.8f, 39.2f, 4.8f),       // grip
+        Grip(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 31.8f, 39.2f, 4.8f),       // grip
         Turned(Gun, 14.5f, 2, 4, 4.4f, 6.2f, 7.6f, 8, 12, 9),                                                // nozzle
         T(Olive, 10, 8, 72, 13, 2),                                                     // tube
         T(Wood, 28, 7, 22, 15, 2),                                                      // heat shield
@@ -532,7 +532,7 @@ public static partial class Arsenal
         B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
         Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
         Stock(Orange, 1.2f, 7.6f, 27, 5.2f, 3.6f, 7.4f, 26.4f, 5.8f),                               // butt pad
-        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 32.8f, 25, 33.6f, 5),                  // grip
+        Grip(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 32.8f, 25, 33.6f, 5),                  // grip
         Guard(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
         T(Steel, 62, 8, 22, 12, 2),                                                                 // barrel
@@ -565,7 +565,7 @@ public static partial class Arsenal
         Can(Dark, 3, 2.6f, 15.6f, 2.4f, .6f), Can(Dark, 18, 2.6f, 15.6f, 2.4f, .6f),             // straps
         Can(Dark, 2.8f, 13, 16, 2.8f, .6f), Can(Dark, 17.8f, 13, 16, 2.8f, .6f),
         L(Dark, 29, 14.4f, 42, 14.4f, 4) with { Central = true },                           // the arm that carries them
-        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 32.4f, 42.2f, 50.2f, 4.8f),  // grip
+        Grip(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 32.4f, 42.2f, 50.2f, 4.8f),  // grip
         Stock(Gun, 38, 8.6f, 21.4f, 8.4f, 44, 8.4f, 21.6f, 9, 56, 9.4f, 20.6f, 8.2f, 66.6f, 11.2f, 18.6f, 6.4f),     // body, slimmer to the front
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
@@ -593,7 +593,7 @@ public static partial class Arsenal
 
     Mantis = new("Mantis", 98, 48, [
         Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
-        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 38.8f, 31, 39, 4.8f),   // grip
+        Grip(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 38.8f, 31, 39, 4.8f),   // grip
         Guard(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
         L(White, 64, 1.6f, 44, 20, 1.2f), L(White, 64, 46.4f, 44, 20, 1.2f),                    // string
         Handle(Violet, .6f, 62, 64.6f, 1.8f, 5, 67, 71.4f, 3.4f, 10.6f, 71, 76.6f, 4.6f, 17, 72.4f, 79, 5.2f),           // the bow: forelegs that

@@ -614,7 +614,7 @@ static partial class WeaponShape
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;
         bool isNear = mesh.MinSize == 0 || mesh.Roundness > 1;
-        int sides = tallest > .05f ? isNear ? 32 : 16 : tallest < Thin && !isNear ? 7 : isNear ? 16 : 11;
+        int sides = tallest > .05f && (isNear || lies) ? isNear ? 32 : 16 : tallest < Thin && !isNear ? 7 : isNear ? 16 : 11;
         if (isNear && cuts > 2) rings = new Form(sides, rings.ToArray()).Flowing(.014f, float.MaxValue).Rings;         // as a knife goes, without corners
         using (mesh.Place(frame)) mesh.Loft(rings, sides, mesh.MinBevel > 0 ? 0 : .003f);
         // The grain runs along the piece.

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// All soldiers have one fist, drawn round one grip: a weapon whose own lies elsewhere, or is longer, would hang beside an open hand.
 public sealed class GripTests
 {
-    const float Apart = .02f, Stub = .055f;        // metres
+    const float Apart = .02f, Stub = .06f;        // metres
     const float Opening = 110;                    // degrees, seen along the grip
 
     [Theory, InlineData(Detail.Near), InlineData(Detail.Close)]
