@@ -21,6 +21,16 @@ public sealed class PopMatchMaking : PopUpPage
         Only<PopMatchMaking>.Offer(this);
     }
 
+    // His soldier waits beside it, in full.
+    protected override void Activated() => ShowSoldier(true);
+
+    protected override void Deactivated() => ShowSoldier(false);
+
+    static void ShowSoldier(bool set)
+    {
+        if (CameraAnimControl.instance is var view && view != null) view.Set3DCameraMoveing("Inven_CH_BuildUp", set);
+    }
+
     public override void EnterPopUp()
     {
         fWaitTime = fTickTime = 0;
