@@ -8,7 +8,10 @@ namespace Art;
 static class DepotGround
 {
     static readonly Paint
-        asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
+        asphalt = new(0x5A626C, .84f, Grain.Concrete, .6f),
+        road = asphalt with { Rgb = 0x3C4854 },                  // newly laid between the pale slabs on which lorries stand
+        slabs = asphalt with { Rgb = 0x7C8684 },
+        landing = asphalt with { Rgb = 0x2C6468 },
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         square = new(0x707E7E, .8f, Grain.Concrete, .6f),       // blue night and firelight together would make grey concrete pink
         wet = new(0x42474F, .7f),
@@ -23,12 +26,15 @@ static class DepotGround
     public static void Depot(MeshBuilder b)
     {
         Area(b, apron, -13, -12, 24, 6);
-        Area(b, asphalt, -13, 6, 24, 36);
-        Area(b, asphalt, -24, 36, 24, 72);
+        Area(b, road, -Lanes, 6, Lanes, 72);
+        Area(b, slabs, Lanes, 6, 24, 72);
+        Area(b, slabs, -13, 6, -Lanes, 36);
+        Area(b, slabs, -24, 36, -Lanes, 72);
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, square, -24, 90, 24, 140);
         b.Joints(-13, -12, 24, 6, 3);
+        foreach (int side in LeftAndRight) Slabs(b, side);
         foreach (float z in (ReadOnlySpan<float>)[83, 87.4f]) b.Lane(3, .74f, new(-40, z), new(24, z));        // oil and rust of many trains
         Kerb(b, 80);
         Kerb(b, 90);
@@ -38,6 +44,24 @@ static class DepotGround
         Puddles(b);
         Shades(b);
         for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
+    }
+
+    /// From the middle of the road to its edge.
+    const float Lanes = 3.6f;
+
+    // Beside the road, in three rows. Some were cast later than the others.
+    static void Slabs(MeshBuilder b, int side)
+    {
+        const float slab = 4.4f;
+        for (int row = 0; row < 15; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                float x = side * (Lanes + (column + .5f) * slab), z = 6 + (row + .5f) * slab;
+                float tone = (row * 7 + column * 5 + side) % 6 switch { 0 => .84f, 1 => 1.1f, 3 => .93f, _ => 1 };
+                if (tone != 1 && x > -13 + slab / 2) b.Draw(new(x, z - slab / 2 + .05f), new(x, z + slab / 2 - .05f), slab - .1f, tone);
+            }
+        b.Joints(side > 0 ? Lanes : -Lanes - slab * 3, 6, side > 0 ? Lanes + slab * 3 : -Lanes, 72, slab);
+        b.Joint(new(side * Lanes, 6), new(side * Lanes, 72));
     }
 
     static readonly (float X, float Z, float Size)[] bays = [(-8.2f, 26.6f, 1), (7.4f, 31, 1), (-7.6f, 63, 1), (7.4f, 63, 1)];
@@ -66,6 +90,7 @@ static class DepotGround
     {
         const int dashes = 20;
         b.Joints(-21, 89, 21, 125, 6);
+        using (b.Place(0, Coat * .5f, 113, 0, 90)) b.Spot(landing, 0, 0, 0, 5.9f, 32);
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white with { Rgb = 0xB8CCB4 }, "7", 0, 113, 5);

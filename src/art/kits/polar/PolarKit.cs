@@ -19,6 +19,7 @@ static class PolarKit
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         // Cover is warm, so that it stands out from ice and shade.
         Barn = new(0x8C4430, .15f, Grain.Scratches, .3f),
+        Oat = Barn with { Rgb = 0xCCB48C },         // a hut's walls, or red men before them would be lost
         Chest = Barn with { Rgb = 0x2C6468 },       // but for this: a rifle's red and brown are before it
         Amber = new Paint(0xD89430, .3f, Grain.Scratches, .25f).OverSnow,
         Crimson = new(0x80303C, .3f, Grain.Scratches, .3f),
@@ -55,7 +56,7 @@ static class PolarKit
         Shapes.Add("Polar/Crate", (b, o) => PolarStores.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
         Shapes.Add("Polar/SnowedCrate", (b, o) => PolarStores.SnowedCrate(b, o.SizeOr(1.1f, 1.1f, 1.1f)));
         Shapes.Add("Polar/Tank", (b, o) => PolarStores.Tank(b));
-        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Barn).OverSnow, o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
+        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Oat).OverSnow, o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
         Shapes.Add("Polar/Station", (b, o) => PolarBuildings.Station(b, o.Mark));
         Shapes.Add("Polar/Hangar", (b, o) => PolarBuildings.Hangar(b, o.Mark));
         Shapes.Add("Polar/Plane", (b, o) => PolarVehicles.Plane(b, o.Mark));
