@@ -29,7 +29,7 @@ sealed partial class SoldierShape
         Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
         Mood.Merry => new(.0088f, -.001f, -.008f, .009f, .015f, .0055f, .0065f, 1.16f, .0128f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
-        Mood.Bold => new(.0074f, .0034f, .0125f, .0005f, .0115f, .0045f, .004f, 1.12f, .0112f),
+        Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0125f, .0085f, .0095f, 1.16f),                                     // smiles with one corner
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, .003f, .003f, 1.2f),                                  // smiles with her eyes
