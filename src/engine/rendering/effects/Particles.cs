@@ -351,7 +351,7 @@ public sealed class Particles : Renderer, IHasCards
         {
             bool isCloud = Cards.IsCloud(layer.Shape);
             worn = isCloud ? MostWornCloud * (1 - bright) * (1 - bright) : MostWorn * (1 - bright);
-            float left = MathF.Min(1, bright * (isCloud ? 12 : 3));
+            float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }

@@ -11,7 +11,6 @@ public sealed class ShotMarks : Renderer, IHasCards
     const float Stays = 15, Fading = 2, Cover = .94f;       // seconds
     const float Lift = .004f, LiftByDistance = .0015f, SeenFrom = 32;       // metres: so much before its wall
     const float Smallest = .72f, Largest = 1.2f, Askew = .3f;       // no two are alike
-    const float WholeFrom = 4.5f, LeastShare = .3f;      // metres from the eye: nearer ones are drawn smaller, or a hole would be as large as a fist
     const float Golden = .618f;
 
     readonly record struct Mark(SceneObject On, int Piece, Vector3 Stood, Vector3 Normal, float Radius, float Turn, CardShape Shape, Vector3 Ink,
@@ -68,9 +67,8 @@ public sealed class ShotMarks : Renderer, IHasCards
             }
             if (cards.LeftOut.Contains(mark.Piece)) continue;       // it would hang in the air
             float cover = Cover * MathF.Min(1, left / Fading);
-            float share = Math.Clamp(far / WholeFrom, LeastShare, 1);
-            for (int k = 0; k < patch.Length; k++) lifted[k] = Vector3.Lerp(patch[0], patch[k], share) + mark.Normal * (Lift + far * LiftByDistance);
-            cards.Against(lifted, mark.Normal, mark.Radius * share, mark.Shape, mark.Ink * cover, cover, mark.Turn);
+            for (int k = 0; k < patch.Length; k++) lifted[k] = patch[k] + mark.Normal * (Lift + far * LiftByDistance);
+            cards.Against(lifted, mark.Normal, mark.Radius, mark.Shape, mark.Ink * cover, cover, mark.Turn);
         }
     }
 

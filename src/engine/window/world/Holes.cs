@@ -24,21 +24,28 @@ static class Holes
         return (Clear(torn), Vector3.One * float.Lerp(v < 0 ? 1 : Shaded, Dark, Clear(hole)));
     }
 
-    /// Plaster has chipped off around the hole.
+    /// Plaster has chipped off around the hole, and is cracked.
     public static (float Opacity, Vector3 Ink) Pock(float u, float v)
     {
-        float chipped = Chipped(u, v, 9, .64f, .15f, 46), hole = Chipped(u - .02f, v + .03f, 7, .34f, .07f, 47);
-        return (Clear(chipped), Vector3.One * float.Lerp(u * .4f - v > 0 ? 1 : Shaded, Dark, Clear(hole)));
+        const float Cracked = .4f;
+        float chipped = Chipped(u, v, 9, .5f, .13f, 46), hole = Chipped(u - .02f, v + .03f, 7, .3f, .07f, 47);
+        float rim = float.Lerp(Cracked, u * .4f - v > 0 ? 1 : Shaded, Clear(chipped));
+        return (MathF.Max(Clear(chipped), Clear(Crack(u, v, .045f))), Vector3.One * float.Lerp(rim, Dark, Clear(hole)));
     }
 
     /// Ice has turned to powder around a shallow pit, and cracks run from there, no two as long.
     public static (float Opacity, Vector3 Ink) Crushed(float u, float v)
     {
+        float powder = Chipped(u, v, 11, .36f, .1f, 49), pit = Chipped(u - .02f, v + .03f, 7, .17f, .04f, 50);
+        return (MathF.Max(Clear(powder), Clear(Crack(u, v, .05f))), Vector3.One * float.Lerp(u * .4f - v > 0 || powder < 0 ? 1 : .88f, .8f, Clear(pit)));
+    }
+
+    /// How far a place lies within one of the cracks that run from the middle.
+    static float Crack(float u, float v, float broad)
+    {
         const int cracks = 7;
         float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * cracks, off = MathF.Abs(turn % 1 - .5f) * r * MathF.Tau / cracks;
-        float length = .58f + .36f * Noise.Cells((int)turn % cracks, 0, cracks, 1, 48), crack = .05f * (1 - r / length) - off;
-        float powder = Chipped(u, v, 11, .36f, .1f, 49), pit = Chipped(u - .02f, v + .03f, 7, .17f, .04f, 50);
-        return (MathF.Max(Clear(powder), Clear(crack)), Vector3.One * float.Lerp(u * .4f - v > 0 || powder < 0 ? 1 : .88f, .8f, Clear(pit)));
+        return broad * (1 - r / (.58f + .36f * Noise.Cells((int)turn % cracks, 0, cracks, 1, 48))) - off;
     }
 
     /// How far a place lies within a piece with straight edges, whose corners are some farther out than others.

@@ -67,10 +67,10 @@ public sealed class GameEffect : Presenter
         return impacts.TryGetValue(name, out var impact) ? impact.physicMaterial : whole;
     }
 
-    // Dust and chips have the colour of what was struck, and the mark on that model a little of it.
+    // Dust and chips have the colour of what was struck, and so has the mark on that model.
     public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null, Vector3? color = null)
     {
-        const float Painted = .3f;      // how much of its paint the rim of a mark has
+        const float Painted = .8f;      // how much of its paint the rim of a mark has
         string pool = NameOf(material);
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
