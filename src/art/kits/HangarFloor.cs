@@ -12,7 +12,7 @@ static class HangarFloor
 
     /// Water: x, z and how large. It lies where one sees past whoever stands on the plinth.
     static readonly (float X, float Z, float Radius)[] pools =
-        [(1.35f, -.2f, .42f), (2, 2.6f, .8f), (-1.75f, 2.2f, .7f), (-2.8f, 8, 1.5f), (2.4f, 9.4f, 1.4f)];
+        [(1.35f, -.2f, .42f), (2, 2.6f, .8f), (-2.8f, 8, 1.5f), (2.4f, 9.4f, 1.4f)];
 
     public static void Build(MeshBuilder b)
     {
