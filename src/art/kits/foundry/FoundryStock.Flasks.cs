@@ -7,7 +7,7 @@ namespace Art;
 /// Boxes of sand that iron is cast in.
 static partial class FoundryStock
 {
-    static readonly Paint primer = Plate with { Rgb = 0x4C6878 }, bed = MouldSand.Tint(1.3f) with { Gloss = 0, Rough = 1 },
+    static readonly Paint primer = Plate with { Rgb = 0x4C6878 }, bed = MouldSand.Tint(.78f) with { Gloss = 0, Rough = 1 },
         scorched = MouldSand.Tint(.35f) with { Gloss = 0 };
 
     /// Moulding boxes full of sand, one on the other, clamped together.
@@ -52,12 +52,13 @@ static partial class FoundryStock
     {
         using var _ = b.Place(x, 0, 0);
         int corners = teeth == 0 ? 12 : b.Coarse ? 9 : teeth * 4, first = b.Vertices.Count;
-        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = b.Coarse ? [(.03f, .006f, scorched), (0, .012f, Cooling), (-1, .012f, Molten)]
-            : [(.07f, .002f, bed), (.02f, .026f, bed.Tint(1.25f)), (.004f, .022f, scorched), (0, .008f, Cooling), (-1, .008f, Molten)];
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = b.Coarse ? [(.03f, .006f, scorched), (0, .012f, Cooling), (-1, .012f, RedHot)]
+            : [(.07f, .002f, bed), (.02f, .026f, bed.Tint(1.3f)), (.004f, .022f, scorched), (0, .008f, Cooling), (-1, .008f, RedHot)];
         for (int i = 0; i <= corners; i++)
             foreach (var (wider, up, paint) in rings)
             {
-                var way = Around(i, corners);
+                // A tooth has steep sides.
+                var way = Around(teeth == 0 || b.Coarse ? i : i - i % 4 + (i % 4) switch { 0 => 0, 1 => 2, 2 => 2.4f, _ => 3.6f }, corners);
                 bool isGap = teeth > 0 && !b.Coarse && i % 4 > 1;
                 float reach = MathF.Max(0, radius * (isGap ? .76f : 1) + wider);
                 b.Paint = paint;
@@ -65,7 +66,7 @@ static partial class FoundryStock
             }
         b.Weave(first, rings.Length);
         if (teeth == 0) return;
-        using (b.Place(0, .02f, 0, 0, 90)) b.Spot(scorched, 0, 0, 0, radius * .34f, 10);       // where its shaft will go
+        using (b.Place(0, .02f, 0, 0, 90)) b.Spot(bed, 0, 0, 0, radius * .36f, 10);       // where its shaft will go
     }
 
     // The boxes of a high stack come from several sets: each in its own paint. None is red: men stand before them.
