@@ -31,11 +31,12 @@ public static partial class Arsenal
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
-    Wren = new("Wren", 62, 40, [
+    Wren = new("Wren", 62, 44, [
         Guard(Dark, 30.6f, 20, 4.6f, 2.9f),                                                             // trigger guard
         Handle(Dark, 13.6f, 8, 24.4f, 5, 16.6f, 7.2f, 23.4f, 5.8f, 21, 6.4f, 21.6f, 6.6f, 26.6f, 4.4f, 21, 7,
             32, 3.8f, 19.6f, 6.6f, 37, 3.2f, 20.2f, 6.4f),                                              // grip, which fills the palm
         Handle(Wood, 19.8f, 8, 20.2f, 9.6f, 23, 7.2f, 20.2f, 9.8f, 27, 5.8f, 19.6f, 9.8f, 31.6f, 4.8f, 18.4f, 9.8f, 35.6f, 4.8f, 18.4f, 9.6f),     // its scales
+        Handle(Gun, 36, 3, 20.2f, 6.2f, 39.4f, 2.6f, 20.8f, 6.6f, 42.6f, 1.8f, 22.6f, 7),                   // magazine's foot: it shows below the fist
         P(Dark, 4, 11, 54.6f, 11, 54.6f, 14.6f, 51, 17, 30, 18, 10, 17, 4, 14) with { Across = (0, 6.4f) },      // frame
         T(Steel, 46, 5.7f, 12, 4.6f, .6f), T(Brass, 52.6f, 5.3f, 1.8f, 5.4f, .4f),                          // barrel and its ring
         Stock(Dark, 1.6f, 4.4f, 7, 2.6f, 3.4f, 4, 9, 3, 6, 6, 11, 3),                                       // hammer
@@ -50,7 +51,6 @@ public static partial class Arsenal
         [
             D(Bone, 45, 8.5f, 2.5f), D(Hollow, 45, 8.5f, 2), D(Amber, 45.1f, 8.5f, 1.6f), D(Hollow, 45.6f, 8.6f, .8f),      // a wren's eye
             Trigger(30.6f, 19.6f), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
-            P(Gun, 3, 36.2f, 20.4f, 36.2f, 21.4f, 38.4f, 2.6f, 38.4f),                          // magazine's foot
             Stock(Dark, 8.6f, 16.8f, 18.8f, 8, 12, 16.6f, 19, 9, 20.6f, 17.2f, 18.6f, 8),       // where the thumb rests
             B(Steel, 25, 13, 9, 1.7f, .6f), D(Steel, 37.4f, 14.6f, 1.2f),                       // slide stop, take-down pin
             B(Brass, 31.4f, 6, 8.4f, 2.2f, .5f), B(Gun, 40, 15, 11, 1.9f, .3f),            // barrel in the port, rail

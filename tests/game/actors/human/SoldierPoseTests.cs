@@ -175,11 +175,13 @@ public sealed class SoldierPoseTests : IDisposable
         Assert.True(kind.IsShort);
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
         animator.SetFloat("ShortGun", 1);
-        figure.Add<SupportingHand>().OnWeapon = Rig.Support(kind.Support).Translation;
+        var held = figure.Descendant(Rig.WeaponR)!;
         for (int i = 0; i < 40; i++)        // all of his idle moves
         {
             client.Frames(30);
             LeftForearmIsOutside(figure, $"{i}");
+            Vector3 grip = figure.ToLocal(held.Position), muzzle = figure.ToLocal(held.ToWorld(kind.Muzzle));
+            Assert.True(MathF.Min(grip.Z, muzzle.Z) > .2f && grip.X - muzzle.X > .1f, $"{i}: its side is not seen: from {grip} to {muzzle}");
         }
     }
 
