@@ -6,9 +6,11 @@ namespace Game;
 public sealed class ProfileSlotInfo : Component
 {
     const int RemainPeriod = 500;       // milliseconds
+    const int LevelText = 22125;
 
     [Stored] public EUIProfileSlot eProfileSlot;
     [Stored] public Label uiLevel, uiCodeName;
+    [Stored] public Label? uiUserLevel;         // the account's, where the other is the soldier's
     [Stored] public Label? uiName;
     [Stored] public Sprite uiRank, uiSubRank;
     [Stored] public Label uiLevelPercent;
@@ -46,7 +48,7 @@ public sealed class ProfileSlotInfo : Component
     public void Init()
     {
         ReadOnlySpan<Label?> labels =
-            [uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime];
+            [uiName, uiLevel, uiUserLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime];
         foreach (var label in labels) label.Show("");
         foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) sprite.Show("");
         uiLevelGage_S.Begin(0);
@@ -90,6 +92,7 @@ public sealed class ProfileSlotInfo : Component
     void ShowAccount(User user)
     {
         uiCodeName.Show(user.NickName);
+        uiUserLevel.Show($"{Text(LevelText)} {user.Level}");
         uiRank.Show(UIUtil.GetCurrRankIcon(user.Level, "S_"));
         uiSubRank.Show(UIUtil.GetCurrSubRankIcon(user.Level));
         if (uiClan == null || uiClanName == null || uiClanMark1 == null || uiClanMark2 == null) return;

@@ -21,6 +21,9 @@ public sealed class FontFile
     /// The height of a line and the foot and the top of a capital H: texts are placed by them.
     public readonly float LineHeight, CapBottom, CapTop;
 
+    /// The top of a Cyrillic capital: in some fonts it is lower.
+    public readonly float CyrillicTop;
+
     /// Opens a font or the first one of a collection; none if it is missing, damaged or of another kind.
     public static FontFile? Open(string path)
     {
@@ -53,6 +56,8 @@ public sealed class FontFile
         if (mapFormat == 0) throw new InvalidDataException("No table of letters");
         int h = Outline(Glyph('H'));
         (CapBottom, CapTop) = h < 0 ? (0, .7f) : (Short(h + 4) / Units, Short(h + 8) / Units);
+        int en = Glyph('\u041D') is > 0 and var glyph ? Outline(glyph) : -1;
+        CyrillicTop = en < 0 ? CapTop : Short(en + 8) / Units;
     }
 
     int Word(int at) => BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(at));

@@ -13,7 +13,8 @@ public static class Fonts
     /// Letter size as a share of the line height that text styles name.
     const float SizeOfLine = 1 / 1.15f;
 
-    const float Slimmer = -.013f;
+    /// In Korean fonts Cyrillic letters are low and wide, stand too far apart, and those that are not bold are thin as wire.
+    const float CyrillicWidth = .94f, CyrillicCloser = .02f, CyrillicGrow = .004f;
 
     readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0');
 
@@ -73,14 +74,13 @@ public static class Fonts
         lock (sources)   // pictures with words are painted on other threads
         {
             if (sources.TryGetValue(key, out var source)) return source;
-            source = Search(bold || IsCyrillic(rune), rune);
-            float advance = source.Advance;
-            if (IsCyrillic(rune)) advance -= .035f / SizeOfLine;
-            return sources[key] = source with { Advance = advance };
+            source = Search(bold, rune);
+            if (IsCyrillic(rune) && source.File is { } font)
+                source = source with { Advance = source.Advance * font.CapTop / font.CyrillicTop * CyrillicWidth - CyrillicCloser };
+            return sources[key] = source;
         }
     }
 
-    /// In Korean fonts such letters stand too far apart, and those that are not bold are thin as wire: there the bold ones serve, made slimmer.
     static bool IsCyrillic(int rune) => rune is >= 0x400 and < 0x500;
 
     static Source Search(bool bold, int rune)
@@ -117,9 +117,10 @@ public static class Fonts
             return;
         }
         var main = Main(style.Bold)!;
-        float fit = size * (main.CapTop - main.CapBottom) / (font.CapTop - font.CapBottom);
+        float fit = size * (main.CapTop - main.CapBottom) / ((IsCyrillic(rune) ? font.CyrillicTop : font.CapTop) - font.CapBottom);
         float middle = (font.CapBottom + font.CapTop) / 2;   // leaning letters stay in their place
-        var place = new Matrix3x2(fit, 0, style.Slant * fit, -fit, x - middle * style.Slant * fit, font.CapBottom * fit);
+        float wide = IsCyrillic(rune) ? fit * CyrillicWidth : fit;
+        var place = new Matrix3x2(wide, 0, style.Slant * fit, -fit, x - middle * style.Slant * fit, font.CapBottom * fit);
         font.Trace(source.Glyph, pen, place);
         if (source.Base != 0)
         {
@@ -127,7 +128,7 @@ public static class Fonts
             float across = (font.Advance(source.Glyph) - font.Advance(tilde)) / 2, up = char.IsUpper(source.Base) ? .17f : 0;
             font.Trace(tilde, pen, Matrix3x2.CreateTranslation(across, up) * place);
         }
-        pen.Grow(style.Grow * scale + (IsCyrillic(rune) && !style.Bold ? size * Slimmer : 0));
+        pen.Grow(style.Grow * scale + (IsCyrillic(rune) && !style.Bold ? size * CyrillicGrow : 0));
     }
 
     static void Box(LetterPen pen, float x, float y, float w, float h)
