@@ -6,7 +6,7 @@ using static Art.CampWall;
 namespace Art;
 
 /// North: the traders have fled, and all that they sold is still there.
-sealed class SpiceMarket() : District("SPICE", Limed(0xDCBA8C), Limed(0xB4865C), Painted(0x3F7470), Woven(0x903C58), Woven(0xE8D8B4))
+sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70), Painted(0x3F7470), Woven(0x903C58), Woven(0xE8D8B4))
 {
     static readonly Paint sacking = Woven(0xA08C6C) with { Rough = .15f }, saffron = new(0xB87E2C, .35f, Grain.Plaster, .3f);
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
