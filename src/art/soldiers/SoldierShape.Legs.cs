@@ -117,7 +117,7 @@ sealed partial class SoldierShape
         Cut.Straight => straightLeg,
         Cut.Baggy => baggyLeg,
         Cut.Breeches => breechesLeg,
-        _ => o.HighBoots ? tuckedLeg : leg,
+        _ => o.HighBoots || o.Giant ? tuckedLeg : leg,
     });
 
     /// A coat lies close to the thighs, which would come through.

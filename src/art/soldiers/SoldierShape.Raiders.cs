@@ -204,28 +204,36 @@ sealed partial class SoldierShape
         using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);
     }
 
-    static readonly Form ironShin = new(24, [new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)]);
-    static readonly Form ironThigh = new(24, [new(.58f, .09f, .106f, 0, .004f, 2.6f), new(.72f, .106f, .126f, 0, .004f, 2.6f), new(.9f, .114f, .134f, 0, 0, 2.6f)]);
+    /// Forged to the leg: as narrow at the ankle and as full at the calf as that is.
+    static readonly Form ironShin = new(24,
+    [
+        new(.2f, .074f, .086f, 0, -.012f, 2.4f), new(.26f, .073f, .084f, 0, -.013f, 2.4f), new(.34f, .08f, .092f, 0, -.017f, 2.4f),
+        new(.41f, .086f, .102f, 0, -.02f, 2.4f), new(.448f, .078f, .092f, 0, -.012f, 2.4f),
+    ]);
+    static readonly Form ironThigh = new(24,
+    [
+        new(.58f, .08f, .094f, 0, .008f, 2.4f), new(.7f, .099f, .118f, 0, .006f, 2.4f), new(.8f, .111f, .134f, 0, 0, 2.4f), new(.9f, .108f, .132f, 0, 0, 2.4f),
+    ]);
 
     /// His leg: plates over the thigh and hanging from the belt, a cap on the knee, and iron round the shin.
     void SteelLeg(Bone thigh, Bone shin, int side)
     {
         On(thigh);
         if (detail <= Detail.Far)
-            Rimmed(o.Gear.Tint(1.2f), ironThigh, side * 28, 84, [.745f, .75f, .775f], [.875f, .875f, .86f], .034f);
-        Rimmed(o.Armour, ironThigh, side * 28, 80, [.61f, .615f, .64f], [.8f], .018f);
+            Rimmed(o.Gear.Tint(1.2f), ironThigh, side * 28, 84, [.745f, .75f, .775f], [.875f, .875f, .86f], .022f);
+        Rimmed(o.Armour, ironThigh, side * 28, 80, [.61f, .615f, .64f], [.8f], .01f);
         On(shin);
         In(o.Gear).Loft(ironShin.Rings, Near ? 16 : 10, .008f);
-        Rimmed(o.Armour, ironShin, Front, 88, [.2f, .207f, .235f], [.44f, .425f, .385f], .026f);
+        Rimmed(o.Armour, ironShin, Front, 88, [.2f, .207f, .235f], [.462f, .435f, .385f], .014f);
         if (detail == Detail.Shadow) return;
         (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.4f));
-        using (b.Place(0, .52f, .075f, 0, -6)) b.Box(0, 0, 0, .17f, .14f, .12f, .034f, .84f, .9f);
+        using (b.Place(0, .525f, .058f, 0, -6)) b.Box(0, 0, 0, .156f, .136f, .11f, .034f, .84f, .9f);
         b.Edge = null;
         if (!Near) return;
-        Knob(o.Gear.Tint(1.5f), new(12, [new(.4f, .1f, .136f), new(.6f, .1f, .136f)]), Front, .52f, .026f, .012f, 12);
-        foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .032f], .012f);
-        Patch(signal, ironShin, Front, 60, [.33f, .345f], [.362f, .377f], .031f);
-        foreach (int side2 in sides) Knob(o.Gear.Tint(1.5f), ironShin, side2 * 66, .29f, .013f, .036f, 8);        // rivets of the straps
+        Knob(o.Gear.Tint(1.5f), new(12, [new(.4f, .1f, .114f), new(.6f, .1f, .114f)]), Front, .525f, .026f, .012f, 12);
+        foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .03f], .009f);
+        Patch(signal, ironShin, Front, 60, [.33f, .345f], [.362f, .377f], .019f);
+        foreach (int side2 in sides) Knob(o.Gear.Tint(1.5f), ironShin, side2 * 66, .29f, .013f, .024f, 8);        // rivets of the straps
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.
