@@ -49,7 +49,8 @@ static partial class BrokenIce
                 Split(Cut.Through(from + inwards * rim, inwards));
             }
             foreach (var split in splits) Split(Leant(split));
-            foreach (var way in (ReadOnlySpan<Vector3>)[along, up])
+            // A wall is cut into layers alone: from afar one would see a grid in it.
+            foreach (var way in isWall ? (ReadOnlySpan<Vector3>)[up] : [along, up])
             {
                 float least = float.MaxValue, most = float.MinValue;
                 foreach (var corner in outline) (least, most) = (MathF.Min(least, Vector3.Dot(corner, way)), MathF.Max(most, Vector3.Dot(corner, way)));

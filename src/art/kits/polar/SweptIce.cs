@@ -9,8 +9,7 @@ namespace Art;
 static class SweptIce
 {
     const int Corners = 30;
-    // Cracks lie within: what it mirrors lies over them.
-    const float Low = Coat * 1.1f, Cracked = Low + .004f, Wet = Cracked + .004f;
+    const float Low = Coat * 1.1f, Wet = Low + .004f, Cracked = Wet + .004f;
 
     // A trace of glow stands for the daylight in it, so that it stays ice in the shade.
     static readonly Paint dense = new(0x2C7CC4, .5f, Grain.Winters, .5f, .16f), clear = dense with { Rgb = 0x70C8F0, Glow = .2f },
@@ -28,9 +27,9 @@ static class SweptIce
         for (int i = 0; i < 3; i++)
         {
             float angle = i * 2.1f + chance.Within(.5f);
-            Crack(Rim(angle, .98f), Rim(angle + chance.Within(.8f), chance.Between(.05f, .4f)), .05f);
+            Crack(Rim(angle, .98f), Rim(angle + chance.Within(.8f), chance.Between(.05f, .4f)), .034f);
         }
-        b.Rings(Wet, Corners, [(.97f, Water(0)), (.88f, Water(0x74)), (0, Water(0x78))], Rim);
+        b.Rings(Wet, Corners, [(.97f, Water(0)), (.88f, Water(0x8C)), (0, Water(0x90))], Rim);
 
         static Vector3 At(Vector2 place) => new(place.X, Cracked, place.Y);
 
