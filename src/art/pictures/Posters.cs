@@ -29,6 +29,14 @@ public static class Posters
         .Put("Figure/Onyx/Heron/WinCalm/-24", 890, 0, 297, 430)
         .Put("Figure/Vega/Kestrel/WinUp", 738, -8, 304, 440));
 
+    /// Who has something to tell, in the desert camp, likewise.
+    public static readonly SpriteArt Talk = Poster("Poster/Talk", 848, 228, art => art
+        .Put("View/Desertcamp", 0, -160, 848, 477)
+        .Shade(.45f, .4f)
+        .Put("Figure/Engineer/Wren/WinCalm/30", 370, -62, 290, 420)
+        .Put("Figure/Nomad/Heron/WinCalm/-24", 620, -62, 290, 420)
+        .Put("Figure/Ranger/Kestrel/WinUp", 490, -30, 290, 420));
+
     /// What the shop sells for a match, under the crane of the warehouse; with room for words at the left.
     public static readonly SpriteArt Stores = Poster("Poster/Stores", 1232, 290, art => art
         .Put("View/Warehouse", 0, -220, 1232, 693)

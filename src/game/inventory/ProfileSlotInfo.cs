@@ -10,7 +10,7 @@ public sealed class ProfileSlotInfo : Component
 
     [Stored] public EUIProfileSlot eProfileSlot;
     [Stored] public Label uiLevel, uiCodeName;
-    [Stored] public Label? uiUserLevel;         // the account's, where the other is the soldier's
+    [Stored] public Label? uiUserLevel;         // another one's account: the other level is his soldier's
     [Stored] public Label? uiName;
     [Stored] public Sprite uiRank, uiSubRank;
     [Stored] public Label uiLevelPercent;
@@ -92,7 +92,7 @@ public sealed class ProfileSlotInfo : Component
     void ShowAccount(User user)
     {
         uiCodeName.Show(user.NickName);
-        uiUserLevel.Show($"{Text(LevelText)} {user.Level}");
+        uiUserLevel.Show(user != Me ? $"{Text(LevelText)} {user.Level}" : "");
         uiRank.Show(UIUtil.GetCurrRankIcon(user.Level, "S_"));
         uiSubRank.Show(UIUtil.GetCurrSubRankIcon(user.Level));
         if (uiClan == null || uiClanName == null || uiClanMark1 == null || uiClanMark2 == null) return;

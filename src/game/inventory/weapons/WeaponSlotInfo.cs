@@ -5,6 +5,7 @@ public sealed class WeaponSlotInfo : Component
 {
     [Stored] public EUIWeaponSlot eWeaponSlot = EUIWeaponSlot.None;
     [Stored] public WeaponView view;
+    [Stored] SceneObject? strengths;                // in place of the buttons
     [Stored] public SceneObject? objEvolution;      // it has the highest level of its stars
 
     public WeaponSpec weaponSpec => view.Weapon;
@@ -21,12 +22,14 @@ public sealed class WeaponSlotInfo : Component
         if (!Lobby.isFriendPage) view.ShowPoints(QZManager.GetUserTotalPoint(pointsOf, EPointType.Weapon, eWeaponSlot));
     }
 
-    // Where no buttons stand below it, the picture takes their room.
+    // Where no buttons stand below it, the picture takes their room, and beside it stands what the weapon can do.
     public void FillPanel(bool isAlone)
     {
         const float Low = 116, High = 162, Middle = 6;
         if (view.ground is not Sprite field || field == null) return;
         field.Height = isAlone ? High : Low;
+        strengths.Show(isAlone && weaponSpec.itemcode != "");
+        view.ShowStrengths(weaponSpec);
         field.Object.LocalPosition = field.Object.LocalPosition with { Y = Middle - (field.Height - Low) / 2 };
     }
 
