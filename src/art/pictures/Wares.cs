@@ -159,7 +159,7 @@ static class Wares
             b.Paint = Sky;
             Ordnance.Dome(b);
             b.Paint = White;
-            using (b.Place(0, 0, 0, scale: 1.012f)) Ordnance.Lattice(b, .02f);
+            using (b.Place(0, 0, 0, scale: 1.012f)) Ordnance.Lattice(b, .02f, columns: 18);
             b.Paint = Dark;
             b.Cylinder(-.13f, .01f, 1.07f, -1, 40, .02f);
             b.Paint = BrightGold;

@@ -137,11 +137,12 @@ public static class Ordnance
     }
 
     /// Thin struts that cut that dome into hexagons: triangles without every third of their knots.
-    internal static void Lattice(MeshBuilder b, float halfWidth = .005f)
+    internal static void Lattice(MeshBuilder b, float halfWidth = .004f, int columns = 24)
     {
-        const int Rows = 4, Columns = 18;
-        for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < Columns; column++)
+        const float Flattened = .8f, Highest = 72;      // degrees
+        float step = Flattened * 360 / columns;
+        for (int row = 0; row < (int)(Highest / step); row++)
+            for (int column = 0; column < columns; column++)
             {
                 Strut(row, column, row + 1, column);
                 Strut(row, column + 1, row + 1, column);
@@ -150,8 +151,8 @@ public static class Ordnance
 
         static bool IsMiddle(int row, int column) => (column + 2 * row) % 3 == 0;
 
-        static Vector3 Knot(int row, int column) =>
-            Vector3.Transform(Vector3.UnitZ, MeshBuilder.Turn((column + row / 2f) * 360 / Columns, row * -16));
+        Vector3 Knot(int row, int column) =>
+            Vector3.Transform(Vector3.UnitZ, MeshBuilder.Turn((column + row / 2f) * 360 / columns, row * -step));
 
         void Strut(int fromRow, int fromColumn, int toRow, int toColumn)
         {

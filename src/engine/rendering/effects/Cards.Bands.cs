@@ -83,7 +83,7 @@ sealed partial class Cards
     uint Shell(Vector3 corner, Vector3 normal)
     {
         float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye)));
-        return Thinned(ink, 1 - clear * (1 - MathF.Pow(1 - facing, 4)));
+        return Thinned(ink, 1 - clear * (1 - MathF.Pow(1 - facing, 6)));
     }
 
     static uint Thinned(uint ink, float share)

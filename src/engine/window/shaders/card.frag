@@ -85,6 +85,8 @@ void main() {
     #endif
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line. No fire is seen in a crate.
-    result *= smoothstep(isFlame ? 0. : isBlaze ? -.15 : -.6, .5, (solid - uv.w) * uv.z + (isBlaze ? facing.z * .3 : 0));
+    // A cloud's puffs stand out towards the eye: so each ends there in its own round edge.
+    float ahead = (solid - uv.w) * uv.z;
+    result *= isCloud ? smoothstep(-.08, .08, ahead + facing.z * t.b * .45 - (isBlaze ? .3 : .1)) : smoothstep(isFlame ? 0. : -.6, .5, ahead);
     #endif
 }
