@@ -107,4 +107,22 @@ public sealed class GroundPictureTests
 
         uint Red(float x) => light.Pixels[light.Height / 2 * light.Width + (int)((x / half + 1) / 2 * light.Width)] & 255;
     }
+
+    /// A thing that the camera leaves out would else leave a dark smear on the floor.
+    [Fact]
+    public void Without_the_shade_of_a_thing_the_ground_is_as_light_as_around_it_and_keeps_its_joints()
+    {
+        const int side = 20;
+        const uint joint = 0xF0000000;
+        var pixels = Enumerable.Repeat(0x60808080u, side * side).ToArray();
+        for (int row = 6; row < 14; row++)
+            for (int column = 6; column < 14; column++) pixels[row * side + column] = column == 10 ? joint : 0x20101010;
+        var part = new uint[16 * 14];
+        new GroundPicture(pixels, side, side, default).CopyTo(part, 2, 3, 16);
+        GroundPicture.TakeShadeOff(part, 16);
+
+        Assert.All(part, pixel => Assert.InRange(pixel & 255, 0x7Eu, 0x80u));
+        Assert.All(part, pixel => Assert.True(pixel >> 24 >= 0x60));
+        Assert.Equal(joint, part[6 * 16 + 8] & 0xFF000000);
+    }
 }

@@ -4,15 +4,16 @@ using static Art.Decals;
 
 namespace Art;
 
-/// Oil that has run out on concrete: a black pool of bays and tongues with a soft sheen of colours in it. The concrete has drunk of it all round.
+/// Oil that has run out on concrete: a thin film of bays and tongues with a soft sheen of colours in it. The concrete has drunk of it all round. It is no
+/// darker than a joint, or it would be taken for a hole.
 static class OilPools
 {
     // Above all that is painted on the yard.
     const float Sheen = Coat * 3.4f, Shine = Sheen + .004f;
 
-    // From its rim inwards: black where it is thick, and between that and its heart the colours that light makes of a thin film.
+    // From its rim inwards: the wet floor, and then the colours that light makes of a thin film.
     static readonly (float Share, Paint Paint)[] sheen =
-        [(.95f, new(0x2C3036, .5f)), (.8f, new(0x32363E, .5f)), (.62f, new(0x544870, .5f)), (.44f, new(0x3C6C74, .5f)), (.24f, new(0x847848, .5f)), (0, new(0x4C4058, .5f))];
+        [(.95f, new(0x5C5C60, .5f)), (.84f, new(0x545660, .5f)), (.66f, new(0x6A5E80, .5f)), (.46f, new(0x567E86, .5f)), (.24f, new(0x8C8460, .5f)), (0, new(0x645A70, .5f))];
 
     // Beside covers of one half, where engines and lorries have stood.
     static readonly (float X, float Z, float Radius)[] places =
@@ -34,15 +35,15 @@ static class OilPools
         for (int i = 0; i < arms; i++)
         {
             var rim = Rim(i * MathF.Tau / arms, 1);
-            b.Draw(rim * .5f, rim * .9f, radius * .3f, .62f, radius * .1f);
+            b.Draw(rim * .5f, rim * .8f, radius * .6f, .7f, radius * .4f);
         }
         for (int i = 0; i < 9; i++)                                                     // this has dripped on the way
         {
             var drop = new Vector2(radius * (1.5f + i * .34f), chance.Within(.16f));
             b.Draw(drop, drop, chance.Between(.05f, .13f), .45f, .015f);
         }
-        b.Rings(Sheen, b.Coarse ? 12 : 24, b.Coarse ? [sheen[0], sheen[2], sheen[^1]] : sheen, Rim);
-        b.Rings(Shine, b.Coarse ? 10 : 16, [(.95f, Water(0)), (.66f, Water(0x68)), (0, Water(0x74))], Rim);
+        b.Rings(Sheen, b.Coarse ? 20 : 36, b.Coarse ? [sheen[0], sheen[2], sheen[^1]] : sheen, Rim);
+        b.Rings(Shine, b.Coarse ? 20 : 36, [(.95f, Water(0)), (.66f, Water(0x68)), (0, Water(0x74))], Rim);
 
         Vector2 Rim(float angle, float share)
         {

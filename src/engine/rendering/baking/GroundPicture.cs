@@ -254,4 +254,29 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         });
         return to;
     }
+
+    /// A part of the picture, so many pixels wide.
+    public void CopyTo(Span<uint> part, int left, int top, int width)
+    {
+        for (int row = 0; row * width < part.Length; row++) Pixels.AsSpan((top + row) * Width + left, width).CopyTo(part[(row * width)..]);
+    }
+
+    /// Makes such a part as light as it is at its edges, and as clean; its joints stay.
+    public static void TakeShadeOff(Span<uint> part, int width)
+    {
+        const uint Joints = (uint)(Tones * 255) + 1;
+        int height = part.Length / width;
+        uint clean = ToneOf(1);
+        for (int row = 1; row < height - 1; row++)
+            for (int column = 1; column < width - 1; column++)
+            {
+                uint left = part[row * width], right = part[row * width + width - 1], top = part[column], bottom = part[(height - 1) * width + column];
+                // The nearer an edge, the more it counts.
+                float a = 1f / column, b = 1f / (width - 1 - column), c = 1f / row, d = 1f / (height - 1 - row), all = 1 / (a + b + c + d);
+                uint tone = part[row * width + column] & 0xFF000000;
+                part[row * width + column] = Light(0) | Light(8) | Light(16) | (tone >> 24 > Joints ? tone : Math.Max(tone, clean));
+
+                uint Light(int from) => (uint)(((left >> from & 255) * a + (right >> from & 255) * b + (top >> from & 255) * c + (bottom >> from & 255) * d) * all) << from;
+            }
+    }
 }

@@ -85,6 +85,9 @@ sealed partial class Cards
 
     public bool Sees(in Bounds box) => view.Sees(box);
 
+    /// Whether a thing before the lens is not drawn, so that no shade is to lie below it: see Camera.LeavesOutCut.
+    public bool LeavesOut(in Bounds box) => view.LeavesOutCut && (view.CutsMuchOf(box) || view.CutsAllOf(box));
+
     /// 1 for what the picture shows, 0 from a little beyond its edge on.
     public float InPicture(Vector3 point)
     {

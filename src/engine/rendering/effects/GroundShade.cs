@@ -53,7 +53,7 @@ public sealed class GroundShade : Renderer, IHasCards
             UnderParts(cards);
             return;
         }
-        if (thing != null && thing.Visible && thing.Bounds is var box && cards.Sees(box.Grow(ModelSpread)))
+        if (thing != null && thing.Visible && thing.Bounds is var box && cards.Sees(box.Grow(ModelSpread)) && !cards.LeavesOut(box))
             // Its bounds are those of its coarsest version, which lacks thin rails at the foot.
             cards.Level(box.Centre with { Y = MathF.Min(box.Min.Y, thing.Object.Position.Y) + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread,
                 CardShape.Dot, default, ModelShade);

@@ -24,6 +24,7 @@ sealed partial class WorldDrawer
         seenCount = ListSeen(scenery, view);
         if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
         ChooseVersions(scenery.Pieces, view, SmallestFor(view));
+        if (view.LeavesOutCut) LightWhereLeftOut(scenery);
         if (view.IsWhole && !view.IsThroughScope) LeaveOutHidden(scenery.HiddenFrom(view.Eye), scenery.Pieces, view);
     }
 

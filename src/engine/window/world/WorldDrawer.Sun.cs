@@ -146,6 +146,7 @@ sealed partial class WorldDrawer
     void TakeGround(SceneryLook? from)
     {
         if (groundLight != 0) Rlgl.UnloadTexture(groundLight);
+        uncovered.Clear();
         var picture = from?.GroundPicture ?? new([0], 1, 1, default);        // without scenery no ground is drawn either
         groundLight = GpuPicture.Load(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()), picture.Width, picture.Height, picture.Copies);
         GpuPicture.Smooth(groundLight, clamp: true);
