@@ -240,7 +240,7 @@ static partial class FoundryStock
     {
         const float half = .925f, deep = .315f, bed = 1.09f, plate = .125f;
         float gap = b.Coarse ? .016f : .009f, high = plate * 1.5f, wide = plate * 1.732f;
-        Paint melt = Molten.Towards(RedHot, .4f) with { Glow = .66f };        // the open iron beside it is brighter
+        Paint melt = RedHot;        // it is about to set: the open iron beside it is far brighter
         b.Paint = melt;
         b.Sheet(-half, -deep, half, deep, bed, 2);
         ReadOnlySpan<Vector2> hexagon = [new(0, -plate), new(wide / 2, plate / -2), new(wide / 2, plate / 2), new(0, plate), new(wide / -2, plate / 2), new(wide / -2, plate / -2)];

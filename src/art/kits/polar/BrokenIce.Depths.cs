@@ -265,7 +265,8 @@ static partial class BrokenIce
                 (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .07f : .017f)) * lit);
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
-            ice = ice with { Rough = isWall ? .8f : .6f, Glow = isWall ? .1f : .13f };
+            ice = ice with { Rough = !isWall ? .6f : b.Coarse ? .3f : .8f,       // from afar its cracks would be squares
+                Glow = isWall ? .1f : .13f };
             if (!isWall) ice = Against(ice);
             float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
             if (isWall) low = (low * 2 + 2.3f) * .07f;        // frost has crept up it from the snow

@@ -25,8 +25,8 @@ static partial class RepairStock
                         b.Loft([new(0, .26f, .26f), new(.06f, .335f, .335f), new(.24f, .335f, .335f), new(.3f, .26f, .26f)], 12, 0,
                             closeStart: false, closeEnd: tyre == 3);
                     else
-                        b.Vessel(20, [(0, .245f, rubber.Tint(.4f)), (.035f, .288f, rubber.Tint(.7f)), (.09f, .306f, rubber.Tint(.5f)), (.21f, .306f, rubber.Tint(.5f)),
-                            (.265f, .288f, rubber.Tint(.8f)), (.3f, .245f, rubber.Tint(1.2f)), (.3f, side, rubber.Tint(.6f))]);
+                        b.Vessel(18, [(0, .245f, rubber.Tint(.4f)), (.06f, .3f, rubber.Tint(.6f)), (.24f, .3f, rubber.Tint(.6f)),
+                            (.3f, .245f, rubber.Tint(1.2f)), (.3f, side, rubber.Tint(.6f))]);
                     if (tyre == 3) Mouth(b, rubber);
                     const int lugs = 18;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
@@ -43,8 +43,7 @@ static partial class RepairStock
         if (b.Coarse) b.Spot(dark, 0, 0, -.01f, .18f, 14);
         else
             b.Turned(0, 0, 0, 24, (.252f, 0, rubber.Tint(1.5f)), (.242f, -.014f, rubber.Tint(1.25f)), (.226f, -.014f, rubber.Tint(.55f)),
-                (.218f, .002f, rubber.Tint(.8f)), (.19f, -.004f, rubber.Tint(1.4f)), (.173f, .014f, inside), (.173f, .26f, rubber.Tint(.7f)),
-                (.157f, .3f, dark), (.157f, .6f, dark), (0, .6f, dark));
+                (.218f, .002f, rubber.Tint(.8f)), (.19f, -.004f, rubber.Tint(1.4f)), (.173f, .014f, inside), (.173f, .26f, dark), (0, .3f, dark));
     }
 
     // Whether a lug at that turn presses against the next stack, where only the uppermost ones are seen.
