@@ -37,6 +37,14 @@ public static class Posters
         .Put("Figure/Nomad/Heron/WinCalm/-24", 620, -62, 290, 420)
         .Put("Figure/Ranger/Kestrel/WinUp", 490, -30, 290, 420));
 
+    /// Who has come for an event, as flat as its banner, likewise.
+    public static readonly SpriteArt Event = Poster("Poster/Event", 892, 112, art => art
+        .Put("View/Foundry", 0, -190, 892, 502)
+        .Shade(.6f, .5f)
+        .Put("Figure/Pepper/Hornet/WinCalm/30", 400, -104, 290, 420)
+        .Put("Figure/Sergeant/Badger/WinCalm/-24", 660, -112, 290, 420)
+        .Put("Figure/Vega/Kestrel/WinCalm/8", 528, -118, 304, 440));
+
     /// What the shop sells for a match, under the crane of the warehouse; with room for words at the left.
     public static readonly SpriteArt Stores = Poster("Poster/Stores", 1232, 290, art => art
         .Put("View/Warehouse", 0, -220, 1232, 693)
