@@ -34,9 +34,9 @@ sealed partial class SoldierShape
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, .003f, .003f, 1.2f),                                  // smiles with her eyes
         Mood.Hearty => new(.0022f, -.001f, -.005f, .0125f, .0175f, .004f, .004f, 1.22f, .0158f),                            // laughs until the eyes are slits
-        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0125f, .0045f, .0065f, 1.04f, .0122f),                               // all eyes
+        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0135f, .0045f, .0065f, 1.08f),                                       // all eyes
         Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
-        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0115f, .0095f, .0155f, 1.12f, .0116f),                     // is up to something
+        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0125f, .0155f, 1.14f),                             // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
