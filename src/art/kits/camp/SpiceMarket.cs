@@ -434,8 +434,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
             (-.36f, .34f, cloth), (-.2f, .35f, cloth), (-.2f, .35f, stripe), (-.08f, .355f, stripe), (-.08f, .355f, cloth), (-.04f, .35f, cloth),
             (-.04f, .35f, stripe), (0, .345f, stripe), (0, .345f, cloth), (.12f, .29f, cloth.Tint(.95f)), (.2f, .2f, cloth.Tint(.5f))], Settled, tone: Gathered);
         b.Vessel(b.Coarse ? 8 : 14, [(.185f, .19f, cord.Tint(.6f)), (.2f, .235f, cord), (.24f, .235f, cord.Tint(1.3f)), (.255f, .19f, cord.Tint(.6f))], Settled);
-        b.Vessel(sides, [(.23f, .19f, cloth.Tint(.6f)), (.33f, .27f, cloth.Tint(1.02f)), (.42f, .33f, cloth.Tint(1.2f)), (.425f, .305f, cloth.Tint(1.1f)),
-            (.37f, .26f, inside), (.37f, .26f, spice.Tint(.7f)), (.4f, 0, spice)], Frilled, tone: Gathered);
+        b.Vessel(sides, [(.23f, .19f, cloth.Tint(.6f)), (.31f, .25f, cloth.Tint(1.02f)), (.38f, .285f, cloth.Tint(1.2f)), (.385f, .265f, cloth.Tint(1.1f)),
+            (.35f, .24f, inside), (.35f, .24f, spice.Tint(.7f)), (.39f, 0, spice)], Frilled, tone: Gathered);
         if (b.Coarse) return;
         b.Paint = cord;
         b.Hose([new(.2f, .22f, .02f), new(.34f, .25f, -.13f), new(.44f, .12f, -.18f), new(.5f, .2f, -.18f)], .016f, 5, 3);
@@ -443,7 +443,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         // Sewn flat at its foot. It is heavy: below it lies flat, and bulges.
         static Vector3 Settled(Vector3 at)
         {
-            float full = MathF.Sqrt(Math.Clamp((at.Y + .52f) * 4, .004f, 1));
+            float full = MathF.Sqrt(Math.Clamp((at.Y + .52f) * 8, .004f, 1));
             return new(at.X * 1.14f, at.Y, MathF.Max(-.17f, at.Z * full * (at.Z < 0 ? .7f : .86f)) - .15f * (1 - full));
         }
 
