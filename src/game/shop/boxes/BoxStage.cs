@@ -65,8 +65,10 @@ public sealed class BoxStage : Component
         box.LocalEuler = new Vector3(0, rattle * 2 * MathF.Sin(age * 23), rattle * 3.5f * MathF.Sin(age * 47));
         float ajar = isOpen ? OpenAngle * Swing(since / OpenSeconds) : rattle * 7 * MathF.Abs(MathF.Sin(age * 31));
         hinge.LocalEuler = new(-ajar, 0, 0);
-        rays.Active = isOpen;
-        shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * .4f;
+        // Light breaks out of the gap before the lid flies open.
+        rays.Active = isOpen || rattle > 0;
+        rays.LocalScale = new(isOpen ? 1 : .4f + .3f * rattle);
+        shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * 1.2f;
     }
 
     // Beyond its end, and back.
