@@ -8,6 +8,7 @@ namespace Engine;
 public readonly record struct Followed(Vector3 Eyes, Bounds Held)
 {
     const float Belt = .9f;         // metres below his eyes: what is lower lies at his feet
+    const float Girth = .2f;        // metres from his spine: so near before him nothing can stand
     const float Aside = .25f;       // metres that a thing may reach ahead of him, for each metre that it is beside him
 
     /// Whether a thing is behind him or beside him. To the lens it is a foreground, and it hides nobody from his own eyes.
@@ -18,10 +19,10 @@ public readonly record struct Followed(Vector3 Eyes, Bounds Held)
         return EndsBefore(thing, ahead) || EndsBefore(thing, ahead + right * Aside) || EndsBefore(thing, ahead - right * Aside);
     }
 
-    /// The plane through his eyes that looks that way.
+    /// The plane before his chest that looks that way.
     bool EndsBefore(in Bounds thing, Vector3 way)
     {
         var farthest = new Vector3(way.X > 0 ? thing.Max.X : thing.Min.X, Eyes.Y, way.Z > 0 ? thing.Max.Z : thing.Min.Z);
-        return Vector3.Dot(farthest - Eyes, way) < 0;
+        return Vector3.Dot(farthest - Eyes, way) < Girth;
     }
 }

@@ -25,7 +25,7 @@ public sealed class GameCameraTests
         match.Play(1);
         var place = View.Object.Position - match.Me.position;
         Assert.Equal(x, place.X, .06f);
-        Assert.Equal(z == Unhindered ? -.9f * View.currentCamSet.fDistanceFromTarget : z, place.Z, .06f);
+        Assert.Equal(z == Unhindered ? -.9f * (View.currentCamSet.fDistanceFromTarget + StepIntoView.FartherOff) : z, place.Z, .06f);
     }
 
     [Theory, InlineData(LocalMatch.Warehouse, 7), InlineData(LocalMatch.Warehouse, 10), InlineData(LocalMatch.Desert, 7), InlineData(LocalMatch.Desert, 8), InlineData("3vs3_whitenight", 1)]

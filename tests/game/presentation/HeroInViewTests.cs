@@ -17,6 +17,23 @@ public sealed class HeroInViewTests
     static GameCamera View => GameCamera.Current!;
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Behind_low_cover_he_is_in_the_picture_down_to_his_belt(string level)
+    {
+        const float Few = .2f;          // the rest have a wall behind them, which presses the camera closer
+        using var match = LocalMatch.Alone(level);
+        var (body, looks, cut) = (SeenBody.Of(match.Me), 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => !point.IsCorner).ToList())
+            foreach (int turn in (int[])[0, 45, -45])
+            {
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+                match.Play(1);
+                looks++;
+                if (View.cameraComp.WorldToViewport(body.Belt).Y < 0) cut.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+            }
+        Assert.True(cut.Count <= Few * looks, $"{cut.Count} times of {looks}:\n{string.Join('\n', cut)}");
+    }
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void He_is_in_the_picture_while_he_waits_looks_round_runs_and_arrives(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });

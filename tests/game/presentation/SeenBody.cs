@@ -16,6 +16,8 @@ sealed class SeenBody : Component
     public Vector3 Head;
     public Vector3[] Parts = [];        // from the hips up
 
+    public Vector3 Belt => Parts[2];
+
     public (Vector3 Butt, Vector3 Muzzle) Gun;
 
     public static SeenBody Of(GameCharacter soldier)

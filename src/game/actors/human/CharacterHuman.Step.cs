@@ -105,6 +105,9 @@ public sealed partial class CharacterHuman
 
     public bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
 
+    // Behind it, beside it or with his back to it: there he ducks.
+    public bool IsAtLowCover => eMovingState == EMovingState.CoverMove && waypointCurrent != null && waypointCurrent.coverStyle == EWayPointCoverStyle.sit && !bNotWayPoint;
+
     // Nothing shelters him then from whom he faces.
     public bool HasBackToWall => IsAtCorner && HasBackToCover && !looksAlongWall;
 

@@ -10,13 +10,14 @@ public sealed class StepIntoView
     const float Length = .7f, Pace = 2.2f, BodyRoom = .35f, Apart = 1;     // metres, metres a second; from others
     const float PaceToFire = 10, PaceInFight = .2f;             // out, and back while each shot kicks his barrel
     const float FollowedAhead = .65f;                           // of the step; farther off he is higher in the picture
-    const float FartherOff = .9f, Rate = 9;                     // metres; of the way that is left, a second
+    public const float FartherOff = .9f;                        // metres
+    const float Rate = 9;                     // of the way that is left, a second
     static readonly float[] heights = [.4f, .9f];
 
     SceneObject? figure;
     Vector3 place, step, stand;
 
-    // Metres more to the camera, so that the cover is in the picture.
+    // Metres more to the camera: where he ducks he is in the picture down to his belt, and so is his cover.
     public float Farther { get; private set; }
 
     public void Reset() => (stand, step, Farther) = (default, default, 0);
@@ -27,7 +28,7 @@ public sealed class StepIntoView
         Return();
         var human = soldier is CharacterHuman one && !one.IsDead() ? one : null;
         var away = human != null ? human.AwayFromLowCover : default;
-        Farther = float.Lerp(Farther, away != default ? FartherOff : 0, Clock.Closing(Rate));
+        Farther = float.Lerp(Farther, human != null && human.IsAtLowCover && !human.skillManager.IsInSkillState ? FartherOff : 0, Clock.Closing(Rate));
         var wanted = away != default ? away * Room(soldier, away, walls) : human != null ? human.OutOfCorner : default;
         bool firesAtCorner = human != null && human.IsAtCorner && human.eActionState == EActionState.Fire;
         float pace = !firesAtCorner ? Pace : wanted.Length() > step.Length() ? PaceToFire : PaceInFight;
