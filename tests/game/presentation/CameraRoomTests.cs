@@ -168,13 +168,18 @@ public sealed class CameraRoomTests
             Enumerable.Range(0, Rows).Select(row => Depth(side * (1 - (column + .5f) * 2 / Columns), (row + .5f) * 2 / Rows - 1)).Order().ElementAt(Rows / 2);
     }
 
-    /// Of what is seen at a place in the picture, from -1 to 1 each way. What is nearer than its beginning is not drawn.
+    /// Of what is seen at a place in the picture, from -1 to 1 each way. What is nearer than its beginning is not drawn, nor what he has behind him.
     static float Depth(float x, float y, bool isGroundFar = false)
     {
         const float Far = 50;
         float high = MathF.Tan(float.DegreesToRadians(View.cameraComp.FieldOfView / 2)), cut = View.cameraComp.Near;
         var way = Vector3.Transform(new(high * 16 / 9 * x, high * y, 1), View.Object.Rotation);
-        return Physics.Ray(View.Object.Position + way * cut, way, out var hit, Far * way.Length(), walls)
-            && !(isGroundFar && hit.Point.Y <= View.characterTarget!.position.Y + .1f) ? cut + hit.Distance / way.Length() : Far;
+        while (Physics.Ray(View.Object.Position + way * cut, way, out var hit, Far * way.Length(), walls))
+        {
+            cut += hit.Distance / way.Length();
+            if (View.cameraComp.View.HasBeforeIt(hit.Collider.Bounds)) cut += .01f;
+            else return isGroundFar && hit.Point.Y <= View.characterTarget!.position.Y + .1f ? Far : cut;
+        }
+        return Far;
     }
 }

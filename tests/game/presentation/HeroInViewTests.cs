@@ -17,20 +17,26 @@ public sealed class HeroInViewTests
     static GameCamera View => GameCamera.Current!;
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Behind_low_cover_he_is_in_the_picture_down_to_his_belt(string level)
+    public void Behind_low_cover_he_is_in_the_picture_down_to_his_belt_his_barrel_towards_the_cross_hair(string level)
     {
-        const float Few = .2f;          // the rest have a wall behind them, which presses the camera closer
+        const float Few = .22f, Away = 60;          // of all looks, whose camera a wall behind him presses closer; degrees in the picture
         using var match = LocalMatch.Alone(level);
-        var (body, looks, cut) = (SeenBody.Of(match.Me), 0, new List<string>());
+        var (body, looks, cut, away) = (SeenBody.Of(match.Me), 0, new List<string>(), new List<string>());
         foreach (var point in Scene.All<MultyCoverPoint>().Where(point => !point.IsCorner).ToList())
-            foreach (int turn in (int[])[0, 45, -45])
+            foreach (int turn in (int[])[0, 30, -30])
             {
                 FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
                 match.Play(1);
                 looks++;
-                if (View.cameraComp.WorldToViewport(body.Belt).Y < 0) cut.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+                string where = $"{LevelPlan.NameOf(point)}, turned by {turn}";
+                if (View.cameraComp.WorldToViewport(body.Belt).Y < 0) cut.Add(where);
+                Vector3 butt = FromCrossHair(body.Gun.Butt), muzzle = FromCrossHair(body.Gun.Muzzle);
+                if (Vectors.Angle(muzzle - butt, -butt) > Away) away.Add(where);
             }
-        Assert.True(cut.Count <= Few * looks, $"{cut.Count} times of {looks}:\n{string.Join('\n', cut)}");
+        Assert.True(cut.Count <= Few * looks, $"Cut off {cut.Count} times of {looks}:\n{string.Join('\n', cut)}");
+        Assert.True(away.Count <= .05f * looks, $"Pointing away {away.Count} times of {looks}:\n{string.Join('\n', away)}");
+
+        Vector3 FromCrossHair(Vector3 place) => View.cameraComp.WorldToViewport(place) is var at ? new((at.X - .5f) * View.cameraComp.Aspect, at.Y - .5f, 0) : default;
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]

@@ -64,6 +64,9 @@ public partial class GameCharacter
     // In radians up, where no turn brings it there.
     protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
 
+    // Metres from where he is to where the picture shows him: there his barrel has to have room.
+    protected virtual Vector3 ShownAside => default;
+
     // Before a wall: a muzzle that turned aside would be broader in the picture than he is.
     protected virtual bool KeepsMuzzleNear => false;
 
@@ -217,6 +220,7 @@ public partial class GameCharacter
         float sinks = Clock.Delta > 0 ? (buttHeight - butt.Y) / Clock.Delta * LooksAhead : 0;
         buttHeight = butt.Y;
         butt.Y -= Math.Clamp(sinks, 0, Deepest);
+        butt += ShownAside;
         var wanted = MayTurnMuzzle ? ClearOfWalls(butt, barrel, intoSight) : default;
         holdsAcross = wanted.IsAcross;
         acrossChest = Math.Clamp(holdsAcross ? 1 : 0, acrossChest - AcrossRate * Clock.Delta, acrossChest + AcrossRate * Clock.Delta);

@@ -16,17 +16,18 @@ public sealed partial class CharacterHuman
     public const float FiringOutward = .3f;
     const float CloseToLens = 1.8f, FarFromLens = 2.8f, LeastOutward = .25f;        // metres; of that angle
 
-    const float CoverAside = 20, StillAside = 10, CoverBehind = 120;            // degrees that he looks beside it
+    const float CoverAside = 45, StillAside = 35, CoverBehind = 120;            // degrees that he looks beside it
     const float HandsGrasp = .1f;                           // seconds in which he has not yet begun to load
 
     float otherSideFor, handsFullFor;
     long shownIn = long.MinValue / 2;                   // the frame, however long it took
     float besideView;                                   // metres to the right, where the picture shows him
-    Vector3 shownTo, shownAlong;
+    Vector3 shownTo, shownAlong, shownAside;
 
-    public void ShowWeaponTo(Vector3 eye, Vector3 view)
+    // `aside`: see ShownAside.
+    public void ShowWeaponTo(Vector3 eye, Vector3 view, Vector3 aside)
     {
-        (shownTo, shownAlong, shownIn) = (eye, view, Clock.Frame);
+        (shownTo, shownAlong, shownAside, shownIn) = (eye, view, aside, Clock.Frame);
         besideView = Vector3.Dot((rootTr != null ? rootTr.Position : position) - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
     }
 
@@ -102,6 +103,8 @@ public sealed partial class CharacterHuman
         var (left, right) = HoldsInLeftHand ? (-outward, inward) : (-inward, outward);
         return Math.Clamp(points, left, right) - points;
     }
+
+    protected override Vector3 ShownAside => IsFollowed ? shownAside : default;
 
     bool IsFollowed => Clock.Frame - shownIn <= 2;
     bool IsShown => IsFollowed && !IsTakingAim;

@@ -8,6 +8,7 @@ public sealed partial class CharacterHuman
 {
     const float Pace = 2, PaceToFire = 10.5f, PaceToThrow = 6;       // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
+    const float BarrelsRoom = .3f;                  // metres
     const float FarthestOut = .55f, FarthestBack = .9f, FarthestToThrow = 1.5f, StepOut = .1f;       // metres
     const float Lean = .33f;                        // metres
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
@@ -107,6 +108,9 @@ public sealed partial class CharacterHuman
 
     // Behind it, beside it or with his back to it: there he ducks.
     public bool IsAtLowCover => eMovingState == EMovingState.CoverMove && waypointCurrent != null && waypointCurrent.coverStyle == EWayPointCoverStyle.sit && !bNotWayPoint;
+
+    // From low cover as he rests behind it: closer to it his barrel would lie along it, and not point where he looks.
+    public Vector3 RoomForBarrel => IsAtLowCover && !bInverseWP && IsAtRest ? -FrontOf(waypointCurrent!) * BarrelsRoom : default;
 
     // Nothing shelters him then from whom he faces.
     public bool HasBackToWall => IsAtCorner && HasBackToCover && !looksAlongWall;

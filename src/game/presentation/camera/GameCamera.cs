@@ -208,7 +208,7 @@ public sealed partial class GameCamera : Component
         Object.LookAt(lookPoint);
         if (soldier is CharacterHuman gunner)
         {
-            gunner.ShowWeaponTo(eye, view);
+            gunner.ShowWeaponTo(eye, view, stepIntoView.Step);
             lookPoint = eye + Vector3.Transform(lookPoint - eye, steadyAim.Keep(gunner, eye, Vectors.Normalise(covered - eye), side.Closeness));
             Object.LookAt(lookPoint);
         }

@@ -9,6 +9,7 @@ public sealed class PassOverHead
     const float FreePicture = .135f, FreeInMelee = .095f;    // of its height round the cross-hair
     const float Run = 1.4f;                                 // the arc is that much broader than what it avoids
     const float Highest = 1, HighestInMelee = .35f, Least = .001f;      // metres
+    const float Usual = 2.8f, Low = .5f;                    // metres of depth, and above the ground
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc
 
     readonly CameraBoom boom = new(clearance: .07f, share: 1);
@@ -22,7 +23,10 @@ public sealed class PassOverHead
         var seen = Vector3.Transform(head - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
         // From high above he could not aim at an enemy who is upon him.
         bool isClose = CameraSide.EnemyAtArmsLength(soldier) != null;
-        float picture = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * seen.Z, free = HeadRadius + (isClose ? FreeInMelee : FreePicture) * 2 * picture;
+        // Aiming low over his cover he would have it rise the more, the farther off it is, and sink again under his first shots.
+        bool aimsLow = soldier is CharacterHuman { IsAtLowCover: true, HasBackToCover: false } && aimedAt.Y < soldier.position.Y + Low;
+        float depth = aimsLow ? MathF.Min(seen.Z, Usual) : seen.Z;
+        float picture = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * depth, free = HeadRadius + (isClose ? FreeInMelee : FreePicture) * 2 * picture;
         float overHim = Over(head, eye, aimedAt, free, free * Run);
         if (soldier is not CharacterHuman { eActionState: EActionState.Fire })
             overHim = MathF.Max(overHim, Over(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead, eye, aimedAt, free, free * Run));
