@@ -339,6 +339,18 @@ public sealed class PlayerSkillTests
         AssertOver(yard, before, within: 0);
     }
 
+    [Fact]
+    public void A_reload_that_the_guns_skill_breaks_off_is_taken_up_again()
+    {
+        using var yard = new SkillYard("AR00501");
+        var gun = yard.Me.currentWeapon!;
+        gun.iRemainAmmun = 3;
+        yard.Match.Hold(Key.MouseLeft, .2f);
+        yard.Match.Hold(Key.R);
+        UseGunSkill(yard, 1010);
+        yard.Match.Until(() => gun.iRemainAmmun == gun.iAmmunRound, gun.reloadSpeed + .3f);
+    }
+
     [Theory, InlineData(200001, 500), InlineData(200002, 150), InlineData(200003, 0), InlineData(200004, 300)]
     public void A_grenade_lands_where_its_arc_pointed_over_a_wall_and_a_second_one_goes_off_too(int item, float damage)
     {

@@ -130,6 +130,7 @@ public sealed partial class CharacterHuman
         if (eActionState is EActionState.Idle or EActionState.Reload) DuckOnSafeSide();
         LookForSaferSide();
         UseSkillToCome();
+        ResumeReload();
     }
 
     // The arms come down after an action, wherever he is: held up they would spoil a run or a throw.

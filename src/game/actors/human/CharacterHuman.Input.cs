@@ -18,6 +18,7 @@ public sealed partial class CharacterHuman
     float skillComesUntil;
     const float SkillAtScope = .15f;                // seconds: a skill that asks nothing of his hands is used within some frames
     float aimsOnUntil;
+    bool resumesReload;                             // which a skill has broken off
 
     // The weapon comes down for it, and up again if the trigger is still held: his eye stays at the scope.
     public bool AimsOnAfterSkill => Clock.Now < aimsOnUntil;
@@ -180,9 +181,17 @@ public sealed partial class CharacterHuman
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
     }
 
+    // He has asked for it, and takes it up again as soon as the skill lets him.
+    void ResumeReload()
+    {
+        if (!resumesReload || IsInSkill) return;
+        resumesReload = false;
+        if (eActionState == EActionState.Idle) Reload();
+    }
+
     void AbandonReload()
     {
-        bReloadOccur = false;
+        (bReloadOccur, resumesReload) = (false, IsMine && IsPlayedByPerson);
         SetFlag("Reload", false);
         UpperAnimBlend(true, true);
         SetIKEnable(false);
