@@ -27,7 +27,7 @@ sealed partial class Driver
     readonly Func<Servers.GameServers?> ownServers;
     readonly Servers.SteppedTime? patience;
     IEnumerator<float>? command;
-    bool failed;
+    bool failed, takesPicture;
     float resumes;      // by the clock of the frames, which may be hurried
     float filmPause, nextPicture, notePause, nextNote;
     int filmed;
@@ -71,15 +71,25 @@ sealed partial class Driver
         if (filmPause > 0 && Clock.Now >= nextPicture) TakeNextPicture();
         if (notePause > 0 && Clock.Now >= nextNote) TakeNote(notePause);
         FollowWithHand();
-        if (Clock.RealNow < resumes) return;
+        if (Clock.RealNow >= resumes) Work();
+    }
+
+    void Work()
+    {
         try
         {
             // A hurried game would run away between two commands.
             if (command == null && (DesktopApplication.Hurries || patience != null)) SpinWait.SpinUntil(() => !lines.IsEmpty);
             if (command == null && lines.TryDequeue(out var line)) command = Obey(line);
             if (command == null) return;
-            if (command.MoveNext()) resumes = Clock.RealNow + command.Current;
-            else Report();
+            if (command.MoveNext())
+            {
+                resumes = Clock.RealNow + command.Current;
+                return;
+            }
+            bool hasLooked = takesPicture;
+            Report();
+            if (hasLooked && patience != null) Work();      // whoever looks at a picture answers that, and not what has happened since
         }
         catch (Exception problem)
         {
@@ -93,7 +103,7 @@ sealed partial class Driver
     {
         answers.WriteLine(failed ? "failed" : "ok");
         answers.Flush();
-        (command, failed) = (null, false);
+        (command, failed, takesPicture) = (null, false, false);
     }
 
     IEnumerator<float> Obey(string line)
@@ -365,6 +375,7 @@ sealed partial class Driver
 
     IEnumerator<float> Shoot(string name)
     {
+        takesPicture = true;
         for (int takes = 0; takes == 0 || NeedsAnother(takes); takes++)
         {
             Save(name);
