@@ -39,6 +39,48 @@ public sealed class ScopeTests
         match.Until(() => !View.IsSniperZoom, .5f);
     }
 
+    /// The red cross-hair is a promise.
+    [Theory, InlineData(""), InlineData("""<BoxCollider size="1 5 0.2" centre="1.05 2.5 16" />""")]
+    public void Whom_the_cross_hair_was_on_in_the_last_picture_is_struck_though_he_runs_on_even_behind_a_wall(string wall)
+    {
+        const float Step = .45f;        // metres; that of a runner in a slow picture
+        using var duel = new Duel(weapon: "AS01101", scenery: wall);
+        var (match, bot) = (duel.Quiet(), duel.Bot);
+        var place = match.Me.position + 18 * Vector3.UnitZ;
+        AimAt(duel, place, 80);
+        Assert.True(match.Me.AimedAt == bot && DynamicUI.instance!.AimTarget);
+        float health = bot.fHealth_s;
+        Input.FeedKey(Key.MouseLeft, false);
+        bot.WarpPosition(place + Step * Vector3.UnitX);
+        match.Frames(2);
+        Assert.True(bot.fHealth_s < health);
+    }
+
+    [Fact]
+    public void The_cross_hair_is_red_only_on_whom_a_shot_would_hurt()
+    {
+        using var duel = new Duel(weapon: "AS01101");
+        duel.Quiet();
+        var place = duel.Match.Me.position + 18 * Vector3.UnitZ;
+        AimAt(duel, place, 60);
+        duel.Bot.SetInvincible();
+        AimAt(duel, place, 2);
+        Assert.True(duel.Match.Me.AimedAt == duel.Bot && !DynamicUI.instance!.AimTarget);
+        AimAt(duel, place, 160);
+        Assert.True(DynamicUI.instance.AimTarget);
+    }
+
+    static void AimAt(Duel duel, Vector3 place, int frames)
+    {
+        var me = duel.Match.Me;
+        Input.FeedKey(Key.MouseLeft, true);
+        for (; frames > 0; frames--, duel.Match.Frames())
+        {
+            duel.Bot.WarpPosition(place);
+            me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(duel.Bot.GetAimTarget(0) - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+        }
+    }
+
     [Fact]
     public void While_he_falls_the_mouse_turns_the_picture_as_far_as_ever()
     {

@@ -12,8 +12,11 @@ public sealed partial class CharacterHuman
     [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
     public GameActor? AimedAt { get; private set; } // that one
+    bool WouldHurtAimed => bTargetAimed && AimedAt is not GameCharacter { CanBeHurt: false };       // the cross-hair turns red
     GameActor? lastAimedAt;
     float aimedAtTime;
+    SceneObject? aimedPart;                         // of his body, and where on it
+    Vector3 aimedSpot;
     bool aimsAtScenery;
     public Vector3? StruckScenery => aimsAtScenery ? currentWeapon!.vFireDest : null;       // by a shot now
     public bool bFastBackRotation;
@@ -87,7 +90,7 @@ public sealed partial class CharacterHuman
 
     public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
     {
-        (bTargetAimed, AimedAt, aimsAtScenery, lensWay) = (false, null, false, direction);
+        (bTargetAimed, AimedAt, aimedPart, aimsAtScenery, lensWay) = (false, null, null, false, direction);
         Vector3? struck = null;
         if (currentWeapon != null)
         {
@@ -97,7 +100,7 @@ public sealed partial class CharacterHuman
         }
         if (!IsMine || currentCamera == null) return;
         bool firing = eActionState == EActionState.Fire;
-        if (DynamicUI.instance != null && !gunSkillManager.bAutoAim) DynamicUI.instance.AimColorSet(bTargetAimed);     // as it is in this picture
+        if (DynamicUI.instance != null && !gunSkillManager.bAutoAim) DynamicUI.instance.AimColorSet(WouldHurtAimed);     // as it is in this picture
         currentCamera.SetFocusDOF(firing && struck is { } point ? point : HeadPosition, firing);
     }
 
@@ -134,8 +137,22 @@ public sealed partial class CharacterHuman
         var box = strikesBody ? hit.Object.Get<HitBox>() : null;
         var owner = box != null ? box.OwnerActor : null;
         aimsAtScenery = box == null;
-        if (owner != null && !owner.IsDead() && !IsSameTeam(owner)) NoteAimedAt(owner);
+        if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
+        {
+            NoteAimedAt(owner);
+            (aimedPart, aimedSpot) = (hit.Object, hit.Object.ToLocal(hit.Point));
+        }
         return weapon.vFireDest = hit.Point;
+    }
+
+    // A shot leaves before the next picture is taken. Whom the cross-hair was on in the last one is struck, also if he has since gone behind a wall.
+    public void FollowAimed(Weapon weapon)
+    {
+        const float BeforeHim = .3f;        // metres
+        if (aimedPart == null || weapon != currentWeapon) return;
+        var spot = aimedPart.ToWorld(aimedSpot);
+        if (!LineOfSight.IsFreeToShoot(weapon.vFireFrom, spot)) weapon.vFireFrom = spot - BeforeHim * Vectors.Normalise(spot - weapon.vFireFrom);
+        weapon.vFireDest = spot;
     }
 
     void NoteAimedAt(GameActor enemy)

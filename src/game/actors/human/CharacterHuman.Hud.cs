@@ -51,7 +51,7 @@ public sealed partial class CharacterHuman
     void ShowCrossHair(DynamicUI crossHair, Weapon weapon)
     {
         crossHair.ControlRecoil(weapon.recoilSpreadAngle, weapon.GetMaxSpreadAngle());
-        crossHair.AimColorSet(bTargetAimed);
+        crossHair.AimColorSet(WouldHurtAimed);
         var action = IsDead() ? EActionState.Idle : eActionState;       // his last one lasts until he is back
         bool worksBolt = action == EActionState.Idle && weapon.IsBetweenShots && weapon.iRemainAmmun > 0 && !IsDead() && !AimsAtBomb;
         if (worksBolt) crossHair.ShowPause(weapon.SecondsToNextShot, weapon.fCoolTime);

@@ -80,6 +80,7 @@ public partial class Weapon
     public void Fire()
     {
         if (SwitchedOffByDeveloper) return;
+        if (bMyWeapon && ownerChar is CharacterHuman me) me.FollowAimed(this);
         switch (eFireType)
         {
             case EFireType.InstantHit: InstantFire(vFireFrom, vFireDest); break;
