@@ -137,7 +137,7 @@ public static class Ordnance
     }
 
     /// Thin struts that cut that dome into hexagons: triangles without every third of their knots.
-    internal static void Lattice(MeshBuilder b, float halfWidth = .004f, int columns = 24)
+    internal static void Lattice(MeshBuilder b, float halfWidth = .005f, int columns = 24)
     {
         const float Flattened = .8f, Highest = 72;      // degrees
         float step = Flattened * 360 / columns;

@@ -321,19 +321,19 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_goes_from_its_rim_inwards_at_its_full_size_and_turns_to_glass_only_in_the_end()
+    public void Smoke_shrinks_as_it_goes_from_its_rim_inwards_and_turns_to_glass_only_in_the_end()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
-        float before = -1;
+        float before = -1, broad = 2.01f;
         foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, true), (.98f, false) })
         {
             smoke.Time = time;
             var corner = Seen(smoke)[0];
-            Assert.Equal(2, Vector3.Distance(corner.Position, Seen(smoke)[1].Position), .001f);
+            float size = Vector3.Distance(corner.Position, Seen(smoke)[1].Position);
             Assert.Equal(covers, corner.Color >> 24 == 255);
-            Assert.True(corner.Worn > before, $"{corner.Worn} at {time}");
-            before = corner.Worn;
+            Assert.True(corner.Worn > before && size < broad, $"{corner.Worn} and {size} at {time}");
+            (before, broad) = (corner.Worn, size);
         }
     }
 

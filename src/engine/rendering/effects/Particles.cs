@@ -21,10 +21,12 @@ public sealed class Particles : Renderer, IHasCards
     /// What counts as floor under it: towards that it thins out, instead of ending in a line. For what bursts near the ground.
     [Stored("floor")] LayerSet floor;
     const float AboveFloor = .5f, FloorReach = 8;
-    const float OnFloor = .04f, FarFromFloor = 2.5f, DustReach = 1.6f;
+    const float OnFloor = .04f, OnBoards = .12f, Broad = 2;     // metres: broad light and shade also lie on rugs and planks
+    const float FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f, MostWornCloud = .95f;
+    const float MostWorn = .8f, MostWornCloud = .4f;
+    const float Shrinks = .55f;         // a cloud as it goes: worn away alone, its puffs would end as smooth balls
     const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
     const float Pale = .88f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = .92f, SnowsOwn = .8f;
     const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
@@ -350,7 +352,9 @@ public sealed class Particles : Renderer, IHasCards
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // they go inwards from their rims, and are glass only in the end
         {
             bool isCloud = Cards.IsCloud(layer.Shape);
-            worn = isCloud ? MostWornCloud * (1 - bright) * (1 - bright) : MostWorn * (1 - bright);
+            float gone = (1 - bright) * (1 - bright);
+            worn = isCloud ? MostWornCloud * gone : MostWorn * (1 - bright);
+            if (isCloud) size *= 1 - Shrinks * gone;
             float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
@@ -455,7 +459,8 @@ public sealed class Particles : Renderer, IHasCards
             cards.Level(at with { Y = cards.Floor + OnFloor }, size * Bed, CardShape.Dot, bed * cover, cover * BedCover);
         if (burns) at.Y += size * height * (cards.Floor > Cards.NoFloor ? Sunk : 1);       // it stands on its foot, and that in the ground
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
-        if (near) at = at with { Y = cards.Floor + OnFloor } + cards.Shade * layer.Cast;
+        bool liesOver = size > Broad && layer.Shape is CardShape.Dot or CardShape.Billow;
+        if (near) at = at with { Y = cards.Floor + (liesOver ? OnBoards : OnFloor) } + cards.Shade * layer.Cast;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn, layer.Wall);
         else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens, height, lean);

@@ -12,7 +12,7 @@ const float side = .5;           // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .48 - .36 + room.z * side - (1 - open) * .4;
     // Two steps make three painted tones; a slow one keeps each of them from being flat.
-    return mix(shade, sunny, dot(smoothstep(vec3(-.32, .16, -.6), vec3(-.1, .4, .8), vec3(light)), vec3(.4, .35, .25)));
+    return mix(shade, sunny, dot(smoothstep(vec3(-.32, .24, -.6), vec3(-.1, .5, .8), vec3(light)), vec3(.4, .35, .25)));
 }
 
 // Which way something grows on the screen.
@@ -37,10 +37,11 @@ vec3 burning(vec3 facing, float open, float now) {
     return mix(c, vec3(.92, 1, .62), s.w);
 }
 
-// A cloud goes from its rim inwards: so its heads come apart, in place of turning to glass. However large it is drawn, and however far it has gone, its rim
-// is a pixel or two wide, as that of all else in the world; only the shade that it throws has a soft one.
+// A cloud goes from its rim inwards. Of fire that is a pixel or two wide, however large it is drawn and however far it has gone, as that of all else in the
+// world; smoke is clear below and thins out above, where it grows thick more slowly; the shade that it throws is soft all round.
 float rim(float thick, float gone) {
-    return clamp((thick - gone - .05) / max(fwidth(thick) * 1.6, abs(edge.x) == SHADE_EDGE ? .25 : .012), 0, 1);
+    float soft = edge.x < 0 ? .012 : edge.x == SHADE_EDGE ? .25 : .09;
+    return clamp((thick - gone - .04) / max(fwidth(thick) * 1.6, soft), 0, 1);
 }
 
 void main() {
