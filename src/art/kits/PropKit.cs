@@ -198,40 +198,48 @@ static class PropKit
         b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
         b.Paint = Palette.Steel;
         if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f])
-            b.Bar(new(x, .4f, 0), new(x * 1.2f, .95f - MathF.Abs(x) * .3f, -.1f), .09f, .01f, 6);      // spikes
+            b.Bar(new(x, .4f, 0), new(x * 1.3f, 1.1f - MathF.Abs(x) * .3f, -.16f), .12f, .01f, 6);      // spikes
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
                 switch (part)
                 {
                     case "Foot":                                                                                    // lower jaw
                         b.Patch(black, 0, 0, face, 1.49f, .42f);
-                        Teeth(-.02f, .36f);
-                        b.Patch(glow, 0, -.2f, face, 1.3f, .1f);                                                // it is the last to fall, and shows far
-                        b.Patch(black, 0, -.4f, face, 1.3f, .06f);
+                        Gum(-.1f);
+                        Teeth(-.02f, .4f);
+                        b.Slab(sheet.Tint(1.2f), 0, -.44f, face - .05f, 1.2f, .16f, .12f);                       // its chin
+                        b.Patch(glow, 0, -.25f, face - .006f, 1.3f, .1f);                                       // it is the last to fall, and shows far
                         break;
                     case "Eye":
-                        b.Spot(black, 0, -.04f, face, .36f, 14);
-                        b.Spot(glow, 0, -.08f, face - .012f, .23f, 12);
-                        b.Spot(black, 0, -.08f, face - .024f, .09f, 8);
-                        b.Decal(sheet.Tint(.7f), face - .036f, [new(-.6f, .12f), new(-.6f, .4f), new(.6f, .4f), new(.6f, .12f), new(0, .02f)]);     // its lid
+                        b.Spot(black, 0, -.06f, face - .006f, .38f, 16);
+                        b.Paint = glow;
+                        b.Ball(0, -.1f, face, .26f, .26f, .13f, 14);
+                        b.Patch(black, 0, -.28f, face - .136f, .07f, .3f);
+                        using (b.Place(0, 0, face - .08f))                                                      // its lid
+                            b.Profile(sheet.Tint(1.2f), .2f, [new(-.66f, .1f), new(0, -.01f), new(.66f, .1f), new(.6f, .36f), new(-.6f, .36f)]);
                         break;
                     case "Brow":
-                        foreach (float y in (ReadOnlySpan<float>)[-.3f, -.06f, .18f]) b.Patch(bone, 0, y, face, .9f - y * .6f, .1f);
+                        foreach (float y in (ReadOnlySpan<float>)[-.3f, -.06f, .18f]) b.Slab(bone, 0, y, face - .03f, .9f - y * .6f, .1f, .08f);
                         break;
                     default:                                                                                        // upper jaw
                         b.Patch(black, 0, -.44f, face, 1.49f, .5f);
-                        Teeth(.08f, -.44f);
+                        Gum(.06f);
+                        Teeth(.08f, -.48f);
                         break;
                 }
 
         void Teeth(float root, float length)
         {
-            const float half = .18f;
+            b.Paint = bone;
             for (int i = -3; i <= 3; i += 2)
-            {
-                Vector2 left = new(i * half - half * .95f, root), right = new(i * half + half * .95f, root), tip = new(i * half, root + length);
-                b.Decal(bone, face - .012f, length > 0 ? [left, tip, right] : [left, right, tip]);
-            }
+                b.Bar(new(i * .18f, root, face - .06f), new(i * .18f, root + length * (i * i > 1 ? 1 : .8f), face - .15f), .16f, .01f, 6);
+        }
+
+        // What its teeth stand in, riveted on.
+        void Gum(float y)
+        {
+            b.Slab(sheet.Tint(1.25f), 0, y, face - .08f, 1.49f, .12f, .2f);
+            for (int rivet = -2; rivet <= 2; rivet++) b.Spot(bone.Tint(.7f), rivet * .33f, y + .06f, face - .186f, .03f, 6);
         }
     }
 

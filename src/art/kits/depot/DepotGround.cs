@@ -90,7 +90,7 @@ static class DepotGround
     {
         const int dashes = 20;
         b.Joints(-21, 89, 21, 125, 6);
-        using (b.Place(0, Coat * .5f, 113, 0, 90)) b.Spot(landing, 0, 0, 0, 5.9f, 32);
+        using (b.Place(0, Coat * .5f, 113, 0, 90)) b.Spot(landing, 0, 0, 0, 5.9f, 72);
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white with { Rgb = 0xB8CCB4 }, "7", 0, 113, 5);

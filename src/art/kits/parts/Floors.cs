@@ -198,8 +198,8 @@ static class Floors
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
-                b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 2.7f, .8f, radius * .3f);       // the ground has drunk of it
-                b.Rings(Coat * 1.8f, corners, [(1.2f, Water(0)), (1, Water(0x80)), (.76f, Water(0xC0)), (0, Water(0xFF))], Rim);
+                b.Draw(new(radius * -.5f, 0), new(radius * .5f, 0), radius * 2.5f, .8f, radius * .2f);       // the ground has drunk of it
+                b.Rings(Coat * 1.8f, corners, [(1.1f, Water(0)), (1, Water(0x80)), (.76f, Water(0xC0)), (0, Water(0xFF))], Rim);
             }
 
             // Bays and tongues, as water finds them between the stones.

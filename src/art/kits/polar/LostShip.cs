@@ -62,7 +62,8 @@ static class LostShip
         // On either side stands what has broken off as she came out.
         foreach (int side in LeftAndRight)
             using (b.Place(side * 3.2f, 0, .5f + side * .2f))
-                BrokenIce.Cliff(b, 2.3f, side > 0 ? 6.8f : 5.8f, side * -.05f, 0, chance);
+                BrokenIce.Build(b, new(-.5f, .5f, -.5f, .5f, 1) { Lean = side * -.05f, Cleft = side, Steep = .7f },
+                    new(2.4f, side > 0 ? 6.8f : 5.8f, 2), chance);
         Icicles(b, chance);
     }
 

@@ -93,6 +93,9 @@ static class PelicanSister
         static Paint Painted(float from, float to, int row) => row switch
         {
             6 or 7 when from > .2f && to < 1.35f && to - from > .2f => Pane.Tint(1.25f),
+            6 or 7 or 8 when from > 1.35f && to < 1.75f => Pane.Tint(1.25f),         // the windscreen, which one sees from before her
+            _ when from > 1.9f => Hollow.Tint(1.5f),                                // her radar's cap
+            _ when from > 1.2f && to < 1.4f => Gold.Tint(.6f),                      // the seam round her beak
             4 when from > .8f => Hollow,
             < 4 when from > .8f => Gold,
             _ => from > 1.3f ? Gold : outline[row].Paint,
