@@ -17,10 +17,17 @@ sealed partial class WorldDrawer
     void LightWhereLeftOut(SceneryLook scenery)
     {
         if (CollectionsMarshal.AsSpan(uncovered).SequenceEqual(CollectionsMarshal.AsSpan(gone))) return;
-        foreach (int piece in uncovered) WriteGround(scenery, piece, lit: false);
+        bool isBack = false;
+        foreach (int piece in uncovered)
+        {
+            if (gone.Contains(piece)) continue;
+            WriteGround(scenery, piece, lit: false);
+            isBack = true;
+        }
+        foreach (int piece in gone)
+            if (isBack || !uncovered.Contains(piece)) WriteGround(scenery, piece, lit: true);       // its shade may lie over that of others
         uncovered.Clear();
         uncovered.AddRange(gone);
-        foreach (int piece in uncovered) WriteGround(scenery, piece, lit: true);
     }
 
     void WriteGround(SceneryLook scenery, int piece, bool lit)
