@@ -15,6 +15,7 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, is shot at, or knows of one close by
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
+    public bool IsAwaited { get; init; }            // somebody fires at him, or sees him as soon as he rises
     public bool MustHide { get; init; }             // he is badly hurt or has lost much at once, and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
     public bool IsSeenHiding { get; init; }         // somebody sees him all the same
@@ -54,8 +55,8 @@ public readonly record struct Plight
 
         { HasShotReady: true } => Advice.Shoot,
 
-        // As long as his bar is red and he sees that he is shot at, he ducks.
-        { IsBadlyHurt: true, IsUnderFire: true, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
+        // As long as his bar is red he does not rise before an enemy: he stays down, or fetches what heals.
+        { IsBadlyHurt: true, IsAwaited: true, MayFlee: false, IsRunning: false, IsBombCalling: false } => Way == Lead.Aims.Box && !IsUnderFire ? ToRun : ToHide,
 
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
@@ -73,7 +74,8 @@ public readonly record struct Plight
         { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
+        { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsOnTarget: false, IsRunning: false }
+            => Advice.Reload,
         { IsInVain: true, IsReloading: false, IsBadlyHurt: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
         { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
 

@@ -58,6 +58,10 @@ public sealed class FoesInSight(GameUI hud)
     // He has not ducked a moment ago.
     public bool SeesHimNow => InPlainView != null && Clock.Now < foeSeenAt + Search;
 
+    // Whom he was shooting at: so long he still stands in the picture.
+    public bool HasJustFallen => Hidden != null && Hidden.IsDead() && Clock.Now < foeSeenAt + Falls;
+    const float Falls = .3f;
+
     public bool WasSeenWithin(float seconds) => Hidden != null && Hidden.CanBeSeen && Clock.Now < foeSeenAt + seconds;
 
     public bool WasSeenWithin(float seconds, CharacterHuman enemy) => seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + seconds;

@@ -36,8 +36,7 @@ public sealed partial class GameUI
 
     const int TimesToLearn = 3;
 
-    // A newcomer reads its key at the foot.
-    static string TellGunSkill(CharacterHuman me) => Text(KnowsTheGame && !Device.Current.Handheld ? 9192 : 9193, GunSkillOf(me)!.strDescription);
+    static string TellGunSkill(CharacterHuman me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription);
 
     public void NoteGunSkill()
     {

@@ -71,7 +71,7 @@ public sealed partial class GameUI
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
-        Decide(me != null ? Settle(me, Plight.Advice) : missed == null ? Advice.None
+        Decide(me != null ? IsTimeUp ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
         if (faced != toldOf) (toldOf, toldOfAt) = (faced, Clock.Now);
@@ -176,6 +176,8 @@ public sealed partial class GameUI
     // Where he has stopped to shoot he stays, whether anybody sees him there or not.
     static bool StandsBetweenCovers => MySoldier is CharacterHuman { bNotWayPoint: true } me && !me.IsMoving();
 
+    const float LongestRest = 6;        // seconds after a hit: health does not come back by itself
+
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {
         var gun = me.currentWeapon;
@@ -192,6 +194,7 @@ public sealed partial class GameUI
             IsInFight = Foes.FacesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
+            IsAwaited = uiAttackerDirMark.IsUnderFire || SeesFoe && lead.IsHitSince(Clock.Now - LongestRest) && lead.Shelter.SeenBy.Count == 0,
             MustHide = lead.MustHide(me) && Foes.UponMe == null,
             IsCovered = lead.IsCovered,
             IsSeenHiding = lead.Shelter.SeenBy.Count > 0,
@@ -234,6 +237,9 @@ public sealed partial class GameUI
 
     // No run ends in a fight any more.
     static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
+
+    // The clock already shows it.
+    static bool IsTimeUp => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 1;
 
     static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
         && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);

@@ -7,8 +7,8 @@ namespace Game;
 // It is settled here alone, and before any mark is shown: all of them ask what it says.
 public sealed partial class GameUI
 {
-    const string Click = "click", RightClick = "right click", Space = "Space", GunSkillKey = "3";
-    static readonly string[] itemKeys = ["1", "2"], wayKeys = ["W", "A", "D", "S"], waySigns = ["Sign/Forward", "Sign/Left", "Sign/Right", "Sign/Backward"];
+    const string Click = "click", RightClick = "right click";
+    static readonly string[] waySigns = ["Sign/Forward", "Sign/Left", "Sign/Right", "Sign/Backward"];       // by move key
 
     [Stored] public SceneObject objNext;
     [Stored] Label uiNextWords, uiNextKey;
@@ -37,9 +37,9 @@ public sealed partial class GameUI
         Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
-        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || what == Todo.AimPast || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
+        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || IsPastCover(what) || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
         bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
-        bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
+        bool isRead = !Foes.HasJustFallen && Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
         if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
     }
 
@@ -54,16 +54,15 @@ public sealed partial class GameUI
         (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);
         objNextMouse.LocalScale = new(key == RightClick ? -1 : 1, 1, 1);
         uiNextKey.Text = key;
-        int way = Array.IndexOf(wayKeys, key);
-        uiNextWay.SpriteName = way < 0 ? "" : waySigns[way];
+        uiNextWay.SpriteName = key != "" && IsRun(step.What) && WayKey is int way ? waySigns[way] : "";
     }
 
     // He has done it, or there is nobody left to do it to.
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         Todo.RunsFirst when !SeesFoe => true,
-        Todo.RunsByHimself or Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving(),
-        >= Todo.RunOn and <= Todo.StopAtBomb => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
+        Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving(),
+        var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
         Todo.TurnRound => faced == null,
         Todo.LetGoToDuck => !HoldsFire,
@@ -73,13 +72,18 @@ public sealed partial class GameUI
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
         Todo.AwaitHim when !HasLostSight => true,
         Todo.AwaitHurt when Foes.Guarded == null => true,
-        Todo.AimPast => !IsBarred,
+        Todo.AimPast when !SeesFoe => true,
+        var what when IsPastCover(what) => !IsBarred,
         Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
         Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
-        _ when Advice == Advice.Shoot => !SeesFoe,
+        _ when Advice == Advice.Shoot => !SeesFoe && !Foes.HasJustFallen,
         _ => coming.Advice == Advice.Shoot || me.IsMoving(),
     };
+
+    static bool IsRun(Todo what) => what is >= Todo.RunBack and <= Todo.StopAtBomb;
+
+    static bool IsPastCover(Todo what) => what is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight;
 
     bool HoldsFire => Device.Current.Handheld ? ControlType.CheckButton(controller.btnFire.State) : Input.Held(Key.MouseLeft);
 
@@ -87,12 +91,12 @@ public sealed partial class GameUI
     {
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
-        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsByHimself, ""),
+        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsToCover, ""),
         Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when me.IsMoving() => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
             (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
-        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire => (Todo.AimPast, Click),
+        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire && !StrikesHisCover(me) => (SidePastMyCover(), ""),
         Advice.Shoot => Shooting(me),
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
         Advice.Watch => Watching(me),
@@ -119,11 +123,34 @@ public sealed partial class GameUI
 
     static bool IsBarred => DynamicUI.instance!.objBlocked.Active;
 
+    // Beside my soldier it is his own.
+    static bool StrikesHisCover(CharacterHuman me)
+    {
+        const float OwnCover = 3;       // metres
+        return me.StruckScenery is { } struck && ((struck - me.position) with { Y = 0 }).Length() > OwnCover;
+    }
+
+    // The smaller turn that leads past it.
+    static Todo SidePastMyCover()
+    {
+        const float Step = 4, Farthest = 60, Reach = 7;      // degrees; metres from the lens
+        var eye = Camera.Main!.Object;
+        for (float turn = Step; turn < Farthest; turn += Step)
+        {
+            if (IsFree(turn)) return Todo.AimPastRight;
+            if (IsFree(-turn)) return Todo.AimPastLeft;
+        }
+        return Todo.AimPastRight;
+
+        bool IsFree(float turn) => !Physics.Ray(eye.Position, Vector3.Transform(eye.Forward, Rotations.About(Vector3.UnitY, turn)), out _, Reach,
+            GameRayCheckLayer.GroundLayerMask);
+    }
+
     (Todo, string) Shooting(CharacterHuman me)
     {
-        if (IsBarred) return (Todo.AimPast, Click);
+        if (IsBarred) return (StrikesHisCover(me) ? Todo.AimPast : SidePastMyCover(), "");
         if (isDrumInSight) return (Todo.ShootBarrel, Click);
-        if (TellsGunSkill && uiGunSkillSlot.btn_Normal.Enabled && !IsOnHim(me)) return (Todo.UseGunSkill, GunSkillKey);
+        if (TellsGunSkill && uiGunSkillSlot.btn_Normal.Enabled && !IsOnHim(me)) return (Todo.UseGunSkill, ControlType.KeyOn(uiGunSkillSlot.mainGO));
         if (IsBehindOneOfMine(me)) return (Todo.MateInLens, "");
         if (AimsFirst(me) || !FiresWhenLetGo(me) && !StaysAtTheEye(me))
             return (Defuser(me) != null ? Todo.StopDefuser : IsOnHim(me) ? Todo.Shoot : Todo.AimAndShoot, Click);
@@ -140,21 +167,24 @@ public sealed partial class GameUI
     (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(me, foe.HeadPosition) ? (Todo.MateInLens, "")
-        : GrenadeSlot is int slot ? (Todo.ThrowAtHim, itemKeys[slot])
+        : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
         : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire ? (Todo.LetGoToDuck, "")
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "")
         : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
-        : IsBoundToScope ? (Todo.LowerWeapon, Space)
+        : IsBoundToScope ? (Todo.LowerWeapon, ControlType.KeyOn(objCover))
         : MustDuckFromLens(me) ? (Todo.LetGoToDuck, "")
         : Foes.BesideLens is var foe && foe != null ? (SideToLook(me, foe), "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
     (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
-        : SlotOfKit(me) is int kit ? (Todo.UseKit, itemKeys[kit])
-        : (Plight.MustHide || Plight.IsBadlyHurt && Plight.IsUnderFire ? Todo.LieLow : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+        : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
+        : (Plight.IsBadlyHurt ? Todo.LieHurt : Plight.MustHide || Plight.IsUnderFire ? Todo.LieLow
+            : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+
+    string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
     // On the map.
     static bool ShowsOneClose(CharacterHuman me)
@@ -172,6 +202,7 @@ public sealed partial class GameUI
         if (me.IsMoving())
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
+            : WayKey == (int)EWayPointLinkDir.BackWard && lead.Aim is Lead.Aims.Cover or Lead.Aims.Enemy ? Todo.RunBack     // he does not see it
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
             {

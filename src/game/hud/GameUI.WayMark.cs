@@ -17,6 +17,11 @@ public sealed partial class GameUI
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
+        if (next.What is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst && objNext.Active && MySoldier is CharacterHuman me && RunEnd(me) is WayPoint end)
+        {
+            MarkRunEnd(end);
+            return;
+        }
         bool isWay = key < ControlType.TurnRound;
         if (key > ControlType.TurnRound || Advice == Advice.LookAside && !Lead.IsHurt((CharacterHuman)MySoldier!)) key = null;     // the enemy at his side has his own sign
         bool isSeen = isWay && seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
@@ -25,6 +30,15 @@ public sealed partial class GameUI
         if (!wayMark.PutForKey(key, place, isSeen)) return;
         bool hasSign = isWay && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: 1 } || lead.Aim == Lead.Aims.Site);
         wayMark.ShowGoal(hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
+    }
+
+    // Where he runs no key is to be pressed, but he sees where it ends.
+    void MarkRunEnd(WayPoint end)
+    {
+        const float AlmostThere = 4;        // metres: my soldier hides it
+        bool isSeen = seenWay.Find(end, null, out var place);
+        if (Vector3.Distance(end.position, MySoldier!.position) < AlmostThere) objWayMark.Active = false;
+        else if (wayMark.PutOnRun(place, isSeen)) wayMark.ShowGoal(next.What == Todo.RunsToAid ? (int)Lead.Aims.Box : null);
     }
 
     public static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;

@@ -28,17 +28,18 @@ public static class InView
     }
 
     // Square pixels of a picture 720 high: whoever shows less is not found in it.
-    public const float ToFind = 90, ToFollow = 60;
+    public const float ToFind = 90, ToFollow = 80;
 
     public static bool IsFound(CharacterHuman me, CharacterHuman enemy, float least = ToFind) => PixelsOf(me, enemy, least) >= least;
 
     // How much of the picture shows him, counted up to `enough`: not what is behind a mate or below the display. My own soldier hides nobody: one looks
-    // through him. Whom my shot would hit counts, whatever of him that is.
+    // through him. Whom my shot would hit counts, whatever of him that is. One place alone may be seen through a gap.
     public static float PixelsOf(CharacterHuman me, CharacterHuman enemy, float enough)
     {
         if (me.AimedAt == enemy) return enough;
         var view = Camera.Main!;
         float metre = 360 / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) / Vector3.Distance(enemy.position, view.Object.Position), seen = 0;
+        int places = 0;
         foreach (var part in enemy.hitBoxArray)
         {
             if (part == null) continue;
@@ -46,10 +47,10 @@ public static class InView
             if (IsBehindAMate(me, middle) || TakenPlaces.IsBelowDisplay(OnHud(view, middle))) continue;
             var (aside, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
             for (int side = -1; side <= 1; side += 2)       // its halves: metres from its middle, and square metres
-                if (IsSeen(middle + view.Object.Right * (aside * side), FarRange)) seen += size / 2 * metre * metre;
-            if (seen >= enough) return enough;
+                if (IsSeen(middle + view.Object.Right * (aside * side), FarRange)) (seen, places) = (seen + size / 2 * metre * metre, places + 1);
+            if (seen >= enough && places > 1) return enough;
         }
-        return seen;
+        return places > 1 ? MathF.Min(seen, enough) : 0;
     }
 
     public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;

@@ -35,7 +35,7 @@ public sealed partial class Lead
     WayPoint? faced;                    // the way that he would take straight ahead
     bool ran, asks;
     bool hasAwaited;                    // in vain: until he runs, any way to the fight will do
-    float wait, toldAt, shownAt, facedAt;
+    float wait, toldAt, shownAt, facedAt, askedAt;
     float stayed;                       // seconds that he has been told to stay here
 
     public Aims Aim { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class Lead
             vain.Clear();
         }
         if (told == Advice.Stay) stayed += Clock.Delta;
-        if (asks && !this.asks) wait = 0;
+        if (asks && !this.asks) (wait, askedAt) = (0, Clock.Now);
         this.asks = asks;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
@@ -181,7 +181,8 @@ public sealed partial class Lead
         if (me.bNotWayPoint && !me.IsMoving() && me.IsSeenAt(me.position, Standing))
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
-        if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
+        if (burning == null && me.FindCoverOfBrokenRun() is WayPoint own && runs.Exists(run => run.To == own)) (next, Aim) = (own, Aims.Cover);     // he runs there by himself
+        else if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
         else if (burning == null && me.IsSafeRound && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
@@ -200,8 +201,8 @@ public sealed partial class Lead
     bool StandsBy(CharacterHuman me, WayPoint? told)
     {
         const float TimeToHeed = 4;     // seconds
-        bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < shownSince + TimeToHeed;
-        if (!isRead || asks || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
+        bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < MathF.Max(shownSince, ArrivedAt) + TimeToHeed;
+        if (!isRead || askedAt > shownSince || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
         return told == from ? me.MayGoRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 

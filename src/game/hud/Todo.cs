@@ -5,8 +5,7 @@ public enum Todo
 {
     None,
 
-    // The opening, and between two rounds.
-    RunsByHimself = 29130, AwaitRound,
+    RunsToCover = 29130, AwaitRound,
 
     Shoot, ShootBarrel, AimAtHim, AimPast, HoldToAim, LetGoNow, ClickToAim, StopDefuser,
 
@@ -22,9 +21,9 @@ public enum Todo
 
     Throw, ThrowOver, ThrowFarther,
 
-    RunsToCover, RunsToAid,
+    RunsToAid = 29162,
 
-    RunOn = 29164, RunToCover, RunFromOpen, RunToSafety, GoRound, FetchAid, FetchHelp, RunToSite, RunToBomb, StopAtBomb,
+    RunBack, RunOn, RunToCover, RunFromOpen, RunToSafety, GoRound, FetchAid, FetchHelp, RunToSite, RunToBomb, StopAtBomb,
 
     Plant, Defuse, KeepHolding, LeaveBomb,
 
@@ -34,5 +33,5 @@ public enum Todo
 
     AimAndShoot = 29188,
 
-    RunsFirst = 29191, AwaitEnd, AwaitSight,
+    RunsFirst = 29191, AwaitEnd, AwaitSight, AimPastLeft, AimPastRight, LieHurt,
 }

@@ -393,7 +393,7 @@ public sealed class HudInMatchTests : IDisposable
         new SceneObject { Position = eye.Position + eye.Forward * 4.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Play(.3f);
         Assert.True(cross.Active);
-        match.Until(() => Hud.Next == Todo.AimPast, 2);
+        match.Until(() => Hud.Next is Todo.AimPastLeft or Todo.AimPastRight, 2);
         match.Kill(match.Me, match.Bots[0]);
         match.Frames(3);
         Assert.Equal((true, false), (match.Me.IsDead(), cross.Active));

@@ -498,7 +498,7 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
         match.Until(() => match.Registry.IsMultiGamePlayStart);
         match.PauseBots();
-        Assert.InRange(match.Until(() => Hud.Next == Todo.RunsByHimself), 0, .5f);
+        Assert.InRange(match.Until(() => Hud.Next == Todo.RunsToCover), 0, .5f);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         match.Until(() => match.Me.bFirstMoveArrived);
         ShowInTheOpen(match, enemies[0]);
@@ -674,7 +674,7 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, false);
         for (int i = 0; i < 7; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
-        Assert.Equal(Todo.LieLow, Hud.Next);
+        Assert.Equal(Todo.LieHurt, Hud.Next);
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
@@ -955,7 +955,7 @@ public sealed class LeadTests
         {
             me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
             match.Frames(1);
-            isLed |= Hud.Leads(Lead.Aims.Cover) && Hud.Next is Todo.RunToSafety or Todo.RunFromOpen;
+            isLed |= Hud.Leads(Lead.Aims.Cover) && Hud.Next is Todo.RunToSafety or Todo.RunFromOpen or Todo.RunBack;
             Assert.False(Hud.objFoe.Active);        // he has nothing to shoot him with
         }
         Assert.True(isLed);
@@ -1166,14 +1166,15 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void The_badly_hurt_fight_from_where_they_are_and_then_run_only_to_cover_where_nobody_sees_them()
+    public void The_badly_hurt_stay_down_before_an_enemy_then_fight_from_where_they_are_and_run_only_to_cover_where_nobody_sees_them()
     {
         using var match = Quiet(1);
         match.Play(6);      // the match has told its goal
         var (me, enemy) = (match.Me, match.Bots[0]);
         me.fHealth_s = me.Status!.MaxHealth * .25f;
         ShowInTheOpen(match, enemy, away: 13);
-        match.Until(() => Hud.Next is Todo.Shoot or Todo.AimAndShoot && Hud.lead.IsCovered, 1);
+        match.Until(() => Hud.Next == Todo.LieHurt && Hud.lead.IsCovered, 1);
+        match.Until(() => Hud.Next is Todo.Shoot or Todo.AimAndShoot, 7);
         PutWallBefore(enemy);
         match.Play(.3f);
         for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
@@ -1202,7 +1203,7 @@ public sealed class LeadTests
         match.Hold(Key.MouseLeft, .3f);
         match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
         match.Hold(Key.R);
-        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover, 1);
+        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover or Todo.RunBack or Todo.RunsToCover, 1);
     }
 
     [Fact]

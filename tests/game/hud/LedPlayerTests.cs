@@ -82,7 +82,7 @@ public sealed class LedPlayerTests
             if (me.IsDead()) read = Todo.None;
             if (me.IsDead()) continue;
             if (next == Todo.None) wrong.Add($"{Clock.Now:0.0} s: nothing");
-            if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
+            if (next == Todo.Shoot && Hud.InPlainView == null && !Hud.Foes.HasJustFallen) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
             if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
             if (next == read) continue;
             bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst || read == Todo.LetGoToDuck || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
@@ -107,11 +107,11 @@ public sealed class LedPlayerTests
         {
             hand.Obey(me);
             bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
-                && Hud.Plight is { MustHide: false, IsReloading: false } and not { IsBadlyHurt: true, IsUnderFire: true };
+                && Hud.Plight is { MustHide: false, IsReloading: false } and not { IsBadlyHurt: true, IsAwaited: true };
             string fault = me.IsDead() ? ""
-                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.Stay or Todo.LookRound or Todo.AwaitSight or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.AwaitSight or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
-                : Hud.Next is Todo.LieLow or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
+                : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);
             if (fault != "" && Clock.Now > since + Glance) wrong.Add($"{Clock.Now:0.00} s: {fault} ({Hud.Advice})");
         }

@@ -55,9 +55,9 @@ public sealed class SignTests
 
     IEnumerable<string> Faults(CharacterHuman me, Todo next)
     {
-        bool isToShoot = next is Todo.Shoot or Todo.AimAtHim or Todo.AimAndShoot or Todo.AimPast or Todo.HoldToAim or Todo.ClickToAim or Todo.LetGoNow or Todo.UseGunSkill;
+        bool isToShoot = next is Todo.Shoot or Todo.AimAtHim or Todo.AimAndShoot or Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight or Todo.HoldToAim or Todo.ClickToAim or Todo.LetGoNow or Todo.UseGunSkill;
         if (Hud.controller.LeadKey is int key && !Says(Hud.controller.KeyOf(key))) yield return $"{Hud.controller.KeyOf(key)} is lit: {next}";
-        if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
+        if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key")!.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
         if (Hud.foeArrow.ActiveInTree && !isToShoot && next is not (Todo.AwaitHurt or Todo.MateInLens or Todo.StopDefuser)) yield return $"an arrow over an enemy: {next}";
         if (Hud.foeRing.ActiveInTree && next is not (Todo.AwaitHim or Todo.ThrowAtHim)) yield return $"a ring where one has ducked: {next}";
         if (Hud.objBeside.Active && next is not (Todo.LookLeft or Todo.LookRight or Todo.LookBehind)) yield return $"an arrow at the side: {next}";
@@ -65,8 +65,8 @@ public sealed class SignTests
         if (Hud.objDrum.Active && next != Todo.ShootBarrel) yield return $"a ring on a barrel: {next}";
         if (Hud.objAid.Active && next is not (Todo.FetchAid or Todo.FetchHelp)) yield return $"a box: {next}";
         if (Hud.objPeril.Active) yield return $"danger: {next}";
-        if (Hud.objUncovered.Active && next is not (>= Todo.RunOn and <= Todo.StopAtBomb)) yield return $"a broken shield: {next}";
-        if (!isToShoot || next == Todo.AimPast) yield break;
+        if (Hud.objUncovered.Active && next is not (>= Todo.RunBack and <= Todo.StopAtBomb)) yield return $"a broken shield: {next}";
+        if (!isToShoot || next is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight || Hud.Foes.HasJustFallen) yield break;
         if (Hud.InPlainView == null || !Hud.foeArrow.ActiveInTree && !Hud.LooksThroughScope) yield return $"nobody is marked: {next}";
         else if (Clock.Now > seenAt.GetValueOrDefault(Hud.InPlainView) + Ducked) yield return $"nobody is seen: {next}";
 

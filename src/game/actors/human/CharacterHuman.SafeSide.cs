@@ -64,7 +64,7 @@ public sealed partial class CharacterHuman
         && Util.IsPVPModePlay() && eMovingState == EMovingState.CoverMove;
 
     // He stopped between two covers to shoot. Where enemies see him there, he does not wait for another key: he runs on, or back, to where the fewest do.
-    WayPoint? FindCoverOfBrokenRun()
+    public WayPoint? FindCoverOfBrokenRun()
     {
         if (run != RunStage.Between || !IsFreeToDuck) return null;
         if (runsOnAfter) return Ahead(virtualWayPoint);

@@ -162,9 +162,11 @@ public sealed class ControlType : Component
 
     public static Color ColorOf(int key) => key > TurnRound ? handsColor : WayPoint.SlotColor((EWayPointLinkDir)key);
 
-    public string KeyOf(int key) => ButtonOf(key).Find("Key/Label")!.Get<Label>()!.Text;
+    public string KeyOf(int key) => KeyOn(ButtonOf(key));
 
-    public string BombKey => uiBomb_Bt.button.Object.Find("Key/Label")!.Get<Label>()!.Text;
+    public string BombKey => KeyOn(uiBomb_Bt.button.Object);
+
+    public static string KeyOn(SceneObject button) => button.Find("Key/Label")!.Get<Label>()!.Text;
 
     public int? LeadKey => objLead.Active ? leadKey : null;
 

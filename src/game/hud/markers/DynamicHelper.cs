@@ -95,10 +95,10 @@ public sealed class DynamicHelper : Component
         if (IsMyTeam && GetTargetInfo().mainGO.Active) TellHidden(currentCamera);
     }
 
-    // An enemy has ducked since I aimed at him, or stands in the dark round my scope: his name would hang over nobody.
+    // An enemy has fallen or ducked since I aimed at him, or stands in the dark round my scope: his name would hang over nobody.
     // On my own soldier, who covers him, it would seem to be mine.
     bool IsUnseen => GameUI.instance is GameUI hud && hud != null && targetTr!.InParents<CharacterHuman>() is CharacterHuman enemy && enemy != null
-        && !hud.Foes.ShowsHimself(enemy);
+        && (enemy.IsDead() || !hud.Foes.ShowsHimself(enemy));
 
     void TellHidden(Camera camera)
     {
