@@ -11,6 +11,7 @@ public sealed class CameraFraming
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, MostForHim = 32, LiftWidening = 8;
+    const float Steepest = 80;                      // degrees down
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
@@ -89,6 +90,15 @@ public sealed class CameraFraming
         float beside = float.RadiansToDegrees(MathF.Atan(MathF.Abs(seen.X) / MathF.Max(seen.Z, Nearest) / most));
         float wide = 2 * MathF.Max(beside, below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin));
         Widening = MathF.Max(Widening, MathF.Min(MostForHim, wide - fieldOfView));
+    }
+
+    // How far the eye may rise until the widest picture loses him who ducks right before it.
+    public static float HighestToSee(Vector3 head, Vector3 eye, Vector3 lookPoint, float fieldOfView)
+    {
+        Vector3 view = lookPoint - eye, ahead = Vectors.Normalise(view with { Y = 0 });
+        float down = float.RadiansToDegrees(MathF.Atan2(-view.Y, Vector3.Dot(view, ahead)));
+        float deepest = MathF.Min(down + (fieldOfView + MostForHim) / 2 - HeadMargin, Steepest);
+        return MathF.Max(0, head.Y - eye.Y + MathF.Max(0, Vector3.Dot(head - eye, ahead)) * MathF.Tan(float.DegreesToRadians(deepest)));
     }
 
     // Each way by itself may graze an eave, and end in it.

@@ -262,6 +262,8 @@ public sealed partial class GameCamera : Component
     {
         if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
         float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
+        if (CameraSide.EnemyAtArmsLength(soldier) == null)
+            rise = MathF.Min(rise, CameraFraming.HighestToSee(soldier.HeadPosition, eye, lookPoint, currentCamSet.fFov));
         rise = MathF.Min(rise, overHead + RisingSpeed * Clock.Delta);
         if (!heldEye.IsHeld) return overHead = MathF.Max(rise, overHead - RisingSpeed * Clock.Delta);
         float sunk = MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta);
