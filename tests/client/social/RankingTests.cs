@@ -79,6 +79,28 @@ public sealed class RankingTests : PvpPlayer
         Assert.Empty(client.Problems);
     }
 
+    // "Next unlock: Mammoth, Lv 2" stood in the lobby; he came back from a match at level 3, and not a word came of it.
+    [Fact]
+    public void A_promotion_shows_what_the_lobby_had_promised_for_it_unless_he_has_bought_it()
+    {
+        string promised = Scene.First<BannerControl>()!.listItem[0].Get<UnlockItem>()!.Content_Name.Text;
+        Change($"update accounts set exp = 300 where usn = {Me.USN}");
+        Reload();
+        UIUtil.ShowRankUpUI();
+        client.Frames(5);
+        Assert.Equal((3, 2), (Me.Level, Shown().Count));
+        Assert.Equal(promised, Shown()[0]);
+        Press("POP_RankUP/OK");
+
+        Me.WeaponInvenData.Add(new() { itemcode = UnlockPop_Control.OpenedByLevels(1, 2)[0].ContentID, isn = 1 });
+        Data.HeardOfLevel = 1;
+        UIUtil.ShowRankUpUI();
+        client.Frames(5);
+        Assert.DoesNotContain(promised, Assert.Single(Shown()));
+
+        static List<string> Shown() => Scene.First<PopRankUp>()!.Object.AllInChildren<UnlockItem>(false).ConvertAll(static cell => cell.Content_Name.Text);
+    }
+
     [Fact]
     public void A_rise_is_told_once_with_all_levels_since_the_last_and_the_table_opens_at_his_rank()
     {

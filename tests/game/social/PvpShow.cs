@@ -52,12 +52,8 @@ public static class PvpShow
         yield return ("Record", _ => PopPvPUserInfo.OpenMine());
         yield return ("Ranks", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankEXP));
         yield return ("Leagues", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankTier));
-        yield return ("RankUp", s =>
-        {
-            Data.HeardOfLevel = 1;
-            s.Ui.PopUpClick(EPopUpMenu.POP_RankUP);
-            s.Top.Object.InChildren<CheeringSoldier>()!.Object.Get<Sprite>()!.SpriteName = "Figure/Ranger/Kestrel/WinUp";
-        });
+        yield return ("RankUp", s => RankUp(s, GameRegistry.Current!.User.Level - 2));
+        yield return ("RankUp_Leap", s => RankUp(s, 1));
         yield return ("Ranking", s => Rank(s, 20));
         yield return ("Ranking_Empty", s => Rank(s, 0));
         yield return ("Start", s => s.Enter(ELobbyPage.MultiStart));
@@ -68,6 +64,13 @@ public static class PvpShow
             s.Ui.PopUpClick(EPopUpMenu.POP_RankingRewardInfo);
             ((PopRankingRewardInfo)s.Top).uiTab[1].Value = true;
         });
+    }
+
+    static void RankUp(PopUpStage stage, int heardOf)
+    {
+        Data.HeardOfLevel = heardOf;
+        stage.Ui.PopUpClick(EPopUpMenu.POP_RankUP);
+        stage.Top.Object.InChildren<CheeringSoldier>()!.Object.Get<Sprite>()!.SpriteName = "Figure/Ranger/Kestrel/WinUp";
     }
 
     static void Furnish(PopUpStage stage)

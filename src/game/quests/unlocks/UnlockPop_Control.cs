@@ -5,7 +5,7 @@ namespace Game;
 // What opens to the player as he gets on, step by step, and the news of it.
 public sealed partial class UnlockPop_Control
 {
-    const int LastStep = 49;
+    const int LastStep = 49, BeginnersStep = 10;        // new accounts begin with the first ten
     const int OpenText = 20081, ForSaleText = 20084;
 
     static UnlockPop_Control? live;
@@ -98,6 +98,10 @@ public sealed partial class UnlockPop_Control
         Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
         return false;
     }
+
+    // What a rise from one level to another has brought into the shop, and he has not bought yet.
+    public static List<UnLockTableInfo> OpenedByLevels(int from, int to) =>
+        Choose(BeginnersStep, XML_TYPE.Mission).FindAll(row => row.Level > from && row.Level <= to && CanTell(row));
 
     static bool IsForSale(UnLockTableInfo row) => PriceOf(row.ContentID) != null;
     static bool IsGun(UnLockTableInfo row) => UnlockContent.Of(row)?.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon;

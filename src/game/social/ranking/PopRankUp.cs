@@ -1,11 +1,16 @@
 namespace Game;
 
-// The player has risen: his new rank, and the one just below it.
+// The player has risen: his new rank, the one just below it, and what the lobby had promised him for it.
 public sealed class PopRankUp : PopUpPage
 {
+    const int MostOpened = 3, InShopText = 20080;
+
     [Stored] public Sprite oldRankIcon, oldSubRankIcon, newRankIcon, newSubRankIcon;
     [Stored] public Label oldRankName, newRankName;
     [Stored] public Label uiLevels;                 // all the way since he last heard of a rise; by levels the shop says what opens
+    [Stored] public SceneObject objOpened;
+    [Stored] public Label uiOpenedTitle;
+    [Stored] public LobbyGrid uiOpened;
 
     public override void EnterPopUp()
     {
@@ -14,7 +19,16 @@ public sealed class PopRankUp : PopUpPage
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
         UIUtil.ShowRank(Me.Level, newRankIcon, newSubRankIcon, newRankName);
         uiLevels.Text = $"{LevelText(Data.HeardOfLevel)} → {LevelText(Me.Level)}";
+        ShowOpened(UnlockPop_Control.OpenedByLevels(Data.HeardOfLevel, Me.Level));
         Data.HeardOfLevel = Me.Level;
+    }
+
+    // The next one that he was promised comes first. After a leap their number stands for the rest.
+    void ShowOpened(List<UnLockTableInfo> opened)
+    {
+        objOpened.Active = opened.Count > 0;
+        uiOpenedTitle.Text = opened.Count > MostOpened ? $"{Text(InShopText)} ({opened.Count})" : Text(InShopText);
+        uiOpened.Refill(opened[..Math.Min(opened.Count, MostOpened)], row => uiOpened.AddItem()!.Get<UnlockItem>()!.SetItem(row));
     }
 
     static string LevelText(int level) => $"{Text(22125)} {level}";
