@@ -35,7 +35,7 @@ public sealed partial class Lead
     WayPoint? faced;                    // the way that he would take straight ahead
     bool ran, asks;
     bool hasAwaited;                    // in vain: until he runs, any way to the fight will do
-    float wait, toldAt, shownAt, facedAt, askedAt;
+    float wait, toldAt, shownAt, facedAt, unsafeRoundAt;
     float stayed;                       // seconds that he has been told to stay here
 
     public Aims Aim { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class Lead
             vain.Clear();
         }
         if (told == Advice.Stay) stayed += Clock.Delta;
-        if (asks && !this.asks) (wait, askedAt) = (0, Clock.Now);
+        if (asks && !this.asks) wait = 0;
         this.asks = asks;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
@@ -87,6 +87,14 @@ public sealed partial class Lead
             else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
+    }
+
+    // An enemy who looks out for a moment sends nobody round his cover.
+    bool IsSafeRoundForLong(CharacterHuman me)
+    {
+        const float AMoment = .4f;
+        if (!me.IsSafeRound) unsafeRoundAt = Clock.Now;
+        return Clock.Now > unsafeRoundAt + AMoment;
     }
 
     // He may end that run elsewhere.
@@ -183,7 +191,7 @@ public sealed partial class Lead
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;
         if (burning == null && me.FindCoverOfBrokenRun() is WayPoint own && runs.Exists(run => run.To == own)) (next, Aim) = (own, Aims.Cover);     // he runs there by himself
         else if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
-        else if (burning == null && me.IsSafeRound && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
+        else if (burning == null && IsSafeRoundForLong(me) && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
         if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
@@ -202,7 +210,7 @@ public sealed partial class Lead
     {
         const float TimeToHeed = 4;     // seconds
         bool isRead = told != null && told == shown && Clock.Now < shownAt + TimeToForget && Clock.Now < MathF.Max(shownSince, ArrivedAt) + TimeToHeed;
-        if (!isRead || askedAt > shownSince || me.IsMoving() || me.bNotWayPoint || hitAt > shownSince) return false;
+        if (!isRead || me.IsMoving() || IsExposed || hitAt > shownSince) return false;
         return told == from ? me.MayGoRound : runs.Exists(run => run.To == told && !run.MeetsEnemy);
     }
 
