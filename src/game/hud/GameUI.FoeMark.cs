@@ -114,12 +114,21 @@ public sealed partial class GameUI
         float away = Vector3.Distance(place, me.position);
         if (Device.Current.Handheld || !MayTellOfGrenade || !lead.IsCovered || objZoomPanel.Active || away < Nearest
             || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience / 2) return null;
+        var eye = EyeTurnedTo(place, me);
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
-                && away < grenade.SkillMaxRange && grenade.AimFor(place, Camera.Main!.Object.Position) != null)
+                && away < grenade.SkillMaxRange && grenade.AimFor(place, eye) != null)
                 (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
         return best;
+    }
+
+    // The camera goes round him as he turns there to throw, and then may have something in its way.
+    static Vector3 EyeTurnedTo(Vector3 place, CharacterHuman me)
+    {
+        var eye = Camera.Main!.Object;
+        float turn = Rotations.ToEuler(Rotations.Look(place - eye.Position)).Y - Rotations.ToEuler(Rotations.Look(eye.Forward)).Y;
+        return me.position + Vector3.Transform(eye.Position - me.position, Rotations.About(Vector3.UnitY, turn));
     }
 
     // For a moment, and not again soon.

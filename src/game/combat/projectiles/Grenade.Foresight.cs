@@ -6,17 +6,15 @@ namespace Game;
 public sealed partial class Grenade
 {
     // Where it will leave the hand of somebody who turns to the target first.
-    public static Vector3 HandOf(GameActor thrower, Vector3 target)
-    {
-        const float Up = 1.5f, Ahead = .7f;
-        return thrower.position + Vector3.UnitY * Up + Vectors.Normalise((target - thrower.position) with { Y = 0 }) * Ahead;
-    }
+    public static Vector3 HandOf(GameActor thrower, Vector3 target) => LeavesHandAt(thrower.position, target - thrower.position);
 
     // Of who holds it already, behind or above his shoulder, and swings it over his head.
-    static Vector3 LeavesHandAt(GameActor thrower)
+    static Vector3 LeavesHandAt(GameActor thrower) => LeavesHandAt(thrower.position + thrower.Aside, thrower.FigureForward);
+
+    static Vector3 LeavesHandAt(Vector3 feet, Vector3 facing)
     {
-        const float Ahead = .78f, Up = 1.55f;       // metres from his feet
-        return thrower.position + thrower.Aside + Ahead * Vectors.Normalise(thrower.FigureForward with { Y = 0 }) + Up * Vector3.UnitY;
+        const float Ahead = .78f, Up = 1.55f;       // metres
+        return feet + Ahead * Vectors.Normalise(facing with { Y = 0 }) + Up * Vector3.UnitY;
     }
 
     // What a throw meets well before its target, such as the roof that he stands under.
