@@ -43,7 +43,7 @@ public sealed class QuickPressTests
     {
         int tries = 0;
         using (match = Open(level))
-            foreach (var (point, _) in Ways())
+            foreach (var (point, _) in Ways().Concat(Ways()))       // the second time he stands elsewhere beside each
             {
                 float turn = tries % 8 * 45 - 180, away = 1 + tries++ % 5 * .4f;
                 if (SteadyEyeTests.PlaceBeside(point, turn, away) is not { } place) continue;
