@@ -33,7 +33,8 @@ static class Clouds
     /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out.
     readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy);
     static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f),
-        fire = new(.75f, .5f, .5f, 24, 4, 0);
+        fire = new(.75f, .5f, .5f, 24, 4, 0),
+        gas = new(.5f, .25f, .9f, 16, 2, .5f);
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -51,8 +52,8 @@ static class Clouds
     /// Smoke that burns: each of its puffs has tones of its own.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(large, u, v, fire);
 
-    /// Gas: smoke that lies low.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, smoke);
+    /// Gas: a vapour that lies low, with no outline.
+    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, gas);
 
     /// Thin smoke and steam: half seen through and without tones.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)

@@ -30,7 +30,8 @@ sealed class WorldPrograms
             + "#extension GL_ARB_gpu_shader5 : enable\n"
             + Defines("STEPS 8", "BEAMS_FROM 5.", "BEAMS_TO 45.", $"ALL_AIR ({WorldDrawer.AllAir} / 255.)", "ALL_GLOW (1 - ALL_AIR)",
                 $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.",
-                $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"SHADE_EDGE {Engine.Cards.ShadeEdge:0}.", $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.",
+                $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"SHADE_EDGE {Engine.Cards.ShadeEdge:0}.", $"GAS_EDGE {Engine.Cards.GasEdge:0}.",
+                $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.",
                 $"VIVIDNESS {WorldDrawer.Vividness}",
                 $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}",
                 $"BORDER {Vertex.Border}", $"LIVERY {(int)SideMark.Livery}.", $"DYED {(int)SideMark.Dyed}.")
