@@ -9,6 +9,8 @@ public readonly record struct Plight
 {
     public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
+    public bool MayFell { get; init; }              // him, who is almost dead, by his next shots
+    public bool HoldsFire { get; init; }            // he stands and fires
     public bool SeesEnemy { get; init; }            // one who can be shot
     public bool IsInVain { get; init; }             // to stay here: he has hit nobody for long, and nobody him
     public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
@@ -53,7 +55,7 @@ public readonly record struct Plight
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
 
-        { HasShotReady: true } => Advice.Shoot,
+        { HasShotReady: true } or { MayFell: true, MayShoot: true, IsRunning: false } => Advice.Shoot,
 
         // As long as his bar is red he does not rise before an enemy: he stays down, or fetches what heals.
         { IsBadlyHurt: true, IsAwaited: true, MayFlee: false, IsRunning: false, IsBombCalling: false } => Way == Lead.Aims.Box && !IsUnderFire ? ToRun : ToHide,
@@ -117,6 +119,7 @@ public readonly record struct Plight
 
     Advice ToHide => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
         : IsReloading ? Advice.Wait
+        : HoldsFire && (MustHide || IsBadlyHurt) ? Advice.Stay      // first he lets go
         : MustReload || MayReload ? Advice.Reload : Advice.Stay;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope && !WorksBomb ? Advice.TurnRound : Advice.LookAside;

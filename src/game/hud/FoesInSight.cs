@@ -58,9 +58,9 @@ public sealed class FoesInSight(GameUI hud)
     // He has not ducked a moment ago.
     public bool SeesHimNow => InPlainView != null && Clock.Now < foeSeenAt + Search;
 
-    // Whom he was shooting at: so long he still stands in the picture.
+    // In the picture he still stands, or is about to lie down.
     public bool HasJustFallen => Hidden != null && Hidden.IsDead() && Clock.Now < foeSeenAt + Falls;
-    const float Falls = .3f;
+    const float Falls = .6f;
 
     public bool WasSeenWithin(float seconds) => Hidden != null && Hidden.CanBeSeen && Clock.Now < foeSeenAt + seconds;
 

@@ -131,12 +131,17 @@ public sealed partial class GameUI
                 case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
             }
         if (IsStillToReload(me, next)) next = Advice;
+        if (SeesHimFall(me, next)) return Advice.None;
         if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
         return next;
     }
 
+    // Nobody is sent off while the one whom he has shot still seems to stand there.
+    bool SeesHimFall(CharacterHuman me, Advice next) => Foes.HasJustFallen && !SeesFoe && (Advice == Advice.Shoot || Next == Todo.FoeDown)
+        && next is Advice.Run or Advice.Watch or Advice.Stay && !me.IsMoving() && !LooksThroughScope && Plight is { IsUnderFire: false, MustHide: false };
+
     // What was too few a moment ago is not enough now.
-    bool IsStillToReload(CharacterHuman me, Advice next) => Advice == Advice.Reload && !me.IsMoving() && !Plight.IsReloading && lead.IsCovered
+    bool IsStillToReload(CharacterHuman me, Advice next) => Advice == Advice.Reload && me.AimedAt == null && !me.IsMoving() && !Plight.IsReloading && lead.IsCovered
         && me.currentWeapon is var gun && gun != null && gun.CanReload()
         && (next == Advice.Shoot && Plight.MustReload || next == Advice.Run && lead.Aim == Lead.Aims.Enemy && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading);
 
@@ -187,6 +192,8 @@ public sealed partial class GameUI
         {
             IsRefused = controller.IsRefusing,
             IsOnTarget = (Foes.IsOnTarget || Foes.IsInLens) && InPlainView != null,        // he may have left the match since
+            MayFell = MayFell(me),
+            HoldsFire = HoldsFire && me.eActionState == EActionState.Fire,
             SeesEnemy = SeesFoe && (Advice == Advice.Shoot || Foes.SeesHimNow) && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),
             IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
                 && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
@@ -204,7 +211,8 @@ public sealed partial class GameUI
             Neighbour = UnlessJustTurned(SideOf(me, neighbour)),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
-            IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
+            IsReloading = me.eActionState == EActionState.ChangeWeapon
+                || me.eActionState == EActionState.Reload && gun != null && gun.CanReload(),       // once the magazine is full he may fire
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             WorksBomb = me.WorksBomb,
             IsRunning = me.IsMoving(),
@@ -228,6 +236,14 @@ public sealed partial class GameUI
             GuardsAlone = GuardsAlone(me),
             Way = WayTold == Lead.Aims.Enemy && IsAlmostOver ? Lead.Aims.None : WayTold,
         };
+    }
+
+    // A short burst is enough: sooner than he himself is down.
+    bool MayFell(CharacterHuman me)
+    {
+        const int Burst = 3;
+        return InPlainView != null && IsOnHim(me) && me.currentWeapon is var gun && gun != null && !gun.IsOneShot
+            && InPlainView.fHealth_s <= gun.currentDamageInfo.fAbsoluteDamage * gun.iBulletPerShot * Math.Min(gun.iRemainAmmun, Burst);
     }
 
     // Each head that came up far off would call him from his way to the site, and send him on again when it ducks.
@@ -296,7 +312,8 @@ public sealed partial class GameUI
         const float Shake = .3f;        // seconds
         if (uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) && !(foe is CharacterHuman one && IsInSight(one)))
             (unseenShooter, unseenShotAt) = (foe, Clock.Now);
-        return uiAttackerDirMark.IsUnderFire && Clock.Now < unseenShotAt + Shake && unseenShooter != null && !unseenShooter.IsDead() ? unseenShooter : null;
+        bool isStillUnseen = unseenShooter != null && !unseenShooter.IsDead() && Clock.Now < unseenShotAt + Shake && !IsBeforeMe(unseenShooter.HeadPosition);
+        return uiAttackerDirMark.IsUnderFire && isStillUnseen ? unseenShooter : null;
     }
 
     // He is told before the first shot.

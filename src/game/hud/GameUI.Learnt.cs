@@ -19,6 +19,9 @@ public sealed partial class GameUI
     // From then on they are shown only while a wrong one is refused. On his first run none of them does anything yet.
     public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck) && MySoldier is CharacterHuman { bFirstMoveArrived: true };
 
+    // Beside a line that says to wait or to shoot they would say the contrary.
+    public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && Advice is Advice.None or Advice.Run;
+
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 
     // Those that open the scores and the pause. He may have forgotten them when he is stuck.

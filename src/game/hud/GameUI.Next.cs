@@ -38,8 +38,8 @@ public sealed partial class GameUI
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
         bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || IsPastCover(what) || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
-        bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
-        bool isRead = !Foes.HasJustFallen && Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
+        bool isNews = key != next.Key || wanted != Advice;
+        bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
         if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
     }
 
@@ -60,10 +60,9 @@ public sealed partial class GameUI
     // He has done it, or there is nobody left to do it to.
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
-        Todo.RunsFirst when !SeesFoe => true,
-        Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst => !me.IsMoving(),
+        Todo.RunsToCover or Todo.RunsToAid => !me.IsMoving(),
         var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
-        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || coming.Advice == Advice.Shoot,
+        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
         Todo.TurnRound => faced == null,
         Todo.LetGoToDuck => !HoldsFire,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
@@ -77,9 +76,13 @@ public sealed partial class GameUI
         Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
         Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
-        _ when Advice == Advice.Shoot => !SeesFoe && !Foes.HasJustFallen,
-        _ => coming.Advice == Advice.Shoot || me.IsMoving(),
+        _ when Advice == Advice.Shoot => !SeesFoe || !HasRounds(me),
+        _ => IsToShoot || me.IsMoving(),
     };
+
+    // Who runs past a gap is gone before anybody could aim at him.
+    bool IsToShoot => coming.Advice == Advice.Shoot && (Plight.IsOnTarget || Clock.Now >= comingSince + Glimpse);
+    const float Glimpse = .05f;         // seconds
 
     static bool IsRun(Todo what) => what is >= Todo.RunBack and <= Todo.StopAtBomb;
 
@@ -96,7 +99,7 @@ public sealed partial class GameUI
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
             (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
-        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire && !StrikesHisCover(me) => (SidePastMyCover(), ""),
+        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire && !StrikesHisCover(me) && !Plight.MustHide && !Flees(me) => (SidePastMyCover(), ""),
         Advice.Shoot => Shooting(me),
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
         Advice.Watch => Watching(me),
@@ -115,6 +118,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
+        Advice.None when Foes.HasJustFallen => (Todo.FoeDown, ""),
         Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
@@ -166,7 +170,6 @@ public sealed partial class GameUI
 
     (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
-        : Foes.Hidden is var foe && foe != null && IsBeforeMe(foe.HeadPosition) && IsBehindAMate(me, foe.HeadPosition) ? (Todo.MateInLens, "")
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
         : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire ? (Todo.LetGoToDuck, "")
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "")
@@ -200,7 +203,7 @@ public sealed partial class GameUI
     {
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (me.IsMoving())
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : SeesFoe && !Flees(me) ? Todo.RunsFirst : Todo.RunsToCover, "");
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && lead.Aim is Lead.Aims.Cover or Lead.Aims.Enemy ? Todo.RunBack     // he does not see it
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen

@@ -17,7 +17,7 @@ public sealed partial class GameUI
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
-        if (next.What is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst && objNext.Active && MySoldier is CharacterHuman me && RunEnd(me) is WayPoint end)
+        if (next.What is Todo.RunsToCover or Todo.RunsToAid && objNext.Active && MySoldier is CharacterHuman me && RunEnd(me) is WayPoint end)
         {
             MarkRunEnd(end);
             return;

@@ -37,6 +37,8 @@ public sealed class AdviceTests
         { Advice.Run, inSight with { IsBadlyHurt = true, IsAwaited = true, Way = Lead.Aims.Box } },
         { Advice.Shoot, inSight with { MustReload = true, HasLastRound = true, IsOnTarget = true } },
         { Advice.Reload, almostDead with { MayReload = true } },
+        { Advice.Stay, almostDead with { MustReload = true, HoldsFire = true } },
+        { Advice.Shoot, almostDead with { MustReload = true, HoldsFire = true, IsOnTarget = true, MayFell = true } },
         { Advice.Wait, almostDead with { IsReloading = true } },
         { Advice.LowerWeapon, almostDead with { LooksThroughScope = true } },
         { Advice.Run, almostDead with { IsCovered = false, MayFlee = true, Way = Lead.Aims.Cover } },

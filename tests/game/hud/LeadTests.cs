@@ -505,7 +505,7 @@ public sealed class LeadTests
         match.Until(() => !Hud.objWayMark.Active, 1);
         Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.controller.objLead.Active));
         match.Kill(enemies[0], match.Me);
-        Assert.InRange(match.Until(() => Hud.controller.objLead.Active), 0, .1f);
+        Assert.InRange(match.Until(() => Hud.controller.objLead.Active), 0, .7f);      // first he sees him fall
     }
 
     [Fact]
@@ -1179,6 +1179,18 @@ public sealed class LeadTests
         match.Play(.3f);
         for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
         match.Until(() => Hud.Leads(Lead.Aims.Enemy), 4);
+    }
+
+    [Fact]
+    public void Nobody_is_told_to_shoot_a_dead_man()
+    {
+        using var match = Quiet(1);
+        ShowInTheOpen(match, match.Bots[0], away: 13);
+        match.Until(() => Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
+        match.Kill(match.Bots[0], match.Me);
+        match.Frames(1);
+        Assert.Equal((Todo.FoeDown, false), (Hud.Next, Hud.objFoe.Active));
+        match.Until(() => Hud.Next != Todo.FoeDown, 1);
     }
 
     [Fact]

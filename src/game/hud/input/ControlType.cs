@@ -80,7 +80,7 @@ public sealed class ControlType : Component
     {
         const float Pace = 4;       // a second
         bool isAct = Util.IsSinglePlay(), isNewToAct = isAct && NeedsKeysInAct();
-        float goal = Device.Current.Handheld || IsRefusing || isNewToAct || !isAct && GameUI.instance!.TeachesKeys && !GameUI.MySoldier!.IsMoving() ? 1 : 0;
+        float goal = Device.Current.Handheld || IsRefusing || isNewToAct || !isAct && GameUI.instance!.InvitesToRun ? 1 : 0;
         Fade(uiWays, goal);
         Fade(uiMenuKeys, Device.Current.Handheld || isNewToAct || !isAct && GameUI.instance!.ShowsMenuKeys ? 1 : 0);
 
