@@ -154,7 +154,7 @@ void main() {
     #endif
     float colors = saturation;
     #ifdef BLOOM
-    colors += min(g.r * 3, 1) * fires;
+    colors += clamp(g.r * 4 - g.b * 6, 0, 1) * fires;       // what only shines in the sun is as good as white
     #endif
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;
