@@ -79,9 +79,17 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         int samples = boxWidth * scale > 340 ? 2 : 3;
         var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, pale ? paleRim : dark);
         canvas.Draw(model, zoom * scale * samples);
-        float fading = model.IsCutOff ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
+        var whole = new Vector2(art.Width, art.Height) / scale;
         return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
-            .Fade(MathF.Min(MathF.Min((art.Height / scale - at.Y) / fading, MathF.Min(at.X, art.Width / scale - at.X) * 2.4f / fading), 1)));
+            .Fade(model.IsCutOff ? Kept(at / whole) : 1));
+    }
+
+    /// A part of a model ends softly, and round below as a bust does: shoulders cut off by the picture's sides would be a box.
+    static float Kept(Vector2 at)
+    {
+        const float Shoulders = .55f, Narrower = .1f;
+        float above = 1 - at.Y, beside = MathF.Min(at.X, 1 - at.X), low = MathF.Max(1 - above / Shoulders, 0);
+        return Math.Clamp(MathF.Min(above / .16f, (beside - low * low * Narrower) / (.067f + low * .3f)), 0, 1);
     }
 
     /// Several samples to a pixel, each with its depth.
