@@ -12,6 +12,7 @@ public sealed class LobbyCharacter : Component
     static readonly bool reset = Statics.OnReset(() => mainCam = null);
 
     public UserSlotType userSlotType { get; set; }
+    public bool IsReady { get; private set; }
 
     SceneObject? weaponRoot, objWeapon;
     LobbyWeapon? lobbyWeapon;
@@ -82,13 +83,16 @@ public sealed class LobbyCharacter : Component
     }
 
     // He comes with his weapon, and both as fine as they will be: what is there before that is made for a distance.
+    // A large window takes him off the stage, as it hides the page: his legs would stand below it.
     void ShowWhatIsFinished()
     {
         var body = Object.Get<Soldier>();
         var weapon = objWeapon != null ? objWeapon.Get<Model>() : null;
         bool isWeaponFinished = weapon == null || weapon.IsFinished;
-        if (body != null && !body.Visible) body.Visible = body.IsFinished && !isArming && isWeaponFinished;
-        if (weapon != null) weapon.Visible = isWeaponFinished && (body == null || body.Visible);
+        IsReady = IsReady || body == null || body.IsFinished && !isArming && isWeaponFinished;
+        bool isShown = IsReady && (LobbyUI.instance == null || !LobbyUI.instance.IsBehindWindow);
+        if (body != null) body.Visible = isShown;
+        if (weapon != null) weapon.Visible = isWeaponFinished && isShown;
     }
 
     [Handler] public void ChangeGoalXpos(float x) => fGoalXpos = x;

@@ -46,6 +46,8 @@ public sealed partial class LobbyUI : Component
 
     public bool bManualAtteandanceCheck, bManualPackageCheck;       // the player himself has opened it: nothing follows
 
+    public bool IsBehindWindow { get; private set; }                // a large one
+
     bool _isFriendPage;
 
     // The lobby shows a friend's things. Afterwards the player's own profile is read anew.
@@ -79,7 +81,7 @@ public sealed partial class LobbyUI : Component
         UpdateCheckBuff();
         UpdateRotationLobbyCharacter();
         CheckLeftSlotMark();
-        Curtain.Draw(Object.Get<Panel>()!);
+        IsBehindWindow = Curtain.Draw(Object.Get<Panel>()!);
         if (GetCurrentPage() == ELobbyPage.MainLobby && Clock.Local >= dNewMarkTime) UpdateNewMark();
         if (Input.Down(Key.K)) EndTutorials();
         else if (Input.TakeBack()) GoBack();

@@ -25,8 +25,13 @@ public sealed class Curtain : Component
         isBehind = false;
     }
 
-    // To be called by the screen in each frame.
-    public static void Draw(Panel screen) => Fade(screen, IsHidden(screen.Object, 0, isSmall: false));
+    // To be called by the screen in each frame. Tells whether it is hidden.
+    public static bool Draw(Panel screen)
+    {
+        bool isHidden = IsHidden(screen.Object, 0, isSmall: false);
+        Fade(screen, isHidden);
+        return isHidden;
+    }
 
     protected override void Tick()
     {
