@@ -40,7 +40,7 @@ public sealed class MainInven : LobbyPage
         bool visit = Lobby.isFriendPage;
         info = visit ? FriendRequest.Visited : null;
         RefreshButton();
-        if (visit) Lobby.UpdateLobbyCharacter();
+        if (visit) Lobby.ShowGuest();
         Lobby.SetVisibleLobbyCharacter(true);
         foreach (var own in DeactiveWhenFriend) own.Active = !visit;
         objFriendsHeading.Active = visit;
@@ -69,11 +69,7 @@ public sealed class MainInven : LobbyPage
     public override void ClosePage()
     {
         numbers.Close();
-        if (Lobby.isFriendPage)
-        {
-            Lobby.isFriendPage = false;
-            Lobby.UpdateLobbyCharacter();
-        }
+        if (Lobby.isFriendPage) Lobby.EndVisit();
         Lobby.SetVisibleLobbyCharacter(true);
         base.ClosePage();
     }

@@ -128,7 +128,9 @@ public sealed class FriendsPageTests : PlayerOnServers
         ClearTable();
         Page.uiNickInput.Text = "kofi";
         Do("Side/Search");
-        Do("FriendCell/Visit");
+        Press("FriendCell/Visit");
+        client.Until(() => lobby.GetCurrentPage() == ELobbyPage.Inventory);
+        Assert.True(lobby.GetLobbyCharacter!.IsReady, "The page comes without its soldier.");
         Read("Profile");
         Assert.Equal((ELobbyPage.Inventory, "Kofi"), (lobby.GetCurrentPage(), MainInven.instance!.ProfileSlot.uiCodeName!.Text));
         Assert.NotEqual(own, MainInven.instance.WeaponSlot[0].weaponSpec.itemcode);
@@ -149,7 +151,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Change($"delete from friend_requests where f_usn = {Me.USN}");       // chance has chosen who asks him: the stranger could be among them
         Assert.True(Ask(done => Data.FriendList(FriendTab.AnswerList, done)));
         Press("UserInfo_Bt#2");
-        client.Until(() => lobby.isFriendPage);
+        client.Until(() => lobby.GetCurrentPage() == ELobbyPage.Inventory);
         string stranger = Registry.FriendUser.NickName;
         Press("Soldier/Record");
         client.Until(() => PopUps.IsShow(EPopUpMenu.POP_PvP_UserInfo) && PopUps.PopupCount == 1);

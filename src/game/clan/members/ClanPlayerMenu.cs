@@ -29,7 +29,7 @@ public abstract class ClanPlayerMenu : ClanPopUp
     public void OnSend_VisitUser()
     {
         var (usn, nickname) = Target;
-        errand.Start(done => Data.Get_FriendInfo(usn, done), ok =>
+        errand.Start(done => Lobby.Meet(usn, done), ok =>
         {
             ClosePopUp();
             if (ok) ShowVisited();
@@ -40,7 +40,6 @@ public abstract class ClanPlayerMenu : ClanPopUp
     void ShowVisited()
     {
         PopUps.PopUpClose(ChosenIn);
-        Lobby.isFriendPage = true;
         Lobby.ChangeQueuePageLockPrev(ELobbyPage.Inventory, ELobbyPage.MainClan, 0);
     }
 }

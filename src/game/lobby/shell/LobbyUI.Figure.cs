@@ -8,6 +8,7 @@ public sealed partial class LobbyUI
     public SceneObject? objCharacter, objMercenary;
     LobbyCharacter? _lobbyCharacter, _lobbyMercenary;
     int figures;        // counts the requests: only the last one makes a figure
+    bool isGuestOnStage;        // for the visit that is about to begin
 
     public SceneObject? GetLobbyPlayerObject => objCharacter == null ? null : objCharacter;
     public SceneObject? GetLobbyMercenaryObject => objMercenary == null ? null : objMercenary;
@@ -17,13 +18,44 @@ public sealed partial class LobbyUI
     static LobbyCharacter? Find(SceneObject? figure, ref LobbyCharacter? known)
     {
         if (figure == null) return null;
-        if (known == null) known = figure.Get<LobbyCharacter>();
+        if (known == null || known.Object != figure) known = figure.Get<LobbyCharacter>();
         return known == null ? null : known;
     }
 
     // Makes the figure anew, after the player has changed who he is.
     public void UpdateLobbyCharacter() => PutOnStage(
         isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.UserSkin) : Registry.GetLobbyPlayer(Me.lSelectedCharacterISN));
+
+    // Reads another player for a visit, and puts his soldier on the stage: he takes a moment to make, and is to be there when the page comes.
+    public Steps Meet(long usn, QZManager.OnWebNetworkComplete onComplete)
+    {
+        const float Patience = 3;
+        bool ok = false;
+        var page = GetCurrentPage();
+        yield return Wait.For(Data.Get_FriendInfo(usn, done => ok = done));
+        if (ok)
+        {
+            isFriendPage = isGuestOnStage = true;
+            UpdateLobbyCharacter();
+            for (float waited = 0; waited < Patience && GetCurrentPage() == page && !IsReady(GetLobbyCharacter); waited += Clock.RealDelta)
+                yield return Wait.Frame;
+        }
+        onComplete(ok);
+
+        static bool IsReady(LobbyCharacter? figure) => figure != null && figure.IsReady;
+    }
+
+    public void ShowGuest()
+    {
+        if (!isGuestOnStage) UpdateLobbyCharacter();
+        isGuestOnStage = false;
+    }
+
+    public void EndVisit()
+    {
+        isFriendPage = isGuestOnStage = false;
+        UpdateLobbyCharacter();
+    }
 
     // Also one whom the player is only looking at.
     public void PutOnStage(LobbyPlayer? player)

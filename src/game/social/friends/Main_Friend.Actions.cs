@@ -128,10 +128,15 @@ public sealed partial class Main_Friend
     public void Click_Visit(int index)
     {
         if (Chosen(index) is not { } friend) return;
-        errand.Start(done => Data.Get_FriendInfo(friend.usn, done), ok =>
+        errand.Start(done => Lobby.Meet(friend.usn, done), ok =>
         {
-            if (!ok || this == null || !Object.Active) return;
-            bVisitFriendInfo = Lobby.isFriendPage = true;
+            if (!ok) return;
+            if (this == null || !Object.Active)
+            {
+                Lobby.EndVisit();
+                return;
+            }
+            bVisitFriendInfo = true;
             Lobby.ChangeQueuePage(ELobbyPage.Inventory, LobbyUI.INVALID_GATEWAY);
         });
     }

@@ -50,7 +50,7 @@ public sealed class RankingItem : Component
     public void OnSend_VisitUser()
     {
         if (data is not { } row) return;
-        visit.Start(done => Data.Get_FriendInfo(row.usn, done), ok =>
+        visit.Start(done => Lobby.Meet(row.usn, done), ok =>
         {
             if (ok) ShowVisited();
             else Refuse(Text(NoVisitText, UIUtil.BBColor(row.nickname, GLOBAL.UI.BB_NICKNAME)));
@@ -60,7 +60,6 @@ public sealed class RankingItem : Component
     static void ShowVisited()
     {
         if (PopRanking.instance != null) PopRanking.instance.ClosePopUp();
-        Lobby.isFriendPage = true;
         Lobby.ChangeQueuePageLockPrev(ELobbyPage.Inventory, ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
     }
 }
