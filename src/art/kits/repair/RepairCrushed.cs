@@ -30,7 +30,7 @@ static class RepairCrushed
             int kind = seed + i * 7 + i / across;
             using (b.Place((i % across - (across - 1) / 2f) * wide, i / across * high, 0, kind % 2 * 180 + (kind * 5 % 4 - 1.5f)))
                 PressedCar.Build(b, new(wide - slack, high, size.Z - slack), Mint with { Rgb = cars[(seed + i) % cars.Length] }, kind,
-                    isTop: i / across == up - 1);
+                    isTop: i / across == up - 1, outer: (i % across == 0 ? -1 : 1) * (kind % 2 == 0 ? 1 : -1));
         }
         b.Slab(Hollow.Tint(.5f), 0, .1f, 0, size.X * .6f, size.Y - .2f, size.Z * .3f);      // nobody sees through between them
     }
