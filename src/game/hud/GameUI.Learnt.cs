@@ -20,7 +20,7 @@ public sealed partial class GameUI
     public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck) && MySoldier is CharacterHuman { bFirstMoveArrived: true };
 
     // Beside a line that says to wait or to shoot they would say the contrary.
-    public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && Advice is Advice.None or Advice.Run;
+    public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && Advice is Advice.None or Advice.Run && Next != Todo.FoeDown;
 
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 

@@ -94,17 +94,18 @@ public sealed partial class GameUI
         return foe;
     }
 
-    static bool IsAtLeft(GameCharacter me, GameActor other) => MathF.Sin(Angle(me, other)) > 0;
+    // In the picture: through a scope, who stands at my soldier's right may be seen at the left.
+    static bool IsAtLeft(GameActor other) => Camera.Main!.Object is var eye && Vector3.Dot(other.position - eye.Position, eye.Right) < 0;
 
     static Todo SideToLook(CharacterHuman me, GameActor other) =>
-        SideOf(me, other) == Unseen.Behind ? Todo.LookBehind : IsAtLeft(me, other) ? Todo.LookLeft : Todo.LookRight;
+        SideOf(me, other) == Unseen.Behind ? Todo.LookBehind : IsAtLeft(other) ? Todo.LookLeft : Todo.LookRight;
 
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {
         bool isShownOut = Advice == Advice.LookAside && objWayMark.Active;      // hurt and in the open
         objBeside.Active = other != null && !isShownOut;
         if (other == null || isShownOut) return;
-        bool isLeft = IsAtLeft(me!, other);
+        bool isLeft = IsAtLeft(other);
         objBeside.LocalPosition = ClearPlace(me!, isLeft ? -1 : 1);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
