@@ -60,6 +60,7 @@ public sealed partial class GameUI
     // He has done it, or there is nobody left to do it to.
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
+        _ when Advice == Advice.Shoot && (!SeesFoe || !HasRounds(me)) => true,
         Todo.RunsToCover or Todo.RunsToAid => !me.IsMoving(),
         var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
@@ -71,12 +72,11 @@ public sealed partial class GameUI
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
         Todo.AwaitHim when !HasLostSight => true,
         Todo.AwaitHurt when Foes.Guarded == null => true,
-        Todo.AimPast when !SeesFoe => true,
         var what when IsPastCover(what) => !IsBarred,
         Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
         Todo.ShootBarrel => !isDrumInSight,
-        Todo.AimAndShoot or Todo.AimAtHim => !SeesFoe || IsOnHim(me),
-        _ when Advice == Advice.Shoot => !SeesFoe || !HasRounds(me),
+        Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
+        _ when Advice == Advice.Shoot => false,
         _ => IsToShoot || me.IsMoving(),
     };
 
