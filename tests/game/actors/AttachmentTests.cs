@@ -21,7 +21,7 @@ public sealed class AttachmentTests
         stage.Match.Play(1);
 
         var (portrait, forward) = (Scene.FindAny("Portrait")!, stage.Me.Object.Forward);
-        Near(stage.Me.GetBoneTransform("Bip001 Pelvis")!.Position + 2 * forward, portrait.Position);
+        Near(stage.Me.GetBoneTransform("Bip001 Pelvis")!.Position + stage.Me.RoomForBarrel + 2 * forward, portrait.Position);     // where he is shown
         Near(-forward, portrait.Forward);
         Near(new(1, 2, 3), Scene.FindAny("Lost")!.Position);
         Near(stage.Me.GetBoneTransform("Bip001 Pelvis")!.Position with { Y = 0 }, ring.Position);

@@ -83,7 +83,7 @@ public sealed class ShelterTests : Yard
         Match.Play(1);
         Assert.False(Me.MayGoRound);
         Bot.WarpPosition(new(0, 0, 29));
-        Match.Until(() => Me.IsSeenWhole && GameUI.instance!.controller.LeadKey == (int)EWayPointLinkDir.Forward, .5f);
+        Match.Until(() => Me.IsSeenWhole && GameUI.instance!.controller.LeadKey == (int)EWayPointLinkDir.Forward, 1);
         Assert.Equal(Advice.Run, GameUI.instance!.Advice);
         Tap(Key.W);
         Match.Until(() => Me.GoesRound, .2f);

@@ -188,7 +188,7 @@ public sealed class ScopeTests
     [Fact]
     public void Whoever_sees_far_past_his_cover_has_his_scope_wherever_he_last_looked_through_it()
     {
-        const float Far = 9, BesideHim = 1.5f, Near = 4;        // metres
+        const float Far = 10, BesideHim = 1.5f, Near = 4;        // metres
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AS01101", "AS01101"] });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);

@@ -18,7 +18,7 @@ public sealed partial class CharacterHuman
     float skillComesUntil;
     const float SkillAtScope = .15f;                // seconds: a skill that asks nothing of his hands is used within some frames
     float aimsOnUntil;
-    bool resumesReload;                             // which a skill has broken off
+    Weapon? reloadsLater;                           // a skill has broken it off
 
     // The weapon comes down for it, and up again if the trigger is still held: his eye stays at the scope.
     public bool AimsOnAfterSkill => Clock.Now < aimsOnUntil;
@@ -184,14 +184,15 @@ public sealed partial class CharacterHuman
     // He has asked for it, and takes it up again as soon as the skill lets him.
     void ResumeReload()
     {
-        if (!resumesReload || IsInSkill) return;
-        resumesReload = false;
-        if (eActionState == EActionState.Idle) Reload();
+        if (reloadsLater == null || IsInSkill) return;
+        bool isInHand = reloadsLater == currentWeapon;
+        reloadsLater = null;
+        if (isInHand && eActionState == EActionState.Idle) Reload();
     }
 
     void AbandonReload()
     {
-        (bReloadOccur, resumesReload) = (false, IsMine && IsPlayedByPerson);
+        (bReloadOccur, reloadsLater) = (false, IsMine && IsPlayedByPerson ? currentWeapon : null);
         SetFlag("Reload", false);
         UpperAnimBlend(true, true);
         SetIKEnable(false);

@@ -11,6 +11,8 @@ public sealed class SoldierHitTests : Yard
         float before = Bot.fHealth_s;
         Gun.CurrentStatus!.Critical = Me.CurrentStatus!.Critical = 0;
         AimAt(Bone(Bot, bone) + Bot.right * aside);
+        Match.Play(.4f);                // the camera has come to rest
+        AimAt(Bone(Bot, bone) + Bot.right * aside);
         Match.Hold(Key.MouseLeft, .08f);
         Match.Play(1);
         return before - Bot.fHealth_s;
