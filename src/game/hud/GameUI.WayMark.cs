@@ -32,12 +32,12 @@ public sealed partial class GameUI
         wayMark.ShowGoal(hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
     }
 
-    // Where he runs no key is to be pressed, but he sees where it ends.
+    // Where he runs no key is to be pressed, but he sees where it ends. A mark at the edge of the picture would seem to ask for a turn.
     void MarkRunEnd(WayPoint end)
     {
         const float AlmostThere = 4;        // metres: my soldier hides it
-        bool isSeen = seenWay.Find(end, null, out var place);
-        if (Vector3.Distance(end.position, MySoldier!.position) < AlmostThere) objWayMark.Active = false;
+        bool isSeen = seenWay.Find(end, null, out var place) && Vector3.Distance(end.position, MySoldier!.position) >= AlmostThere;
+        if (!isSeen) objWayMark.Active = false;
         else if (wayMark.PutOnRun(place, isSeen)) wayMark.ShowGoal(next.What == Todo.RunsToAid ? (int)Lead.Aims.Box : null);
     }
 
