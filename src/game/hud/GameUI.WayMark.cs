@@ -17,9 +17,9 @@ public sealed partial class GameUI
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
-        if (next.What is Todo.RunsToCover or Todo.RunsToAid && objNext.Active && MySoldier is CharacterHuman me && RunEnd(me) is WayPoint end)
+        if (next.What == Todo.RunsToAid && objNext.Active && MySoldier is CharacterHuman me && RunEnd(me) is WayPoint end)
         {
-            MarkRunEnd(end);
+            MarkBox(end);
             return;
         }
         bool isWay = key < ControlType.TurnRound;
@@ -32,13 +32,13 @@ public sealed partial class GameUI
         wayMark.ShowGoal(hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
     }
 
-    // Where he runs no key is to be pressed, but he sees where it ends. A mark at the edge of the picture would seem to ask for a turn.
-    void MarkRunEnd(WayPoint end)
+    // At the end of a run to it. No key is to be pressed, and a mark at the edge of the picture would seem to ask for a turn.
+    void MarkBox(WayPoint end)
     {
         const float AlmostThere = 4;        // metres: my soldier hides it
         bool isSeen = seenWay.Find(end, null, out var place) && Vector3.Distance(end.position, MySoldier!.position) >= AlmostThere;
         if (!isSeen) objWayMark.Active = false;
-        else if (wayMark.PutOnRun(place, isSeen)) wayMark.ShowGoal(next.What == Todo.RunsToAid ? (int)Lead.Aims.Box : null);
+        else if (wayMark.PutOnRun(place, isSeen)) wayMark.ShowGoal((int)Lead.Aims.Box);
     }
 
     public static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;
