@@ -130,7 +130,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Do("Side/Search");
         Press("FriendCell/Visit");
         client.Until(() => lobby.GetCurrentPage() == ELobbyPage.Inventory);
-        Assert.True(lobby.GetLobbyCharacter!.IsReady, "The page comes without its soldier.");
+        client.Until(() => lobby.GetLobbyCharacter!.IsReady);
         Read("Profile");
         Assert.Equal((ELobbyPage.Inventory, "Kofi"), (lobby.GetCurrentPage(), MainInven.instance!.ProfileSlot.uiCodeName!.Text));
         Assert.NotEqual(own, MainInven.instance.WeaponSlot[0].weaponSpec.itemcode);

@@ -8,10 +8,10 @@ public sealed class MissTests
 {
     /// Degrees that the cross-hair lies off the enemy, 18 m away.
     [Theory]
-    [InlineData("AR00501", 0, -4, "Missed: he is further right"), InlineData("AR00501", 0, 4, "Missed: he is further left")]
+    [InlineData("AR00501", 0, -4, "Missed: the enemy is further right"), InlineData("AR00501", 0, 4, "Missed: the enemy is further left")]
     [InlineData("AR00501", -5, 0, "Missed: aim lower"), InlineData("AR00501", 0, 0, null)]
-    [InlineData("AR00501", 3, 2, "Missed: he is further left")]          // past his knees
-    [InlineData(Heron, 0, 3, "Missed: he is further left"), InlineData(Comet, 5, 0, " m from him")]
+    [InlineData("AR00501", 3, 2, "Missed: the enemy is further left")]          // past his knees
+    [InlineData(Heron, 0, 3, "Missed: the enemy is further left"), InlineData(Comet, 5, 0, " m from the enemy")]
     [InlineData("AR01501", 0, 0, "Too far for this weapon")]
     public void A_player_reads_once_why_his_shots_do_nothing(string weapon, float down, float right, string? words)
     {
@@ -89,7 +89,7 @@ public sealed class MissTests
             Input.FeedKey(Key.MouseLeft, time < 1.5f);
             if (me.currentWeapon!.iAmmunRound - me.currentWeapon.iRemainAmmun >= 7 && bot.position.Z < 12) bot.WarpPosition(hidden);
             GameUI.instance!.ReadAnew();
-            hasRead |= Sight.Reads("Missed: he is behind cover");
+            hasRead |= Sight.Reads("Missed: the enemy is behind cover");
         }
         Assert.Equal(isRead, hasRead);
     }

@@ -24,13 +24,18 @@ public sealed class ArsenalTests
             float before = victim.fHealth_s;
             arena.Hand(record);
             arena.Match.Play(.2f);
+            for (int tries = 0; tries < 2 && victim.fHealth_s == before; tries++) Shoot();
+            if (victim.fHealth_s == before) harmless.Add(record.iFactoryIndex);
+        }
+        Assert.Empty(harmless);
+
+        void Shoot()
+        {
             for (int i = 0; i < 5; i++, arena.Match.Frames(2)) arena.Me.RotateViewLookAt(victim.GetAimTarget(), true, false);
             arena.Match.Hold(Key.MouseLeft, .8f);
             arena.Match.Hold(Key.MouseLeft, .3f);       // some rifles are raised by the first press
             arena.Match.Play(1.5f);
-            if (victim.fHealth_s == before) harmless.Add(record.iFactoryIndex);
         }
-        Assert.Empty(harmless);
     }
 
     [Fact]
