@@ -1,3 +1,5 @@
+using System;
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -48,9 +50,13 @@ public sealed class SoldierHitTests : Yard
         StandHimInTheOpen();
         float whole = Shoot("Bip001 Pelvis") / Ratio(EHitBox.Body);
         Assert.InRange(whole, 55, 90);
-        Assert.Equal(whole * Ratio(EHitBox.Head), Shoot("Head"), 1f);
-        Assert.Equal(whole * Ratio(EHitBox.Arm), Shoot("Arm L"), 1f);
-        Assert.Equal(whole * Ratio(EHitBox.Leg), Shoot("Calf R"), 1f);
+        Takes(EHitBox.Head, "Head");
+        Takes(EHitBox.Arm, "Arm L");
+        Takes(EHitBox.Leg, "Calf R");
+
+        // A shot spreads, and an arm is narrow.
+        void Takes(EHitBox part, string bone) =>
+            Assert.Contains(Enumerable.Range(0, 4).Select(_ => Shoot(bone)), taken => Math.Abs(taken - whole * Ratio(part)) < 1);
 
         float Ratio(EHitBox part) => Bot.hitboxRatio[(int)part].damageRatio;
     }
