@@ -327,11 +327,8 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Earthen && Cards.IsCloud(layer.Shape) && cards.Floor > Cards.NoFloor) at.Y += cards.Floor - place.Translation.Y;
         if (layer.Everywhere) at = cards.NearestRepeat(at, 2 * layer.Around);
         if (layer.Everywhere && cards.IsAtTheLens(at)) return;      // a drop there would fill the picture
-        float bright = 1;
-        if (share < layer.Fade.From) bright = share / layer.Fade.From;
-        else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
-        float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
-        if (layer.Swells > 0) size *= 1 + layer.Swells * Swell(MathF.Atan2(start.Y, start.X));
+        float bright = Faded(layer, share);
+        float size = SizeOf(layer, k, share, start);
         if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
         var colour = Tint(layer, share, cards.Dusk) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
@@ -344,26 +341,11 @@ public sealed class Particles : Renderer, IHasCards
             cards.Heart = place.Translation + Vector3.UnitY * (cards.Mass.Reach * HeartHeight) - pulled * HeartRises;
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
-        bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
-        cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
-        if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
-        if (layer.Walled && Cards.IsFlame(layer.Shape) && floor != 0 && !Around(place.Translation).IsFree(at)) return;      // none burns in a crate
-        float worn = 0;
-        if (Cards.WearsAway(layer.Shape) && bright < 1)       // they go inwards from their rims, and are glass only in the end
-        {
-            bool isCloud = Cards.IsCloud(layer.Shape);
-            float gone = (1 - bright) * (1 - bright);
-            worn = isCloud ? MostWornCloud * gone : MostWorn * (1 - bright);
-            if (isCloud) size *= 1 - Shrinks * gone;
-            float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
-            colour *= left / MathF.Max(bright, 1e-3f);
-            bright = left;
-        }
+        if (!FindsRoom(cards, layer, ref at, size, place.Translation)) return;
+        float worn = Cards.WearsAway(layer.Shape) && bright < 1 ? WearAway(layer.Shape, ref size, ref bright, ref colour) : 0;
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        // By its age, not by its share: those of a short life do not burn out before the others. Some are cooler, so the smoke tears open before the fire.
-        if (layer.Shape == CardShape.Blaze)
-            colour.X = 1 - Cooler * Chosen(layer, k, 11) - MathF.Pow(age / (layer.Burns * layer.Life.To * (.85f + .3f * Chosen(layer, k, 12))), Lingering);
+        if (layer.Shape == CardShape.Blaze) colour.X = HeatOf(layer, k, age);
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);
@@ -382,6 +364,44 @@ public sealed class Particles : Renderer, IHasCards
             return;
         }
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
+    }
+
+    float SizeOf(EffectLayer layer, int k, float share, Vector3 start)
+    {
+        float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
+        return layer.Swells > 0 ? size * (1 + layer.Swells * Swell(MathF.Atan2(start.Y, start.X))) : size;
+    }
+
+    /// By its age, not by its share: those of a short life do not burn out before the others. Some are cooler, so the smoke tears open before the fire.
+    float HeatOf(EffectLayer layer, int k, float age) =>
+        1 - Cooler * Chosen(layer, k, 11) - MathF.Pow(age / (layer.Burns * layer.Life.To * (.85f + .3f * Chosen(layer, k, 12))), Lingering);
+
+    static float Faded(EffectLayer layer, float share)
+    {
+        if (share < layer.Fade.From) return share / layer.Fade.From;
+        return share > layer.Fade.To ? (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f) : 1;
+    }
+
+    /// Keeps a particle out of the walls around its effect. False when it has no place there.
+    bool FindsRoom(Cards cards, EffectLayer layer, ref Vector3 at, float size, Vector3 middle)
+    {
+        bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
+        cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(middle).KeepClear(ref at, size) : null;
+        if (!layer.Walled || floor == 0) return true;
+        if (!drifts) at = BeforeWalls(at, middle, size);
+        return !Cards.IsFlame(layer.Shape) || Around(middle).IsFree(at);        // none burns in a crate
+    }
+
+    /// What fades goes inwards from its rim, and is glass only in the end. Returns how far it is worn.
+    static float WearAway(CardShape shape, ref float size, ref float bright, ref Vector3 colour)
+    {
+        bool isCloud = Cards.IsCloud(shape);
+        float gone = (1 - bright) * (1 - bright), worn = isCloud ? MostWornCloud * gone : MostWorn * (1 - bright);
+        if (isCloud) size *= 1 - Shrinks * gone;
+        float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
+        colour *= left / MathF.Max(bright, 1e-3f);
+        bright = left;
+        return worn;
     }
 
     /// -1 to 1, all round a circle, with no beat in it; it wanders slowly.
