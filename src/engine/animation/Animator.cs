@@ -57,7 +57,6 @@ public sealed partial class Animator : Component
         Ready() && name != null && graph!.Parameters.TryGetValue(name, out var p) && p.Kind == kind ? p.Index : -1;
 
     public int LayerCount => Ready() ? layers.Length : 0;
-    public string LayerName(int layer) => Layer(layer)?.Layer.Name ?? "";
 
     /// -1 when there is no layer of that name.
     public int LayerIndex(string name)

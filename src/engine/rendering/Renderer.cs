@@ -49,8 +49,6 @@ public abstract class Renderer : Component
     /// Whether nobody has given it a material.
     internal bool Plain => materials.Count == 0;
 
-    public int MaterialCount => Plain && Usual != null ? 1 : materials.Count;
-
     /// The first material, for this renderer alone: the first access makes a copy. A change shows here only.
     public Material? Material { get => OwnMaterial(0); set => SetMaterial(0, value); }
 

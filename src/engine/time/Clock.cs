@@ -76,7 +76,6 @@ public static class Clock
     public static DateTime ToLocal(DateTime utc) => utc + (scriptedUtc != null ? scriptedOffset : TimeZoneInfo.Local.GetUtcOffset(utc));
 
     public static TimeSpan UtcOffset => scriptedUtc != null ? scriptedOffset : TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
-    public static long UnixSeconds => new DateTimeOffset(Utc, TimeSpan.Zero).ToUnixTimeSeconds();
 
     /// Sets the device clock, which then goes with the frames; null gives it back to the machine.
     public static void SetDate(DateTime? utc, TimeSpan offset = default)

@@ -21,8 +21,6 @@ public sealed class Bar : Sprite
         }
     }
 
-    public Color Ghost { get => ghost; set { ghost = value; MarkChanged(); } }
-
     public Bar() => SpriteName = "Slant";
 
     protected internal override void Paint(PanelPainter painter)

@@ -36,7 +36,6 @@ public class Label : Widget
 
     /// The size of the letters; 0 gives that of the style.
     public float FontSize { get => fontSize > 0 ? fontSize : style.Size; set { if (fontSize != value) { fontSize = value; Rearrange(); } } }
-    public float DefaultFontSize => style.Size;
 
     /// Whether long texts go on in the next line.
     public bool Wrap { get => wrap; set { wrap = value; Rearrange(); } }
