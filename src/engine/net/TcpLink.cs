@@ -100,7 +100,8 @@ public sealed class TcpLink : IOperation
             for (int count; (count = await socket.ReceiveAsync(buffer)) > 0;)
                 if (!closed) received(this, buffer, count);
         }
-        catch (Exception) { }   // lost bytes would shift everything after them: the connection ends here
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        catch (Exception e) { Log.Error(e); }   // of whoever reads: lost bytes would shift everything after them, so the connection ends here
         Close();
     }
 }

@@ -10,7 +10,7 @@ namespace Engine;
 public static unsafe partial class SoundDevice
 {
     static readonly Lock gate = new();
-    static bool wanted;
+    static bool wanted, hasFailed;
 
     [LibraryImport("libasound.so.2")] private static partial int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<void> handler);
 
@@ -79,9 +79,11 @@ public static unsafe partial class SoundDevice
         {
             Audio.Mixer.Mix(new Span<float>(buffer, (int)frames * 2), NativeLog.SampleRate);
         }
-        catch (Exception)
+        catch (Exception e)
         {
-            // An exception here would end the process; a moment of silence does not.
+            // Thrown on, it would end the process; a moment of silence does not. The next moment may fail, too: once is enough to know it.
+            if (!hasFailed) Log.Error(e);
+            hasFailed = true;
         }
     }
 }
