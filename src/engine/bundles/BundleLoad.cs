@@ -50,7 +50,7 @@ public sealed class BundleLoad : IOperation
         }
         catch (Exception e)   // a damaged archive can fail anywhere
         {
-            Loop.Post(() => Log.Warn($"The kept bundle {name} is damaged and is fetched anew: {e.Message}"));
+            Log.Warn($"The kept bundle {name} is damaged and is fetched anew: {e.Message}");
             return null;
         }
     }

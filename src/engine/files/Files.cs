@@ -77,7 +77,7 @@ public static class Files
             catch (Exception e) when (Expected(e))
             {
                 Delete(fresh);
-                Loop.Post(() => Log.Warn($"{target} was not written: {e.Message}"));   // this may be another thread
+                Log.Warn($"{target} was not written: {e.Message}");
                 return false;
             }
     }

@@ -108,7 +108,7 @@ public sealed partial class WebServer : IDisposable
         players.Whole(work);
     }
 
-    static void Tell(SqliteException problem) => Loop.Post(() => Log.Warn($"The players' file: {problem.Message}"));
+    static void Tell(SqliteException problem) => Log.Warn($"The players' file: {problem.Message}");
 
     // The door, and the price list, which the client fetches on its way there.
     static bool IsForStrangers(eProtocol protocol) =>
@@ -152,7 +152,7 @@ public sealed partial class WebServer : IDisposable
         }
         catch (Exception e)
         {
-            Loop.Post(() => Log.Error(e));                         // a fault of ours; the next call finds all as it was
+            Log.Error(e);                                          // a fault of ours; the next call finds all as it was
             return Call.Answer(new Refusal(ERR_UNKNOWN));
         }
     }

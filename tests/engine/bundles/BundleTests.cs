@@ -18,6 +18,7 @@ public sealed class BundleTests : IDisposable
     public BundleTests()
     {
         Statics.Reset();
+        Log.OnTerminal = false;
         Files.DataFolder = Directory.CreateTempSubdirectory("bundles").FullName;
         Assets.Register(".words", file => new Words(file.Text));
     }

@@ -43,7 +43,7 @@ public sealed class SupportMailbox(string address, string host, string user, str
         }
         catch (Exception e)     // of many kinds, and all mean the same to the player; their texts may quote the account
         {
-            Loop.Post(() => Log.Warn($"The letter to the support was not sent: {e.GetType().Name}"));
+            Log.Warn($"The letter to the support was not sent: {e.GetType().Name}");
             return false;
         }
     });

@@ -147,7 +147,7 @@ sealed class Keeper : IDisposable
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
             {
-                Loop.Post(() => Log.Warn($"{file} was not copied: {e.Message}"));
+                Log.Warn($"{file} was not copied: {e.Message}");
                 return false;
             }
     }
