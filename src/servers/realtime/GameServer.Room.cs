@@ -193,7 +193,7 @@ public sealed partial class GameServer
         {
             foreach (var absent in all.FindAll(one => !one.IsAI && (one.Line == null || one.Loadout.Length == 0)))
             {
-                absent.Line?.Close();
+                if (absent.Line is { } line) HangUp(line, "it has not told what its player brings, or that is not his");
                 absent.BecomeAI(kind.Mode, absent.Card.Exp, server.accounts.SoldierOf(absent.Card.Usn), server.accounts);
                 absent.Write(server.Write());
                 ToAll(WY_ENTER_NOTICE);
@@ -209,7 +209,7 @@ public sealed partial class GameServer
         // The clients must know who is gone and who is host before they begin: the host makes the computer's first moves.
         void Play()
         {
-            foreach (var late in Clients.Where(one => !one.Loaded).ToArray()) Dismiss(late);
+            foreach (var late in Clients.Where(one => !one.Loaded).ToArray()) Dismiss(late, "it has not loaded in time");
             foreach (var one in all)
                 if (one.IsAI) TellHealth(one, server.accounts.HealthOf(one.Card.Level));
             gone.ForEach(TellGone);
@@ -220,11 +220,11 @@ public sealed partial class GameServer
             if (kind.Mode == eModeType.Demolition) rounds = new(all, server.RoundSeconds, Now);
         }
 
-        void Dismiss(Combatant one)
+        void Dismiss(Combatant one, string why)
         {
             var line = one.Line!;
             Leave(line);
-            line.Close();
+            HangUp(line, why);
         }
 
         // Counted from the start at the earliest: whoever loads says nothing.
@@ -234,7 +234,7 @@ public sealed partial class GameServer
         // again.
         void WatchLines()
         {
-            while (Clients.FirstOrDefault(one => IsSilent(one, server.SilenceSeconds)) is { } lost) Dismiss(lost);
+            while (Clients.FirstOrDefault(one => IsSilent(one, server.SilenceSeconds)) is { } lost) Dismiss(lost, "it has been silent for too long");
             if (host == null) return;
             bool keepsWaiting = all.Exists(one => one.AwaitsPlaceSince > 0 && Now - one.AwaitsPlaceSince > server.PlaceSeconds * 1000)
                 || rounds != null && !reported && rounds.IsOverdue(server.JudgeSeconds, Now);

@@ -74,10 +74,18 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         if (length > 0) to.Send(frame.AsSpan(0, length));
     }
 
+    /// Ends a client's line, and tells whoever writes clients why: `./play --verbose` shows it.
+    protected static void HangUp(T peer, string why)
+    {
+        if (peer.IsClosed) return;
+        Log.Write($"The client at port {peer.Port} loses its line: {why}.");
+        peer.Close();
+    }
+
     void Beat()
     {
         // From a copy: a line that is closed may leave the set at once.
-        foreach (var stranger in peers.Where(HasOverstayed).ToArray()) stranger.Close();
+        foreach (var stranger in peers.Where(HasOverstayed).ToArray()) HangUp(stranger, "it has not said who it is");
         Tick();
     }
 
@@ -85,7 +93,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
     void MakeRoom()
     {
         if (peers.Count >= MostStrangers && peers.Count(peer => !peer.IsKnown && !peer.IsClosed) >= MostStrangers)
-            peers.Where(peer => !peer.IsKnown && !peer.IsClosed).MinBy(peer => peer.Came)!.Close();
+            HangUp(peers.Where(peer => !peer.IsKnown && !peer.IsClosed).MinBy(peer => peer.Came)!, "too many have not said who they are");
     }
 
     bool HasOverstayed(T peer) => !peer.IsKnown && Now - peer.Came > StrangerSeconds * 1000;
@@ -121,7 +129,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         Action<Packet> handler = packet =>
         {
             if (peer.Messages.Spend(1, Now)) Take(peer, packet);
-            else peer.Close();
+            else HangUp(peer, "it sends too many messages");
         };
         try
         {
@@ -150,11 +158,14 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             try
             {
                 peer.LastHeard = Now;
-                return !stopped && peer.Traffic.Spend(bytes.Length, Now) && peer.Take(bytes, handler);
+                if (stopped) return false;
+                if (!peer.Traffic.Spend(bytes.Length, Now)) HangUp(peer, "it sends too many bytes");
+                else if (!peer.Take(bytes, handler)) HangUp(peer, "what it sends is no message");
+                return !peer.IsClosed;
             }
             catch (Exception e)
             {
-                Report(e);
+                Log.Error(e);
                 return false;
             }
             finally
@@ -174,12 +185,10 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             }
             catch (Exception e)
             {
-                Report(e);
+                Log.Error(e);
             }
         }
     }
-
-    static void Report(Exception fault) => Loop.Post(() => Log.Error(fault));
 
     public virtual void Dispose()
     {
