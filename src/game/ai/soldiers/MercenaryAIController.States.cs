@@ -111,6 +111,7 @@ public partial class MercenaryAIController
         return true;
     }
 
+    // Any of them: the skill that was found ready only says that it is time for one.
     public int GetSkillUseIndex() => Chance.Game.Range(0, Skills.skillCount);
 
     // Hands the character what was pressed in the last frame.

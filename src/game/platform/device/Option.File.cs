@@ -52,7 +52,8 @@ public sealed partial class Option
         if (mVersion != LatestVersion) Save();
     }
 
-    // False at the first member that is missing. The volumes are always full: sounds go on and off as a whole.
+    // False at the first member that is missing: the file then counts as damaged. Players' files have none that you add now, so read a new one
+    // apart from these, or everybody loses his settings. The volumes are always full: sounds go on and off as a whole.
     bool Read(JsonTree file)
     {
         bool all = true;
