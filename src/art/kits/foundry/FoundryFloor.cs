@@ -34,7 +34,7 @@ static partial class FoundryFloor
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x465468, Rough = .45f },
-        painted = slab with { Rgb = 0x3A4A5E },         // where people walk and goods stand, along the walls
+        oxide = slab with { Rgb = 0x564A4A }, green = slab with { Rgb = 0x364F50 },     // where people walk and goods stand, along the west and the east wall
         paving = Palette.Floor with { Rgb = 0x4C5866, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xF07424),
@@ -50,7 +50,7 @@ static partial class FoundryFloor
             {
                 float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
-                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? painted : slab;
+                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? x < -1 ? oxide : green : slab;
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
                 {
@@ -84,7 +84,7 @@ static partial class FoundryFloor
                     Plate(b, -2, z, 1.2f, Tile - .06f);
                     Tread(b, z);
                 }
-                using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b);
+                using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 4);
             }
     }
 
@@ -251,10 +251,10 @@ static partial class FoundryFloor
         MathF.Abs(z) > 27.5f ? 0 : Math.Clamp(1 - (MathF.Abs(x) - 1.4f) / 1.2f, 0, 1);
 
     // One bank's, drawn upright and laid flat: y runs along the hall.
-    static void Signs(MeshBuilder b)
+    static void Signs(MeshBuilder b, int firstBay)
     {
         foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)
-            [(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-18.35f, -13.4f, "HOT")])
+            [(-6.4f, -17.8f, $"BAY {firstBay}"), (-11.8f, -4.8f, $"BAY {firstBay + 1}"), (-11.8f, 11.8f, $"BAY {firstBay + 2}"), (-18.35f, -13.4f, "HOT")])
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
         foreach (var (low, high) in keptClear) b.KeepClear(yellow.Tint(.85f), ClearWest, low, ClearEast, high);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)

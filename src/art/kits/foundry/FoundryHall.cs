@@ -14,7 +14,8 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xB8A890, Grain = Grain.Brick, Rough = .45f },       // pale and warm: men in cold light stand before it
-        brick = Palette.WallHigh with { Rgb = 0x5C6C80, Grain = Grain.Brick, Rough = .7f },
+        clinker = Palette.WallHigh with { Rgb = 0x5C6C80, Grain = Grain.Brick, Rough = .7f },       // of the gables
+        redBrick = clinker with { Rgb = 0x6E4E48 }, greenBrick = clinker with { Rgb = 0x446662 },     // behind the west and the east bank
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x5E6E82 },
         roofing = Palette.WallHigh with { Rgb = 0x2A3644 },
@@ -24,7 +25,7 @@ static class FoundryHall
         slate = Palette.Concrete with { Rgb = 0x323C42 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
-        board = new(0x182430, 0, Glow: .03f),
+        board = new(0x182430, 0, Glow: .03f), redBoard = board with { Rgb = 0x5C1C14 },
         lateShift = new(0x90A098, 0, Glow: .2f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
@@ -40,10 +41,11 @@ static class FoundryHall
                     bool gate = side > 0 && bay is 3 or 8, lit = bay % 2 == (side > 0 ? 0 : 1);
                     using (b.Place(0, 0, Half))
                     {
-                        int number = (side < 0 ? bay : BayCount - 1 - bay) / 4 + 1;
-                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit, OfBay(number));
+                        int number = side < 0 ? bay / 4 + 1 : (BayCount - 1 - bay) / 4 + 4;
+                        Paint brick = side < 0 ? redBrick : greenBrick;
+                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit, brick, OfBay(number));
                         if (bay % 4 == (side < 0 ? 1 : 2)) Board(b, number);
-                        if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0));
+                        if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0), brick);
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
                         if (side > 0 && bay is 5) using (b.Place(0, 8.3f, -.9f)) b.Clock(Soot, lamplight with { Rgb = 0xE8DCC0 }, Soot, 1.5f, 2, 38);
                     }
@@ -54,7 +56,7 @@ static class FoundryHall
                 }
     }
 
-    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit, Paint ofBay)
+    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit, Paint brick, Paint ofBay)
     {
         const float window = 3.2f, pier = (Bay - window) / 2;
         if (gate is { } number) Gate(b, number);
@@ -139,10 +141,10 @@ static class FoundryHall
     }
 
     // On the lower wall, by turns: what the shift works with and lives by. Here and there the limewash has come off the bricks.
-    static void Fittings(MeshBuilder b, int bay)
+    static void Fittings(MeshBuilder b, int bay, Paint brick)
     {
         bool near = b.Shows(.03f);
-        if (bay % 5 != 2) Bare(b, (bay * 3 % 4 - 1.5f) * 1.1f, 1 + bay % 3 * .5f, bay);
+        if (bay % 5 != 2) Bare(b, (bay * 3 % 4 - 1.5f) * 1.1f, 1 + bay % 3 * .5f, bay, brick);
         switch (bay % 5)
         {
             case 0:
@@ -295,7 +297,7 @@ static class FoundryHall
     }
 
     // Where the limewash is gone.
-    static void Bare(MeshBuilder b, float x, float y, int seed)
+    static void Bare(MeshBuilder b, float x, float y, int seed, Paint brick)
     {
         float wide = .55f + seed % 3 * .2f, high = .3f + seed % 2 * .18f;
         b.Decal(brick.Tint(.92f), -.012f, [new(x - wide, y), new(x - wide * .3f, y - high), new(x + wide * .8f, y - high * .7f), new(x + wide, y + high * .2f),
@@ -410,8 +412,8 @@ static class FoundryHall
                 for (int bolt = 0; bolt < 3; bolt++) b.Spot(Iron.Tint(1.3f), x + side * (leaf / 2 - .5f + bolt * .16f), y + .07f, -.111f, .026f, 6);
             }
         }
-        b.Slab(Soot, -1.33f, 1.95f, -.05f, 1.3f, 1.7f, .05f);                                                   // number
-        b.Words(Palette.Cream, $"{number}", -1.33f, 2.8f, -.085f, 1.1f);
+        b.Slab(Lifting, -1.33f, 1.95f, -.05f, 1.3f, 1.7f, .05f);                                                // number
+        b.Words(Palette.Black, $"{number}", -1.33f, 2.8f, -.085f, 1.1f);
         b.Lath(rail, 1.33f, .5f, -.02f, 1.15f, 2.15f, .1f);                                           // door's frame
         b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.132f, 1, 2.08f);
         b.Patch(worklight, 1.33f, 1.75f, -.144f, .6f, .5f);
@@ -501,10 +503,11 @@ static class FoundryHall
     /// The wall that closes the hall, with the name of the works on either side of what stands before it.
     public static void Gable(MeshBuilder b, string words)
     {
+        Paint name = words.StartsWith("STEEL") ? redBoard : board;
         for (float x = (Bay - Width) / 2; x < Half; x += Bay)
         {
             b.Screen(limewash, x, 0, Bay, Dado);
-            b.Screen(brick, x, Dado, Bay, RailHeight - Dado);
+            b.Screen(clinker, x, Dado, Bay, RailHeight - Dado);
             b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
             b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);   // post
             if (MathF.Abs(x) > 12) using (b.Place(x, 4, 0)) Office(b, (int)MathF.Abs(x + 40));
@@ -525,7 +528,7 @@ static class FoundryHall
             {
                 float wide = halves[i].Length * 1.02f + 1.3f;
                 b.Slab(tube.Tint(.62f) with { Glow = .2f }, 0, -1.15f, 0, wide, 2.3f, .36f);            // name board
-                b.Patch(board, 0, -1, -.19f, wide - .3f, 2);
+                b.Patch(name, 0, -1, -.19f, wide - .3f, 2);
                 b.Words(tube, halves[i], 0, 0, -.21f, 1.1f);
             }
     }

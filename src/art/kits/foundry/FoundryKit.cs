@@ -4,8 +4,8 @@ using static Art.Footing;
 
 namespace Art;
 
-/// The foundry: cold steel and a colour for each bay before walls and smoke that the fires have warmed; above them the blue dusk. Only molten
-/// iron and open fire are orange.
+/// The foundry: cold steel and a colour for each bay, between red bricks in the west and green ones in the east; above them yellow cranes and
+/// the blue dusk. Only molten iron and open fire are orange.
 static class FoundryKit
 {
     public static readonly Paint
@@ -27,15 +27,17 @@ static class FoundryKit
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
         Hearthstone = Masonry with { Rgb = 0x6C6058 },      // smoked for years
-        Lifting = Palette.Steel with { Rgb = 0x7C9894, Rough = .6f },      // cranes, and what hangs on their hooks
+        Lifting = Palette.Steel with { Rgb = 0xD09A2C, Rough = .6f },      // cranes, and what hangs on their hooks
         MouldSand = Palette.Sand with { Rgb = 0x746050 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
         BellMetal = new(0x3C5C50, .26f, Grain.Scratches, .5f);       // green from the weather it hung in
 
-    // Sea grey, stone and slate: by them one knows where one is, and none is so strong that it draws the eye from the fires.
-    static readonly Paint[] bays = [Enamel with { Rgb = 0x466468 }, Enamel with { Rgb = 0x686A6E }, Enamel with { Rgb = 0x4A5468 }];
+    // Red, ochre and slate in the west, sea green, moss and blue in the east: by them one knows where one is, and none is so strong that it
+    // draws the eye from the fires.
+    static readonly Paint[] bays = [Enamel with { Rgb = 0x7C403A }, Enamel with { Rgb = 0x806A44 }, Enamel with { Rgb = 0x46546A },
+        Enamel with { Rgb = 0x34686C }, Enamel with { Rgb = 0x50684C }, Enamel with { Rgb = 0x385474 }];
 
-    /// The colour of a bay from 1 to 3, in which its posts, its board and its boxes are painted.
+    /// The colour of a bay from 1 to 6, in which its posts, its board and its boxes are painted.
     public static Paint OfBay(int number) => bays[number - 1];
 
     public static void Register()
