@@ -124,7 +124,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void A_puddle_mirrors_what_stands_behind_it_but_draws_no_stripes_from_what_is_above_the_picture()
+    public void A_puddle_seen_flat_shines_with_what_stands_behind_it_but_draws_no_stripes_from_what_is_above_the_picture()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
@@ -139,15 +139,19 @@ public sealed class WorldPictureTests : IDisposable
         });
         Box(default, "", level).Shape = "Ground/Wet";
         Box(new(0, 0, 6), "E02020", level).Options = new("E02020", Size: new(3, 12, .2f));
-        var camera = new SceneObject("Camera") { Position = new(0, 2, -4) }.Add<Camera>();
+        var camera = new SceneObject("Camera") { Position = new(0, 1, -6) }.Add<Camera>();
         camera.Object.LookAt(new(0, 1, 6));
-        var picture = Shot("puddle");
-        float water = Redness(0), dry = Redness(2.5f);
+        var picture = Shot("flat");
+        float flat = Redness(0) - Redness(2.5f);
+        camera.Object.Position = new(0, 4, -4);
+        camera.Object.LookAt(new(0, 1, 6));
+        picture = Shot("steep");
+        float steep = Redness(0) - Redness(2.5f);
         (camera.Object.Position, camera.Object.Euler) = (new(0, 2.2f, -2), new(35, 0, 0));
         picture = Shot("from above");
         float middle = Redness(0), aside = Redness(.9f);
         Window.Close();
-        Assert.True(water > dry + 20, $"{water} {dry}");
+        Assert.True(flat > 10 && steep < flat / 2, $"{flat} {steep}");
         Assert.True(middle < aside + 5, $"{middle} {aside}");   // much less red is right: the sky in the water is blue beside its clouds
 
         float Redness(float x) => At(picture, camera.WorldToScreen(new(x, 0, 0))) is var colour ? colour.X - colour.Y : 0;

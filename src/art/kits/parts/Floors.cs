@@ -191,7 +191,7 @@ static class Floors
             }
         }
 
-        /// Water on wet ground. What it lies on shows through it, and it mirrors what is around.
+        /// Water on wet ground. What it lies on shows through it, and it shines with the sky and what is around.
         public void Puddle(float x, float z, float radius, Random chance)
         {
             int corners = radius > .9f ? 44 : 30;

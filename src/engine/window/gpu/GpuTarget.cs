@@ -28,9 +28,6 @@ sealed class GpuTarget
     public static GpuTarget OfNumbers(int size) => new(size, size, GpuPicture.LoadNumbers(size, size));
     public static GpuTarget OfBoth(int width, int height) => new(width, height, Colours(width, height), Depths(width, height));
 
-    /// Another picture over the same depths. The two are freed together.
-    public GpuTarget Twin() => new(Width, Height, Colours(Width, Height), Depth);
-
     static uint Depths(int width, int height) => Rlgl.LoadTextureDepth(width, height, useRenderBuffer: false);
     static uint Colours(int width, int height) => GpuPicture.LoadSmooth([], width, height, clamp: true);
 

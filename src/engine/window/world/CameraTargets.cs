@@ -7,7 +7,7 @@ namespace Engine;
 sealed class CameraTargets(int width, int height)
 {
     public readonly GpuTarget GlowA = Small(width, height), GlowB = Small(width, height);
-    public GpuTarget Scene { get; private set; } = GpuTarget.OfBoth(width, height);
+    public readonly GpuTarget Scene = GpuTarget.OfBoth(width, height);
 
     /// The shapes of those whom scenery hides.
     public GpuTarget Mask => mask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
@@ -21,13 +21,8 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget Behind => behind ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? behind;
 
-    /// The scene of the picture before this one, which puddles mirror. Kept from the first puddle on.
-    public GpuTarget Before => before ??= Scene.Twin();
-    GpuTarget? before;
-
-    /// How that one was seen; nothing when it shows another place, or there is none.
-    public CameraView? SeenBefore;
-    CameraView seen;
+    /// How the scene was seen that puddles shine with: see WorldDrawer.Water.cs.
+    public CameraView? Sheen;
 
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
@@ -42,15 +37,17 @@ sealed class CameraTargets(int width, int height)
 
     static GpuTarget Small(int width, int height) => GpuTarget.OfColour(Math.Max(1, width / 8), Math.Max(1, height / 8));
 
-    public void BeginNext(Camera camera)
+    /// How the last picture was seen, if this one goes on from there.
+    public CameraView? BeginNext(Camera camera)
     {
         const float Step = 2, Turn = .8f;       // metres and a cosine: whoever goes farther in a frame was put there
         ref readonly var view = ref camera.Aimed;
-        bool goesOn = before != null && Drawn == camera && Vector3.Distance(view.Eye, seen.Eye) < Step && Vector3.Dot(view.Forward, seen.Forward) > Turn;
-        SeenBefore = goesOn ? seen : null;
-        (Drawn, seen) = (camera, view);
-        if (before != null) (Scene, before) = (before, Scene);
+        var last = seen;
+        bool goesOn = Drawn == camera && Vector3.Distance(view.Eye, last.Eye) < Step && Vector3.Dot(view.Forward, last.Forward) > Turn;
+        (Drawn, seen, Sheen) = (camera, view, null);
+        return goesOn ? last : null;
     }
+    CameraView seen;
 
     /// Begins a finished picture at the scene's size, with the one before it at hand.
     public void BeginFinished()
@@ -69,6 +66,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, before, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask, behind]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, sideMask, behind]) target?.Free();
     }
 }

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Raylib_cs;
 
 namespace Engine;
 
-/// Puddles. They come when all that is solid has been drawn, and mirror the picture before this one: nobody sees that, and nothing has to wait.
+/// Puddles. They come when all that is solid has been drawn, and shine with the picture before this one: nobody sees that, and nothing has to wait.
 sealed partial class WorldDrawer
 {
     void DrawWater(SceneryLook scenery, in CameraView view, CameraTargets to)
@@ -20,24 +21,39 @@ sealed partial class WorldDrawer
 
     void BeginWater(in CameraView view, CameraTargets to)
     {
-        if (to.SeenBefore == null) CopySolid(view, to);
+        if (to.Sheen == null)       // the first picture, and one after a cut, shine with themselves, as far as they have come
+        {
+            TakeSheen(to, view);
+            to.Scene.Begin();
+        }
         BlendOver();
         programs.Water.Use();
         programs.Water.Set("viewProjection", view.Clip);
-        programs.Water.Set("clipBefore", to.SeenBefore!.Value.Clip);
+        programs.Water.Set("clipBefore", to.Sheen!.Value.Clip);
         programs.Water.Set("eye", view.Eye);
-        programs.Water.SetTexture("scene", 0, to.Before.Color);
+        programs.Water.SetTexture("scene", 0, to.GlowB.Color);
         programs.Water.SetTexture("sky", 1, skyPicture!.Color);
     }
 
-    /// The first puddle, and those after a cut, mirror this picture as far as it has come.
-    void CopySolid(in CameraView view, CameraTargets to)
+    /// While the last picture is still there.
+    void PrepareWater(Camera camera, CameraTargets to, in CameraView last)
     {
-        to.Before.Begin();
-        programs.Copy.Use();
-        programs.Copy.SetTexture("scene", 0, to.Scene.Color);
-        CoverAll(programs.Copy);
-        to.Scene.Begin();
-        to.SeenBefore = view;
+        if (SceneryFor(camera) is not { } scenery) return;
+        foreach (var block in scenery.Water)
+        {
+            if (!camera.Aimed.Sees(block.Bounds)) continue;
+            TakeSheen(to, last);
+            return;
+        }
+    }
+
+    /// Small and blurred, where the picture's glow will be in the end.
+    void TakeSheen(CameraTargets to, in CameraView seen)
+    {
+        Rlgl.DisableDepthTest();
+        Blur(to.Scene, to.GlowA);
+        Blur(to.GlowA, to.GlowB);
+        Rlgl.EnableDepthTest();
+        to.Sheen = seen;
     }
 }

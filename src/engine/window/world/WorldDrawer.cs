@@ -163,7 +163,7 @@ sealed partial class WorldDrawer
         bool anew = !Rests(camera);
         if (anew)
         {
-            to.BeginNext(camera);
+            if (to.BeginNext(camera) is { } last) PrepareWater(camera, to, last);
             to.Glows = Quality.Glows;
             if (camera != prepared) DrawShapes(camera, to);
             JoinSideMask(to);
