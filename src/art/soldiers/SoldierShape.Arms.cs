@@ -121,6 +121,8 @@ sealed partial class SoldierShape
                 var round = sleeve with { Sides = 22 };         // for both: a coarser rim would cut through the plate
                 Patch(o.Armour, round, outside, 84, [1.362f, 1.366f, 1.404f], [1.468f, 1.466f, 1.45f], .027f);
                 Patch(darkArmour.Tint(.55f), round.Raised(.027f), outside, 86, [1.358f, 1.362f, 1.4f], [1.38f, 1.384f, 1.418f], .008f);        // its rim
+                if (!o.Spikes)          // a ring painted on it
+                    Patch(o.Gear with { Grain = o.Armour.Grain }, round.Raised(.0255f), outside, 84, [1.397f, 1.4f, 1.427f], [1.417f, 1.419f, 1.437f], .003f);
                 if (Close && !o.Spikes) Bolts(sleeve.Raised(.027f), outside, 1.401f);
             }
         }

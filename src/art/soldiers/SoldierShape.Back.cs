@@ -114,9 +114,25 @@ sealed partial class SoldierShape
         Slab(o.Gear, .266f, .15f, .04f, .055f, new(.082f, 1.115f), new(.122f, 1.165f), new(.128f, 1.36f), new(.098f, 1.44f));
         Slab(o.Gear.Tint(1.34f), .28f, .168f, .026f, .03f, new(0, 1.372f), new(.134f, 1.39f), new(.128f, 1.432f), new(.092f, 1.462f));       // lid
         Chevron(.272f, 1.35f, .078f, .058f);
-        if (!Fine) return;
-        In(o.Leather.Tint(1.2f)).Box(0, 1.17f, -.26f, .2f, .022f, .024f, .004f);                           // a strap round it, and its buckle
-        In(metal).Box(-.05f, 1.17f, -.274f, .026f, .034f, .012f, .003f);
+        if (!Near) return;
+        Slab(o.Gear.Tint(.8f), .29f, .06f, .018f, .024f, new(.066f, 1.122f), new(.08f, 1.15f), new(.08f, 1.2f));                             // pocket
+        Slab(o.Gear.Tint(1.2f), .296f, .06f, .013f, .012f, new(0, 1.176f), new(.084f, 1.19f), new(.084f, 1.216f));                           // its flap
+        foreach (int side in sides)         // what shuts the lid
+        {
+            In(o.Vest.Tint(.8f)).Box(side * .105f, 1.276f, -.264f, .019f, .23f, .022f, .003f);
+            In(metal.Tint(1.15f)).Box(side * .105f, 1.352f, -.277f, .032f, .024f, .016f, .004f);
+        }
+        Bottle(-.148f);
+    }
+
+    /// In a pocket at the side that no weapon is on.
+    void Bottle(float aside)
+    {
+        using var _ = b.Place(aside, 0, -.2f);
+        In(metal.Tint(1.1f)).Loft([new(1.2f, .032f, .032f), new(1.335f, .032f, .032f), new(1.362f, .018f, .018f)], 13, 0, false, false);
+        In(stripe).Loft([new(1.358f, .021f, .021f), new(1.39f, .021f, .021f)], 12, 0, closeStart: false);                                   // cap
+        In(o.Gear.Tint(.74f)).Loft([new(1.135f, .026f, .026f), new(1.15f, .04f, .04f), new(1.262f, .042f, .042f)], 13, 0, closeEnd: false);   // pocket
+        In(o.Gear.Tint(1.2f)).Loft([new(1.25f, .045f, .045f), new(1.272f, .045f, .045f)], 13, 0, false, false);                             // its hem
     }
 
     /// A box with a flap, low enough for a pony tail to swing above it.
@@ -288,6 +304,10 @@ sealed partial class SoldierShape
     {
         Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
+        if (!Near) return;
+        Slab(paint.Tint(.72f), behind + .011f, .05f, .009f, .016f, new(.05f, 1.142f), new(.084f, 1.168f), new(.088f, 1.226f));      // a second plate below, with two slots
+        foreach (float y in (float[])[1.175f, 1.2f]) In(paint.Tint(.3f)).Box(0, y, -behind - .0125f, .11f, .011f, .004f, 0);
+        foreach (int side in sides) In(metal).Box(side * .112f, 1.395f, -behind - .002f, .026f, .03f, .012f, .004f);               // what it hangs from
         if (!Close) return;
         OnSpine();
         foreach (int side in sides)         // drawn tight round his ribs
@@ -300,7 +320,15 @@ sealed partial class SoldierShape
     {
         Slab(o.Gear, .27f, .14f, .022f, .03f, new(.135f, 1.09f), new(.135f, 1.47f));
         Chevron(.275f, 1.4f, .088f, .058f);
-        if (Near) In(rubber).Bar(new(.11f, 1.42f, -.2f), new(.125f, 1.83f, -.22f), .007f, .004f, 5, true);      // aerial
+        if (!Near) return;
+        In(rubber).Bar(new(.11f, 1.42f, -.2f), new(.125f, 1.83f, -.22f), .007f, .004f, 5, true);                // aerial
+        In(o.Gear.Tint(1.7f)).Box(0, 1.168f, -.268f, .21f, .096f, .022f, .005f);                                // what he turns and reads there
+        foreach (int side in sides)
+            using (b.Place(MeshBuilder.Frame(-Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(side * .068f, 1.168f, -.278f))))
+                In(metal).Cylinder(0, .018f, .021f, .018f, 12, .003f);
+        In(o.Lens).Box(0, 1.178f, -.279f, .05f, .03f, .008f, .002f);
+        In(rubber).Box(0, 1.15f, -.279f, .05f, .01f, .008f, 0);
+        foreach (int side in sides) In(o.Vest.Tint(1.2f)).Box(side * .12f, 1.28f, -.206f, .04f, .03f, .146f, .005f);      // a belt round it
     }
 
     /// Two bottles in one strap.

@@ -228,7 +228,7 @@ sealed partial class SoldierShape
             foreach (int face in sides)
             {
                 ReadOnlySpan<Vector4> way =         // the last number: half as broad
-                    [new(.006f, 1.548f, -.112f, .009f), new(.036f, 1.55f, -.138f, .019f), new(.066f, 1.543f, -.15f, .024f), new(.096f, 1.526f, -.152f, .018f)];
+                    [new(.004f, 1.546f, -.112f, .009f), new(.02f, 1.535f, -.134f, .015f), new(.036f, 1.512f, -.145f, .02f), new(.05f, 1.482f, -.149f, .013f)];
                 if (Fine) way = Flowing(way)[..^2];
                 int columns = Fine ? 8 : 1;
                 for (int i = 0; i < way.Length; i++)

@@ -161,10 +161,8 @@ sealed partial class SoldierShape
 
     void Folds(int side)
     {
-        if (o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
+        if (Close && o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
             Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));       // seam
-        if (Close) return;                  // there it has creases
-        Fold(o.Trousers, trousers, Back, 52, .408f, .018f);                 // below the knee: where it bends the ends would stand off
     }
 
     /// Of what high boots hide only the end is left.
@@ -237,7 +235,7 @@ sealed partial class SoldierShape
     void Holster()
     {
         if (!Near) return;
-        Band(o.Vest, trousers, [.725f], [.757f], .007f);                                                     // thigh strap
+        Band(o.Vest, trousers, [.725f], [.757f], Close ? .007f : .013f);                                                     // thigh strap
         Patch(o.Vest, trousers, Right, 26, [.7f], [.85f], .01f);                                             // pad
         Patch(o.Vest, trousers, Right, 9, [.85f], [.97f], .008f);                                            // hanger
         using var outside = b.Place(.114f, .77f, .005f, 0, 6);
@@ -258,8 +256,9 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Giant) Patch(o.Gear, boot, Front, 62, [.03f], [.1f, .094f, .075f], .014f);                // toe cap
         Band(hide.Tint(.75f), boot, [.205f], [.24f], .009f);                                            // cuff
-        if (!Close) return;
         Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .009f);                    // the heel's guard
+        if (!o.Giant) Band(hide.Tint(1.6f), boot, [.142f], [.166f], .007f);                                // a strap round the ankle
+        if (!Close) return;
         Patch(hide.Tint(.7f) with { Grain = Grain.None }, boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
         foreach (float y in (float[])[.116f, .142f, .174f])
             Pouch(canvas, boot, Front, y, .052f, .01f, .005f, .003f);                                   // lace

@@ -170,6 +170,8 @@ sealed partial class SoldierShape
                     // One broad pad from the blades round his ribs, and a seam round it.
                     Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
                     Patch(o.Vest.Tint(1.3f), carrier.Raised(Close ? 0 : .009f), side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
+                    foreach (float y in (float[])[1.2f, 1.246f, 1.292f])            // webbing to hang things in, with the pad's own corners
+                        Patch(o.Vest.Tint(.7f), carrier.Raised(Close ? .013f : .0185f), side * 122, 50, [y, y, y], [y + .02f], .0025f);
                 }
                 Kit(carrier.Raised(.014f), side);
             }

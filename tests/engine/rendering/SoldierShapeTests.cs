@@ -17,7 +17,7 @@ public sealed class SoldierShapeTests
     [Theory]
     [InlineData(Detail.Close, 66000, true)]
     [InlineData(Detail.Close, 22500)]
-    [InlineData(Detail.Near, 5500)]
+    [InlineData(Detail.Near, 6500)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
