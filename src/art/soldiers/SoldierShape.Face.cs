@@ -21,19 +21,18 @@ sealed partial class SoldierShape
     /// <param name="Pull">How much higher one of them is than the other; the brow above it goes along.</param>
     /// <param name="Cock">How much further one brow is raised than the other.</param>
     /// <param name="Wide">The mouth's breadth against the usual.</param>
-    /// <param name="Grin">How far it is open, over white teeth.</param>
-    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1, float Grin = 0);
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1);
 
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
-        Mood.Merry => new(.0088f, -.001f, -.008f, .009f, .015f, .0055f, .0065f, 1.16f, .0128f),
+        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0175f, .0065f, .0085f, 1.24f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
         Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0125f, .0085f, .0095f, 1.16f),                                     // smiles with one corner
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, .003f, .003f, 1.2f),                                  // smiles with her eyes
-        Mood.Hearty => new(.0022f, -.001f, -.005f, .0125f, .0175f, .004f, .004f, 1.22f, .0158f),                            // laughs until the eyes are slits
+        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0195f, .004f, .004f, 1.3f),                            // laughs with his eyes
         Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0135f, .0045f, .0065f, 1.08f),                                       // all eyes
         Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
         Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0125f, .0155f, 1.14f),                             // is up to something
@@ -42,7 +41,7 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0375f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xC9BFB2, .05f), gleam = new(0xFFFFFF, .2f, Glow: .5f),
+    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), gleam = new(0xFFFFFF, .2f, Glow: .5f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
@@ -55,7 +54,7 @@ sealed partial class SoldierShape
     static Looks Strained(Looks own) => own with
     {
         Open = MathF.Min(own.Open, .0068f), Slant = .0036f, Frown = .0135f, Raised = own.Raised * .3f - .002f,
-        Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f), Grin = 0,
+        Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f),
     };
 
     /// How far to a side both eyes look, in metres on them: at whoever looks at him.
@@ -300,7 +299,7 @@ sealed partial class SoldierShape
         Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 13 : Near ? 6 : 3,
             trimmed ? .017f : Girth(.017f, .024f, .019f), Close ? .1f : .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
         if (!Near) return;
-        float drawn = looks.Grin * 2.4f;        // up by a grin, with the corners of the mouth
+        float drawn = MathF.Max(0, looks.Smile) * 1.15f;         // up by a smile, with the corners of the mouth
         foreach (int side in sides)                                                                             // moustache
             if (!Close)
                 Film(skull, hair.Tint(.92f), 0, side * .041f, 3, t => 1.6052f - (.0105f - drawn) * t * t,
@@ -349,54 +348,30 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
         var inMouth = o.Skin.Tint(.3f);
-        float thick = !Close ? .0031f : looks.Grin > 0 ? .0017f : .0013f, ends = Close ? .9f : .5f, grin = looks.Grin;       // from afar a finer line is gone
+        float thick = Close ? .0013f : .0031f, ends = Close ? .9f : .5f;       // from afar a finer line is gone
         if (!Close)     // shut: lips and teeth would be less than a pixel each, and look like fangs
         {
             Film(skull, lip, -half * .7f, half * .7f, 4, t => Line(t, .7f) - .0105f * (1 - MathF.Pow(Side(t), 2.6f)), t => Line(t, .7f), over + .0015f);
             Film(skull, o.Skin.Tint(.34f), -half, half, 4, t => Line(t) - Gap(t) * 1.1f, t => Line(t) + Gap(t) * 1.1f, over + .0045f);
             return;
         }
-        lips *= (1 - grin * 26) * (o.Beard ? .7f : 1);          // drawn out by it; in a beard little of them shows
-        if (o.Beard) lip = o.Flushed(.5f).Tint(.62f);
+        if (o.Beard) (lip, lips) = (o.Flushed(.5f).Tint(.62f), lips * .7f);         // little of them shows
         float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
-        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Drop(t, .9f),
-            t => Line(t, .9f) - Gap(t, .9f) - Drop(t, .9f));
+        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)),
+            t => Line(t, .9f) - Gap(t, .9f));
         if (o.Beard)        // the moustache lies on it
             Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0065f * (1 - MathF.Pow(Side(t), 2.2f)));
         else
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
-        const int Steps = 14;
-        const float Reach = .9f;          // how far to the corners the mouth is open
-        for (int i = 0; i < Steps; i++) Open(i / (float)Steps, (i + 1f) / Steps);
-
-        // Between the lips: one row of teeth without a gap, or the dark. Side by side, as a dark edge round the teeth would break them up from afar.
-        void Open(float from, float to)
-        {
-            bool shows = grin > 0;
-            float below = !shows ? 1 : MathF.Max(0, grin - .0125f) * 90;
-            if (below > 0) Piece(inMouth, inMouth, 0, below);
-            if (shows) Piece(teeth, teeth.Tint(.86f), below, 1);
-
-            void Piece(Paint low, Paint high, float foot, float top)
+        for (int i = 0; i <= 14; i++)           // the dark between the lips
+            foreach (int edge in sides)
             {
-                const int Rows = 4;         // it bulges, as the skull behind it does
-                for (int row = 0; row <= Rows; row++)
-                {
-                    float t = row / (float)Rows, up = float.Lerp(foot, top, t);
-                    int made = Corner(low.Mixed(high, t), from, up);
-                    Corner(low.Mixed(high, t), to, up);
-                    if (row > 0) b.Quad(made, made - 2, made - 1, made + 1);
-                }
+                float t = i / 14f, x = float.Lerp(-half, half, t) * .9f;
+                var (foot, outwards) = skull.Before(x, Line(t, .9f) + edge * Gap(t, .9f));
+                int made = In(inMouth).Add(foot + outwards * shut, outwards, new(x, edge));
+                if (i > 0 && edge > 0) b.Quad(made, made - 2, made - 3, made - 1);
             }
-        }
-
-        int Corner(Paint paint, float t, float up)
-        {
-            float x = float.Lerp(-half, half, t) * Reach, low = Line(t, Reach) - Gap(t, Reach) - Drop(t, Reach), high = Line(t, Reach) + Gap(t, Reach);
-            var (foot, outwards) = skull.Before(x, float.Lerp(low, high, up));
-            return In(paint.Tint(1 - .2f * Side(t) * Side(t)).Mixed(inMouth, .75f * Smoothing.Step(.78f, 1, Side(t)))).Add(foot + outwards * shut, outwards, new(x, up));
-        }
 
         // Round from its lower edge to its upper one: it takes the light as a lip does.
         void Lip(Paint paint, float part, float thick, float thickAbove, Func<float, float> low, Func<float, float> high)
@@ -421,7 +396,6 @@ sealed partial class SoldierShape
             float across = (t * 2 - 1) * part;
             return MouthY + looks.Smile * across * across + looks.Pull * (across > 0 ? across * across : across * .25f);
         }
-        float Drop(float t, float part = 1) => grin * (1 - MathF.Pow(Side(t) * part, 2.7f));
         float Gap(float t, float part = 1) => thick * (1 - ends * Side(t) * part);
     }
 
