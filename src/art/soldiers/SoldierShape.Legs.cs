@@ -90,7 +90,11 @@ sealed partial class SoldierShape
         ],
     }).Flowing(.015f, 1);
 
-    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[10..]] };
+    /// Shut round the leg: one sees into them from below.
+    static readonly Form shorts = leg with
+    {
+        Rings = [new(.574f, .06f, .068f, 0, .008f), new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[10..]]
+    };
 
     static readonly Form boot = new(16,
     [
@@ -176,7 +180,10 @@ sealed partial class SoldierShape
         if (o.Shorts)
         {
             if (Close) finestLeg.BuildExactly(In(o.Skin)); else Bare(o.Skin, bareLeg);
-            Bare(o.Trousers, shorts);
+            if (Close) Creased(shorts, legCreases, .95f, Fine ? 22 : 16).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
+            else if (Near) (shorts with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
+            else Bare(o.Trousers, shorts);
+            if (Near) Band(o.Trousers.Tint(1.3f), shorts, [.578f], [.612f], .011f);                       // turned up
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
         else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
@@ -217,7 +224,7 @@ sealed partial class SoldierShape
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
             if (!o.Coat && !o.Frame && !o.Engine) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
-        if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(-108);
+        if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
         Folds(side);
         if (!o.Coat && ShowsBack) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);       // the seat, of stronger cloth
@@ -225,11 +232,11 @@ sealed partial class SoldierShape
     }
 
     /// On the thigh that carries no weapon, sewn on: it bends with the cloth.
-    void ThighPocket(float bearing)
+    void ThighPocket(Form on, float bearing, float low)
     {
-        Patch(canvas, trousers, bearing, 42, [.592f], [.74f], .019f);
-        Patch(canvas.Tint(1.25f), trousers, bearing, 45, [.692f, .688f], [.748f], .027f);                    // flap
-        if (Close) Patch(o.Leather, trousers.Raised(.027f), bearing, 7, [.682f], [.714f], .005f);             // its buckle
+        Patch(canvas, on, bearing, 42, [low], [.74f], .019f);
+        Patch(canvas.Tint(1.25f), on, bearing, 45, [.692f, .688f], [.748f], .027f);                    // flap
+        if (Close) Patch(o.Leather, on.Raised(.027f), bearing, 7, [.682f], [.714f], .005f);             // its buckle
     }
 
     void Holster()
