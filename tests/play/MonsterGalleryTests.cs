@@ -60,7 +60,7 @@ public sealed class MonsterGalleryTests
         .. attackers.SelectMany(one => one.Attacks, (one, attack) => Name(one.Key, attack.Skill)),
     ];
 
-    static bool Wanted(string name) => GalleryTests.IsWanted(name);
+    static bool Wanted(string name) => ScreenGalleryTests.IsWanted(name);
 
     [Fact]
     public void Monsters_in_their_attacks()

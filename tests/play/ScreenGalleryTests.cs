@@ -6,7 +6,7 @@ namespace Play.Tests;
 
 /// Every pop-up as the player sees it, in all its forms. With GALLERY=FOLDER it keeps a picture of each in five languages; otherwise it
 /// is content with small ones in one language. GALLERY_ONLY names the beginnings of those wanted, GALLERY_LANGUAGE one language.
-public class GalleryTests
+public class ScreenGalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
     static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
