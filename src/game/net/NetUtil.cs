@@ -68,7 +68,11 @@ public static partial class NetUtil
         if (Core.Singleton.Get<GameNet>()?.TCP is not { } line) return false;
         var packet = line.GetPacketForSend();
         foreach (var value in args)
-            if (!Write(packet, value)) return false;
+        {
+            if (Write(packet, value)) continue;
+            if (value != null) Log.Error($"{GetProtocolString(protocol)} was not sent: a {value.GetType().Name} cannot travel.");
+            return false;
+        }
         line.SendPacket(protocol);
         return true;
     }

@@ -36,6 +36,7 @@ public sealed class MessageDispatchTests : IDisposable
         Assert.False(NetUtil.OnSendPacket(12, (byte)1, null));
         Assert.False(NetUtil.OnSendPacket(12, 1.0));
         Assert.Equal(["12 01"], line.Sent);
+        Assert.Equal([$"{NetUtil.GetProtocolString(12)} was not sent: a Double cannot travel."], session.Problems);
     }
 
     [Theory]
