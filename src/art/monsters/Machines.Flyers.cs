@@ -235,11 +235,14 @@ public static partial class Machines
             using (b.Place(0, -.5f, 0, 0, 0, 0, .8f)) Engine(b);
             Hazard(b, .085f, .236f, .07f, 12);
             b.Paint = Fang;
-            for (int i = 0; i < 9; i++)
+            for (int i = 0; i < 9; i++)         // teeth: the upper ones leave the eye free
+            {
+                float tip = i is 0 or 8 ? .1f : i % 2 == 0 ? .22f : .15f;
                 using (b.Place(0, .2f, 0, i * 30 - 120))
-                using (b.Place(0, 0, .222f, 0, 8)) b.Loft([new(0, .036f, .026f), new(.1f, .026f, .02f), new(i % 2 == 0 ? .25f : .2f, .002f, .002f)], 7, 0, false);       // teeth
+                using (b.Place(0, 0, .222f, 0, 8)) b.Loft([new(0, .036f, .026f), new(.06f, .026f, .02f), new(tip, .002f, .002f)], 7, 0, false);
+            }
         }
-        Gaze(b, 0, 0, .24f, .175f, 0xD80C0C, 0xFF6040, graphite.Tint(.6f));
+        Gaze(b, 0, 0, .27f, .178f, 0xD80C0C, 0xFFA050, graphite.Tint(.6f), bulge: .45f);
         SmallDucts(b);
         using (b.Place(0, .14f, -.16f, 0, -30, 0, 1.1f)) Fin(b, shell);                            // on his back,
         using (b.Place(0, -.1f, -.5f, 0, 206)) Fin(b, shell);                                       // and below his tail

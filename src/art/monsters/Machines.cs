@@ -137,7 +137,8 @@ public static partial class Machines
     /// Each part stands well before the last: nearer, they would show through each other.
     /// <param name="iris">Each kind has its own: by that he who is shot at tells them apart.</param>
     /// <param name="side">Of a pair: then one lid alone, which falls inwards.</param>
-    static void Gaze(MeshBuilder b, float x, float y, float z, float radius, uint iris, uint heart, Paint lid, int side = 0)
+    /// <param name="bulge">How far it stands out, against its radius: a ball is seen from aside too.</param>
+    static void Gaze(MeshBuilder b, float x, float y, float z, float radius, uint iris, uint heart, Paint lid, int side = 0, float bulge = .3f)
     {
         using var _ = b.Place(x, y, z);
         int sides = radius > .14f ? 28 : 18;
@@ -149,11 +150,11 @@ public static partial class Machines
             b.Paint = rubber;
             b.Cylinder(radius * .4f, radius * .68f, radius * .92f, radius * .88f, sides, radius * .05f);
             b.Paint = heat with { Rgb = iris, Glow = .95f };
-            b.Ball(0, radius * .64f, 0, radius * .76f, radius * .3f, radius * .76f, sides);         // iris
+            b.Ball(0, radius * .64f, 0, radius * .76f, radius * bulge, radius * .76f, sides);       // iris
             b.Paint = heat with { Rgb = heart, Glow = 1 };
-            b.Ball(0, radius * .76f, 0, radius * .5f, radius * .28f, radius * .5f, sides);          // its heart
+            b.Ball(0, radius * .64f, 0, radius * .56f, radius * bulge * 1.33f, radius * .56f, sides);          // its heart
             b.Paint = rubber;
-            b.Ball(0, radius * 1.02f, 0, radius * .13f, radius * .16f, radius * .4f, 10);           // pupil
+            b.Ball(0, radius * .64f, 0, radius * .15f, radius * bulge * 1.65f, radius * .48f, 14);            // pupil
         }
         for (int i = 0; i < 8 && radius > .14f && b.Shows(Fine); i++)
             using (b.Place(0, 0, 0, 0, 0, i * 45 + 22.5f))

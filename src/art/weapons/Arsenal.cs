@@ -93,7 +93,7 @@ public static partial class Arsenal
         L(Dark, 3, 9.4f, 18, 9.4f, 2), L(Dark, 3, 20.6f, 18, 15, 2),                            // folding stock
         Stock(Dark, 1.7f, 7.4f, 23.6f, 3.8f, 4.6f, 7.8f, 23.2f, 4.2f),
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
-        Grip(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 35, 24.8f, 34.4f, 5.2f),      // grip
+        Grip(Dark, 17, 26.4f, 36.4f, 4.6f, 23, 26.2f, 35, 5.2f, 32.4f, 24.6f, 33.2f, 5),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
         Stock(Gun, 42, 7.8f, 18.4f, 6, 59, 8, 17.4f, 6),     // breech
         Stock(Shell, wasp), .. Row(3, i => Slice(Amber, wasp, 19.4f + i * 7.6f, 23.4f + i * 7.6f, .8f)),      // a wasp's body with its bands
@@ -111,7 +111,7 @@ public static partial class Arsenal
             .. Row(3, i => T(Gun, 65 + i * 2.2f, 8.7f + i * .15f, .9f, 6.6f - i * .3f, .3f)),       // and rings along it
             .. Row(3, i => D(Dark, 21.4f + i * 7.6f, 14.6f, .8f)), .. Row(2, i => D(Hollow, 25.2f + i * 7.6f, 11.6f, 1)),        // rivets in his bands; he breathes between them
             D(Gun, 16.6f, 9.4f, 1.9f), D(Steel, 16.6f, 9.4f, 1), .. Grooves(Gun, 5, 2.1f, 10, 2.2f, 2.6f, 0),         // the stock's hinge and pad
-            .. Slits(Hollow, 3, 46.6f, 15.6f, .8f, 1.5f, 1.6f), .. Pins(43.6f, 16.2f, 57.4f, 15.8f, 33.4f, 21, 28.4f, 34.8f),
+            .. Slits(Hollow, 3, 46.6f, 15.6f, .8f, 1.5f, 1.6f), .. Pins(43.6f, 16.2f, 57.4f, 15.8f, 33.4f, 21, 27.6f, 32),
             D(Gun, 54, 16.2f, 1.3f), L(Steel, 54, 16.2f, 51.6f, 15.8f, .8f),                        // the safety
         ],
     },
