@@ -63,7 +63,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public SceneObject objNoRewards;       // stands in their place where a match pays nothing
     [Stored] public Label uiNoRewards;
     [Stored] public Button exit_bt;
-    [Stored] public Sprite uiWait;                  // fills until the way out opens
     [Stored] public SceneObject objTwoWays;         // in place of the one: out, or once more
     [Stored] public Button[] uiTwoWays = [];
     [Stored] public Label uiOnceMore;
@@ -124,12 +123,10 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         OpenWaysOut();
     }
 
-    // They stand there from the first, unlit: he sees at once how he will go on.
     void OpenWaysOut()
     {
         exit_bt.Enabled = delayTime > opensAt;
         foreach (var way in uiTwoWays) way.Enabled = exit_bt.Enabled;
-        (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / opensAt);
         (exit_bt.Object.Active, objTwoWays.Active) = (!offersOnceMore, offersOnceMore);
     }
 
