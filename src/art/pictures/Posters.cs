@@ -13,6 +13,12 @@ public static class Posters
         .Put("Figure/Ranger/Kestrel/Shoulder/-52", -122, -126, 304, 440)
         .Flash(145, 97));
 
+    /// She aims at the walker, which stands beside the card in the lobby.
+    public static readonly SpriteArt Depot = Poster("Poster/Depot", 296, 136, art => art
+        .Put("View/TrainingGround", -634, -318, 960, 540)
+        .Put("Figure/Juno/Badger/Shoulder/-52", -122, -158, 304, 440)
+        .Flash(145, 65));
+
     /// Who plays together, with room for words at the left.
     public static readonly SpriteArt Squad = Poster("Poster/Squad", 884, 268, art => art
         .Put("View/Quarter", 0, -150, 884, 497)
