@@ -8,6 +8,7 @@ public sealed class PopRankUp : PopUpPage
     [Stored] public Sprite oldRankIcon, oldSubRankIcon, newRankIcon, newSubRankIcon;
     [Stored] public Label oldRankName, newRankName;
     [Stored] public Label uiLevels;                 // all the way since he last heard of a rise; by levels the shop says what opens
+    [Stored] public SceneObject objRise;            // hangs lower where nothing has opened
     [Stored] public SceneObject objOpened;
     [Stored] public Label uiOpenedTitle;
     [Stored] public LobbyGrid uiOpened;
@@ -26,7 +27,9 @@ public sealed class PopRankUp : PopUpPage
     // The next one that he was promised comes first. After a leap their number stands for the rest.
     void ShowOpened(List<UnLockTableInfo> opened)
     {
+        const float Lower = -34;
         objOpened.Active = opened.Count > 0;
+        objRise.LocalPosition = new(0, opened.Count > 0 ? 0 : Lower, 0);
         uiOpenedTitle.Text = opened.Count > MostOpened ? $"{Text(InShopText)} ({opened.Count})" : Text(InShopText);
         uiOpened.Refill(opened[..Math.Min(opened.Count, MostOpened)], row => uiOpened.AddItem()!.Get<UnlockItem>()!.SetItem(row));
     }
