@@ -10,7 +10,10 @@ static class Boxes
     // All are as high, and their lids turn as far behind the middle: see the lobby's BoxStage.
     const float High = .6f, Back = .43f;
 
-    const float Wall = .06f, Floor = .16f;
+    const float Wall = .06f, Floor = .16f, Bed = .3f;
+
+    // On the box's rim, as its open lid sees it: forward and up from the hinge.
+    static readonly Vector2 stayEnd = new(-.17f, -.34f);
 
     static readonly Paint violet = new(0x7038B4, .45f, Grain.Scratches, .5f), green = new(0x4A6628, .3f, Grain.Scratches, .8f),
         blue = new(0x2468B4, .45f, Grain.Scratches, .5f), card = new(0x9C6C3A, .08f, Grain.Plaster, .4f), wrap = new(0x8A46C8, .5f),
@@ -79,7 +82,7 @@ static class Boxes
         foreach (int side in LeftAndRight)
         {
             b.Block(side * .45f, .02f, Back, .15f, .19f, .92f, .02f, 1, .86f);
-            b.Box(side * .45f, -.01f, Back + .46f, .11f, .17f, .04f, .015f);
+            b.Box(side * .45f, .05f, Back + .46f, .11f, .1f, .04f, .015f);
         }
         b.Paint = Dark;
         b.Hose([new(-.2f, .17f, Back), new(-.17f, .28f, Back), new(.17f, .28f, Back), new(.2f, .17f, Back)], .034f);
@@ -115,7 +118,7 @@ static class Boxes
         b.Paint = brass;
         foreach (int face in LeftAndRight) b.Box(0, .035f, Back + face * .42f, 1.3f, .08f, .07f, .02f);
         b.Box(0, .02f, Back + .46f, .18f, .2f, .05f, .02f);
-        Lining(b, 1.14f, .76f);
+        Lining(b, velvet, 1.14f, .76f);
 
         // Half a barrel lies on its side: arches of boards from front to back.
         void Barrel(Paint paint, float wide, float high, float x)
@@ -188,7 +191,7 @@ static class Boxes
         foreach (int face in LeftAndRight) b.Box(0, -.02f, Back + face * .44f, .16f, .12f, .02f, .004f);
         b.Paint = Leather;
         b.Hose([new(-.53f, .045f, Back), new(0, .065f, Back), new(.53f, .045f, Back)], .016f);
-        Lining(b, .98f, .78f);
+        Lining(b, paper, .98f, .78f);
     }
 
     // ---- a present with a bow ----
@@ -220,7 +223,8 @@ static class Boxes
 
     // ---- what they share ----
 
-    static readonly Paint shine = new(0xFFE0A0, .1f, Glow: .7f), rim = new(0x8A4A10, .1f, Glow: .2f), inside = new(0xB06418, .2f);
+    static readonly Paint shine = new(0xFFE0A0, .1f, Glow: .7f), rim = new(0x8A4A10, .1f, Glow: .2f), inside = new(0xB06418, .2f),
+        lit = new(0xE8A040, .2f, Glow: .35f), velvet = new(0xA01840, .25f), canvas = new(0x8A6A3C, .1f), paper = new(0xC8A878, .1f);
 
     /// A box without a lid; light fills it.
     static void Tray(MeshBuilder b, Paint paint, float wide, float deep)
@@ -235,6 +239,7 @@ static class Boxes
         b.Edge = null;
         float x = wide / 2 - Wall - .002f, z = deep / 2 - Wall - .002f;
         Well(b, [new(-x, -z), new(x, -z), new(x, z), new(-x, z)], High - .02f, Floor);
+        using (b.Place(0, Bed, 0)) Quilt(b, lit, x * 2, z * 2);
     }
 
     /// The inner faces of a box, the brighter the deeper.
@@ -277,15 +282,38 @@ static class Boxes
         (b.Paint, b.Edge) = (paint, paint.Tint(1.45f));
         b.Block(0, 0, Back, wide, high, deep, .025f);
         b.Edge = null;
-        Lining(b, wide - .12f, deep - .12f);
+        Lining(b, canvas, wide - .12f, deep - .12f);
         b.Paint = paint;
     }
 
-    static void Lining(MeshBuilder b, float wide, float deep)
+    /// A padded lining in a frame, and the stays that hold the lid when it is open.
+    static void Lining(MeshBuilder b, Paint cloth, float wide, float deep)
     {
-        b.Paint = inside;
+        b.Paint = cloth.Tint(.5f);
         int Corner(int x, int z) => b.Add(new(x * wide / 2, -.006f, Back + z * deep / 2), -Vector3.UnitY, default);
         b.Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));     // a face alone: the sides of a thin sheet show as dots
+        using (b.Place(0, -.01f, Back)) Quilt(b, cloth, wide - .08f, deep - .08f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = brass;
+            b.Bar(new(side * (wide / 2 - .02f), -.01f, Back + .1f), new(side * (wide / 2 - .02f), stayEnd.Y, stayEnd.X), .014f);
+            b.Ball(side * (wide / 2 - .02f), -.01f, Back + .1f, .03f, .03f, .03f, 10);
+        }
+    }
+
+    /// Pads with a stud where four of them meet.
+    static void Quilt(MeshBuilder b, Paint cloth, float wide, float deep)
+    {
+        int across = (int)MathF.Round(wide / .2f), along = (int)MathF.Round(deep / .2f);
+        float x = wide / across, z = deep / along;
+        for (int i = 0; i < across; i++)
+            for (int j = 0; j < along; j++)
+            {
+                b.Paint = cloth;
+                b.Ball((i + .5f) * x - wide / 2, 0, (j + .5f) * z - deep / 2, x * .52f, .035f, z * .52f, 12, 3);
+                b.Paint = brass;
+                if (i > 0 && j > 0) b.Ball(i * x - wide / 2, 0, j * z - deep / 2, .016f, .024f, .016f, 8);
+            }
     }
 
     /// Guards on the lower corners.

@@ -6,14 +6,18 @@ namespace Game;
 public sealed class BoxStage : Component
 {
     const float Fall = .24f, FallHeight = 2, RattleFrom = .45f, OpenAngle = 112, OpenSeconds = .28f;
+    const float Closeness = .16f;       // by so much of what it sees the eye creeps up to a box that rattles
 
     [Stored] public Camera eye;
-    [Stored] public SceneObject box, hinge, rays;
+    [Stored] public SceneObject box, hinge, rays, dust;
     [Stored] public Model body, lid;
     [Stored] public Lamp shine;
 
     Texture? picture;
-    float age, opened;
+    float age, opened, view;
+    Vector3 stand;
+
+    protected override void Created() => (view, stand) = (eye.FieldOfView, eye.Object.LocalPosition);
 
     // The kind is called like its picture. What it returns shows the hall until the stage is cleared.
     public Texture Set(string kind, Color light)
@@ -25,9 +29,9 @@ public sealed class BoxStage : Component
         rays.Get<Model>()!.Material!.Color = light;
         eye.Target = picture = new(Window.PictureWidth, Window.PictureHeight);
         (age, opened) = (0, -1);
+        Object.Active = true;
         Pose();
         ShowSoldier(false);
-        Object.Active = true;
         return picture;
     }
 
@@ -68,7 +72,17 @@ public sealed class BoxStage : Component
         // Light breaks out of the gap before the lid flies open.
         rays.Active = isOpen || rattle > 0;
         rays.LocalScale = new(isOpen ? 1 : .4f + .3f * rattle);
+        dust.Active = age > Fall;
+        Look(isOpen ? MathF.Exp(-since * 7) : MathF.Min(1, MathF.Max(0, age - RattleFrom) * 1.2f));
         shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * 1.2f;
+    }
+
+    // The eye shakes when the box lands, and starts back when it bursts.
+    void Look(float near)
+    {
+        float landed = age - Fall, shake = landed > 0 ? .025f * MathF.Exp(-landed * 11) * MathF.Sin(landed * 55) : 0;
+        eye.Object.LocalPosition = stand + new Vector3(0, shake, 0);
+        eye.FieldOfView = view * (1 - Closeness * near);
     }
 
     // Beyond its end, and back.
