@@ -7,13 +7,14 @@ namespace Art;
 /// What shuts the yard off, and what people have painted on it and left at it.
 static partial class RepairBuildings
 {
-    static readonly Paint sand = Mint with { Rgb = 0x9C9484 };
+    static readonly Paint sand = Mint with { Rgb = 0x9C9484 }, ochre = Mint with { Rgb = 0xA0744C }, green = Mint with { Rgb = 0x4E7868 };
 
     /// Sheets in two colours, 3 m high, with a gate and its sign in the middle.
     public static void Fence(MeshBuilder b, string sign)
     {
         const float Sheet = 1.5f;
         var chance = new Random(sign.Length);
+        Paint strong = sign == "AIRFIELD" ? green : ochre;       // by it one knows the side
         Weeds(b, sign.Length);
         Weeds(b, sign.Length + 1, tall: true);
         int number = 0;
@@ -21,7 +22,7 @@ static partial class RepairBuildings
         {
             if (MathF.Abs(x) < 3 * Sheet) continue;
             // One colour from post to post; here and there a bare sheet has been put in.
-            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? slate : sand).Tint(chance.Between(.94f, 1.06f));
+            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? strong : sand).Tint(chance.Between(.94f, 1.06f));
             float height = chance.Between(2.95f, 3.15f);
             if (number % 12 == 4)
             {
@@ -35,7 +36,7 @@ static partial class RepairBuildings
             using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
         int field = sign.Length * 2;        // so that two sides do not bear the same where they meet
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
-            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.062f)) Painted(b, field * 3 % 7, (field - sign.Length * 2) % 2 == 0 ? slate : sand);
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.062f)) Painted(b, field * 3 % 7, (field - sign.Length * 2) % 2 == 0 ? strong : sand);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
         if (!b.Coarse)

@@ -12,7 +12,8 @@ static partial class RepairBuildings
     static readonly Paint
         plaster = Palette.WallHigh with { Rgb = 0x9C9890 },
         sheet = Zinc with { Rgb = 0x8E9698, Rough = .2f },
-        gable = Petrol with { Rgb = 0x3C606C, Grain = Grain.Plates, Rough = .35f },      // dark, so that the white aircraft stands out
+        leaf = sheet with { Rgb = 0xB8AC90 },           // warm, before men in cold colours
+        gable = Petrol with { Rgb = 0x28507C, Grain = Grain.Plates, Rough = .35f },      // dark, so that the white aircraft stands out
         window = Pane with { Rgb = 0x507890 },
         grass = Palette.Concrete with { Rgb = 0x6C8C40 },
         slate = Mint with { Rgb = 0x5C6C74 };
@@ -37,7 +38,7 @@ static partial class RepairBuildings
             float rail = i % 2 * .22f;
             foreach (int side in LeftAndRight)
                 if (rail > 0) using (b.Place(left + Leaf / 2 + side * Leaf / 2, 0, -rail / 2, side * -90)) b.Patch(slate.Tint(.6f), 0, 0, 0, rail, Door);
-            using (b.Place(left + Leaf / 2, 0, -rail)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? slate.Tint(1.1f) : sheet, i + 1);
+            using (b.Place(left + Leaf / 2, 0, -rail)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? gable.Tint(1.15f) : leaf, i + 1);
         }
         using (b.Place(0, 0, -.2f)) Weeds(b, 7);
         b.Slab(plaster, 0, Door, 5.1f, Length, .8f, 10);                                                                // hall
@@ -191,7 +192,7 @@ static partial class RepairBuildings
         }
         b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
         if (number % 4 == 2) Wicket(b);
-        b.Words(paint == sheet ? Petrol : Ivory, $"{number}", 0, 4.1f, -.035f, 1.35f);
+        b.Words(paint == leaf ? gable : Ivory, $"{number}", 0, 4.1f, -.035f, 1.35f);
         if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
         if (b.Coarse) return;
@@ -202,7 +203,7 @@ static partial class RepairBuildings
     }
 
     // Painted once more as high as a man reaches.
-    static Paint Foot(Paint paint) => paint.Towards(Sky, .55f);
+    static Paint Foot(Paint paint) => paint.Towards(gable, .7f);
 
     // Years of rain below its windows and of mud at its foot; trucks have backed into it, one sheet is newer than the rest, and bills hang where there is room.
     static void Weathered(MeshBuilder b, float width, Paint paint, int number)

@@ -22,6 +22,7 @@ static class RepairGrounds
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6E7278, Rough = .8f },
         tarmac = slab with { Rgb = 0x4C5058 }, young = slab with { Rgb = 0x94846C }, painted = slab with { Rgb = 0x4E6E74 },
+        clay = slab with { Rgb = 0x8A6A50 },
         yellow = slab with { Rgb = 0xD49428 },
         walk = slab with { Rgb = 0x4C6674 },
         white = slab with { Rgb = 0xD0D0C8 },
@@ -78,8 +79,10 @@ static class RepairGrounds
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
                 {
+                    bool isSouth = turn == 0;
+                    uint? colour = isSouth && colours[i] != null ? clay.Rgb : colours[(i + turn / 60) % bays.Length];
                     using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn)) Left(b, bays[i].Length, new(i * 2 + turn / 180));
-                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}", colours[(i + turn / 60) % bays.Length]);
+                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(isSouth ? "S" : "N")}{i + 1}", colour);
                 }
     }
 
@@ -135,12 +138,14 @@ static class RepairGrounds
         }
     }
 
-    // The yard has grown by and by: the road around the aircraft is tarmac, two places are painted, and where lorries stand the concrete is younger and warmer.
+    // The yard has grown by and by: the road around the aircraft is tarmac, two places are painted, the colour of the sea before the hangar and
+    // of clay among the scrap, and where lorries stand the concrete is younger and warmer.
     static Paint Laid(float x, float z)
     {
-        if (z < 0 || (z == 0 && x < 0)) (x, z) = (-x, -z);
+        bool isSouth = z < 0 || (z == 0 && x < 0);
+        if (isSouth) (x, z) = (-x, -z);
         foreach (var (west, south, east, north, paint) in fields)
-            if (x > west && x < east && z > south && z < north) return paint;
+            if (x > west && x < east && z > south && z < north) return isSouth && paint == painted ? clay : paint;
         return slab;
     }
 

@@ -7,6 +7,10 @@ namespace Art;
 /// Racks, and the parts on them.
 static partial class RepairStock
 {
+    // By its frame's colour one knows a rack from afar.
+    static readonly Paint
+        blue = Petrol with { Rgb = 0x34608C }, ochre = Petrol with { Rgb = 0x947040 }, green = Petrol with { Rgb = 0x447058 };
+
     static readonly Paint
         oil = Palette.Orange with { Rgb = 0xB04C2C, Gloss = .5f },
         plus = Palette.Orange with { Rgb = 0xB83428 };
@@ -14,7 +18,7 @@ static partial class RepairStock
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Petrol.Tint(1.1f), .72f, "DOORS", seed);
+        Rack(b, blue, Petrol.Tint(1.1f), .72f, "DOORS", seed);
         Shelf(b, Petrol.Tint(1.1f), 1.17f, .72f);
         b.BothSides(way =>
         {
@@ -80,7 +84,7 @@ static partial class RepairStock
     /// A rack of spare wheels.
     public static void Wheels(MeshBuilder b, int seed)
     {
-        Rack(b, Hollow, .76f, "WHEELS", seed + 2);
+        Rack(b, ochre, Hollow, .76f, "WHEELS", seed + 2);
         Shelf(b, Hollow, 1.16f, .76f);
         b.BothSides(way =>
         {
@@ -97,7 +101,7 @@ static partial class RepairStock
     public static void Parts(MeshBuilder b, int seed)
     {
         const float tier = .72f, face = -.3f;
-        Rack(b, Petrol.Tint(1.1f), .5f, "PARTS", seed);
+        Rack(b, green, Petrol.Tint(1.1f), .5f, "PARTS", seed);
         for (int shelf = 1; shelf < 3; shelf++) Shelf(b, Petrol.Tint(1.1f), .1f + shelf * tier, .5f);
         b.BothSides(way =>
         {
@@ -221,25 +225,25 @@ static partial class RepairStock
         b.Disc(Zinc.Tint(1.3f), .33f, .05f, .018f, 6);
     }
 
-    static void Rack(MeshBuilder b, Paint board, float depth, string goods, int number)
+    static void Rack(MeshBuilder b, Paint frame, Paint board, float depth, string goods, int number)
     {
         b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
         b.BothSides(_ => Lit(b, board, depth / -2));
-        foreach (float y in (float[])[0, 2.28f]) b.Slab(Petrol, 0, y, 0, 2.24f, .12f, 1.18f);   // foot and head
+        foreach (float y in (float[])[0, 2.28f]) b.Slab(frame, 0, y, 0, 2.24f, .12f, 1.18f);   // foot and head
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.16f, 0, 0, side * -90))
             {
-                b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
+                b.Slab(frame, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
                 b.Stripes(0, .2f, -.05f, 1, .25f);
                 b.Patch(Ivory.Tint(1.1f), 0, 1.86f, -.053f, .96f, .22f);                        // what it holds
-                foreach (int edge in LeftAndRight) b.Patch(Petrol.Tint(1.4f), edge * .565f, .14f, -.052f, .05f, 2.12f);     // worn bright
-                if (!b.Distant) b.Words(Petrol.Tint(.5f), goods, 0, 1.97f, -.066f, .15f);
+                foreach (int edge in LeftAndRight) b.Patch(frame.Tint(1.4f), edge * .565f, .14f, -.052f, .05f, 2.12f);     // worn bright
+                if (!b.Distant) b.Words(frame.Tint(.5f), goods, 0, 1.97f, -.066f, .15f);
                 if (b.Coarse)
                 {
                     if (!b.Distant) HungUpAfar(b, (number + (side + 1) / 2) % 4);
                     continue;
                 }
-                Pressed(b);
+                Pressed(b, frame);
                 HungUp(b, number + (side + 1) / 2);
             }
     }
@@ -273,17 +277,17 @@ static partial class RepairStock
     }
 
     // A rack's end is of sheet steel: pressed grooves between rows of bolts, and dull with oil at its foot.
-    static void Pressed(MeshBuilder b)
+    static void Pressed(MeshBuilder b, Paint frame)
     {
         const float face = -.045f, half = .53f;
-        Paint oily = Petrol.Towards(Hollow, .55f), light = Petrol.Tint(1.16f);
-        b.Blend(-Vector3.UnitZ, (new(-half, .1f, face), oily), (new(half, .1f, face), oily), (new(half, 1.28f, face), Petrol), (new(-half, 1.28f, face), Petrol));
-        b.Blend(-Vector3.UnitZ, (new(-half, 1.28f, face), Petrol), (new(half, 1.28f, face), Petrol), (new(half, 2.36f, face), light), (new(-half, 2.36f, face), light));
+        Paint oily = frame.Towards(Hollow, .55f), light = frame.Tint(1.16f);
+        b.Blend(-Vector3.UnitZ, (new(-half, .1f, face), oily), (new(half, .1f, face), oily), (new(half, 1.28f, face), frame), (new(-half, 1.28f, face), frame));
+        b.Blend(-Vector3.UnitZ, (new(-half, 1.28f, face), frame), (new(half, 1.28f, face), frame), (new(half, 2.36f, face), light), (new(-half, 2.36f, face), light));
         foreach (float y in (ReadOnlySpan<float>)[.56f, 1.36f, 2.12f])
         {
-            b.Patch(Petrol.Tint(.55f), 0, y, face - .006f, 2 * half - .1f, .03f);
-            b.Patch(Petrol.Tint(1.4f), 0, y - .016f, face - .006f, 2 * half - .1f, .014f);
-            foreach (int side in LeftAndRight) b.Spot(Petrol.Tint(.45f), side * .47f, y + .09f, face - .006f, .022f, 6);
+            b.Patch(frame.Tint(.55f), 0, y, face - .006f, 2 * half - .1f, .03f);
+            b.Patch(frame.Tint(1.4f), 0, y - .016f, face - .006f, 2 * half - .1f, .014f);
+            foreach (int side in LeftAndRight) b.Spot(frame.Tint(.45f), side * .47f, y + .09f, face - .006f, .022f, 6);
         }
     }
 

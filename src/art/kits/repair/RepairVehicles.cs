@@ -200,7 +200,7 @@ static partial class RepairVehicles
     {
         int sides = b.Coarse ? (int)(14 / b.Roundness) : 28;        // its end is as high as a man, and round from everywhere
         Cab(b, paint, Face.Tanker);
-        b.Paint = Zinc.Tint(1.08f) with { Grain = Grain.Plates, Rough = .5f };
+        b.Paint = Ivory.Towards(paint, .5f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(-.9f, 2, 0, 0, 0, 90))
             b.Loft([Hoop(-2.1f, .8f), Hoop(-2.02f, .93f), Hoop(-1.88f, 1), Hoop(1.88f, 1), Hoop(2.1f, .8f)], sides);     // tank
         b.Paint = paint;
