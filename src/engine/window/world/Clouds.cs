@@ -52,7 +52,7 @@ static class Clouds
     /// Smoke that burns: each of its puffs has tones of its own.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(large, u, v, fire);
 
-    /// Gas: a vapour that lies low, with no outline.
+    /// Gas, and smoke that rises from a fire: a vapour with no outline.
     public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, gas);
 
     /// Thin smoke and steam: half seen through and without tones.
