@@ -48,7 +48,7 @@ public sealed class MonsterTests : IDisposable
     }
 
     [Fact]
-    public void A_wall_loses_what_its_pieces_lose()
+    public void A_wall_loses_what_its_pieces_lose_and_they_look_the_worse_for_it()
     {
         var wall = fight.Join<ObjectCharacter>(11, ePlayerStatus.AI, 2);
         var (top, middle, foot) = (Box(wall), Box(wall), Box(wall));
@@ -59,11 +59,13 @@ public sealed class MonsterTests : IDisposable
             new() { splitObj = foot.Object, pos = SplitGuard.SplitGuardPos.under, connectSplit = [0, 1] },
         ];
         wall.bSplitGuard = true;
+        var look = top.Object.Add<Model>();
         wall.PostSpawned();
 
         Assert.Equal(1500, wall.fHealth_s);
         Assert.Equal([0, 80, 20, 400],
             new[] { Strike(wall, null, 80), Strike(wall, top, 80), Strike(wall, top, 80), Strike(wall, foot, 999) });
         Assert.False(middle.Object.Active);
+        Assert.Equal(2, look.Options.Seed);     // the worst look, before it broke
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // Makes a guard wall of nine pieces, three in each line, that break away one by one. The wall loses what its pieces lose.
 public sealed class SplitGuard : Component
 {
-    const int PiecesInALine = 3;
+    const int PiecesInALine = 3, WornLooks = 2;
 
     public enum SplitGuardPos { upper = 0, middle = 1, under = 2 }
 
@@ -16,7 +16,8 @@ public sealed class SplitGuard : Component
         public SplitGuardPos pos;
         public int[] connectSplit = [];         // the pieces that fall with it
         [RunTime] public HitBox? hitbox;
-        [RunTime] public float hp;
+        [RunTime] public Model? model;
+        [RunTime] public float hp, wholeHP;
         [RunTime] public Vector3 effectPosition;
     }
 
@@ -33,6 +34,8 @@ public sealed class SplitGuard : Component
         {
             piece.hitbox = piece.splitObj.Get<HitBox>();
             piece.hp = piece.pos switch { SplitGuardPos.upper => upperLineHP, SplitGuardPos.middle => middleLineHP, _ => underLineHP };
+            (piece.wholeHP, piece.model) = (piece.hp, piece.splitObj.Get<Model>());
+            for (int worn = 1; worn <= WornLooks && piece.model != null; worn++) piece.model.Expect(piece.model.Options with { Seed = worn });
             if (piece.splitObj.Get<BoxCollider>() is var box && box != null) piece.effectPosition = box.Centre;
         }
         return PiecesInALine * (upperLineHP + middleLineHP + underLineHP);
@@ -49,13 +52,23 @@ public sealed class SplitGuard : Component
         if (damage < piece.hp)
         {
             piece.hp -= damage;
+            Wear(piece, (int)((1 - piece.hp / piece.wholeHP) * (WornLooks + 1)));
             return damage;
         }
         float lost = Break(piece);
         foreach (int other in piece.connectSplit)
             if (splitObjectInfo[other].splitObj.ActiveInTree) lost += Break(splitObjectInfo[other]);
-        SplashEffect(piece.splitObj.Position + new Vector3(piece.effectPosition.X, piece.effectPosition.Z, 0), piece.splitObj.Rotation);
+        Splash(piece);
         return lost;
+    }
+
+    // It looks worse with each third that is gone, and those that would fall with it begin to give way, too.
+    void Wear(s_SplitObjectInfo piece, int worn)
+    {
+        if (piece.model == null || piece.model.Options.Seed >= worn) return;
+        piece.model.Options = piece.model.Options with { Seed = worn };
+        Splash(piece);
+        foreach (int other in piece.connectSplit) Wear(splitObjectInfo[other], worn - 1);
     }
 
     static float Break(s_SplitObjectInfo piece)
@@ -64,6 +77,9 @@ public sealed class SplitGuard : Component
         (piece.hp, piece.splitObj.Active) = (0, false);
         return left;
     }
+
+    void Splash(s_SplitObjectInfo piece) =>
+        SplashEffect(piece.splitObj.Position + new Vector3(piece.effectPosition.X, piece.effectPosition.Z, 0), piece.splitObj.Rotation);
 
     public void SplashEffect(Vector3 position, Quaternion rotation)
     {
