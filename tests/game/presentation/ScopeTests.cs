@@ -91,7 +91,7 @@ public sealed class ScopeTests
         for (int frame = 0; frame < 5; frame++, match.Frames()) Input.FeedMouse(new(15, 0));
         float turned = Vectors.Angle(meant, match.Me.GetViewDirection());
         Assert.True(View.IsSniperZoom && turned > 1);
-        Assert.InRange(Vectors.Angle(seen, View.Object.Forward), .7f * turned, 1.3f * turned);
+        Assert.InRange(Vectors.Angle(seen with { Y = 0 }, View.Object.Forward with { Y = 0 }), .7f * turned, 1.3f * turned);      // down it follows him
     }
 
     [Fact]

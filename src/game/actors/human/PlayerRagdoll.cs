@@ -6,7 +6,7 @@ namespace Game;
 public sealed class PlayerRagdoll : Component
 {
     const float AntiStretchTime = 1, FallTime = 3, WidestTilt = 45;
-    const float HitTime = .06f, FlightTime = .7f;   // so long he is nothing but thrown: after a shot any longer and he would hang there
+    const float FlightTime = .7f;                   // so long a blast does nothing but throw him
     const float Spin = 50;                          // degrees: across the picture all of him is seen
     const float PushShare = .3f;                    // while he still stands it says where he falls
 
@@ -20,11 +20,13 @@ public sealed class PlayerRagdoll : Component
 
     GameCharacter controlledCharacter;      // he binds himself when he is created
     Repose? repose;
+    Momentum momentum = new([]);
 
     public void InitialPlayerRagdoll(GameCharacter gChar)
     {
         controlledCharacter = gChar;
         rBody = Object.AllInChildren<Body>();
+        momentum = new(rBody);
         SetRagDoll(false);
     }
 
@@ -110,19 +112,21 @@ public sealed class PlayerRagdoll : Component
         if (controlledCharacter.Animator != null) controlledCharacter.Animator.Enabled = false;
         if (rBody.Count == 0) return;
         var impulse = bExplosionAttacked ? explosionForceVec *= explosionForce * addExplosionForce : AwayFromAttacker() * attackForce;
+        if (!bExplosionAttacked) momentum.Pass();
         foreach (var limb in rBody) limb.AddImpulse(impulse);
         bRunningRagDoll = true;
         Run(CheckStopRagDoll());
-        Run(Land(bExplosionAttacked ? FlightTime : HitTime));
+        if (bExplosionAttacked) Run(Land());
+        else LieDown();
     }
 
     // Whoever was thrown high is left to the physics until he comes down.
-    Steps Land(float seconds)
+    Steps Land()
     {
         const float Low = 1.2f, Longest = .8f;
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(FlightTime);
         float since = Clock.Now;
-        while (bExplosionAttacked && Clock.Now < since + Longest && !Physics.Ray(rBody[0].Object.Position, -Vector3.UnitY, out _, Low, GameRayCheckLayer.GroundLayerMask))
+        while (Clock.Now < since + Longest && !Physics.Ray(rBody[0].Object.Position, -Vector3.UnitY, out _, Low, GameRayCheckLayer.GroundLayerMask))
             yield return Wait.Frame;
         LieDown();
     }
@@ -142,6 +146,11 @@ public sealed class PlayerRagdoll : Component
     }
 
     protected override void Tick() => repose?.Tick(Clock.Delta);
+
+    protected override void LateTick()
+    {
+        if (!bRunningRagDoll && controlledCharacter.IsDead()) momentum.Note();
+    }
 
     // He stays as he has fallen, and is in nobody's way.
     Steps CheckStopRagDoll()

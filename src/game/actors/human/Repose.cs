@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Game;
 
-// Takes a falling figure from how its limbs fly to a pose in which it lies like a man and not like a heap.
+// Takes a falling figure from how its limbs fly to a pose in which it lies like a man and not like a heap. It drops ever faster, trunk first,
+// and what comes down rebounds a little.
 sealed class Repose
 {
-    const float Rate = 9, FastestTurn = 9, FastestMove = 4;
+    const float FastestTurn = 9, FastestMove = 4;
+    const float Shortest = .28f, Longest = .5f, Gravity = 9.8f;     // seconds until the trunk lies there
+    const float LimbsLater = 1.3f;                  // times as long
+    const float Rebound = .12f, Rate = 11;          // of its speed on the ground; how soon it rests
 
     struct Part
     {
@@ -15,6 +19,8 @@ sealed class Repose
     }
 
     readonly Part[] parts;      // the hips as the world sees them, the others from the bone that they hang on
+    readonly float falls;
+    float time;
 
     // The clip shows him with his hips above its origin. To be called while he still flies.
     public Repose(Puppet figure, Clip pose, in LyingPlace place, bool onHisFace)
@@ -41,18 +47,37 @@ sealed class Repose
             var speed = body.AngularVelocity - bone.Parent!.Get<Body>()!.AngularVelocity;
             part.TurnSpeed = Limited(Vector3.Transform(speed, Quaternion.Inverse(bone.Parent.Rotation)), FastestTurn);
         }
+        falls = Math.Clamp(MathF.Sqrt(2 * MathF.Max(0, parts[0].PlaceLeft.Y) / Gravity), Shortest, Longest);
     }
 
     public void Tick(float seconds)
     {
+        time += seconds;
         for (int i = 0; i < parts.Length; i++)
         {
             ref var part = ref parts[i];
-            Vectors.DieDown(ref part.TurnLeft, ref part.TurnSpeed, Rate, seconds);
-            Vectors.DieDown(ref part.PlaceLeft, ref part.PlaceSpeed, Rate, seconds);
+            float left = (i == 0 ? falls : falls * LimbsLater) - time;
+            Drop(ref part.TurnLeft, ref part.TurnSpeed, left, seconds);
+            Drop(ref part.PlaceLeft, ref part.PlaceSpeed, left, seconds);
             var (place, turn) = (part.Place + part.PlaceLeft, Quaternion.Normalize(Rotations.FromVector(part.TurnLeft) * part.Turn));
             if (i == 0) part.Bone.Place(place, turn);
             else (part.Bone.LocalPosition, part.Bone.LocalRotation) = (place, turn);
+        }
+    }
+
+    // Slowly at first. `left`: seconds until it is there, after this step.
+    static void Drop(ref Vector3 way, ref Vector3 speed, float left, float seconds)
+    {
+        float whole = left + seconds;
+        if (whole <= 0) Vectors.DieDown(ref way, ref speed, Rate, seconds);
+        else if (left <= 0) (way, speed) = (default, way * (Rebound / whole));
+        else
+        {
+            // A curve that begins with its speed and ends with the mean one.
+            float t = seconds / whole, rest = left / whole;
+            var (from, begins) = (way, speed * whole);
+            way = rest * (rest * (1 + 2 * t) + t * t) * from + t * rest * rest * begins;
+            speed = ((6 * t * (t - 1) - t * (3 * t - 2)) * from + rest * (1 - 3 * t) * begins) / whole;
         }
     }
 

@@ -100,6 +100,25 @@ public sealed class SoldierDeathTests : Yard
         Assert.InRange(lowest, 0, .25f);
     }
 
+    /// From the hit until he lies there he never stands still.
+    [Fact]
+    public void WhoIsShotGoesDownWithoutAPause()
+    {
+        const float Still = .01f, Pause = .03f;        // metres a picture, seconds
+        Bot.bPlayerRagdollEnable = true;
+        Match.Play(.3f);
+        Bot.OnAttacked(Me, new() { attackerTop = Me, fDamageAmount = 9999, eDamageType = EDamageType.Bullet }, false);
+        Match.Play(.1f);
+        float still = 0, longest = 0;
+        for (var last = Bone(Bot, "Head"); last.Y > .4f; last = Bone(Bot, "Head"))
+        {
+            Match.Frames();
+            still = Vector3.Distance(Bone(Bot, "Head"), last) < Still ? still + LocalMatch.Step : 0;
+            longest = MathF.Max(longest, still);
+            Assert.InRange(longest, 0, Pause);
+        }
+    }
+
     [Fact]
     public void AnEarlyResurrectionWaitsForTheEndOfHisFall()
     {
