@@ -112,11 +112,11 @@ sealed partial class SoldierShape
     void Backpack()
     {
         Slab(o.Gear, .266f, .15f, .04f, .055f, new(.082f, 1.115f), new(.122f, 1.165f), new(.128f, 1.36f), new(.098f, 1.44f));
-        Slab(o.Gear.Tint(1.34f), .28f, .168f, .026f, .03f, new(0, 1.372f), new(.134f, 1.39f), new(.128f, 1.432f), new(.092f, 1.462f));       // lid
+        Slab(o.Gear.Tint(1.34f), .28f, .168f, .026f, .03f, new(0, 1.372f), new(.134f, 1.39f), new(.128f, 1.432f), new(.092f, 1.462f));     // lid
         Chevron(.272f, 1.35f, .078f, .058f);
         if (!Near) return;
-        Slab(o.Gear.Tint(.8f), .29f, .06f, .018f, .024f, new(.066f, 1.122f), new(.08f, 1.15f), new(.08f, 1.2f));                             // pocket
-        Slab(o.Gear.Tint(1.2f), .296f, .06f, .013f, .012f, new(0, 1.176f), new(.084f, 1.19f), new(.084f, 1.216f));                           // its flap
+        Slab(o.Gear.Tint(.8f), .29f, .06f, .018f, .024f, new(.066f, 1.122f), new(.08f, 1.15f), new(.08f, 1.2f));     // pocket
+        Slab(o.Gear.Tint(1.2f), .296f, .06f, .013f, .012f, new(0, 1.176f), new(.084f, 1.19f), new(.084f, 1.216f));     // its flap
         foreach (int side in sides)         // what shuts the lid
         {
             In(o.Vest.Tint(.8f)).Box(side * .105f, 1.276f, -.264f, .019f, .23f, .022f, .003f);
@@ -130,9 +130,9 @@ sealed partial class SoldierShape
     {
         using var _ = b.Place(aside, 0, -.2f);
         In(metal.Tint(1.1f)).Loft([new(1.2f, .032f, .032f), new(1.335f, .032f, .032f), new(1.362f, .018f, .018f)], 13, 0, false, false);
-        In(stripe).Loft([new(1.358f, .021f, .021f), new(1.39f, .021f, .021f)], 12, 0, closeStart: false);                                   // cap
+        In(stripe).Loft([new(1.358f, .021f, .021f), new(1.39f, .021f, .021f)], 12, 0, closeStart: false);     // cap
         In(o.Gear.Tint(.74f)).Loft([new(1.135f, .026f, .026f), new(1.15f, .04f, .04f), new(1.262f, .042f, .042f)], 13, 0, closeEnd: false);   // pocket
-        In(o.Gear.Tint(1.2f)).Loft([new(1.25f, .045f, .045f), new(1.272f, .045f, .045f)], 13, 0, false, false);                             // its hem
+        In(o.Gear.Tint(1.2f)).Loft([new(1.25f, .045f, .045f), new(1.272f, .045f, .045f)], 13, 0, false, false);     // its hem
     }
 
     /// A box with a flap, low enough for a pony tail to swing above it.
@@ -156,7 +156,7 @@ sealed partial class SoldierShape
         In(stripe).Box(0, 1.392f, -.198f, .25f, .058f, .166f, .022f);                                     // lid
         Chevron(.274f, 1.347f, .07f, .05f);
         if (detail > Detail.Far) return;
-        using (b.Place(0, 1.088f, -.196f, 0, 0, 90)) In(stripe).Loft([new(-.11f, .05f, .05f), new(.2f, .05f, .05f)], 15, .012f);       // stretcher
+        using (b.Place(0, 1.088f, -.196f, 0, 0, 90)) In(stripe).Loft([new(-.11f, .05f, .05f), new(.2f, .05f, .05f)], 15, .012f);     // stretcher
         if (!Near) return;
         using (b.Place(0, 1.088f, -.196f, 0, 0, 90)) In(wood).Cylinder(-.125f, .235f, .016f, sides: 8);     // its poles
         using var aside = b.Place(-.165f, 0, -.2f);
@@ -196,7 +196,7 @@ sealed partial class SoldierShape
         {
             using var leaning = b.Place(x, 1.4f + high, -.19f, 0, 0, lean);
             In(o.Armour).Loft([new(-.06f, .036f, .036f), new(.15f, .036f, .036f)], round, 0, false, false);
-            In(paint with { Glow = 0 }).Loft([new(.145f, .052f, .052f), new(.19f, .03f, .03f), new(.235f, .004f, .004f)], round, 0);       // its cone
+            In(paint with { Glow = 0 }).Loft([new(.145f, .052f, .052f), new(.19f, .03f, .03f), new(.235f, .004f, .004f)], round, 0);     // its cone
             if (Near) In(stripe).Loft([new(.06f, .039f, .039f), new(.1f, .039f, .039f)], round, 0, false, false);
         }
     }
@@ -294,7 +294,7 @@ sealed partial class SoldierShape
             b.Plate(Near ? toothed : [new(.07f, -.42f), new(.075f, .3f), new(-.06f, .25f), new(-.08f, -.36f)], .042f, .014f);
         if (Near)
             using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, default)))
-                foreach (float at in (float[])[-.16f, .1f]) In(o.Leather).Box(-.004f, at, 0, .19f, .05f, .06f, .01f);      // loops that hold it
+                foreach (float at in (float[])[-.16f, .1f]) In(o.Leather).Box(-.004f, at, 0, .19f, .05f, .06f, .01f);     // loops that hold it
         b.Edge = null;
         In(stripe).Bar(new(.03f, .28f, 0), new(.03f, .5f, 0), .03f, .026f, 7, true);
     }
@@ -305,9 +305,9 @@ sealed partial class SoldierShape
         Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
         if (!Near) return;
-        Slab(paint.Tint(.72f), behind + .011f, .05f, .009f, .016f, new(.05f, 1.142f), new(.084f, 1.168f), new(.088f, 1.226f));      // a second plate below, with two slots
+        Slab(paint.Tint(.72f), behind + .011f, .05f, .009f, .016f, new(.05f, 1.142f), new(.084f, 1.168f), new(.088f, 1.226f));     // a second plate below, with two slots
         foreach (float y in (float[])[1.175f, 1.2f]) In(paint.Tint(.3f)).Box(0, y, -behind - .0125f, .11f, .011f, .004f, 0);
-        foreach (int side in sides) In(metal).Box(side * .112f, 1.395f, -behind - .002f, .026f, .03f, .012f, .004f);               // what it hangs from
+        foreach (int side in sides) In(metal).Box(side * .112f, 1.395f, -behind - .002f, .026f, .03f, .012f, .004f);     // what it hangs from
         if (!Close) return;
         OnSpine();
         foreach (int side in sides)         // drawn tight round his ribs
@@ -322,7 +322,7 @@ sealed partial class SoldierShape
         Chevron(.275f, 1.4f, .088f, .058f);
         if (!Near) return;
         In(rubber).Bar(new(.11f, 1.42f, -.2f), new(.125f, 1.83f, -.22f), .007f, .004f, 5, true);                // aerial
-        In(o.Gear.Tint(1.7f)).Box(0, 1.168f, -.268f, .21f, .096f, .022f, .005f);                                // what he turns and reads there
+        In(o.Gear.Tint(1.7f)).Box(0, 1.168f, -.268f, .21f, .096f, .022f, .005f);     // what he turns and reads there
         foreach (int side in sides)
             using (b.Place(MeshBuilder.Frame(-Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(side * .068f, 1.168f, -.278f))))
                 In(metal).Cylinder(0, .018f, .021f, .018f, 12, .003f);
@@ -389,7 +389,7 @@ sealed partial class SoldierShape
     void WeaponCase()
     {
         On(Bone.Chest);
-        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him, y to the sights
+        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));     // x points away from him, y to the sights
         const float Outside = .07f, Inside = -.045f, Thick = Outside - Inside;
         var hide = o.Leather.Tint(1.35f);
         b.Edge = hide.Mixed(new(0xF0E0C4), .3f);

@@ -154,9 +154,9 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
         ReadOnlySpan<float> across = Fine ? [-1, -.9f, -.77f, -.63f, -.49f, -.35f, -.21f, -.07f, .07f, .21f, .35f, .49f, .63f, .77f, .9f, 1]
-            : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : [-1, -.15f, 1];
-        float gap = Close ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
-        int steps = Close ? 11 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
+            : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : Near ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
+        float gap = Close ? .5f : Near ? .4f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
+        int steps = Close ? 11 : Near ? 7 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -171,7 +171,7 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                float strand = !Close ? 1 : u is -.5f or .3f ? .74f : 1.16f, groove = 0, longer = 0;
+                float strand = !Near ? 1 : Close ? u is -.5f or .3f ? .74f : 1.16f : u == -.1f ? .82f : 1.1f, groove = 0, longer = 0;
                 if (Fine)
                 {
                     groove = Strands(u);
@@ -449,7 +449,7 @@ sealed partial class SoldierShape
     }
 
     /// Round even from some steps away.
-    int Bun => Close ? 15 : 20;
+    int Bun => Close ? 15 : 26;
 
     /// One on each side of a parting.
     void Buns()

@@ -256,14 +256,14 @@ sealed partial class SoldierShape
         // Drawn at natural size, then set on the neck larger: the face is what people look at. Broader than tall, it leaves room for a neck.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
         const float Crown = 1.794f;
-        var size = Masked ? new Vector3(1.3f, 1.26f, 1.28f) : new Vector3(1.41f, 1.25f, 1.39f) * HeadBuild;      // masks are large by themselves
+        var size = Masked ? new Vector3(1.3f, 1.26f, 1.28f) : new Vector3(1.41f, 1.25f, 1.39f) * HeadBuild;     // masks are large by themselves
         float top = (Masked ? Girth(1.8334f, 1.8374f, 1.8194f) : Girth(1.8224f, 1.8364f, 1.8183f)) + (o.Collar ? .01f : 0);
         using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, top - Crown * size.Y, -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Kerchief && detail < Detail.Shadow) Kerchief();
         if (o.Scarf && Close && !o.Poncho && !o.Feathers) fineScarf.BuildExactly(b, Knitted);
-        else if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? fineScarf : scarf);      // it looks out between feathers
+        else if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : Close ? fineScarf : scarf);     // it looks out between feathers
         if (!Masked) Face();
         if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
@@ -330,6 +330,9 @@ sealed partial class SoldierShape
             Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
             vertex = vertex.Tint(float.Lerp(1.08f, .83f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
+        if (o.Kerchief || o.Scarf || o.Collar || o.Fangs || o.Broad) return;
+        Form nape = new(16, [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.57f, half * .86f, half * .92f, 0, -.015f)]);
+        Patch(o.Cloth.Tint(.78f), nape, Back, 112, [1.472f], [1.54f, 1.532f, 1.512f, 1.476f], .0075f);     // a collar that stands up behind
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.

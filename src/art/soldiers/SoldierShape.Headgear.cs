@@ -188,7 +188,8 @@ sealed partial class SoldierShape
     void Beret()
     {
         using var tilted = b.Place(0, 1.713f, 0, 0, -7, -14);
-        Bare(Felt, Close ? beret.Flowing(Fine ? .005f : .012f, Top) : beret);                                                                                      // felt
+        var felt = Near ? beret with { Sides = Close ? 18 : 30 } : beret;
+        Bare(Felt, Near ? felt.Flowing(Fine ? .005f : Close ? .012f : .018f, Top) : felt);
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
         Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge

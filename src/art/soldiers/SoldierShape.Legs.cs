@@ -166,7 +166,7 @@ sealed partial class SoldierShape
     void Folds(int side)
     {
         if (Close && o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
-            Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));       // seam
+            Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));     // seam
     }
 
     /// Of what high boots hide only the end is left.
@@ -218,7 +218,7 @@ sealed partial class SoldierShape
         if (o.Shorts) In(o.Skin).Ball(0, .522f, .006f, Close ? .055f : .06f, .06f, Close ? .054f : .062f, Close ? 10 : 7);
         else In(o.Trousers).Ball(0, .522f, .008f, .065f, .073f, .074f, Close ? 10 : 7);
         b.Skin = bending;
-        if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
+        if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);     // the pad's strap
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
@@ -227,8 +227,13 @@ sealed partial class SoldierShape
         if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
         Folds(side);
-        if (!o.Coat && ShowsBack) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);       // the seat, of stronger cloth
-        if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
+        if (!o.Coat && ShowsBack) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);     // the seat, of stronger cloth
+        if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);     // stronger cloth
+        else if (o.Plates && !o.HeavyArmour && !greatcoat)          // the same round a knee pad, sewn on
+        {
+            Patch(o.Trousers.Tint(.6f), trousers, Front, 50, [o.HighBoots ? .45f : .395f], [.675f, .672f, .65f], .006f);
+            Stitches(o.Trousers.Tint(.6f), trousers.Raised(.0065f), (-46, .41f), (-46, .645f), (-24, .66f), (0, .664f), (24, .66f), (46, .645f), (46, .41f));
+        }
     }
 
     /// On the thigh that carries no weapon, sewn on: it bends with the cloth.
@@ -256,10 +261,10 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
-        var hide = o.Giant ? lowerArmour : o.Leather with { Gloss = .05f };          // his are of steel; in polish the horizon would be a ring round each toe
+        var hide = o.Giant ? lowerArmour : o.Leather with { Gloss = .05f };     // his are of steel; in polish the horizon would be a ring round each toe
         Exact(hide, boot);      // upper
         if (detail == Detail.Shadow) return;
-        In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
+        In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);     // sole
         if (!Near) return;
         if (o.Giant) Patch(o.Gear, boot, Front, 62, [.03f], [.1f, .094f, .075f], .014f);                // toe cap
         Band(hide.Tint(.75f), boot, [.205f], [.24f], .009f);                                            // cuff

@@ -119,15 +119,15 @@ sealed partial class SoldierShape
         else if (Fine || Close && o.Coat)
             Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
         else Bare(o.Cloth, body);                                                                           // jacket
-        if (Fine && !o.Coat && !o.Giant) Band(o.Cloth.Tint(.86f), body, [1.014f], [1.042f], .013f);          // its hem: where it crosses the belt would be teeth
+        if (Fine && !o.Coat && !o.Giant) Band(o.Cloth.Tint(.86f), body, [1.014f], [1.042f], .013f);     // its hem: where it crosses the belt would be teeth
         if (Near && o.Coat) foreach (int side in sides)         // a seam from the armpit down
             Strap(o.Cloth.Tint(.7f), body.Raised(.003f), .0045f, (side * 104, 1.04f), (side * 101, 1.2f), (side * 104, 1.32f), (side * 112, 1.42f));
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
             Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
-        Exact(o.Coat ? o.Cloth : o.Trousers, hips);                                                     // seat; a coat lies round it when he squats
+        Exact(o.Coat ? o.Cloth : o.Trousers, hips);     // seat; a coat lies round it when he squats
         if (Near && !o.Coat && !o.Fangs && !o.HeavyArmour && !o.Broad && !o.Poncho)
-            foreach (int side in sides) Patch(o.Trousers.Tint(1.2f), hips, side * 148, 18, [.9f], [.934f], .009f);         // a pocket's flap
+            foreach (int side in sides) Patch(o.Trousers.Tint(1.2f), hips, side * 148, 18, [.9f], [.934f], .009f);     // a pocket's flap
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
         if (o.Giant)
@@ -135,7 +135,7 @@ sealed partial class SoldierShape
             Cuirass();
             return;
         }
-        if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);                       // what the mantle leaves of the carrier
+        if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);     // what the mantle leaves of the carrier
         else if (o.Quilted) Quilt();
         else if (o.LifeJacket) LifeJacket();
         else if (o.Overalls) Overalls();
@@ -143,24 +143,24 @@ sealed partial class SoldierShape
         {
             float[] collarLine = o.Cloak ? [1.42f, 1.42f, 1.4f, 1.37f, 1.34f, 1.34f] : [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f];
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], collarLine, Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
-            if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], Girth(.01f, .02f, .012f));        // its piping
+            if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], Girth(.01f, .02f, .012f));     // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
-        if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
+        if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);     // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar)          // a collar of steel: its inside, its outside, and a rolled rim
         {
             Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);
             Patch(o.Armour, gorget, Back, 76, [1.44f, 1.44f, 1.45f], [1.6f], .014f);
             if (Near) Patch(darkArmour, gorget, Back, 76, [1.582f], [1.604f], .021f);
         }
-        var (ahead, lean) = OnStage && o.Slim ? (.006f, 5) : (-.008f, 12);      // on a stage her head is larger, and a nod would take her neck through it
+        var (ahead, lean) = OnStage && o.Slim ? (.006f, 5) : (-.008f, 12);     // on a stage her head is larger, and a nod would take her neck through it
         using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), ahead, 0, lean, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
-            if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
+            if (Close || Near && !o.Collar) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (o.Scrap && o.Bandolier) ScrapPlate();
         if (!Near) return;
-        if (o.Bandolier) foreach (int side in sides) Pouch(metal, body, side * 30, 1.366f, .066f, .034f, .052f, .006f);        // what the vest's straps are hooked into
+        if (o.Bandolier) foreach (int side in sides) Pouch(metal, body, side * 30, 1.366f, .066f, .034f, .052f, .006f);     // what the vest's straps are hooked into
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)
             foreach (int side in sides)
@@ -176,11 +176,11 @@ sealed partial class SoldierShape
                 Kit(carrier.Raised(.014f), side);
             }
         if (vested && o.HeavyArmour && ShowsBack) foreach (int side in sides) FlankPlate(carrier, side);
-        if (o.Coat && !o.Short && !o.Feathers && ShowsBack) CoatBack();
+        if (o.Coat && !o.Feathers && ShowsBack) CoatBack();
         if (vested && !o.Cloak) foreach (int side in sides)
                 Strap(webbing, body.Raised(Girth(.031f, .0355f, .033f)), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
-        if (armoured && o.HeavyArmour && Close) Patch(plating, plate, Front, 27, [1.214f, 1.226f], [1.302f, 1.29f], .0125f);           // a second plate on it
+        if (armoured && o.HeavyArmour && Close) Patch(plating, plate, Front, 27, [1.214f, 1.226f], [1.302f, 1.29f], .0125f);     // a second plate on it
         if (Close && plated)
         {
             float top = o.Collar ? 1.33f : 1.39f;
@@ -190,7 +190,7 @@ sealed partial class SoldierShape
                 foreach (float y in (float[])[1.245f, 1.345f]) if (y < 1.3f || !o.Collar) Bolt(plating, plate, side * 32, y);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
-        if (plated) Pouch(signal, plate, o.Satchel ? 22 : 17, o.Satchel ? 1.325f : 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (plated) Pouch(signal, plate, o.Satchel ? 22 : 17, o.Satchel ? 1.325f : 1.365f, .07f, .024f, .005f, .003f);     // name tape
         if (o.Quilted || o.LifeJacket || o.Overalls || o.Feathers) return;
         foreach (float bearing in (float[])[-28, 0, 28])
         {
@@ -215,9 +215,16 @@ sealed partial class SoldierShape
         Patch(lowerArmour.Tint(.84f), on, side * 108, 22, [1.155f, 1.17f], [1.315f, 1.29f], .02f);
     }
 
-    /// What a long coat shows from behind: a yoke of stronger cloth over the shoulder blades, and on a fighter's the harness of his plates.
+    /// What a coat shows from behind: a yoke of stronger cloth over the shoulder blades, on a short one bright bands as well, and on a fighter's
+    /// the harness of his plates.
     void CoatBack()
     {
+        if (o.Short)
+        {
+            Patch(o.Cloth.Tint(.62f), body, Back, 82, [1.35f, 1.362f, 1.392f], [1.462f], Close ? .007f : .016f);
+            foreach (float y in (float[])[1.112f, 1.3f]) Patch(stripe, body, Back, 118, [y], [y + .028f], Close ? .006f : .014f);
+            return;
+        }
         Patch(o.Cloth.Tint(1.5f), body, Back, 82, [1.35f, 1.362f, 1.392f], [1.462f], .007f);
         if (!o.HeavyArmour) return;
         foreach (int side in sides)
@@ -248,7 +255,7 @@ sealed partial class SoldierShape
         foreach (int side in sides) Stitches(o.Cloth.Tint(.66f), body.Raised(.01f), (side * 7, 1.09f), (side * 7, 1.38f));
         foreach (int side in sides)
         {
-            Strap(o.Cloth.Tint(1.25f), body.Raised(.014f), .02f, (side * 62, 1.485f), (side * 34, 1.472f), (side * 22, 1.44f), (side * 6, 1.405f));      // collar
+            Strap(o.Cloth.Tint(1.25f), body.Raised(.014f), .02f, (side * 62, 1.485f), (side * 34, 1.472f), (side * 22, 1.44f), (side * 6, 1.405f));     // collar
             Strap(webbing, body.Raised(.017f), .02f, (side * 27, 1.13f), (side * 29, 1.25f), (side * 32, 1.36f), (side * 37, 1.42f), (side * 50, 1.468f),
                 (side * 90, 1.493f), (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
         }
