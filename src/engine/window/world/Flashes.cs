@@ -7,7 +7,7 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f), rim = new(.9f, .74f, .62f), between = new(1, .93f, .84f), cold = new(.62f, .78f, 1), pale = new(.84f, .93f, 1);
+    static readonly Vector3 edge = new(1, .62f, .34f), rim = new(.9f, .74f, .62f), between = new(1, .93f, .84f), cold = new(.16f, .48f, 1), pale = new(.58f, .84f, 1);
 
     static readonly Spikes.Spike[] rays =
         [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
@@ -28,12 +28,16 @@ static class Flashes
     static float Framed(float u, float v) => Math.Clamp((1 - MathF.Sqrt(u * u + v * v)) * 5, 0, 1);
 
     static readonly Spikes.Spike[] glints =
-        [new(.08f, .8f, .1f), new(.5f, .5f, .07f), new(.82f, .66f, .08f), new(1.2f, .46f, .07f), new(1.6f, .76f, .1f), new(2.05f, .5f, .07f), new(2.4f, .68f, .08f),
-            new(2.8f, .46f, .07f), new(3.2f, .8f, .1f), new(3.62f, .5f, .07f), new(3.95f, .62f, .08f), new(4.35f, .48f, .07f), new(4.74f, .74f, .1f),
-            new(5.15f, .52f, .07f), new(5.5f, .66f, .08f), new(5.9f, .46f, .07f)];
+        [new(.12f, .97f, .2f), new(.62f, .52f, .13f), new(1.02f, .74f, .16f), new(1.5f, .94f, .19f), new(2, .5f, .13f), new(2.5f, .8f, .17f), new(3.02f, .56f, .14f),
+            new(3.4f, .97f, .2f), new(3.95f, .5f, .13f), new(4.4f, .72f, .16f), new(4.86f, .92f, .19f), new(5.36f, .5f, .13f), new(5.82f, .76f, .16f)];
 
-    /// Light without fire, with many short rays.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Hot(glints, .32f, u, v, cold, pale, Vector3.One);
+    /// Light without fire: a drawn star, white within a blue edge.
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
+    {
+        float inside = Spikes.Within(glints, u, v, .26f), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * .5f;
+        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Smoothing.Step(.014f, .028f, inside)), Vector3.One, Smoothing.Step(.055f, .07f, inside));
+        return (MathF.Max(Smoothing.Step(-.008f, .008f, inside) * Framed(u, v), glow), ink);
+    }
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
     static readonly (float Length, float Aside, float Width)[] tongues = [(.97f, 0, .46f), (.64f, .52f, .3f), (.56f, -.56f, .3f)];
