@@ -57,8 +57,9 @@ public readonly record struct Plight
 
         { HasShotReady: true } or { MayFell: true, MayShoot: true, IsRunning: false } => Advice.Shoot,
 
-        // As long as his bar is red he does not rise before an enemy: he stays down, or fetches what heals.
-        { IsBadlyHurt: true, IsAwaited: true, MayFlee: false, IsRunning: false, IsBombCalling: false } => Way == Lead.Aims.Box && !IsUnderFire ? ToRun : ToHide,
+        // As long as his bar is red he does not rise before an enemy, unless that one sees him lie there: he stays down, or fetches what heals.
+        { IsBadlyHurt: true, IsAwaited: true, IsSeenHiding: false, MayFlee: false, IsRunning: false, IsBombCalling: false }
+            => Way == Lead.Aims.Box && !IsUnderFire ? ToRun : ToHide,
 
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
@@ -74,7 +75,7 @@ public readonly record struct Plight
         { IsRefused: true, MayShoot: false } => ToRun,
         { IsOnTarget: true, IsEmpty: true, IsReloading: false, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
-        { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { IsInFight: true, IsCovered: false, IsRunning: false, IsReloading: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
         { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsOnTarget: false, IsRunning: false }
             => Advice.Reload,
@@ -109,7 +110,7 @@ public readonly record struct Plight
         _ => ToRun,
     };
 
-    bool LacksRounds => IsEmpty || MustReload || IsReloading;
+    bool LacksRounds => IsEmpty || MustReload;
 
     bool MayShoot => !IsEmpty && !IsReloading;
 

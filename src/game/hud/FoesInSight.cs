@@ -19,7 +19,7 @@ public sealed class FoesInSight(GameUI hud)
     float nextWatch, nextLookout;
     bool wasAtScope;
     CharacterHuman? sought;     // through a scope that shows nobody: whom he does best to look for
-    CharacterHuman? gunman;     // who has hit me since the last look
+    CharacterHuman? hider;      // who has hit me since the last look, or to whom I have just turned
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     public float SeenSince { get; private set; }                        // when he came into sight
@@ -48,7 +48,7 @@ public sealed class FoesInSight(GameUI hud)
         BesideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
     }
 
-    public void NoteHitBy(GameCharacter? attacker) => gunman = attacker as CharacterHuman;
+    public void NoteWhereHeHides(GameCharacter? enemy) => hider = enemy as CharacterHuman;
 
     // Where he is, or was a moment ago.
     public Vector3? KnownPlace => InPlainView != null ? InPlainView.HeadPosition : IsRemembered ? LastSeen : null;
@@ -159,9 +159,9 @@ public sealed class FoesInSight(GameUI hud)
             NoteWhereHeIs(seen);
         }
         else if (Clock.Now > foeSeenAt + Blink || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
-        if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
-            (Hidden, LastSeen, LastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
-        gunman = null;
+        if (InPlainView == null && hider != null && hider.CanBeSeen && IsInPicture(hider))
+            (Hidden, LastSeen, LastSeenAt) = (hider, hider.HeadPosition, Clock.Now);
+        hider = null;
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
         IsOnTarget = seen != null && StandsBefore(me, seen);
         IsInLens = isAtScope && seen != null && IsInLens(me, seen);

@@ -116,7 +116,7 @@ public sealed partial class GameUI
         overlay.Active = MySoldier == null || !MySoldier.IsDead();
         overlay.RestartTweens();
         uiAttackerDirMark.Play(attacker);
-        Foes.NoteHitBy(attacker);
+        Foes.NoteWhereHeHides(attacker);
         ShowSide(overlay, uiAttackerDirMark.FromTheLeft);
         TellWhoNearlyKilledMe();
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());

@@ -74,6 +74,7 @@ public sealed partial class GameUI
         Decide(me != null ? IsTimeUp ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
+        if (faced == null && toldOf is CharacterHuman found && IsInPicture(found)) Foes.NoteWhereHeHides(found);
         if (faced != toldOf) (toldOf, toldOfAt) = (faced, Clock.Now);
         if (me != null) NoteWhatHeDoes(me);
         if (me != null && me.bFastBackRotation) turnedAt = Clock.Now;
@@ -347,10 +348,11 @@ public sealed partial class GameUI
         return nearest;
     }
 
-    // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
+    // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is, but the
+    // badly hurt look out for nobody.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb) return Foes.UponMe;
+        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

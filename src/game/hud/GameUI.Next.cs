@@ -61,7 +61,7 @@ public sealed partial class GameUI
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         _ when Advice == Advice.Shoot && (!SeesFoe || !HasRounds(me)) => true,
-        Todo.RunsToCover or Todo.RunsToAid => !me.IsMoving(),
+        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady => !me.IsMoving(),
         var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
         Todo.TurnRound => faced == null,
@@ -94,7 +94,7 @@ public sealed partial class GameUI
     {
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
-        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsToCover, ""),
+        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.GetReady, ""),
         Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when me.IsMoving() => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
@@ -118,7 +118,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None when Foes.HasJustFallen => (Todo.FoeDown, ""),
+        Advice.None when Foes.HasJustFallen => (Foes.FacesOne ? Todo.AwaitSight : Todo.FoeDown, ""),
         Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
@@ -203,7 +203,7 @@ public sealed partial class GameUI
     {
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (me.IsMoving())
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : Todo.RunsToCover, "");
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && lead.Aim is Lead.Aims.Cover or Lead.Aims.Enemy ? Todo.RunBack     // he does not see it
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen

@@ -33,13 +33,14 @@ public static class InView
     public static bool IsFound(CharacterHuman me, CharacterHuman enemy, float least = ToFind) => PixelsOf(me, enemy, least) >= least;
 
     // How much of the picture shows him, counted up to `enough`: not what is behind a mate or below the display. My own soldier hides nobody: one looks
-    // through him. Whom my shot would hit counts, whatever of him that is. One place alone may be seen through a gap.
+    // through him. Whom my shot would hit counts, whatever of him that is. One place alone may be seen through a gap, and arms and legs alone are nobody yet.
     public static float PixelsOf(CharacterHuman me, CharacterHuman enemy, float enough)
     {
         if (me.AimedAt == enemy) return enough;
         var view = Camera.Main!;
         float metre = 360 / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) / Vector3.Distance(enemy.position, view.Object.Position), seen = 0;
         int places = 0;
+        bool isSomebody = false;
         foreach (var part in enemy.hitBoxArray)
         {
             if (part == null) continue;
@@ -47,10 +48,14 @@ public static class InView
             if (IsBehindAMate(me, middle) || TakenPlaces.IsBelowDisplay(OnHud(view, middle))) continue;
             var (aside, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
             for (int side = -1; side <= 1; side += 2)       // its halves: metres from its middle, and square metres
-                if (IsSeen(middle + view.Object.Right * (aside * side), FarRange)) (seen, places) = (seen + size / 2 * metre * metre, places + 1);
-            if (seen >= enough && places > 1) return enough;
+            {
+                if (!IsSeen(middle + view.Object.Right * (aside * side), FarRange)) continue;
+                (seen, places) = (seen + size / 2 * metre * metre, places + 1);
+                isSomebody |= part.eHitBoxType is not (EHitBox.Arm or EHitBox.Leg);
+            }
+            if (seen >= enough && places > 1 && isSomebody) return enough;
         }
-        return places > 1 ? MathF.Min(seen, enough) : 0;
+        return places > 1 && isSomebody ? MathF.Min(seen, enough) : 0;
     }
 
     public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;

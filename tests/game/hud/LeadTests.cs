@@ -498,7 +498,7 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
         match.Until(() => match.Registry.IsMultiGamePlayStart);
         match.PauseBots();
-        Assert.InRange(match.Until(() => Hud.Next == Todo.RunsToCover), 0, .5f);
+        Assert.InRange(match.Until(() => Hud.Next == Todo.GetReady), 0, .5f);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         match.Until(() => match.Me.bFirstMoveArrived);
         ShowInTheOpen(match, enemies[0]);
@@ -526,6 +526,7 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived && Hud.lead.Slot != null);
         match.PauseBots();
+        match.Play(2);      // the start has been called
         var told = Hud.lead.Next;
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Play(.3f);
@@ -803,7 +804,7 @@ public sealed class LeadTests
         foreach (var bot in match.Bots) bot.bGodMode = false;
         match.Bots[0].Object.Position = view.Position + ahead * 24;
         match.Until(() => Hud.InPlainView == match.Bots[0], 1);
-        match.Bots[1].Object.Position = view.Position + ahead * 10 + view.Right * 3;
+        match.Bots[1].Object.Position = view.Position + ahead * 10 + view.Right * 3 - Vector3.UnitY;
         match.Until(() => Hud.InPlainView == match.Bots[1], 1);
     }
 
@@ -898,6 +899,22 @@ public sealed class LeadTests
         match.Hold(Key.Q);
         match.Until(() => Hud.Advice != Advice.TurnRound && !match.Me.bFastBackRotation, 2);
         Assert.True(Vector3.Dot(match.Bots[0].position - match.Me.position, match.Me.currentCamera!.Object.Forward) > 0);
+    }
+
+    [Fact]
+    public void Whoever_has_shot_from_behind_and_hides_is_waited_for_where_he_is()
+    {
+        const float HeadBelowGround = 1.9f;
+        using var match = Quiet(1);
+        match.Play(1);
+        match.Until(() => !match.Me.IsMoving());
+        var (me, foe) = (match.Me, match.Bots[0]);
+        var view = me.currentCamera!.Object;
+        foe.Object.Position = me.position - Flat(view.Forward) * 10 - Flat(view.Right) * 4 - Vector3.UnitY * HeadBelowGround;
+        me.OnAttacked(foe, new() { attackerTop = foe, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+        match.Until(() => Hud.Next == Todo.TurnRound, 1);
+        match.Hold(Key.Q);
+        match.Until(() => Hud.Next == Todo.AwaitHim && Hud.objFoe.Active, 3);
     }
 
     [Fact]
@@ -1215,7 +1232,7 @@ public sealed class LeadTests
         match.Hold(Key.MouseLeft, .3f);
         match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
         match.Hold(Key.R);
-        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover or Todo.RunBack or Todo.RunsToCover, 1);
+        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover or Todo.RunBack or Todo.RunsToCover or Todo.GetReady, 1);
     }
 
     [Fact]

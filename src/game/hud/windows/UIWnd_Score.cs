@@ -86,8 +86,8 @@ public sealed class UIWnd_Score : UIWndBase
     {
         BeatPlates();
         if (currScoreInfo.deathmatchMode is not SceneObject goal || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
-        const int MostKillsText = 29187;
-        if (mode.IsDecidedByTime && !objMostKills.Active && goal.Active) GameUI.instance!.uiNews.ShowMessage(Text(MostKillsText), 3, float.MaxValue);
+        const int TooLateText = 29187;
+        if (mode.IsDecidedByTime && !objMostKills.Active && goal.Active) GameUI.instance!.uiNews.ShowMessage(Text(TooLateText, mode.GoalScore), 3, float.MaxValue);
         objMostKills.Active = mode.IsDecidedByTime;
         goal.Active = !objMostKills.Active;
     }
