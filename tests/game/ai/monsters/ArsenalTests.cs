@@ -24,7 +24,7 @@ public sealed class ArsenalTests
             float before = victim.fHealth_s;
             arena.Hand(record);
             arena.Match.Play(.2f);
-            for (int tries = 0; tries < 2 && victim.fHealth_s == before; tries++) Shoot();
+            Shoot();
             if (victim.fHealth_s == before) harmless.Add(record.iFactoryIndex);
         }
         Assert.Empty(harmless);
