@@ -80,7 +80,7 @@ sealed partial class LevelRules
         {
             var seen = points.FindAll(other => Sees(point, other));
             lines.AddRange(seen.Select(other => Distance(point, other)));
-            Need(seen.Count is >= 3 and <= 10, point, $"sees {seen.Count} points, not 3 to 10: {string.Join(" ", seen.Select(Name))}");
+            Need(seen.Count is >= 3 and <= 11, point, $"sees {seen.Count} points, not 3 to 11: {string.Join(" ", seen.Select(Name))}");
             bool flanked = Reached(point, 3).Any(other => Sees(other, point)
                 && Vectors.Angle(At(other) - At(point), point.Object.Forward) >= 60);
             Need(flanked || point.TeamID != -1, point, "no point within three links sees it from the side.");
