@@ -17,7 +17,8 @@ var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFi
     .. MatchFigures.All, .. ArsenalFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All,
     .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All, .. ActFigures.All, .. GoalFigures.All, .. DemolitionFigures.All, .. RestlessFigures.All,
     .. MonthFigures.All, .. WeaponFigures.All, .. DifficultyFigures.All, .. DrumFigures.All, .. NewcomerFigures.All, .. SniperFigures.All,
-    .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All, .. ExposureFigures.Comebacks, .. SlipFigures.All, .. AimedFigures.All, .. CoverFigures.All, .. BehindHimFigures.All,
+    .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All,
+    .. AtOnceFigures.All, .. ExposureFigures.Comebacks, .. SlipFigures.All, .. AimedFigures.All, .. CoverFigures.All, .. BehindHimFigures.All,
     .. ShoulderFigures.All, .. LensFigures.All, .. MeantFigures.All, .. BurstFigures.All, .. GunFigures.All, .. ThrowFigures.All, .. SoundFigures.All],
     (Figures.Figure figure) => figure.Long == all
         && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));

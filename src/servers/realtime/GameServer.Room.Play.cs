@@ -213,11 +213,14 @@ public sealed partial class GameServer
             {
                 var hit = DamageRecord.Read(packet);
                 var target = Of(hit.TargetNetId);
-                if (attacker.IsAI && target != null) hit.Amount *= ExposureOf(target);
+                if (attacker.IsAI && target != null) hit.Amount *= ExposureOf(target, hit.Type);
                 if (target == null ? OwnerOf((uint)hit.TargetId) == null : !AreMates(attacker, target)) hits.Add(hit);
             }
             return hits;
         }
+
+        // A barrel's blast takes a share of the full health, and would be anybody's end if it grew.
+        float ExposureOf(Combatant target, EDamageType type) => type == EDamageType.ObjectExplosion ? MathF.Min(1, ExposureOf(target)) : ExposureOf(target);
 
         // To the computer's players. One of them who defuses a bomb keeps still for seconds: if they hurt him no more than others, nobody could stop him.
         float ExposureOf(Combatant target) => target switch

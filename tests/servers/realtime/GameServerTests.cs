@@ -23,10 +23,10 @@ public sealed partial class GameServerTests : WireServers
         packet.Write(value);
     };
 
-    static void Hit(WireClient by, uint attacker, uint target, float amount, int actor = 0) => by.Say(WY_PLAY_DAMAGE_REQ, packet =>
+    static void Hit(WireClient by, uint attacker, uint target, float amount, int actor = 0, EDamageType type = default) => by.Say(WY_PLAY_DAMAGE_REQ, packet =>
     {
         packet.Write(attacker);
-        new DamageRecord { TargetNetId = target, TargetId = actor, Amount = amount }.Write(packet);
+        new DamageRecord { TargetNetId = target, TargetId = actor, Amount = amount, Type = type }.Write(packet);
     });
 
     [Fact]
@@ -124,7 +124,10 @@ public sealed partial class GameServerTests : WireServers
             Told();
         }
         Hit(host, bot, host.NetId, 10);
-        Assert.True(100 - first - Told() > 1.2f * first);
+        float left = Told();
+        Assert.True(100 - first - left > 1.2f * first);
+        Hit(host, bot, host.NetId, 10, type: EDamageType.ObjectExplosion);
+        Assert.InRange(left - Told(), 1, 10);       // a barrel takes no more than its share
 
         float Told() => HealthTold(host);
     }
