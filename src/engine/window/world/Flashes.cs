@@ -186,6 +186,41 @@ static class Flashes
         return Glowing(MathF.Min(r - Point, MathF.Min(MathF.Abs(r - Circle) - Line, tick)), new(.62f, .3f, 1));
     }
 
+    /// What lies at the feet of a soldier with a buff: strokes as bright as the signs that rise from there.
+    public static (float Opacity, Vector3 Ink) Seal(float u, float v, CardShape shape)
+    {
+        float r = MathF.Sqrt(u * u + v * v), turn = MathF.Atan2(v, u) / MathF.Tau + .5f;
+        var (away, edge) = shape switch
+        {
+            CardShape.Scope => (Scope(), new Vector3(.55f, .22f, 1)),
+            CardShape.Surge => (Surge(), new(1, .5f, .08f)),
+            _ => (Dash(), new(.1f, .85f, .6f)),
+        };
+        float halo = MathF.Max(0, 1 - away / .13f);
+        return (MathF.Max(Math.Clamp(-away * 40 + .5f, 0, 1), MathF.Min(1, halo * halo) * .6f) * Framed(u, v), Vector3.Lerp(edge, Vector3.One, Math.Clamp(-away * 45 - .3f, 0, 1)));
+
+        float Scope()
+        {
+            float across = MathF.Min(MathF.Abs(u), MathF.Abs(v)), along = MathF.Max(MathF.Abs(u), MathF.Abs(v));
+            float circle = MathF.Max(MathF.Abs(r - .64f) - .036f, .15f - across), tick = MathF.Max(across - .05f * (1.5f - along), MathF.Abs(along - .66f) - .2f);
+            return MathF.Min(circle, tick);
+        }
+
+        float Surge()
+        {
+            const int wedges = 7;
+            float aside = MathF.Abs(turn * wedges % 1 - .5f) * MathF.Tau / wedges * r;
+            return MathF.Min(MathF.Max(aside - .19f * (.86f - r) / .28f, .58f - r), MathF.Abs(r - .48f) - .03f);
+        }
+
+        float Dash()
+        {
+            const int blades = 3;
+            float along = turn * blades % 1, broad = .12f * (1 - along) * MathF.Min(1, along * 9);
+            return MathF.Abs(r - .7f + .1f * along) - broad;
+        }
+    }
+
     /// A sign of light: white at heart, in a glow of its own; `away` from its edge, below 0 within it.
     static (float Opacity, Vector3 Ink) Glowing(float away, Vector3 edge)
     {
