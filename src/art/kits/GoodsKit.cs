@@ -107,14 +107,14 @@ static class GoodsKit
 
     public static void Barrel(MeshBuilder b, Paint paint)
     {
-        if (b.Coarse)
-        {
-            b.Paint = paint;
-            b.Loft([new(0, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
-            return;
-        }
         const float radius = .295f, lid = .85f;
         Paint light = paint.Tint(1.2f), shade = paint.Tint(.5f);
+        if (b.Coarse)       // from afar it is closed, and what is left of its rim is a light ring
+        {
+            b.Vessel(BarrelSides, [(0, radius, paint.Tint(.8f)), (.88f, radius, paint)]);
+            b.Vessel(BarrelSides, [(.88f, radius, light), (.88f, radius - .04f, light), (.88f, radius - .04f, paint.Tint(.8f)), (.88f, 0, paint.Tint(.8f))]);
+            return;
+        }
         b.Vessel(BarrelSides, [(0, radius, paint.Tint(.6f)), (.06f, radius, paint), (.84f, radius, paint), (.858f, radius + .014f, light),
             (.878f, radius + .006f, paint.Tint(1.4f)), (.88f, radius - .01f, light), (lid, radius - .024f, shade)]);
         foreach (float y in (ReadOnlySpan<float>)[.3f, .6f]) b.Rib(paint, y, radius - .002f, BarrelSides);

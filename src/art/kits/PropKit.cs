@@ -27,9 +27,8 @@ static class PropKit
         using (b.Place(0, 0, 0, scale: 1.1f))
         {
             GoodsKit.Barrel(b, fuel);
-            b.Paint = band;
-            if (b.Coarse) b.Cylinder(.38f, .52f, .306f, sides: 14);         // from afar a closer one would flicker
-            else b.Vessel(GoodsKit.BarrelSides, [(.38f, .299f, band), (.52f, .299f, band)]);
+            float around = b.Coarse ? .306f : .299f;            // from afar a closer one would flicker
+            b.Vessel(GoodsKit.BarrelSides, [(.38f, around, band), (.52f, around, band)]);
             foreach (int turn in AllRound)      // the sign for what burns
                 using (b.Place(0, .752f, 0, turn))
                 {
