@@ -386,16 +386,21 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
         b.Block(0, 0, 0, size.X + .5f, 1.3f, size.Y + .4f, 0, .04f, .04f);
     }
 
-    /// The tracks of a truck that came and went, and the boards on which it got out of the sand.
+    /// The tracks of a truck that came and went.
     public override void Yard(MeshBuilder b)
     {
         CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
         using (b.Place(7.4f, 0, 12.6f, 62)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, 2);
+    }
+
+    /// What lies on the sand of its yard: a way of boards for boots, and the sheets on which the truck got out. Strokes on the ground end below them.
+    public static void Boards(MeshBuilder b)
+    {
         Boardwalk(b, new(-2.6f, 22.8f), new(8.3f, 22.7f), new(14.4f, 19.6f), new(19, 12.6f));
         using var _ = b.Place(15.3f, 0, 10, 148.6f);
         foreach (int wheel in LeftAndRight)
         {
-            b.Slab(OtherCloth.Tint(.9f) with { Grain = Grain.Scratches }, wheel * .78f, 0, 0, .36f, .035f, 1.5f);
+            b.Slab(Palette.Olive with { Grain = Grain.Scratches }, wheel * .78f, 0, 0, .36f, .035f, 1.5f);
             for (int hole = -2; hole <= 2; hole++) b.Pool(track.Tint(.5f), wheel * .78f, .047f, hole * .26f, .2f, .11f);
         }
     }
@@ -425,7 +430,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
                     Paint wood = weathered.Tint(chance.Between(.72f, 1)), sand = CampCarpets.Drifted;
                     float askew = chance.Within(1.5f), wide = chance.Next(9) == 0 ? width * .6f : width;
                     using (b.Place((wide - width) / 2, .02f, ((slat + .5f) / slats - .5f) * length, askew))
-                        b.Slab(wood.Towards(sand, slat == drift ? .75f : Math.Abs(slat - drift) == 1 ? .4f : .12f), 0, 0, 0, wide, .028f, .15f);
+                        b.Slab(wood.Towards(sand, slat == drift ? .5f : Math.Abs(slat - drift) == 1 ? .25f : .04f), 0, 0, 0, wide, .028f, .15f);
                 }
             }
         }

@@ -32,6 +32,7 @@ static class CampKit
         Shapes.Add("Camp/Ruin", (b, _) => OldFort.Ruin(b));
         Shapes.Add("Camp/Well", (b, _) => OasisGarden.Well(b));
         Shapes.Add("Camp/Wheel", (b, _) => OasisGarden.Wheel(b));
+        Shapes.Add("Camp/Boards", (b, _) => ArmyCamp.Boards(b));
         Shapes.Add("Camp/Tent", (b, o) => Tent(b, o.SizeOr(7, 5.4f, 9)));
         Shapes.Add("Camp/Watchtower", (b, o) => Watchtower(b, o.PaintOr(Palette.Orange)));
         Shapes.Add("Camp/WaterTower", (b, o) => WaterTower(b));

@@ -115,7 +115,7 @@ static partial class FoundryStock
             b.Triangle(middle, first + i, first + i + 1);
             for (int ring = first; ring <= first + rays + 1; ring += rays + 1) b.Quad(ring + i, ring + i + 1, ring + rays + i + 2, ring + rays + i + 1);
         }
-        if (!b.Shows(.05f)) return;
+        if (b.Coarse) return;
         using (b.Place(.06f, 1.02f, face - .008f, 0, 0, 7)) b.Words(Palette.Cream, "OOPS", 0, 0, 0, .13f);
     }
 
@@ -219,7 +219,9 @@ static partial class FoundryStock
             b.Patch(Palette.Yellow, .42f, 1.1f, face - .006f, .05f, .2f);
             if (!isBurnt) b.Words(Palette.Cream.Tint(.9f), meters ? "M2" : "K7", 0, 1.22f, face, .26f);
         }
-        if (!meters) b.Words(Palette.Black, "11KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
+        if (!meters && b.Coarse)        // from afar a word would be crumbs
+            b.Decal(Palette.Black, face - .008f, [new(.06f, 1.99f), new(-.1f, 1.78f), new(0, 1.78f), new(-.05f, 1.63f), new(.11f, 1.84f), new(.01f, 1.84f)]);
+        else if (!meters) b.Words(Palette.Black, "11KV", .1f, 1.81f, face - .046f, .13f);
         else
             foreach (int side in LeftAndRight) Dial(b, side * .2f, 1.81f, face - .012f, side * 40 - 25);
     }
@@ -228,7 +230,13 @@ static partial class FoundryStock
     static void Dial(MeshBuilder b, float x, float y, float z, float turn)
     {
         Paint scale = new(0xE8E0C4, 0, Glow: .12f), danger = new(0xC83C28, 0, Glow: .1f);
-        if (b.Coarse) { b.Spot(scale, x, y, z, .15f, 8); return; }
+        if (b.Coarse)       // its rim and its needle stay
+        {
+            b.Spot(Soot.Tint(.5f), x, y, z, .175f, 12);
+            b.Spot(scale, x, y, z - .008f, .14f, 12);
+            using (b.Place(x, y, z - .016f, 0, 0, turn)) b.Patch(Soot.Tint(.4f), 0, -.03f, 0, .045f, .15f);
+            return;
+        }
         b.Hoop(Iron.Tint(1.5f), x, y, z, .155f, .022f, .03f, 18);
         b.Spot(scale, x, y, z - .004f, .155f, 18);
         for (int tick = -3; tick <= 3; tick++)

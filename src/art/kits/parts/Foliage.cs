@@ -247,18 +247,14 @@ static class Foliage
         /// What has grown up a trellis that fills a box on the origin: small leaves in clumps, the laths between them, and behind these its dark inside.
         public void Climber(Paint leaves, Paint flowers, Paint laths, Vector3 size, Random chance)
         {
-            const float pitch = .4f, clump = .26f, deep = .1f;
-            b.Paint = leaves.Tint(b.Distant ? .8f : .6f) with { Grain = Grain.Leaves, Rough = 1 };
-            b.Block(0, 0, 0, size.X - deep * 2, size.Y - deep, size.Z - deep * 2, 0);
-            // From afar, where its leaves are few, it is no box either: it has grown over the top and bulges at its corners.
-            ReadOnlySpan<(float X, float Y, float Z, float Size)> bulges = [(-.36f, .97f, -.2f, .3f), (.1f, 1, .22f, .36f), (.42f, .9f, -.24f, .27f),
-                (-.46f, .5f, .38f, .26f), (.46f, .36f, .4f, .24f), (-.45f, .66f, -.42f, .22f), (.3f, .62f, -.44f, .24f)];
-            foreach (var (x, y, z, round) in b.Coarse ? bulges : [])
+            if (b.Coarse)
             {
-                b.Paint = leaves.Tint((b.Distant ? .72f : .56f) + y * .2f) with { Grain = Grain.Leaves, Rough = 1 };
-                b.Ball(x * size.X, y * size.Y, z * size.Z, round * 1.25f, round * .8f, round, 6);
+                b.Overgrown(leaves, size);
+                return;
             }
-            if (b.Distant) return;
+            const float pitch = .4f, clump = .26f, deep = .1f;
+            b.Paint = leaves.Tint(.6f) with { Grain = Grain.Leaves, Rough = 1 };
+            b.Block(0, 0, 0, size.X - deep * 2, size.Y - deep, size.Z - deep * 2, 0);
             foreach (int turn in AllRound)
             {
                 float wide = turn % 180 == 0 ? size.X : size.Z, face = (turn % 180 == 0 ? size.Z : size.X) / 2;
@@ -286,7 +282,7 @@ static class Foliage
             {
                 var up = outward.Y > .5f ? Vector3.UnitZ : Vector3.UnitY;
                 var green = leaves.Towards(new(0xA8BC54), chance.Between(0, .22f));
-                int count = b.Coarse ? 2 : 7;
+                const int count = 7;
                 float turned = chance.NextSingle();
                 for (int i = 0; i < count; i++)
                 {
@@ -294,15 +290,59 @@ static class Foliage
                     var radial = Vector3.UnitX * turn.X + up * turn.Y;
                     b.Spray(green.Tint(.82f + turn.Y * .3f + chance.Within(.07f)), middle + radial * clump * .52f + outward * (i % 3 == 0 ? .045f : .015f),
                         outward + radial * .5f + Vector3.UnitY * .2f, Vector3.Normalize(radial - up * .7f + outward * .2f),
-                        (b.Coarse ? .32f : .14f) * chance.Between(.8f, 1.2f), isRound: true);
+                        .14f * chance.Between(.8f, 1.2f), isRound: true);
                 }
-                if (b.Coarse || chance.Next(5) > 0) return;
+                if (chance.Next(5) > 0) return;
                 b.Paint = flowers;
                 for (int i = 0; i < 3; i++)
                 {
                     var aside = (Vector3.UnitX * chance.Within(.7f) + up * chance.Within(.5f)) * clump * .6f;
                     b.Blossom(middle + aside + outward * .07f, outward + up * .2f, chance.Between(.034f, .048f));
                 }
+            }
+        }
+
+        // What is left of it from afar: no box, but a dark body that bulges, and on its bulges leaves in the light.
+        void Overgrown(Paint leaves, Vector3 size)
+        {
+            int corners = b.Distant ? 12 : 24, rings = b.Distant ? 4 : 7, first = b.Vertices.Count;
+            float leaf = b.Distant ? .64f : .4f;
+            for (int ring = 0; ring <= rings; ring++)
+                for (int corner = 0; corner < corners; corner++)
+                {
+                    b.Paint = leaves.Tint(.42f + .2f * ring / rings) with { Grain = Grain.Leaves, Rough = 1 };
+                    var (at, outward) = On(ring, corner);
+                    b.Add(at, outward, new(corner * size.X / corners * 3, at.Y));
+                }
+            for (int ring = 0; ring < rings; ring++)
+                for (int corner = 0; corner < corners; corner++)
+                {
+                    int low = first + ring * corners, next = (corner + 1) % corners;
+                    b.Quad(low + corner, low + next, low + corners + next, low + corners + corner);
+                }
+            int lid = first + rings * corners;
+            for (int corner = 2; corner < corners; corner++) b.Triangle(lid, lid + corner - 1, lid + corner);
+            for (int ring = 0; ring <= rings; ring++)
+                for (int corner = 0; corner < corners; corner++)
+                {
+                    if ((ring * 5 + corner * 3) % 7 < 2) continue;          // there one sees into it
+                    var (at, outward) = On(ring, corner);
+                    float aside = MathF.Sin(ring * 2.3f + corner * 1.7f);
+                    b.Spray(leaves.Tint(.74f + .34f * ring / rings + .14f * aside), at + outward * .05f, outward + Vector3.UnitY * .3f,
+                        Vector3.Normalize(new(outward.Z * aside, -1, -outward.X * aside)), leaf * (1 + .25f * aside), isRound: true);
+                }
+
+            // Round the box in even steps, past its corners.
+            (Vector3 At, Vector3 Outward) On(int ring, int corner)
+            {
+                float up = ring / (float)rings, within = ring == rings ? .7f : .94f - .05f * up * up, along = (corner + .5f) * 4 / corners;
+                float across = MathF.Abs(along % 4 - 2) - 1, ahead = 1 - MathF.Abs((along + 3) % 4 - 2);
+                Vector2 side = Vector2.Clamp(new Vector2(across, ahead) * 2, -Vector2.One, Vector2.One);
+                Vector3 at = new(side.X * size.X / 2, up * size.Y, side.Y * size.Z / 2);
+                float bulge = .12f * MathF.Sin(at.X * 4.3f + at.Y * 2.9f) * MathF.Sin(at.Y * 4.7f - at.Z * 5.1f + at.X * 1.7f);
+                var outward = Vector2.Normalize(side * side * side);
+                return (new(at.X * within + outward.X * bulge, at.Y + (up > .5f ? bulge : 0), at.Z * within + outward.Y * bulge),
+                    Vector3.Normalize(new(outward.X, up * up, outward.Y)));
             }
         }
 

@@ -23,10 +23,11 @@ static partial class IceFinds
         float high = size.Y - cap * .5f;
         Within(b, size with { Y = high - low }, low);
         int first = b.Vertices.Count;
-        // He turns his head to the way between the teams, between two of the block's edges.
-        using (b.Place(0, low, 0, seed % 2 == 0 ? 184 : 0, scale: .96f))
-            if (seed % 2 == 0) Mammoth(b);
-            else Saucer(b);
+        // He turns his head to the way between the teams, between two of the block's edges, and stands so deep in it that his crown stays below the lid.
+        if (seed % 2 == 0)
+            using (b.Place(0, low - .1f, 0, 184, scale: .9f)) Mammoth(b);
+        else
+            using (b.Place(0, low, 0, scale: .96f)) Saucer(b);
         Sink(b, first, low, high);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) Face(b, turn % 180 == 0 ? size.X : size.Z, high, (turn % 180 == 0 ? size.Z : size.X) / -2, turn + seed * 7);
