@@ -78,14 +78,14 @@ static partial class IceFinds
                 Lock(b, root, knee, tip, root - On(y, turn, -.2f), .27f, hair[(i * 2 + row) % 3]);
             }
         }
-        // And it falls over his brow.
+        // From his crown it falls all round, and twice over his brow.
         for (int row = 0; row < 2; row++)
-            for (int i = -3; i <= 3; i++)
+            for (int i = row == 0 ? -7 : -3; i <= (row == 0 ? 7 : 3); i++)
             {
                 float turn = i * .4f + row * .2f;
                 var (sin, cos) = MathF.SinCos(turn);
-                Vector3 root = new(.46f + cos * .1f, 2.13f - row * .03f, sin * .1f);
-                Vector3 tip = new(.49f + cos * (.36f - row * .02f), 1.7f + row * .12f + i * i * .012f, sin * .36f);
+                Vector3 root = new(.46f + cos * .02f, 2.19f - row * .03f, sin * .02f);
+                Vector3 tip = new(.49f + cos * (.36f - row * .02f), 1.7f + row * .12f + MathF.Min(i * i, 9) * .012f, sin * .36f);
                 Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, .7f, sin) * .03f, tip, new(cos, .7f, sin), .2f, row == 0 ? hair[2] : tuft);
             }
 
@@ -94,9 +94,9 @@ static partial class IceFinds
             for (int i = 0; i < 4; i++)
                 foreach (int side in LeftAndRight)
                 {
-                    float turn = side * (.95f + i * .42f + row % 2 * .2f), y = 1.42f + row * .24f;
+                    float turn = side * (.95f + i * .42f + row % 2 * .2f), y = 1.42f + row * .24f, round = row == 2 ? .14f : .34f;       // the upper ones begin at his crown
                     var (sin, cos) = MathF.SinCos(turn);
-                    Vector3 root = new(.5f + cos * .35f, y + .12f, sin * .34f), tip = new(.5f + cos * .42f, y - .36f, sin * .43f);
+                    Vector3 root = new(.48f + cos * round, y + (row == 2 ? .2f : .12f), sin * round), tip = new(.5f + cos * .42f, y - .36f, sin * .43f);
                     Lock(b, root, Vector3.Lerp(root, tip, .45f) + new Vector3(cos, 0, sin) * .04f, tip, new(cos, .2f, sin), .22f, hair[(i + row) % 3]);
                 }
 

@@ -17,13 +17,13 @@ float billows(vec2 p) {
     return sum;
 }
 
-// Heaps of cloud that stand along the horizon, built of balls. How thick the foremost is here, and how it is turned: aside and up.
+// Heaps of cloud that stand along the horizon, built of balls that melt into one mass. How thick it is here, and how it is turned: aside and up.
 vec3 heap(vec2 place, float balls, float high) {
     const float HEAPS = 11;
     vec2 p = place * balls;
     p += .5 * vec2(smoothDots(p * 1.9), smoothDots(p * 1.9 + 40)) - .25;        // no ball is quite round
     vec2 cell = floor(p);
-    vec3 foremost = vec3(0);
+    vec3 mass = vec3(0);
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++) {
             vec2 id = vec2(mod(cell.x + x, balls), cell.y + y) + balls;
@@ -33,9 +33,9 @@ vec3 heap(vec2 place, float balls, float high) {
             float radius = .74 + .3 * dots(id + 67);
             vec2 off = (p - middle) / radius;
             float thick = (1 - dot(off, off)) * radius;
-            if (thick > foremost.x && middle.y / balls < (top - .28) * high) foremost = vec3(thick, off);
+            if (thick > 0 && middle.y / balls < (top - .28) * high) mass += thick * vec3(1, off);
         }
-    return foremost;
+    return vec3(mass.x, mass.yz / max(mass.x, .001));
 }
 
 void main() {
@@ -52,13 +52,13 @@ void main() {
     if (heaped > 0 && up < .5) {
         float turn = atan(d.z, d.x) / 6.2832;
         vec2 place = vec2(turn + .5, asin(up) / 6.2832);
-        vec3 shade = mix(skyLow, skyTop, .3) * .9, bright = fogSun * 1.3 + skyLow * .3;
+        vec3 shade = mix(skyLow, skyTop, .18) * .95, bright = fogSun * 1.3 + skyLow * .3;
         float fromSun = sin((atan(toSun.z, toSun.x) / 6.2832 - turn) * 6.2832);
         // Small ones behind and above, large ones before them.
         for (int i = 0; i < 3; i++) {
             vec3 ball = heap(place, i == 0 ? 150 : i == 1 ? 100 : 62, .105 - i * .02);
             float sunny = .5 + ball.z * .55 + ball.y * fromSun * .4 + (i - 1) * .08;
-            vec3 tone = mix(shade, bright, .25 + .35 * smoothstep(.3, .42, sunny) + .4 * smoothstep(.62, .74, sunny));
+            vec3 tone = mix(shade, bright, .3 + .35 * smoothstep(.2, .5, sunny) + .35 * smoothstep(.5, .85, sunny));
             c = mix(c, mix(c, tone, .45 + .5 * smoothstep(.0, .14, up)), clamp(ball.x / max(fwidth(ball.x) * 2, .03), 0, 1) * smoothstep(.005, .06, up) * heaped);
         }
     }
