@@ -325,7 +325,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.04f, -.062f, -.016f), new(0, 1, .24f), thick, .8f);
+        if (Near) BackOfHand(wrist, new(.04f, -.06f, -.008f), new(0, 1, .24f), thick, .8f);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -333,12 +333,12 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.04f, -.026f, -.014f), new(.041f, -.023f, .03f), new(.026f, -.022f, .064f), new(-.004f, -.0225f, .076f));
+        if (!isShut) Finger(new(.038f, -.024f, -.014f), new(.043f, -.0185f, .014f), new(.036f, -.023f, .05f), new(.016f, -.034f, .0715f), new(-.006f, -.037f, .07f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);
-            ReadOnlySpan<Vector3> joints = [new(.041f, y + .003f, z - .03f), new(.0415f, y + .001f, z + .002f), new(.02f, y - .002f, z + .0195f),
-                new(-.018f, y - .003f, z + .0185f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
+            ReadOnlySpan<Vector3> joints = [new(.038f, y + .003f, z - .026f), new(.043f, y + .001f, z - .006f), new(.0265f, y - .002f, z + .0185f),
+                new(-.016f, y - .003f, z + .0195f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
             Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }
         Strand(o.Gloves, Close ? 6 : 5, new(.006f, -.028f, -.074f, .024f), new(-.001f, -.058f, -.08f, .035f), new(.01f, -.089f, -.092f, .024f));       // the heel, behind it
@@ -399,7 +399,7 @@ sealed partial class SoldierShape
         Span<Vector4> way = stackalloc Vector4[joints.Length];
         for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
         var skin = Strand(8, way, out int round);
-        for (int i = 2 * round; i < skin.Length; i++) skin[i] = skin[i].Tint(Inside);
+        for (int i = (joints.Length > 4 ? 3 : 2) * round; i < skin.Length; i++) skin[i] = skin[i].Tint(Inside);
     }
 
     /// Slim between its joints, and thickest at the knuckle.

@@ -152,15 +152,15 @@ sealed partial class SoldierShape
     void Lock(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
     {
         if (detail > Detail.Far) return;
-        bool free = end.Off > .024f;        // one sees under it
+        bool free = end.Off > .024f, lifted = Near && !free && (over.Off > .01f || thick > .02f);     // one sees under it; between it and the head
         ReadOnlySpan<float> across = Fine ? [-1, -.9f, -.77f, -.63f, -.49f, -.35f, -.21f, -.07f, .07f, .21f, .35f, .49f, .63f, .77f, .9f, 1]
             : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : Near ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
         float gap = Close ? .5f : Near ? .4f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
-        int steps = Close ? 11 : Near ? 7 : 3, row = across.Length + (free ? 2 : 0);
+        int steps = Close ? 11 : Near ? 7 : 3, row = across.Length + (free || lifted ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
-            var (at, outwards) = On(t);
+            var (at, outwards, lies) = On(t);
             var along = On(MathF.Min(t + .05f, 1)).At - On(MathF.Max(t - .05f, 0)).At;
             var side = Vector3.Normalize(Vector3.Cross(outwards, along));
             outwards = Vector3.Normalize(Vector3.Cross(along, side));
@@ -185,6 +185,21 @@ sealed partial class SoldierShape
             }
             for (int c = 1; c < across.Length && i > 0; c++)
                 b.Quad(made + c - 1, made + c, made + c - row, made + c - row - 1);
+            if (lifted)         // its edges go down to the head, or the sky would show there
+            {
+                b.Paint = hair.Tint(tint * .55f);
+                int last = made + across.Length - 1, foot = last + 1;
+                foreach (int edge in sides) b.Add(at + side * (edge * wide * .65f) - outwards * (lies + .034f + wide * wide * 4.6f), side * edge + outwards * .4f, default);
+                if (i == 0 || i == steps && !Fine)          // and so do its ends, where they are not ragged
+                {
+                    var (from, to) = i == 0 ? (foot + 1, foot) : (foot, foot + 1);
+                    b.Triangle(from, to, i == 0 ? made : last);
+                    for (int c = made; c < last; c++) if (i == 0) b.Triangle(from, c, c + 1); else b.Triangle(from, c + 1, c);
+                }
+                if (i == 0) continue;
+                b.Quad(foot, made, made - row, foot - row);
+                b.Quad(last, foot + 1, foot + 1 - row, last - row);
+            }
             if (!free) continue;
             b.Paint = hair.Tint(tint * .5f);
             var under = at - outwards * (.005f + wide * wide * 4.6f);
@@ -196,12 +211,12 @@ sealed partial class SoldierShape
         // Some thick, some thin, and otherwise in each lock.
         float Strands(float u) => .6f * MathF.Sin(u * 13 + start.Bearing) + .4f * MathF.Sin(u * 23 + end.Rise);
 
-        (Vector3 At, Vector3 Out) On(float t)
+        (Vector3 At, Vector3 Out, float Off) On(float t)
         {
             var ray = Vector3.Normalize(Vector3.Lerp(Vector3.Lerp(start.Ray, over.Ray, t), Vector3.Lerp(over.Ray, end.Ray, t), t));
             float off = float.Lerp(float.Lerp(start.Off, over.Off, t), float.Lerp(over.Off, end.Off, t), t);
             var outwards = Vector3.Normalize(ray / scalp);
-            return (midHead + ray / (ray / scalp).Length() + outwards * off, outwards);
+            return (midHead + ray / (ray / scalp).Length() + outwards * off, outwards, off);
         }
     }
 
@@ -280,8 +295,8 @@ sealed partial class SoldierShape
         FarHair(.015f, hairline);
         Locks(new(126, -34), new(146, -4), new(178, 34), .064f, .01f, root: .8f, tip: .5f, tint: .9f);            // up from the nape
         Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
-        Lock(new(-24, 40), new(-80, 76, .014f), new(184, 44, .009f), .062f, .022f, root: .7f, tip: .5f);                        // from the parting
-        Lock(new(-10, 38), new(70, 80, .018f), new(176, 46, .01f), .064f, .026f, root: .8f, tip: .5f, tint: 1.04f);
+        Lock(new(-24, 40), new(-80, 76, .014f), new(184, 44, .002f), .062f, .022f, root: .7f, tip: .5f);                        // from the parting
+        Lock(new(-10, 38), new(70, 80, .018f), new(176, 46, .003f), .064f, .026f, root: .8f, tip: .5f, tint: 1.04f);
         Lock(new(-28, 44, .004f), new(24, 43, .032f), new(78, -10, .01f), .044f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
         Lock(new(-30, 46, .004f), new(-46, 33, .022f), new(-68, -2, .01f), .03f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
@@ -368,7 +383,7 @@ sealed partial class SoldierShape
         Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
         Lock(new(-18, 40), new(-30, 80, .008f), new(190, 26, .006f), .056f, .03f, root: .8f, tint: 1);
         Lock(new(14, 38), new(20, 78, .012f), new(170, 34, .014f), .056f, .029f, root: .8f, tint: 1.1f);
-        Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .026f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
+        Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .02f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
     /// All of it drawn up to a knot; what is below is shaven.
@@ -459,7 +474,7 @@ sealed partial class SoldierShape
         Locks(new(172, 58), new(150, 52), new(124, 40), .044f, .016f, root: .7f, tip: .6f, tint: 1.1f);            // from the crown
         Locks(new(167, -46), new(158, 6, .004f), new(122, 38, .004f), .052f, .02f, root: .8f, tip: .6f);            // from the nape
         Locks(new(122, -38), new(112, -2), new(112, 36), .05f, .015f, root: .7f, tip: .6f, tint: .9f);              // over the ears
-        Locks(new(3, 48, .012f), new(34, 42, .026f), new(74, -22, .012f), .027f, .02f, root: .4f, tint: 1.14f);   // beside the face
+        Locks(new(-6, 52, .002f), new(34, 42, .028f), new(74, -22, .012f), .027f, .02f, root: .4f, tint: 1.14f);   // beside the face
         Down(4, 66, [1.752f, 1.746f, 1.738f, 1.72f, 1.696f], .013f, 5, 26);
         Down(134, 178, nape, .012f, -2, 15);
         foreach (int side in sides)
