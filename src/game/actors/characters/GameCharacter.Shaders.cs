@@ -5,7 +5,7 @@ public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3,
 // A skill's look and the overlay of a debuff share the body's one material: each remembers what to return to.
 public partial class GameCharacter
 {
-    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f, FallSeconds = .85f, FadeSeconds = .4f;
+    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f, FallSeconds = .35f, FadeSeconds = .2f;
 
     public struct s_SkillShaderInfo
     {
