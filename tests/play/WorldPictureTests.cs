@@ -681,6 +681,37 @@ public sealed class WorldPictureTests : IDisposable
         }
     }
 
+    /// Also if he is not solid himself.
+    [Theory, InlineData(1), InlineData(.95f)]
+    public void Whom_the_camera_follows_is_seen_through_the_cover_in_his_back(float opacity)
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = UnderClearSky(height: 6);
+        Vector3 cover = new(0, 0, 1.6f), he = new(0, 0, 2.6f);
+        Box(cover, "", level).Options = new("E02010", Size: new(1.4f, 1.2f, .5f));
+        var man = Box(he, "20E020");
+        man.Options = new("20E020") { Size = new(.5f, 1.5f, .3f) };
+        man.Opacity = opacity;
+        var camera = new SceneObject("Camera") { Position = new(0, 1.7f, 0), Euler = new(15, 0, 0) }.Add<Camera>();
+        camera.LeavesOutCut = true;
+        var (hidden, solid) = Seen();
+        camera.Follows = new(he with { Y = 1.5f }, Bounds.Around(cover with { Y = 1 }, new(.3f)));
+        for (int i = 0; i < 20; i++) Loop.Step(.05f);
+        var (through, glass) = Seen();
+        Window.Close();
+        Assert.True(hidden < 0 && through > 0, $"{hidden} {through}");
+        Assert.True(solid < -40 && glass < -15, $"{solid} {glass}");
+
+        // By how much green leads red: where he stands, and beside him on the cover.
+        (float, float) Seen()
+        {
+            var picture = Shot("through cover");
+            return (Lead(0), Lead(.5f));
+
+            float Lead(float aside) => At(picture, camera.WorldToScreen(new(aside, .9f, 1.35f))) is var colour ? colour.Y - colour.X : 0;
+        }
+    }
+
     /// First the picture's beginning cuts it in two, then all of it lies before that.
     [Fact]
     public void A_crate_in_which_the_lens_is_goes_at_once_stays_away_and_comes_back_at_once()

@@ -93,6 +93,9 @@ readonly struct CameraView
     /// See Camera.Follows.
     public bool HasBeforeIt(in Bounds box) => Follows is { } him && him.HasBehind(box, Forward);
 
+    /// The same: whether he is seen through it.
+    public bool SeesThrough(in Bounds box) => Follows is { } him && him.HasInHisBack(box, Forward);
+
     bool ReachesBeginning(in Bounds box, Vector3 thrown) =>
         Reaches(Clip.M14 + Clip.M13, Clip.M24 + Clip.M23, Clip.M34 + Clip.M33, Clip.M44 + Clip.M43, box, thrown);
 

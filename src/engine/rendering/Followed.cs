@@ -4,7 +4,7 @@ namespace Engine;
 
 /// Somebody whom a camera follows from behind.
 /// <param name="Eyes">Where they are while he stands upright.</param>
-/// <param name="Held">Whatever reaches in here is what he stands at, and stays.</param>
+/// <param name="Held">Whatever reaches in here is what he stands at, and stays; with his back to it he is seen through it.</param>
 public readonly record struct Followed(Vector3 Eyes, Bounds Held)
 {
     const float Belt = .9f;         // metres below his eyes: what is lower lies at his feet
@@ -12,9 +12,14 @@ public readonly record struct Followed(Vector3 Eyes, Bounds Held)
     const float Aside = .25f;       // metres that a thing may reach ahead of him, for each metre that it is beside him
 
     /// Whether a thing is behind him or beside him. To the lens it is a foreground, and it hides nobody from his own eyes.
-    internal bool HasBehind(in Bounds thing, Vector3 view)
+    internal bool HasBehind(in Bounds thing, Vector3 view) => !Held.Meets(thing) && IsBehind(thing, view);
+
+    /// Whether he stands at a thing with his back to it.
+    internal bool HasInHisBack(in Bounds thing, Vector3 view) => Held.Meets(thing) && IsBehind(thing, view);
+
+    bool IsBehind(in Bounds thing, Vector3 view)
     {
-        if (thing.Max.Y < Eyes.Y - Belt || Held.Meets(thing)) return false;
+        if (thing.Max.Y < Eyes.Y - Belt) return false;
         Vector3 ahead = Vectors.Normalise(view with { Y = 0 }), right = new(ahead.Z, 0, -ahead.X);
         return EndsBefore(thing, ahead) || EndsBefore(thing, ahead + right * Aside) || EndsBefore(thing, ahead - right * Aside);
     }

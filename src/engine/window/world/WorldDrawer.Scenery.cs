@@ -93,10 +93,11 @@ sealed partial class WorldDrawer
             }
             bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
                 || StandsOnDissolved(pieces, piece.Bounds) || view.HasBeforeIt(piece.Bounds);
-            if (!IsDissolved(i, piece.Bounds, view, isCut, filled)) continue;
+            float goal = isCut ? 1 : view.SeesThrough(piece.Bounds) ? AsGlass : 0;
+            if (!IsDissolved(i, piece.Bounds, view, goal, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
-            gone.Add(i);
+            if (goal != AsGlass) gone.Add(i);
         }
     }
 

@@ -250,8 +250,8 @@ sealed partial class WorldDrawer
         if (scenery != null) DrawWater(scenery, view, to);
         if (camera != prepared) cards.Fill(view, camera.LayerMask, leftOut);        // smoke hides the lines, too
         if (camera == to.Drawn) DrawSides(view, to);
-        if (scenery != null) DrawDissolving(view, air);
         DrawVeiled(view, camera.LayerMask, air, to.Scene);
+        if (scenery != null) DrawDissolving(view, air);         // what is nearly gone hides nobody
         if (cards.Runs.Count > 0) DrawCards(view, to.Scene);
     }
 
