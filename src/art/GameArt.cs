@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.Reflection;
 
 namespace Art;
 
@@ -42,6 +43,17 @@ public static class GameArt
             }, handheld: true);
             Shapes.Add("Rest/" + kind.Name, (b, _) => GunRest.Build(b, kind), handheld: true);
         }
+        RegisterPrizes();
+    }
+
+    /// "Prize/Goods/Frag" is solid what the sprite "Goods/Frag" is a picture of.
+    static void RegisterPrizes()
+    {
+        const float Height = .55f, Dim = .62f;      // the lobby's lamps are strong
+        foreach (var field in typeof(Wares).GetFields(BindingFlags.Public | BindingFlags.Static))
+            if (field.GetValue(null) is ModelPicture ware) Shapes.Add("Prize/Goods/" + field.Name, (b, _) => ware.AddTo(b, Height, Dim), handheld: true);
+        foreach (var kind in Armoury.All)
+            Shapes.Add("Prize/Thing/" + kind.Name, (b, _) => WeaponShape.Picture(kind.Figure).AddTo(b, Height, 1), handheld: true);
     }
 
     static void RegisterPictures()

@@ -10,7 +10,7 @@ static class Boxes
     // All are as high, and their lids turn as far behind the middle: see the lobby's BoxStage.
     const float High = .6f, Back = .43f;
 
-    const float Wall = .06f, Floor = .16f, Bed = .3f;
+    const float Wall = .06f, Floor = .16f;
 
     // On the box's rim, as its open lid sees it: forward and up from the hinge.
     static readonly Vector2 stayEnd = new(-.17f, -.34f);
@@ -100,7 +100,7 @@ static class Boxes
             b.Box(0, .05f, face * .43f, 1.3f, .1f, .07f, .02f);
             b.Box(face * .63f, .56f, 0, .07f, .08f, .84f, .02f);
             b.Box(face * .63f, .05f, 0, .07f, .1f, .84f, .02f);
-            foreach (int side in LeftAndRight) b.Block(side * .6f, 0, face * .4f, .14f, High, .14f, .03f);
+            foreach (int side in LeftAndRight) b.Block(side * .62f, 0, face * .42f, .1f, High, .1f, .03f);
         }
         b.Box(0, .34f, .44f, .34f, .34f, .07f, .03f);
         Badge(b, BrightGold, .34f, .48f, .12f);
@@ -224,7 +224,7 @@ static class Boxes
     // ---- what they share ----
 
     static readonly Paint shine = new(0xFFE0A0, .1f, Glow: .7f), rim = new(0x8A4A10, .1f, Glow: .2f), inside = new(0xB06418, .2f),
-        lit = new(0xE8A040, .2f, Glow: .35f), velvet = new(0xA01840, .25f), canvas = new(0x8A6A3C, .1f), paper = new(0xC8A878, .1f);
+        velvet = new(0xA01840, .25f), canvas = new(0x8A6A3C, .1f), paper = new(0xC8A878, .1f);
 
     /// A box without a lid; light fills it.
     static void Tray(MeshBuilder b, Paint paint, float wide, float deep)
@@ -239,7 +239,6 @@ static class Boxes
         b.Edge = null;
         float x = wide / 2 - Wall - .002f, z = deep / 2 - Wall - .002f;
         Well(b, [new(-x, -z), new(x, -z), new(x, z), new(-x, z)], High - .02f, Floor);
-        using (b.Place(0, Bed, 0)) Quilt(b, lit, x * 2, z * 2);
     }
 
     /// The inner faces of a box, the brighter the deeper.

@@ -68,6 +68,27 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         }
     }
 
+    /// <summary>
+    /// The model itself: turned to be seen from +z as its picture shows it, but upright, and put into the middle of a metre's breadth.
+    /// </summary>
+    /// <param name="height">Of the room that it fills, as well as the breadth allows.</param>
+    /// <param name="tint">Of its colours, for a place with stronger lamps.</param>
+    public void AddTo(MeshBuilder mesh, float height, float tint)
+    {
+        var own = build(true);
+        var forward = Vector3.Normalize(towards with { Y = 0 });
+        var left = new Vector3(forward.Z, 0, -forward.X);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var vertex in own.Vertices) (low, high) = (Vector3.Min(low, Turned(vertex.Position)), Vector3.Max(high, Turned(vertex.Position)));
+        float size = MathF.Min(1 / (high.X - low.X), height / (high.Y - low.Y));
+        int first = mesh.Vertices.Count;
+        foreach (var vertex in own.Vertices)
+            mesh.Vertices.Add((vertex.Glow > 0 ? vertex : vertex.Tint(tint)) with { Position = (Turned(vertex.Position) - (low + high) / 2) * size, Normal = Turned(vertex.Normal) });
+        foreach (int index in own.Indices) mesh.Indices.Add(first + index);
+
+        Vector3 Turned(Vector3 at) => new(Vector3.Dot(at, left), at.Y, Vector3.Dot(at, forward));
+    }
+
     public SpriteArt Sprite(string name, float width, float height) => new(name, SpriteFit.Whole, new(width, height), Paint);
 
     Artwork Paint(float boxWidth, float boxHeight, float scale)

@@ -28,9 +28,22 @@ public sealed class BoxOpening : Component
         var light = LightOf(things);
         foreach (var beam in lights) beam.Color = light.Fade(beam.Color.A);
         stage = Scene.First<BoxStage>(hidden: true);
-        if (stage != null && hall != null) hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..], light);
+        if (stage != null && hall != null)
+        {
+            hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..], light);
+            if (IsSolid(things)) foreach (var prize in prizes) prize.SpriteName = "";
+        }
         hush.Active = true;
         Run(Open(opened));
+    }
+
+    // Things that the hall can show need no pictures before it.
+    bool IsSolid(GachaSlot[] things)
+    {
+        List<Sprite> pictures = things.Length == 1 ? [things[0].uiImage, .. things[0].others] : [.. Array.ConvertAll(things, static thing => thing.uiImage)];
+        if (!stage!.Hold(pictures.ConvertAll(static picture => picture.SpriteName).FindAll(static name => name != ""))) return false;
+        if (things.Length == 1) foreach (var picture in pictures) picture.SpriteName = "";
+        return true;
     }
 
     static Color LightOf(GachaSlot[] things)

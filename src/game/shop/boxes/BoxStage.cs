@@ -12,6 +12,16 @@ public sealed class BoxStage : Component
     [Stored] public SceneObject box, hinge, rays, dust;
     [Stored] public Model body, lid;
     [Stored] public Lamp shine;
+    [Stored] public Model[] prizes = [];
+
+    // Where they hang in the air: the first before the eye, others beside and before it.
+    static readonly (Vector3 At, float Size, Vector3 Turn)[] places =
+    [
+        (new(0, .77f, -.08f), .8f, new(-8, 0, 0)),
+        (new(-.41f, .72f, .08f), .6f, new(-6, 40, 16)),
+        (new(.42f, .71f, .06f), .6f, new(-4, -55, -14)),
+        (new(.17f, .57f, -.34f), .46f, new(-10, 130, -8)),
+    ];
 
     Texture? picture;
     float age, opened, view;
@@ -36,6 +46,14 @@ public sealed class BoxStage : Component
     }
 
     public void Open() => opened = age;
+
+    // What comes out of it, by the sprites that picture it. False if one of them has no model.
+    public bool Hold(List<string> pictures)
+    {
+        bool known = pictures.TrueForAll(static picture => Shapes.Exists("Prize/" + picture));      // if there are more, the first stand for all
+        for (int i = 0; i < prizes.Length; i++) prizes[i].Shape = known && i < pictures.Count ? "Prize/" + pictures[i] : "";
+        return known;
+    }
 
     public void Clear()
     {
@@ -72,9 +90,21 @@ public sealed class BoxStage : Component
         // Light breaks out of the gap before the lid flies open.
         rays.Active = isOpen || rattle > 0;
         rays.LocalScale = new(isOpen ? 1 : .4f + .3f * rattle);
+        for (int i = 0; i < prizes.Length; i++) Rise(prizes[i].Object, places[i], since - i * .06f);
         dust.Active = age > Fall;
         Look(isOpen ? MathF.Exp(-since * 7) : MathF.Min(1, MathF.Max(0, age - RattleFrom) * 1.2f));
-        shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * 1.2f;
+        shine.Intensity = isOpen ? 1.7f + 1.6f * MathF.Exp(-since * 5) : rattle * 1.2f;
+    }
+
+    // Out of the box, and then slowly up and down and to and fro.
+    void Rise(SceneObject prize, (Vector3 At, float Size, Vector3 Turn) place, float since)
+    {
+        const float Seconds = .6f;
+        prize.Active = opened >= 0 && since > 0;
+        float left = 1 - MathF.Min(1, since / Seconds), way = 1 - left * left * left;
+        prize.LocalPosition = Vector3.Lerp(new(0, .35f, 0), place.At, way) + new Vector3(0, .012f * MathF.Sin(since * 1.7f + place.At.X * 9), 0);
+        prize.LocalScale = new(place.Size * (.2f + .8f * way));
+        prize.LocalEuler = place.Turn + new Vector3(0, 180 + 240 * left * left + 14 * MathF.Sin(since * .9f + place.At.X * 7), 0);
     }
 
     // The eye shakes when the box lands, and starts back when it bursts.
