@@ -3,9 +3,11 @@ namespace Game;
 // The numbers and the skill of the player's own character, on a panel that he opens and closes.
 public sealed class MainInven_CharacterDetailInfo : Component
 {
-    const float Room = 264, MostApart = 76;      // for the rows
+    const float Room = 280, MostApart = 70;      // for the rows
+    const float Roomy = 52;                      // from here on each has a line about it
 
     [Stored] public CharacterView view;
+    [Stored] SceneObject[] abouts = [];
 
     PopInvenInfo values;
 
@@ -65,6 +67,7 @@ public sealed class MainInven_CharacterDetailInfo : Component
         foreach (var row in view.uiOption)
             if (row.Object.Active = !row.IsNothing) shown++;
         float apart = MathF.Min(MostApart, Room / Math.Max(shown - 1, 1));
+        foreach (var about in abouts) about.Active = apart >= Roomy;
         foreach (var row in view.uiOption)
             if (row.Object.Active) row.Object.LocalPosition = top with { Y = top.Y - apart * place++ };
     }

@@ -21,6 +21,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     public long weaponIsn;
     public string weaponCode = "";
     public bool bIsEquip;
+    bool isInHand;          // he has put the other one away for it
     stStoreInfo? storeinfo;
     ovShopInfo? shopInfo;
     DateTime nextTimer;
@@ -69,12 +70,28 @@ public sealed class PopWeaponDetailView : PopUpPage
             && (WeaponSlot.Weapon.isLimitedTime || objAdBtn.Object.Active || objDisabledAdBtn.Object.Active);
     }
 
+    // Who stands beside the window holds what it is about.
+    void PutInHand()
+    {
+        var figure = Lobby.GetLobbyCharacter;
+        if (Lobby.iPlaceView != FromSlot || Lobby.isFriendPage || figure == null || GetEquippedWeaponSlot(weaponIsn) != 2) return;
+        figure.AttachWeapon(weaponCode);
+        isInHand = true;
+    }
+
+    protected override void Deactivated()
+    {
+        if (isInHand && LobbyUI.instance is var lobby && lobby != null) lobby.ArmFigure();
+        isInHand = false;
+    }
+
     void ShowOwned()
     {
         weaponIsn = Lobby.iViewWeaponIsn;
         WeaponSlot.Show(QZManager.GetWeaponSpec(weaponIsn, 0));
         SetEquipInfo();
         SetPlaceInfo();
+        PutInHand();
     }
 
     void SetEquipInfo()

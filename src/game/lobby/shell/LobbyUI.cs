@@ -46,7 +46,7 @@ public sealed partial class LobbyUI : Component
 
     public bool bManualAtteandanceCheck, bManualPackageCheck;       // the player himself has opened it: nothing follows
 
-    public bool IsBehindWindow { get; private set; }                // a large one
+    public bool IsBehindWindow { get; private set; }                // a large one that covers who stands there
 
     bool _isFriendPage;
 

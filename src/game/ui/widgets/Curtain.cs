@@ -25,12 +25,12 @@ public sealed class Curtain : Component
         isBehind = false;
     }
 
-    // To be called by the screen in each frame. Tells whether it is hidden.
+    // To be called by the screen in each frame. Tells whether its middle is behind the window, too.
     public static bool Draw(Panel screen)
     {
         bool isHidden = IsHidden(screen.Object, 0, isSmall: false);
         Fade(screen, isHidden);
-        return isHidden;
+        return isHidden && open.Exists(static curtain => curtain.IsLarge && curtain.LiesInMiddle);
     }
 
     protected override void Tick()
@@ -55,6 +55,8 @@ public sealed class Curtain : Component
     }
 
     bool IsLarge => window.Width * window.Height >= Large;
+
+    bool LiesInMiddle => MathF.Abs(window.Object.Position.X) < window.Width / 2;
 
     // Before a window has been painted there would be nothing at all to see.
     bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && !LiesIn(what);
