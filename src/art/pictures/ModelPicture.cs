@@ -83,7 +83,10 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         float size = MathF.Min(1 / (high.X - low.X), height / (high.Y - low.Y));
         int first = mesh.Vertices.Count;
         foreach (var vertex in own.Vertices)
-            mesh.Vertices.Add((vertex.Glow > 0 ? vertex : vertex.Tint(tint)) with { Position = (Turned(vertex.Position) - (low + high) / 2) * size, Normal = Turned(vertex.Normal) });
+        {
+            var place = (Turned(vertex.Position) - (low + high) / 2) * size;
+            mesh.Vertices.Add((vertex.Glow > 0 ? vertex : vertex.Tint(tint)) with { Position = place, Normal = Turned(vertex.Normal) });
+        }
         foreach (int index in own.Indices) mesh.Indices.Add(first + index);
 
         Vector3 Turned(Vector3 at) => new(Vector3.Dot(at, left), at.Y, Vector3.Dot(at, forward));
