@@ -177,7 +177,7 @@ public sealed partial class Lead
             if (bomb != null && (burning == null || bomb == burning))
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(PlaceAt(point), bomb))
-                        ways.Begin(point, bomb, chosen == null || bomb == chosen || attacked == null && IsBeforeHim(bomb) ? 0 : site != null ? Settled : WorthCompany);
+                        ways.Begin(point, bomb, chosen == null || bomb == chosen || site == null && IsBeforeHim(bomb) ? 0 : site != null ? Settled : WorthCompany);
         if (!LeadsOn(here, team)) return;
         Aim = Aims.Site;
         var goal = ways.GoalFrom(next!) as DemolitionBomb;

@@ -77,6 +77,20 @@ public sealed class BombSideTests
         }
     }
 
+    [Theory, MemberData(nameof(TeamLevels))]
+    public void Whoever_passes_one_site_on_his_way_to_the_other_is_not_called_off(string level)
+    {
+        using var round = new Round(level);
+        var (match, lead) = (round.Match, GameUI.instance!.lead);
+        match.Until(() => lead.Aim == Lead.Aims.Site, 5);
+        match.Play(4);      // his mates would have chosen by now
+        char? told = lead.SiteLetter;
+        var other = match.Battle.currentLevelInfo!.demolitionBombList.First(bomb => bomb.Object.Name != $"{told}");
+        match.Me.WarpToWaypoint(SiteOf(other).LinkWayPoints().First(point => point.IsOpenTo(match.Me.TeamID) && !CharacterHuman.Reaches(point.position, other)));
+        match.Play(1);
+        Assert.Equal((Lead.Aims.Site, told), (lead.Aim, lead.SiteLetter));
+    }
+
     /// The key's sign says "Bomb site A": that is where he ends, also when he helps himself on the way.
     [Theory, MemberData(nameof(TeamLevels))]
     public void A_run_to_a_site_ends_at_its_bomb_though_a_green_box_lies_aside_of_the_way(string level)
