@@ -282,7 +282,7 @@ public sealed class ClearViewTests
         match.Kill(match.Me, by: killer);
         match.Play(1.5f);
         if (falls) match.Kill(other, by: killer);
-        for (int frame = 0; frame < 20; frame++)
+        for (int frame = 0; frame < 12; frame++)        // then he lies lower
         {
             other.WarpPosition(eye.Position - Vector3.UnitY * .8f);
             match.Frames();
