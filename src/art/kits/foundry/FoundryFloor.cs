@@ -26,11 +26,18 @@ static partial class FoundryFloor
         (-21.3f, -19.25f, 9.5f, 1), (-21.3f, 8.25f, 9.5f, 1), (-21.3f, 24.75f, 9.5f, 1),
     ];
 
+    // Full ladles and crucibles, which shine on the floor around them.
+    static readonly (float X, float Z)[] pots =
+        [(-5.8f, 10), (-12.3f, 8.5f), (-7.9f, -3.8f), (12.3f, -8.5f), (-12.1f, 2), (-3.5f, -19.9f), (3.5f, 19.9f), (-7.7f, 23.2f), (7.7f, -23.2f)];
+
     // Where a flue runs below the floor, on either bank: clear of covers and rails.
     static readonly (float X, float Z, float Turn)[] pits = [(-16, 3.4f, 0), (-6.3f, 6.1f, 0), (-16.1f, -13, 180)];
 
     // Below the hoists nothing may stand, from there to there along the hall.
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
+
+    // Brown, ochre and slate in the west, sea green, moss and blue in the east. In this cold light red would be pink.
+    static readonly uint[] bays = [0x625040, 0x5C5646, 0x465064, 0x3D5E6A, 0x4B5E5A, 0x3F546E];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x465468, Rough = .45f },
@@ -50,7 +57,7 @@ static partial class FoundryFloor
             {
                 float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
-                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? x < -1 ? oxide : green : slab;
+                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? x < -1 ? oxide : green : chance.Next(5) == 0 ? slab : OfBay(x + Tile / 2, z + Tile / 2);
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
                 {
@@ -212,6 +219,14 @@ static partial class FoundryFloor
         return paint.Towards(firelight, heat * heat * .34f + beside * .55f) with { Glow = .02f + .05f * heat + .34f * beside };
     }
 
+    // Its bay's colour, as far as trolleys and boots have left it. Beside the runner nothing stays on the slabs.
+    static Paint OfBay(float x, float z)
+    {
+        if (MathF.Abs(x) < Tile * 2) return slab;
+        int along = (int)((x < 0 ? z + Length / 2 : Length / 2 - z) / (Length / 3));
+        return slab with { Rgb = bays[along + (x < 0 ? 0 : 3)] };
+    }
+
     static bool IsAisle(float x, float z) => MathF.Abs(x) > Aisle || MathF.Abs(z) > Length / 2 - Tile * 2;
 
     static bool IsUneven(float x, float z)
@@ -237,6 +252,11 @@ static partial class FoundryFloor
                 float near = MathF.Max(0, 1 - new Vector2(x - twin * fireX, z - twin * fireZ).Length() / reach);
                 heat = MathF.Max(heat, near * near * strength);
             }
+        foreach (var (potX, potZ) in pots)
+        {
+            float near = MathF.Max(0, 1 - new Vector2(x - potX, z - potZ).Length() / 4.6f);
+            heat = MathF.Max(heat, near * near * 1.3f);
+        }
         foreach (var (fireX, fireZ, halfWide, halfLong) in furnaces)
         {
             Vector2 beyond = new(MathF.Max(0, MathF.Abs(x - fireX) - halfWide), MathF.Max(0, MathF.Abs(z - fireZ) - halfLong));

@@ -75,7 +75,8 @@ static class RepairKit
     extension(MeshBuilder b)
     {
         /// A wheel that shows its rim to -z, by the middle of that side.
-        public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
+        /// <param name="spokes">Of a rim that one sees through; else it is a disc with holes.</param>
+        public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width, int spokes = 0)
         {
             float deep = MathF.Min(.07f, width * .35f);
             Paint wall = Tread.Tint(1.2f);
@@ -84,20 +85,34 @@ static class RepairKit
                 b.Spot(Tread, x, y, z, radius, radius > .45f ? 14 : 10);
                 b.Spot(rim, x, y, z - .012f, radius * .6f, 8);
             }
-            else if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
+            else if (b.Coarse)
+            {
+                b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
+                Gaps(z - .01f);
+            }
             else
             {
                 b.Turned(x, y, z, radius < .4f ? 14 : 24,
                     (radius, width, Tread), (radius, .035f, Tread), (radius * .95f, .005f, wall),                  // tyre
                     (radius * .64f, 0, rim.Tint(1.15f)), (radius * .57f, deep, rim));                               // rim
                 b.Spot(rim, x, y, z + deep, radius * .58f, 16);
-                for (int hole = 0; hole < 6; hole++)
+                Gaps(z + deep - .008f);
+                for (int hole = 0; hole < 6 && spokes == 0; hole++)
                 {
                     var way = Around(hole, 6) * radius * .41f;
                     b.Spot(rim.Tint(.3f), x + way.X, y + way.Y, z + deep - .008f, radius * .085f, 6);
                 }
                 b.Turned(x, y, z + deep * .3f, 12, (radius * .25f, deep * .7f, Zinc.Tint(1.2f)), (radius * .2f, 0, Zinc.Tint(1.2f)));        // hub
                 b.Spot(Zinc.Tint(1.2f), x, y, z + deep * .3f, radius * .2f, 10);
+            }
+
+            // Between the spokes.
+            void Gaps(float face)
+            {
+                float near = radius * .27f, far = radius * .5f;
+                for (int gap = 0; gap < spokes; gap++)
+                    using (b.Place(x, y, face, 0, 0, gap * 360f / spokes))
+                        b.Decal(Hollow.Tint(.6f), 0, [new(near * -.26f, near), new(near * .26f, near), new(far * .4f, far), new(far * -.4f, far)]);
             }
         }
 

@@ -91,8 +91,13 @@ static partial class RepairStock
             for (int i = 0; i < 4; i++)
             {
                 float x = i % 2 * 1.1f - .55f, y = .62f + i / 2 * 1.1f;
-                b.RoadWheel(CarPaint(i * 2 + way + 1), x, y, -.58f, .49f, .2f);
-                if (!b.Coarse) b.Turned(x, y, -.585f, 20, (.425f, 0, Tread.Tint(1.8f)), (.4f, 0, Tread));        // raised edge
+                b.RoadWheel(CarPaint(i * 2 + way + 1), x, y, -.58f, .49f, .2f, i switch { 0 => 5, 3 => 7, _ => b.Coarse ? 6 : 0 });
+                if (b.Coarse) continue;
+                b.Turned(x, y, -.585f, 20, (.425f, 0, Tread.Tint(1.8f)), (.4f, 0, Tread));          // raised edge
+                // What the maker has pressed into its side, white where somebody has gone over it with chalk.
+                for (int letter = 0; letter < 14; letter++)
+                    if (letter % 7 < 5)
+                        using (b.Place(x, y, -.592f, 0, 0, i * 40 + letter * 9 + letter / 7 * 117)) b.Patch(Ivory.Tint(.9f), 0, .345f, 0, .034f, .042f + letter % 2 * .008f);
             }
         });
     }
