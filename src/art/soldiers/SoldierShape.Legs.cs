@@ -209,8 +209,10 @@ sealed partial class SoldierShape
         if (o.Plates && !greatcoat && detail <= Detail.Far)             // knee pad
         {
             if (Close) In(darkArmour.Tint(.6f)).Ball(0, .543f, .06f, .061f, .066f, .042f, Fine ? 16 : 11, 2.6f);           // its rim
-            var (half, high, thick) = Close ? (.05f, .055f, .046f) : (.056f, .058f, .05f);
-            In(lowerArmour.Tint(Close ? .88f : .78f)).Ball(0, .543f, .066f, half, high, thick, Close ? 16 : Near ? 17 : 11, 2.5f);
+            In(lowerArmour.Tint(Close ? .88f : .78f));
+            if (Close) b.Ball(0, .543f, .066f, .05f, .055f, .046f, 16, 2.5f);
+            else using (b.Place(0, .543f, o.Cut == Cut.Plain ? .056f : .071f, 0, 90))         // round from the front, however few its corners are
+                b.Loft([new(0, .058f, .058f, Square: 2.6f), new(.035f, .056f, .056f, Square: 2.6f), new(.054f, .036f, .036f, Square: 2.4f)], Near ? 17 : 11, 0, closeStart: false);
         }
         b.Skin = bending;
         if (!Near) return;
