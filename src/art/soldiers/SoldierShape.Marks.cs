@@ -181,7 +181,8 @@ sealed partial class SoldierShape
         // Below the seat it hangs from the hips: on the thighs of whoever squats it would be a chair.
         b.Skin = p => p.Y > 1.06f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.3f - p.Y) / .24f, 0, 1))
             : new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.95f - p.Y) / .3f, 0, 1) * .25f);
-        Drape(Smooth(o.Gear), longCloak.Raised(Girth(0, .032f, .024f)), 98, 262, 1.51f, [.7f, .6f, .54f, .5f, .48f, .5f, .54f, .6f, .7f], parted: 0, .022f, (.05f, 0, signal));
+        Drape(Smooth(o.Gear), longCloak.Raised(Girth(0, .032f, .024f)), 98, 262, 1.51f, [.7f, .6f, .54f, .5f, .48f, .5f, .54f, .6f, .7f], parted: 0, .022f,
+            (.105f, .08f, signal), (.05f, 0, signal));
         OnSpine();
         ChevronOn(shoulderCape.Raised(.012f + Girth(0, .032f, .024f)), 1.37f);
     }
@@ -226,7 +227,11 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Strap(o.Trousers.Tint(1.2f), bib, .024f, (side * 27, 1.35f), (side * 36, 1.43f), (side * 58, 1.49f), (side * 110, 1.498f), (side * 140, 1.45f), (side * 150, 1.38f));
-            if (Near) Knob(brass, bib, side * 27, 1.35f, .017f, .016f, 8);
+            if (!Near) continue;
+            Knob(brass, bib, side * 27, 1.35f, .017f, .016f, 8);
+            Knob(brass, bib, side * 150, 1.385f, .016f, .012f, 8);
+            Patch(o.Trousers.Tint(.6f), body, side * 164, 15, [1.115f], [1.215f], .034f);                   // pockets behind,
+            Patch(o.Trousers.Tint(1.3f), body, side * 164, 16, [1.19f], [1.222f], .04f);                   // with their flaps
         }
         ChevronOn(bib, 1.36f);
         if (!Near) return;
