@@ -21,7 +21,7 @@ public sealed class SideLightTests
     }
 
     [Fact]
-    public void A_dead_man_is_lit_while_he_falls_and_then_dark_until_he_returns()
+    public void A_dead_man_is_dark_as_he_falls_and_until_he_returns()
     {
         using var match = new LocalMatch();
         match.PauseBots();
@@ -29,8 +29,7 @@ public sealed class SideLightTests
         var light = LightOn(enemy);
         match.Kill(enemy, by: match.Me);
         match.Play(.3f);
-        Assert.Equal(light, LightOn(enemy));
-        match.Until(() => LightOn(enemy).A == 0, 1);
+        Assert.Equal(0, LightOn(enemy).A);
         match.Until(() => !enemy.IsDead() && LightOn(enemy) == light, 12);
     }
 

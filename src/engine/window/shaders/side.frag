@@ -29,9 +29,10 @@ float beside(int looks) {               // how much of what lies around he cover
 }
 void main() {
     vec3 near = around(reach);
-    float body = shape(vec2(0)), line = near.x * (1 - near.y * .8);
+    float body = shape(vec2(0)), line = min(near.x * 1.5, 1) * (1 - near.y * .8);
+    float free = min(2 - 2 * body, 1);      // a pixel that he half covers has all of the line, or it would be a row of dots
     float dark = max(around(edge).x * tint.a, beside(body < 1 && calm.z > 0 ? 8 : 0) * calm.z) * (1 - line);
     float where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
     vec3 rim = mix(tint.rgb, vec3(1), near.z * core);
-    result = (vec4(rim * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
+    result = (vec4(rim * line + vec3(.03, .02, .04) * dark, line + dark) * free + vec4(tint.rgb, 1) * body * fill) * where;
 }

@@ -5,7 +5,7 @@ public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3,
 // A skill's look and the overlay of a debuff share the body's one material: each remembers what to return to.
 public partial class GameCharacter
 {
-    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f, FallSeconds = .35f, FadeSeconds = .2f;
+    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f, DarkensIn = .25f;
 
     public struct s_SkillShaderInfo
     {
@@ -59,13 +59,13 @@ public partial class GameCharacter
 
     Color SideLight => IsMyPlayerTeam() ? mateLight : enemyLight;
 
-    // The dead are dark: nobody is to aim at them. But whoever still stands there without his line looks like a living man of no side.
+    // The dead are dark, from the moment on in which they begin to fall: nobody is to aim at them.
     Steps GoDark()
     {
         var light = SideLight;
-        for (float time = 0; time < FallSeconds; time += Clock.Delta)
+        for (float time = 0; time < DarkensIn; time += Clock.Delta)
         {
-            Light(light with { A = light.A * Math.Min((FallSeconds - time) / FadeSeconds, 1) });
+            Light(light with { A = light.A * (1 - time / DarkensIn) });
             yield return Wait.Frame;
         }
         Light(default);
