@@ -7,13 +7,13 @@ namespace Game;
 // The sign for an enemy: an arrow over whom to shoot at, or a ring where to aim until he looks out.
 public sealed partial class GameUI
 {
-    const float FoeMarkAbove = 42, NameAbove = 34;      // above his head on the screen; and above his name
+    const float FoeMarkAbove = 42;      // his head, on the screen
     const float Head = 1.5f;            // metres above the ground
     const float GrenadePause = 30;      // seconds between two hints to throw one
 
     [Stored] public SceneObject objFoe, foeArrow, foeRing;
 
-    float grenadeToldAt = float.NegativeInfinity;
+    float grenadeToldAt = float.NegativeInfinity, namedAt = float.NegativeInfinity;
 
     public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
     public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
@@ -61,15 +61,15 @@ public sealed partial class GameUI
             ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt) : ThrowAt;
     }
 
-    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
+    // Who aims at him has found him, and sees his name or the damage there. Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
     void PointAt(CharacterHuman foe)
     {
-        const float HalfASign = 32;
+        const float HalfASign = 32, Recoil = .4f;       // on the screen; seconds: each shot throws the cross-hair off him
         var (view, head) = (Camera.Main!, foe.HeadPosition);
-        (foeRing.Active, foeArrow.Active) = (false, true);
+        if (foe.IsNamed) namedAt = Clock.Now;
+        (foeRing.Active, foeArrow.Active) = (false, Clock.Now > namedAt + Recoil);
         SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        if (foe.IsNamed) sign.Y += NameAbove;
         if (GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var mate in MySoldier!.LivingMates)

@@ -53,8 +53,11 @@ public sealed class SignTests
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
 
+    float namedAt = float.NegativeInfinity;     // when he last aimed at one
+
     IEnumerable<string> Faults(CharacterHuman me, Todo next)
     {
+        foreach (var foe in me.VisibleEnemies) if (foe.IsNamed) namedAt = Clock.Now;
         bool isToShoot = next is Todo.Shoot or Todo.AimAtHim or Todo.AimAndShoot or Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight or Todo.HoldToAim or Todo.ClickToAim or Todo.LetGoNow or Todo.UseGunSkill;
         if (Hud.controller.LeadKey is int key && !Says(Hud.controller.KeyOf(key))) yield return $"{Hud.controller.KeyOf(key)} is lit: {next}";
         if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key")!.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
@@ -67,7 +70,7 @@ public sealed class SignTests
         if (Hud.objPeril.Active) yield return $"danger: {next}";
         if (Hud.objUncovered.Active && next is not (>= Todo.RunBack and <= Todo.StopAtBomb)) yield return $"a broken shield: {next}";
         if (!isToShoot || next is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight) yield break;
-        if (Hud.InPlainView == null || !Hud.foeArrow.ActiveInTree && !Hud.LooksThroughScope) yield return $"nobody is marked: {next}";
+        if (Hud.InPlainView == null || !Hud.foeArrow.ActiveInTree && !Hud.LooksThroughScope && Clock.Now > namedAt + Ducked + .02f) yield return $"nobody is marked: {next}";
         else if (Clock.Now > seenAt.GetValueOrDefault(Hud.InPlainView) + Ducked) yield return $"nobody is seen: {next}";
 
         static bool Says(string key) => Hud.objNext.AllInChildren<Label>(hidden: false).Any(label => label.Text == key);

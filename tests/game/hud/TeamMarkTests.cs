@@ -80,19 +80,20 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void A_burst_has_one_number_that_leaves_the_name_free_and_so_have_all_pellets_of_a_shot()
+    public void A_burst_has_one_number_over_his_head_and_so_have_all_pellets_of_a_shot()
     {
         var eye = Camera.Main!.Object;
-        List<float> places = [];
+        List<Vector3> places = [];
+        match.Bots[^1].WarpPosition((eye.Position + eye.Forward * 12) with { Y = 0 });
         for (int i = 0; i < 6; i++)
         {
             Hit();
             var shown = Assert.Single(DynamicUI.instance!.Object.AllInChildren<DynamicText>(), number => number.bReady);
             Assert.Equal("73", shown.uiText.Text);
-            places.Add(shown.Object.LocalPosition.X);
+            places.Add(shown.Object.LocalPosition - InView.OnHud(Camera.Main!, match.Bots[^1].HeadTip.Position));
             match.Play(.09f);
         }
-        Assert.True(MathF.Abs(places[0]) > 60 && places.Max() - places.Min() < 1, string.Join(' ', places));
+        Assert.All(places, place => Assert.True(MathF.Abs(place.X) < 5 && place.Y is > 40 and < 60, $"{place}"));
         Hit();
         Hit();
         Assert.Equal("146", Assert.Single(DynamicUI.instance!.Object.AllInChildren<DynamicText>(), number => number.bReady).uiText.Text);
@@ -143,9 +144,9 @@ public sealed class TeamMarkTests : IDisposable
     [Fact]
     public void A_number_is_not_shown_while_whom_I_hit_is_out_of_view()
     {
-        var eye = Camera.Main!.Object;
-        match.Bots[^1].OnAttacked(match.Me,
-            new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward + eye.Right * 9 }, false);
+        var (eye, foe) = (Camera.Main!.Object, match.Bots[^1]);
+        foe.WarpPosition(eye.Position + eye.Forward + eye.Right * 9);
+        foe.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = foe.position }, false);
         Assert.False(DynamicUI.instance!.Object.InChildren<DynamicText>()!.uiText.Enabled);
     }
 

@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Game;
 
-// A damage number that flies up beside whom a hit has met, and goes with him.
+// A damage number, over the health of whom a hit has met: it stands where his name does else, and goes with him.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 52, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
-    const float Outward = 30;              // pixels a second: it leaves his body to the side, and not over his head
-    const float Flight = .2f;               // of the throw: it stays by whom it tells of
+    const float Flight = .06f;              // of the throw: it stays by whom it tells of
+    const float Tallest = 1.9f;             // metres from a hit to the top of his head: on what is larger it stands over the hit
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
     const float Near = 10, Far = 24, FarSize = .65f;       // metres; whoever is small in the picture has it smaller, and as close by
 
@@ -38,14 +37,14 @@ public sealed class DynamicText : Component
     [Stored] public int othersSize = 15;
 
     public bool bReady;
-    SceneObject? victim;
+    SceneObject? victim, head;
     bool isMine;
     float told;
     DamageType type;
     Vector3 vTargetPosition, onVictim;      // the latter from his own place
-    float fAddTime, fAngle, fOffset, side, lift;
+    float fAddTime, fAngle, fOffset, lift;
 
-    // Of the two places to begin at.
+    // Of the two ways to fly.
     public int Variant { get; private set; }
 
     float TimeLeft => fDestroyTime - fAddTime;
@@ -57,8 +56,7 @@ public sealed class DynamicText : Component
     // With the display it is gone: it would else fly on when that is back, maybe in the next round.
     protected override void Deactivated() => bReady = uiText.Enabled = false;
 
-    // With a cnt of 0 it begins on the victim's right side in the picture and is thrown that way, else on and to the left:
-    // his head and his name stay free.
+    // With a cnt of 0 it is thrown a little to the right, else to the left.
     public void SetInfoForReady(SceneObject victim, Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
     {
         if (Camera.Main == null) return;
@@ -68,7 +66,7 @@ public sealed class DynamicText : Component
         (isMine, Variant) = (bMyDamage, cnt);
         (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
         (this.victim, onVictim, lift) = (victim, pos - victim.Position, 0);
-        side = cnt == 0 ? 1 : -1;
+        head = victim.Get<GameActor>() is var actor && actor != null && actor.HeadTip.Position.Y < pos.Y + Tallest ? actor.HeadTip : null;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)type];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (othersSize, othersColor);
@@ -137,13 +135,9 @@ public sealed class DynamicText : Component
 
     void Put(Vector3 flown)
     {
-        var eye = Camera.Main!;
-        var seen = eye.WorldToScreen(vTargetPosition);
+        var seen = Camera.Main!.WorldToScreen(head != null ? head.Position : vTargetPosition);
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
-        var middle = UIUtil.ConvertPosToUI(seen);
-        float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
-        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
-        Object.LocalPosition = WithinScreen(middle + new Vector3(side * (aside + Outward * fAddTime), fOffsetHeight + lift, 0) + flown * Flight);
+        Object.LocalPosition = WithinScreen(UIUtil.ConvertPosToUI(seen) + new Vector3(0, fOffsetHeight + lift, 0) + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)
