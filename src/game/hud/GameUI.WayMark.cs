@@ -5,8 +5,6 @@ namespace Game;
 // The mark over the place where a key leads. What for says the line at the foot.
 public sealed partial class GameUI
 {
-    const int Danger = 5;       // among the signs of what the mark leads to; the others are Lead.Aims
-
     [Stored] public SceneObject objWayMark;
 
     readonly SeenWay seenWay = new();

@@ -303,36 +303,6 @@ public sealed partial class Lead
         return false;
     }
 
-    // One of whom he or his side knows looks that way, and has time to hit him there; or none of its sides would hide him from all of them.
-    public bool IsUnderFire(CharacterHuman me, WayPoint goal, FoesInSight foes)
-    {
-        const float Ahead = .5f, Enough = 3;        // the cosine; metres
-        if (EndsInTheOpen(me, goal, foes)) return true;
-        bool isLaid = false;
-        foreach (var enemy in me.VisibleEnemies)
-        {
-            if (!enemy.Faces(goal.position, Ahead) || !foes.IsKnown(me, enemy)) continue;
-            if (!isLaid) LayRun(me, goal);
-            isLaid = true;
-            if (SeesRun(enemy, Enough)) return true;
-        }
-        return false;
-    }
-
-    static bool EndsInTheOpen(CharacterHuman me, WayPoint goal, FoesInSight foes)
-    {
-        foreach (var side in WayPoint.Sides)
-            if (goal.MayStopOn(side, me) && !IsSeenThere(goal.HidingPlace(side))) return false;
-        return true;
-
-        bool IsSeenThere(Vector3 place)
-        {
-            foreach (var enemy in me.VisibleEnemies)
-                if (enemy.WouldSeeWhole(place) && foes.IsKnown(me, enemy)) return true;
-            return false;
-        }
-    }
-
     void LayRun(CharacterHuman me, WayPoint goal)
     {
         if (FindRun(me, goal)) return;

@@ -59,49 +59,9 @@ public sealed class LeadTests
         }
     }
 
-    /// Else he would run into him, blind. Whatever else he is shown comes first.
-    [Theory, InlineData("3vs3_warehouse"), InlineData("ffa_Foundry"), InlineData("ffa_shanghai")]
-    public void Danger_is_marked_over_a_cover_where_an_enemy_is_known_to_sit(string level)
-    {
-        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        match.Play(5);          // it tells the goal first
-        var (me, enemy) = (match.Me, match.Bots[0]);
-        int marked = 0;
-        foreach (var goal in me.waypointCurrent!.LinkWayPoints().Distinct().ToList())
-        {
-            enemy.WarpToWaypoint(goal);
-            Hud.Foes.ShowOnMap(enemy);
-            Reload(match);
-            bool hasOther = Hud.Advice is Advice.Shoot or Advice.LookAside or Advice.TurnRound || Hud.objWayMark.Active || Hud.objAid.Active;
-            Assert.Equal(!hasOther, WarnsOfDanger(Hud.objPeril));
-            if (hasOther) continue;
-            marked++;
-            Assert.Equal(goal, me.WayPointInSlot(Array.FindIndex([.. keys], key => key.ToString() == Hud.objPeril.Find("Key/Label")!.Get<Label>()!.Text)));
-        }
-        Assert.True(marked > 0);
-        enemy.WarpPosition(-50 * Vector3.UnitY);
-        match.Play(Lingers);
-        Assert.False(Hud.objPeril.Active);
-    }
-
-    /// Until then no other sign wants anything of him.
-    static void Reload(LocalMatch match)
-    {
-        match.Me.currentWeapon!.iRemainAmmun = 3;
-        match.Hold(Key.R);
-        match.Play(.8f);
-    }
-
-    const float Lingers = 1.6f;         // seconds, for it is not to blink
-
-    static bool WarnsOfDanger(SceneObject mark) => mark.Active && mark.Find("Goal/Danger")!.ActiveInTree;
-
     /// He can still turn back.
     [Fact]
-    public void Danger_is_marked_at_the_end_of_a_run_while_a_known_enemy_sits_there_in_plain_view_or_not()
+    public void A_known_enemy_at_the_end_of_a_run_is_marked_there()
     {
         using var match = Quiet(bots: 1);
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
@@ -111,45 +71,10 @@ public sealed class LeadTests
         Hud.Foes.ShowOnMap(enemy);
         me.MoveTo(goal);
         match.Play(.3f);
-        Assert.True(me.IsMoving() && (WarnsOfDanger(Hud.objPeril) || WarnsOfDanger(Hud.objWayMark)));
+        Assert.True(me.IsMoving() && Hud.objPeril.Active);
         enemy.WarpPosition(-50 * Vector3.UnitY);
         match.Frames(2);
-        Assert.False(WarnsOfDanger(Hud.objPeril) || WarnsOfDanger(Hud.objWayMark));
-    }
-
-    /// Nor does he run blindly past one who looks that way.
-    [Theory, InlineData("3vs3_warehouse"), InlineData("3vs3_freighter")]
-    public void Danger_is_marked_over_a_cover_while_a_known_enemy_has_the_way_there_under_fire(string level)
-    {
-        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        match.Play(5);          // it tells the goal first
-        var (me, enemy) = (match.Me, match.Bots[0]);
-        int marked = 0;
-        var posts = Scene.All<WayPoint>().Where(post => Vector3.Distance(post.position, me.position) is > 12 and < 30).ToList();
-        foreach (var post in posts.Concat(posts))       // the first time he reads what a broken shield means
-        {
-            enemy.WarpToWaypoint(post);
-            enemy.Object.Forward = Vector3.Normalize((me.position - enemy.position) with { Y = 0 });
-            Hud.Foes.ShowOnMap(enemy);
-            match.Play(Lingers);
-            Hud.Foes.ShowOnMap(enemy);
-            Reload(match);
-            if (Hud.HasNotice || Hud.InPlainView != null || Hud.Advice is Advice.LookAside or Advice.TurnRound or Advice.Shoot
-                || Hud.objWayMark.Active || Hud.objAid.Active) continue;
-            var ways = Enumerable.Range(0, 4).Where(key => me.WayPointInSlot(key) is WayPoint goal && goal != null && goal != me.waypointCurrent
-                && Hud.lead.IsUnderFire(me, goal, Hud.Foes)).ToList();
-            bool warns = WarnsOfDanger(Hud.objPeril);
-            Assert.Equal(ways.Count > 0, warns);
-            if (warns) marked++;
-            if (marked != 1) continue;
-            enemy.WarpPosition(-50 * Vector3.UnitY);
-            match.Play(Lingers);
-            Assert.False(Hud.objPeril.Active);
-        }
-        Assert.True(marked > 0);
+        Assert.False(Hud.objPeril.Active);
     }
 
     [Fact]
