@@ -13,18 +13,19 @@ public sealed partial class GameUI
     // `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
     // `InActs`: also where a script leads the player. `Answers`: what his hand does at this moment: it waits for no other.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Soon = false, bool IsBrief = false, bool InActs = false, bool Answers = false);
+        bool Points = false, int Times = 1, bool Soon = false, bool IsBrief = false, bool InActs = false, bool Answers = false,
+        Presses Presses = Presses.Little);
 
     static readonly Help[] helps =
     [
-        new("PutBackHelp", (_, me) => me.AimsThrow && !Device.Current.Handheld, _ => Text(29118), Points: true, Times: 2, Soon: true, Answers: true),
+        new("PutBackHelp", (_, me) => me.AimsThrow && !Device.Current.Handheld, _ => Text(29118), Points: true, Times: 2, Soon: true, Answers: true, Presses: Presses.Some),
         new("LetGoHelp", (_, me) => Util.IsSinglePlay() && HoldsItsFire(me), _ => Text(28876), Soon: true, InActs: true, Answers: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
-            TellGunSkill, Points: true, Soon: true),
+            TellGunSkill, Points: true, Soon: true, Presses: Presses.Some),
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
             && hud.MayUseGunSkill(me), TellGunSkill, Points: true, Times: 9, Soon: true,
-            IsBrief: true),
+            IsBrief: true, Presses: Presses.Some),
         new("FightBoxHelp", (_, me) => IsByFightBox(me), _ => Text(28960), Soon: true),
         new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             _ => Text(28969), Points: true, Soon: true),
@@ -103,7 +104,7 @@ public sealed partial class GameUI
         const float Seconds = 3.5f;
         const int TeamText = 28764, AloneText = 28765;
         if (KnowsTheGame || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
-        UIWnd_ShowSimpleNotice(true, Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds);
+        Hint(Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds, Presses.Little);
     }
 
     // Of what he has just pressed. It does not take the place of what decides the match.
@@ -112,7 +113,7 @@ public sealed partial class GameUI
         const float Seconds = 1.5f;
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsCall: true } call && call.IsVisible()) return;
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        UIWnd_ShowSimpleNotice(true, words, Seconds);
+        Hint(words, Seconds, Presses.Much);
     }
 
     void UpdateHelp()
@@ -125,10 +126,10 @@ public sealed partial class GameUI
         nextHelpLook = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
-            if (isAct && !help.InActs || !help.Soon && Clock.Now < nextHelp || !help.IsDue(this, me)) continue;
+            if (isAct && !help.InActs || !help.Soon && Clock.Now < nextHelp || help.Presses < WhatToDoPresses || !help.IsDue(this, me)) continue;
             string words = help.Words(me);
             if (!isAct && !MayRead(help, words)) continue;
-            UIWnd_ShowSimpleNotice(true, words, help.IsBrief ? BriefSeconds : HelpSeconds);
+            Hint(words, help.IsBrief ? BriefSeconds : HelpSeconds, help.Presses);
             (said, saidAt) = (help, Clock.Now);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             return;

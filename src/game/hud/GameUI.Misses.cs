@@ -100,7 +100,7 @@ public sealed partial class GameUI
         if (miss == null || Clock.Now < missedAt + Moment) return;
         if ((!HasNotice || said != null) && !Plight.IsBadlyHurt && MySoldier != null && !MySoldier.IsDead() && MayRead(miss))
         {
-            UIWnd_ShowSimpleNotice(true, miss, Seconds);
+            Hint(miss, Seconds, Presses.Some);
             (missToldAt, missLine) = (Clock.Now, NumberOfNotice);
             missesTold.Add(missKind);
         }

@@ -10,7 +10,7 @@ public sealed partial class GameUI
     const float HeavyCounts = 8, HeavySign = 1.6f;          // so many metres nearer than he is; his mark beside others'
     const float BesideAt = 500;
     static readonly float[] besideHeights = [60, 10, -40, -100, 130, 180];      // on the screen; the last two stand above the others
-    const float BelowMap = 80, BelowNews = 180;
+    const float BelowMap = 80, BelowScore = 30, BelowNews = 180;      // beside a scope the score stands below the map
 
     [Stored] public SceneObject objBeside;
 
@@ -126,7 +126,7 @@ public sealed partial class GameUI
         bool Covers(float x, float height)
         {
             const float AboveWeapons = 10;
-            if (x > 0 ? height is < AboveWeapons or > BelowNews : height > BelowMap) return true;
+            if (x > 0 ? height is < AboveWeapons or > BelowNews : height > (LooksThroughScope ? BelowScore : BelowMap)) return true;
             const float HalfWidth = 75, Over = 42, Under = 80, Name = 36;
             return taken.IsOnBody(new(x - HalfWidth, height - Under, x + HalfWidth, height + Over), Name);
         }

@@ -18,6 +18,39 @@ public sealed partial class GameUI
     // Of what is never held back: the next has to wait all the same.
     void NoteLine(string line) => (lineRead, lineBegan) = (line, Clock.Now);
 
+    // How much something presses: a lesson or the match's goal; why his shots do nothing; what he has just pressed in vain.
+    enum Presses { Little, Some, Much }
+
+    Presses hintPresses;
+    int hintLine;
+
+    void Hint(string words, float seconds, Presses presses)
+    {
+        UIWnd_ShowSimpleNotice(true, words, seconds);
+        (hintPresses, hintLine) = (presses, NumberOfNotice);
+    }
+
+    // A hint and what to do next are never read together: the one that presses more ends or hides the other.
+    void KeepOneHint(UIWnd_SimpleNotice notice)
+    {
+        bool isHint = notice.Number == hintLine;
+        if (isHint && notice.IsVisible() && hintPresses < WhatToDoPresses)
+        {
+            ForgetHelp(isReplaced: true);
+            notice.SetVisible(false);
+        }
+        notice.Place();
+        objNext.Get<Panel>()!.Alpha = isHint && notice.IsRead ? 0 : 1;
+    }
+
+    Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little
+        : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { MustHide: false, IsBadlyHurt: false } ? Presses.Some
+        : Presses.Much;
+
+    // He has nothing to do.
+    static bool IsRest(Todo what) => what is Todo.RunsToCover or Todo.RunsToAid or Todo.AwaitRound or Todo.AwaitHim or Todo.AwaitHurt or Todo.AwaitSight
+        or Todo.AwaitEnd or Todo.Changes or Todo.Loads or Todo.FoeDown or >= Todo.AwaitNear and <= Todo.LookRound;
+
     // Somebody defuses the bomb, or he hears one plant.
     bool IsAlarmed => GetUIWnd(eUIWndType.DemModeCountdown) is UIWnd_DemModeCountdown { alarm.ActiveInTree: true }
         || Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.HearsPlanter;

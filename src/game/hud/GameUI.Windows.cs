@@ -42,7 +42,7 @@ public sealed partial class GameUI
     {
         uiNews.Place();
         var notice = GetUIWnd(eUIWndType.SimpleNotice) as UIWnd_SimpleNotice;
-        if (notice != null) notice.Place();
+        if (notice != null) KeepOneHint(notice);
         bool isTaken = controller.IsRefusing || uiNews.IsRead || notice != null && notice.IsRead;
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(isTaken);
         KeepOneLine();

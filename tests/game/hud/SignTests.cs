@@ -59,6 +59,7 @@ public sealed class SignTests
     {
         foreach (var foe in me.VisibleEnemies) if (foe.IsNamed) namedAt = Clock.Now;
         bool isToShoot = next is Todo.Shoot or Todo.AimAtHim or Todo.AimAndShoot or Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight or Todo.HoldToAim or Todo.ClickToAim or Todo.LetGoNow or Todo.UseGunSkill;
+        if (Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true } hint && Hud.objNext.Get<Panel>()!.Alpha > 0) yield return $"{hint.message.Text} {next}";
         if (Hud.controller.LeadKey is int key && !Says(Hud.controller.KeyOf(key))) yield return $"{Hud.controller.KeyOf(key)} is lit: {next}";
         if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key")!.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
         if (Hud.foeArrow.ActiveInTree && !isToShoot && next is not (Todo.AwaitHurt or Todo.MateInLens or Todo.StopDefuser)) yield return $"an arrow over an enemy: {next}";

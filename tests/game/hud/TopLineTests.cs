@@ -42,7 +42,7 @@ public class TopLineTests
     [InlineData(DeviceLanguage.Portuguese), InlineData(DeviceLanguage.Russian)]
     public void What_to_do_next_fits_its_line_beside_the_key(DeviceLanguage language)
     {
-        const float Room = 350;
+        const float Room = 306;
         using var stage = new HudStage(Client.Content, Normal_Team_Demolition_Mode, language);
         var label = stage.Hud.objNext.Find("Words")!.Get<Label>()!;
         var tooLong = new List<string>();

@@ -11,6 +11,9 @@ public sealed class SideBySide : Component
     [Stored] float gap = 8, left = 12, right = 12;
     [Stored] Pivot align = Pivot.Centre;
 
+    /// The widget becomes as wide as they need, and no wider than this; 0 leaves it as it is.
+    [Stored] float fitsUpTo;
+
     int seen;
 
     protected override void Activated() => Settle();
@@ -36,7 +39,7 @@ public sealed class SideBySide : Component
     {
         var own = Object.Get<Widget>();
         if (own == null) return;
-        float room = own.Width - left - right, width = -gap;
+        float room = (fitsUpTo > 0 ? fitsUpTo : own.Width) - left - right, width = -gap;
         Label? longest = null;
         foreach (var item in items)
         {
@@ -54,6 +57,8 @@ public sealed class SideBySide : Component
             longest.Width = MathF.Max(1, room - others);
             width = others + longest.Width;
         }
+
+        if (fitsUpTo > 0) own.Width = (room = width) + left + right;
 
         float x = own.Region.Low.X + left + (room - MathF.Min(width, room)) * align.Share().X;
         foreach (var item in items)

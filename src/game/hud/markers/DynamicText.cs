@@ -70,7 +70,7 @@ public sealed class DynamicText : Component
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)type];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (othersSize, othersColor);
-        (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
+        (uiText.Outline, uiText.OutlineColor) = (look.bOutline, bMyDamage ? look.cOutlineColor : Color.Black);
         uiText.Alpha = 1;
         uiText.Text = Written((int)told);
         float farness = Math.Clamp((Vector3.Distance(Camera.Main.Object.Position, pos) - Near) / (Far - Near), 0, 1);
