@@ -61,7 +61,8 @@ public sealed partial class GameUI
             ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt) : ThrowAt;
     }
 
-    // Who aims at him has found him, and sees his name or the damage there. Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
+    // Who aims at him has found him, and sees his name or the damage there.
+    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
     void PointAt(CharacterHuman foe)
     {
         const float HalfASign = 32, Recoil = .4f;       // on the screen; seconds: each shot throws the cross-hair off him

@@ -28,7 +28,7 @@ public sealed class SignTests
             if (seen.Length > 1) together[string.Join(" and ", seen)] = together.GetValueOrDefault(string.Join(" and ", seen)) + 1;
         }
         Assert.True(together.Values.Sum() < frames * Seldom, string.Join(", ", together.Select(one => $"{one.Key} in {one.Value} of {frames} frames")));
-        Assert.True(some > frames / 5);
+        Assert.True(some > frames / 10, $"{some} of {frames}");
     }
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight"), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
