@@ -17,7 +17,7 @@ static class Clouds
     // The farthest first: a puff lies over those above it. A few great ones, and small ones only at the rim: many alike would be a heap of pebbles.
     static readonly Lobe[] large =
     [
-        new(-.28f, .6f, .2f), new(.3f, .56f, .26f), new(-.02f, .44f, .42f), new(.62f, .3f, .24f), new(-.6f, .28f, .26f), new(.8f, 0, .14f), new(-.8f, -.08f, .15f),
+        new(-.28f, .6f, .2f), new(.3f, .56f, .26f), new(-.02f, .44f, .42f), new(.62f, .3f, .24f), new(-.6f, .28f, .26f), new(.74f, .02f, .2f), new(-.74f, -.08f, .2f),
         new(.3f, .06f, .54f), new(-.3f, 0, .54f), new(.62f, -.34f, .27f), new(-.64f, -.36f, .24f), new(.12f, -.36f, .52f), new(-.3f, -.5f, .36f), new(.44f, -.62f, .2f),
     ];
     static readonly Lobe[] small =
