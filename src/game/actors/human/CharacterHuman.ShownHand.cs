@@ -122,8 +122,8 @@ public sealed partial class CharacterHuman
         return MathF.Asin(Math.Clamp((head.Y - Shoulders - butt.Y) / length, -.5f, 0)) - MathF.Asin(barrel.Y / length);
     }
 
-    // At a corner the edge decides, unless he has turned his back to it.
+    // At a corner the edge decides, unless he has turned his back to it or looks along the wall.
     bool MayChangeHands =>
-        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && (!IsAtCorner || bInverseWP) && !IsDead() && !IsInSkill
+        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && (!IsAtCorner || bInverseWP || looksAlongWall) && !IsDead() && !IsInSkill
         && eActionState is EActionState.Idle or EActionState.Fire;
 }
