@@ -221,6 +221,19 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_who_rests_turns_to_an_enemy_who_comes_up_behind_him_though_he_has_just_looked_round()
+    {
+        using var duel = new Duel();
+        duel.Quiet();
+        duel.Mind.bNextInverseCheckDuration = true;
+        duel.Match.Me.WarpPosition(duel.Bot.position - duel.Bot.forward * 6);
+        duel.Mind.CheckEnemyStateInfo();
+        duel.Mind.ExcuteCoverState();
+        duel.Match.Play(1);
+        Assert.InRange(Vectors.Angle(duel.Bot.forward, duel.Match.Me.position - duel.Bot.position), 0, 30);
+    }
+
+    [Fact]
     public void A_bot_who_cannot_get_away_from_an_enemy_at_arms_length_shoots_him()
     {
         using var duel = new Duel();

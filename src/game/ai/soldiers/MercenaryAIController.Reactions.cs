@@ -49,9 +49,16 @@ public partial class MercenaryAIController
         if (pHuman != null) pHuman.TurnToView(-Body.forward);
     }
 
+    // Nobody rests with his back to an enemy whom he sees close by.
     void LookBehind()
     {
-        if (bPauseInverseCheck || bNextInverseCheckDuration) return;
+        if (bPauseInverseCheck) return;
+        if (NearestInSight(HuntingRange) is var enemy && enemy != null)
+        {
+            if (IsBehind(enemy)) InverseWayPoint();
+            return;
+        }
+        if (bNextInverseCheckDuration) return;
         if (bBakcEnemy && (!bFrontEnemy || OneIn(2))) InverseWayPoint();
         bNextInverseCheckDuration = true;
         Run(CheckInverseDuration());

@@ -136,6 +136,14 @@ public partial class MercenaryAIController
         return least;
     }
 
+    GameCharacter? NearestInSight(float range)
+    {
+        GameCharacter? nearest = null;
+        foreach (var seen in enemyState)
+            if (!seen.bObstacle && seen.distance < range) (nearest, range) = (seen.gameChar, seen.distance);
+        return nearest;
+    }
+
     bool SeesTarget() => Sees(targetChar);
 
     bool Sees(GameCharacter? enemy)
