@@ -44,9 +44,7 @@ public sealed partial class Lead
     public bool HasCoverBeforeHim { get; private set; }     // over which he is seen while he stands: that is not in the open
 
     // Health does not come back in cover: who waits on and on only misses the match.
-    bool HasWaited => HasRested(TimeToWait);
-
-    bool HasRested(float seconds) => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + seconds;
+    bool HasWaited => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + TimeToWait;
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
@@ -289,7 +287,7 @@ public sealed partial class Lead
     // The hurt who have just been hit, and the badly hurt until it has been quiet for a while, would not survive such a way: they are told none.
     // Where he has stopped between two covers he does not survive either.
     bool WouldBeShot(CharacterHuman me, Run run) => !me.bNotWayPoint
-        && (IsAlmostDead(me) ? !HasRested(2 * TimeToWait) : IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To);
+        && (IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To);
 
     // By one enemy for more than a blink, on the way that he would run, to the side of the cover that he would take. The almost dead do not survive
     // that either.

@@ -604,16 +604,16 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
-    /// One bullet is enough for who is almost dead.
-    [Theory, InlineData(.25f, 2.5f, 2), InlineData(.05f, 5.5f, 3)]
-    public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds(float health, float waits, float most)
+    /// Nobody believes for longer that he has to stay down.
+    [Theory, InlineData(.25f), InlineData(.05f)]
+    public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds(float health)
     {
         using var match = Quiet(1);
         match.Bots[0].Object.Position = match.Me.position + Vector3.UnitY * 18;      // he overlooks every way
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * health;
-        match.Play(waits);
+        match.Play(2.5f);
         Assert.False(Hud.lead.Leads(Lead.Aims.Enemy));
-        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), most);
+        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), 2);
     }
 
     [Fact]
