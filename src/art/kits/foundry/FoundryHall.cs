@@ -27,6 +27,7 @@ static class FoundryHall
         skyline = new(0x242424, 0),
         board = new(0x182430, 0, Glow: .03f), redBoard = board with { Rgb = 0x5C1C14 },
         lateShift = new(0x90A098, 0, Glow: .2f),
+        unlit = new(0x3C4C60, .3f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
         warmlight = new(0xFFC470, 0, Glow: .9f),
@@ -516,7 +517,7 @@ static class FoundryHall
             for (int pane = -1; pane <= 1; pane++)                                                          // the loft above has a light, too
             {
                 b.Patch(Soot, x + pane * 1.5f, RailHeight + .7f, -.02f, 1.3f, 1.7f);
-                b.Patch(((int)x + pane) % 3 == 0 ? warmlight with { Glow = .3f } : lateShift, x + pane * 1.5f, RailHeight + .82f, -.04f, 1.06f, 1.46f);
+                b.Patch(((int)x + pane) % 3 == 0 ? warmlight with { Glow = .3f } : unlit, x + pane * 1.5f, RailHeight + .82f, -.04f, 1.06f, 1.46f);
             }
             if (MathF.Abs(x) > 8) using (b.Place(x, 10.3f, -.1f)) Washer(b);
         }

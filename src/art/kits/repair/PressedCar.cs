@@ -129,6 +129,17 @@ sealed class PressedCar
         }
         b.Patch(chrome.Tint(1.2f), wide * .3f, door * .7f, -proud - .014f, .17f, .04f);
         if (b.Coarse) return;
+        using (b.Place(0, door, -proud, 0, -4, -lean * 1.6f))                   // the sky in it, on both sides of a crack
+        {
+            float left = wide * -.4f, top = window - .05f;
+            b.Decal(pane.Tint(2.1f), -.02f, [new(left + .02f, .05f), new(left + .16f, .05f), new(left + .3f, top), new(left + .18f, top)]);
+            b.Decal(pane.Tint(1.6f), -.02f, [new(left + .2f, .05f), new(left + .24f, .05f), new(left + .38f, top), new(left + .34f, top)]);
+            b.Decal(chrome, -.026f, [new(wide * .1f, .05f), new(wide * .12f, .05f), new(wide * .2f, top * .6f), new(wide * .16f, top)]);
+        }
+        // A fold across its sheet: dark above, and its edge takes the light.
+        Vector2 from = new(wide * -.44f, door * .7f), to = new(wide * .16f, door * .46f), down = new(0, -.022f);
+        b.Decal(paint.Tint(.66f), -proud - .006f, [from, to, to + down, from + down * 1.6f]);
+        b.Decal(paint.Tint(1.5f), -proud - .006f, [from + down * 1.6f, to + down, to + down * 1.7f, from + down * 2.4f]);
         b.Patch(dark, wide * .3f, door * .7f - .022f, -proud - .008f, .19f, .024f);
         b.Patch(chrome, 0, door * .3f, -proud - .008f, wide * .96f, .03f);
     }

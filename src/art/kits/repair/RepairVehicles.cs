@@ -231,7 +231,9 @@ static partial class RepairVehicles
         foreach (int rail in LeftAndRight) b.Strut(new(.45f + rail * .2f, 1.15f, -.07f), new(.45f + rail * .2f, 2.9f, -.07f), .025f);     // ladder
         for (int rung = 0; rung < 6 && !b.Coarse; rung++) b.Slab(Palette.Yellow, .45f, 1.25f + rung * .28f, -.07f, .38f, .035f, .04f);
         b.Turned(x, valve, -.01f, b.Coarse ? 6 : 16, (.2f, 0, Hollow), (.2f, -.05f, Zinc.Tint(.8f)), (.11f, -.05f, Zinc), (.11f, -.15f, Zinc.Tint(1.1f)),
-            (.13f, -.15f, Palette.Orange), (.13f, -.22f, Palette.Orange), (0, -.22f, Palette.Orange.Tint(.8f)));      // valve, and its cap
+            (.13f, -.15f, Palette.Orange.Tint(.8f)), (.125f, -.22f, Palette.Orange.Tint(1.2f)), (.085f, -.22f, Palette.Orange), (.08f, -.2f, Palette.Orange.Tint(.5f)),
+            (0, -.2f, Palette.Orange.Tint(.75f)));                                                              // valve, and its cap
+        b.Slab(Palette.Orange.Tint(1.1f), x, valve - .02f, -.225f, .16f, .04f, .05f);                           // by which one turns it
         foreach (int side in LeftAndRight)                                                                      // tail lamps
         {
             b.Slab(Hollow, side * .92f, 1.14f, .01f, .36f, .15f, .1f);

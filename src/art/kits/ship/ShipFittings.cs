@@ -293,7 +293,7 @@ static class ShipFittings
             using (b.Place(0, .31f, -.375f, 0, 5.5f))
             {
                 b.Patch(White, 0, -.13f, -.006f, 1.4f, .26f);                                                                       // plate
-                b.Words(Navy, "LIFERAFTS", 0, 0, -.012f, .13f);
+                b.Words(Navy, "RAFTS", 0, 0, -.012f, .19f);
             }
         foreach (int side in LeftAndRight)
             using (b.Place(side * .5f, .82f, 0)) Canister(b, side);
