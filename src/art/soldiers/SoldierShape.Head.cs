@@ -327,12 +327,12 @@ sealed partial class SoldierShape
             ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.17f, 0, -.018f), new(1.54f, half * .96f, half * 1.07f, 0, -.016f),
                 new(1.57f, half * .9f, half * .97f, 0, -.014f), new(1.6f, half * .78f, half * .86f, 0, -.012f), new(1.625f, half * .5f, half * .5f, 0, -.01f)]
             : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
-            Close ? 15 : 11, 0, closeStart: false, closeEnd: false);
+            Close ? 15 : 20, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
             vertex = vertex.Tint(float.Lerp(1.08f, .83f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
-        if (o.Kerchief || o.Scarf || o.Collar || o.Fangs || o.Broad) return;
-        Form nape = new(16, [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.57f, half * .86f, half * .92f, 0, -.015f)]);
-        Patch(o.Cloth.Tint(.78f), nape, Back, 112, [1.472f], [1.54f, 1.532f, 1.512f, 1.476f], .0075f);     // a collar that stands up behind
+        if (o.Kerchief || o.Scarf || o.Collar || o.Fangs || o.Broad || o.Cloak) return;
+        Form nape = new(20, [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.57f, half * .86f, half * .92f, 0, -.015f)]);
+        Patch(o.Cloth.Tint(.78f), nape, Back, 112, [1.472f], [1.54f, 1.532f, 1.512f, 1.476f], .011f);     // a collar that stands up behind
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.

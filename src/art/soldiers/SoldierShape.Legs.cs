@@ -229,7 +229,7 @@ sealed partial class SoldierShape
         if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
         Folds(side);
-        if (!o.Coat && ShowsBack) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);     // the seat, of stronger cloth
+        if (!o.Coat) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);     // the seat, of stronger cloth
         if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);     // stronger cloth
         else if (o.Plates && !o.HeavyArmour && !greatcoat)          // the same round a knee pad, sewn on
         {

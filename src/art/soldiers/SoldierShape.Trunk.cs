@@ -155,8 +155,8 @@ sealed partial class SoldierShape
         }
         var (ahead, lean) = OnStage && o.Slim ? (.006f, 5) : (-.008f, 12);     // on a stage her head is larger, and a nod would take her neck through it
         using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), ahead, 0, lean, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
-            if (Close || Near && !o.Collar) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
-            else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
+            if (Close) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
+            else if (!Near && detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (o.Scrap && o.Bandolier) ScrapPlate();
         if (!Near) return;
@@ -171,12 +171,12 @@ sealed partial class SoldierShape
                     Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
                     Patch(o.Vest.Tint(1.3f), carrier.Raised(Close ? 0 : .009f), side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
                     foreach (float y in (float[])[1.2f, 1.246f, 1.292f])            // webbing to hang things in, with the pad's own corners
-                        Patch(o.Vest.Tint(.7f), carrier.Raised(Close ? .013f : .0185f), side * 122, 50, [y, y, y], [y + .02f], .0025f);
+                        Patch(o.Vest.Tint(.98f), carrier.Raised(Close ? .013f : .0185f), side * 122, 50, [y, y, y], [y + .019f], .0025f);
                 }
                 Kit(carrier.Raised(.014f), side);
             }
-        if (vested && o.HeavyArmour && ShowsBack) foreach (int side in sides) FlankPlate(carrier, side);
-        if (o.Coat && !o.Feathers && ShowsBack) CoatBack();
+        if (vested && o.HeavyArmour) foreach (int side in sides) FlankPlate(carrier, side);
+        if (o.Coat && !o.Feathers) CoatBack();
         if (vested && !o.Cloak) foreach (int side in sides)
                 Strap(webbing, body.Raised(Girth(.031f, .0355f, .033f)), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));

@@ -52,9 +52,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Whether somebody looks at him alone: in the lobby, the shop and on his portrait. What only shows there costs a match nothing.
     bool Fine => b.Roundness > 1;
 
-    /// Whether he is seen from behind, as in a match or turned round on a stage. Title and posters have him face the player.
-    bool ShowsBack => Near && (Fine || !Close);
-
     /// Head and shoulders.
     public static ModelPicture Portrait(Outfit outfit)
     {
