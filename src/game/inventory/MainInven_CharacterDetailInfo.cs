@@ -3,7 +3,7 @@ namespace Game;
 // The numbers and the skill of the player's own character, on a panel that he opens and closes.
 public sealed class MainInven_CharacterDetailInfo : Component
 {
-    const float Room = 280, MostApart = 70;      // for the rows
+    const float Room = 256, MostApart = 70;      // for the rows
     const float Roomy = 52;                      // from here on each has a line about it
 
     [Stored] public CharacterView view;

@@ -145,6 +145,17 @@ public sealed class ShopWindowTests : IDisposable
         Assert.Equal(others, PopGachaResultOne.instance!.SingleData.others.Count(other => other.SpriteName != ""));
     }
 
+    // Else a flat picture would hang over the solid box.
+    [Fact]
+    public void Whatever_comes_out_of_a_box_has_a_model()
+    {
+        var items = new List<ovItemInfo>();
+        Core.Presenter.Get<GameFactory>()!.GetFactoryItems(items);
+        string[] supplies = ["TK", "EW", "KZ"];     // for weapons, for soldiers, for a match
+        Assert.Empty(items.Where(item => (item.itemtype == "A" || supplies.Any(item.itemcode.StartsWith)) && !Shapes.Exists("Prize/" + item.itemimage))
+            .Select(item => item.itemcode));
+    }
+
     [Fact]
     public void A_cartridge_out_of_a_box_is_shown_by_what_the_account_holds()
     {

@@ -8,6 +8,7 @@ public sealed class POP_CharacterSelect : PopUpPage
     [Stored] public Listing charScrollview;
     [Stored] public Toggle uiSortLevel;     // on: the highest level first
     [Stored] public Button btn_ok;
+    [Stored] public Snug snug;
 
     public long iSelectedSkinIsn { get; set; }
 
@@ -26,7 +27,9 @@ public sealed class POP_CharacterSelect : PopUpPage
     [Handler]
     public void UpdateList()
     {
-        GetCharacterISNList().ShowIn(charScrollview);
+        var soldiers = GetCharacterISNList();
+        snug.Fit(soldiers.isnlist.Count);
+        soldiers.ShowIn(charScrollview);
         UIUtil.SetButtonActive(btn_ok, iSelectedSkinIsn != 0);
     }
 
