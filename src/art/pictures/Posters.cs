@@ -15,7 +15,7 @@ public static class Posters
 
     /// She aims at the walker, which stands beside the card in the lobby.
     public static readonly SpriteArt Depot = Poster("Poster/Depot", 296, 136, art => art
-        .Put("View/TrainingGround", -672, -318, 960, 540)
+        .Put("View/TrainingGround", -664, -318, 960, 540)
         .Put("Figure/Juno/Badger/Shoulder/-52", -122, -158, 304, 440)
         .Flash(145, 65));
 
