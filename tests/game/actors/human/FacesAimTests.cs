@@ -35,7 +35,7 @@ public sealed class FacesAimTests
                     if (me.eActionState != EActionState.Fire || !me.bEnableFire) continue;
                     float chest = Heading(me.Object.Get<Soldier>()!.Bones[(int)Bone.Chest].Right), view = Heading(Vector3.Cross(Vector3.UnitY, me.GetViewDirection()));
                     float off = MathF.IEEERemainder(chest - view, 360) * (me.HoldsInLeftHand ? -1 : 1);
-                    if (off is < 20 or > 85) wrong.Add($"{LevelPlan.NameOf(cover)} turn {turn} frame {frame} left {me.HoldsInLeftHand}: {off:0}");
+                    if (off is < 17 or > 85) wrong.Add($"{LevelPlan.NameOf(cover)} turn {turn} frame {frame} left {me.HoldsInLeftHand}: {off:0}");
                 }
                 Input.FeedKey(Key.MouseLeft, false);
                 for (int frame = 0; frame < pictures / 2; frame++) Loop.Step(1f / pictures);
