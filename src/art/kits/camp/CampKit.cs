@@ -15,6 +15,7 @@ static class CampKit
     public static void Register()
     {
         Cover("Camp/Baskets", low, (district, b) => district.Baskets(b));
+        InDistrict("Camp/Gabions", (b, district, _) => district.Baskets(b));       // the same on a paved floor, where no grass grows
         Cover("Camp/Wares", low, (district, b) => district.Wares(b));
         Cover("Camp/Supplies", low, (district, b) => district.Supplies(b));
         Cover("Camp/Stock", high, (district, b) => district.Stock(b));

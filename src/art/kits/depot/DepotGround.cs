@@ -32,7 +32,10 @@ static class DepotGround
         Area(b, slabs, -24, 36, -Lanes, 72);
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
-        Area(b, square, -24, 90, 24, 140);
+        Area(b, square, -24, 90, -Lanes, RoadEnd);
+        Area(b, road, -Lanes, 90, Lanes, RoadEnd);
+        Area(b, square, Lanes, 90, 24, RoadEnd);
+        Area(b, square, -24, RoadEnd, 24, 140);
         b.Joints(-13, -12, 24, 6, 3);
         foreach (int side in LeftAndRight) Slabs(b, side);
         foreach (float z in (ReadOnlySpan<float>)[83, 87.4f]) b.Lane(3, .74f, new(-40, z), new(24, z));        // oil and rust of many trains
@@ -46,8 +49,8 @@ static class DepotGround
         for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
     }
 
-    /// From the middle of the road to its edge.
-    const float Lanes = 3.6f;
+    /// From the middle of the road to its edge, and where it ends before the landing circle.
+    const float Lanes = 3.6f, RoadEnd = 106.4f;
 
     // Beside the road, in three rows. Some were cast later than the others.
     static void Slabs(MeshBuilder b, int side)
@@ -64,7 +67,7 @@ static class DepotGround
         b.Joint(new(side * Lanes, 6), new(side * Lanes, 72));
     }
 
-    static readonly (float X, float Z, float Size)[] bays = [(-8.2f, 26.6f, 1), (7.4f, 31, 1), (-7.6f, 63, 1), (7.4f, 63, 1)];
+    static readonly (float X, float Z, float Size)[] bays = [(-8.2f, 26.6f, 1), (7.4f, 31, 1), (-7.6f, 63, 1), (7.4f, 63, 1), (-12.6f, 99.4f, 1), (12, 104, 1)];
 
     static void Road(MeshBuilder b)
     {
@@ -90,6 +93,14 @@ static class DepotGround
     {
         const int dashes = 20;
         b.Joints(-21, 89, 21, 125, 6);
+        for (int z = 92; z < 105; z += 4) Mark(b, white, 0, z + .6f, .2f, 2);
+        foreach (int side in LeftAndRight)
+        {
+            Mark(b, yellow, side * 3.4f, (90.6f + RoadEnd) / 2, .16f, RoadEnd - 90.6f);
+            // Where machines wait until the circle is free.
+            Mark(b, white, side * 12.6f, 113, 5.2f, 9.2f, Coat * .3f);
+            Mark(b, landing, side * 12.6f, 113, 4.9f, 8.9f, Coat * .6f);
+        }
         using (b.Place(0, Coat * .5f, 113, 0, 90)) b.Spot(landing, 0, 0, 0, 5.9f, 72);
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
