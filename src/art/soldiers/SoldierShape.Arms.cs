@@ -89,7 +89,7 @@ sealed partial class SoldierShape
         bool isCovered = Near && IsCovered;
         Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : isCovered ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
-        float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
+        float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f, hem = detail == Detail.Near ? .0095f : .006f;       // thick enough for an edge
         if (Near && !Fine && !isCovered && !o.HeavyArmour) Yoke(arm, side);
         using var hanging = AroundArm(side);
         Along(arm);
@@ -133,8 +133,8 @@ sealed partial class SoldierShape
         else if (greatcoat && !o.HeavyArmour)           // an officer's rings, on the cuff
             foreach (float y in Near ? (float[])[.992f, 1.03f] : [.99f]) Patch(signal, sleeve, outside, 180, [y], [y + (Near ? .02f : .06f)], .008f);
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? plainSleeve.Raised(.014f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f],
-                [Near ? 1.288f : 1.295f], .006f);      // armband
+            Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? Rounded(plainSleeve).Raised(.012f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f],
+                [Near ? 1.288f : 1.295f], hem);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
@@ -147,7 +147,7 @@ sealed partial class SoldierShape
             Fold(o.Cloth, sleeve, outside * .6f, 62, 1.108f, -.024f, .014f);
         }
         float cuff = o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat ? .945f : .988f;      // below a bracer it is short
-        Band(o.Gloves.Tint(.94f), forearm, [.886f], [cuff], .009f);                                    // the glove's cuff
+        Band(o.Gloves.Tint(.94f), forearm, [.886f], [cuff], .0095f);                                    // the glove's cuff
         if (Fine) Band(o.Gloves.Tint(.66f), forearm.Raised(.009f), [cuff - .011f], [cuff + .002f], .004f);       // and its hem
         if (!Fine) return;
         Band(o.Gloves.Tint(.62f), forearm.Raised(.009f), [.903f], [.92f], .003f);                        // its strap
@@ -167,7 +167,7 @@ sealed partial class SoldierShape
     void Elbow(Bone arm, bool isBare)
     {
         On(arm + 1);
-        int round = Fine ? 10 : Close ? 14 : 9;
+        int round = Fine ? 10 : Close ? 14 : 18;
         if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)
         {
             Vector3 joint = new(0, 1.147f, -.01f), outwards = Vector3.Normalize(new(0, .5f, -1)), up = Vector3.Normalize(new(0, 1, .5f));
@@ -180,7 +180,7 @@ sealed partial class SoldierShape
         {
             if (Close) b.Skin = _ => new((int)arm + 1, (int)arm, .3f);      // its sleeve is round: there a corner would be a knob
             if (isBare) In(o.Skin).Ball(0, 1.15f, -.01f, .0455f, .05f, .0545f, round);
-            else In(o.Cloth).Ball(0, 1.148f, -.01f, .0545f, .06f, .0645f, round);
+            else In(o.Cloth).Ball(0, 1.148f, -.01f, Close ? .0545f : .042f, .06f, .0645f, round);
         }
         Along(arm);
         if (o.HeavyArmour || o.Plates && !o.Sleeveless && !greatcoat)           // the pad's straps
@@ -325,7 +325,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.04f, -.06f, -.008f), new(0, 1, .24f), thick, .8f);
+        if (Near) BackOfHand(wrist, new(.0405f, -.06f, -.001f), new(0, 1, .24f), thick, .84f);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -333,11 +333,11 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.038f, -.024f, -.014f), new(.043f, -.0185f, .014f), new(.036f, -.023f, .05f), new(.016f, -.034f, .0715f), new(-.006f, -.037f, .07f));
+        if (!isShut) Finger(new(.038f, -.024f, -.008f), new(.0445f, -.0185f, .016f), new(.036f, -.023f, .05f), new(.016f, -.034f, .0715f), new(-.006f, -.037f, .07f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);
-            ReadOnlySpan<Vector3> joints = [new(.038f, y + .003f, z - .026f), new(.043f, y + .001f, z - .006f), new(.0265f, y - .002f, z + .0185f),
+            ReadOnlySpan<Vector3> joints = [new(.037f, y + .003f, z - .019f), new(.0445f, y + .001f, z), new(.0265f, y - .002f, z + .0205f),
                 new(-.016f, y - .003f, z + .0195f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
             Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }

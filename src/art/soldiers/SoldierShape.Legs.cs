@@ -269,9 +269,9 @@ sealed partial class SoldierShape
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);     // sole
         if (!Near) return;
         if (o.Giant) Patch(o.Gear, boot, Front, 62, [.03f], [.1f, .094f, .075f], .014f);                // toe cap
-        Band(hide.Tint(.75f), boot, [.205f], [.24f], .009f);                                            // cuff
-        Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .009f);                    // the heel's guard
-        if (!o.Giant) Band(hide.Tint(1.6f), boot, [.142f], [.166f], .007f);                                // a strap round the ankle
+        Band(hide.Tint(.75f), boot, [.205f], [.24f], .0095f);                                            // cuff
+        Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .0095f);                    // the heel's guard
+        if (!o.Giant) Band(hide.Tint(1.6f), boot, [.142f], [.166f], .0095f);                                // a strap round the ankle
         if (!Close) return;
         Patch(hide.Tint(.7f) with { Grain = Grain.None }, boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
         foreach (float y in (float[])[.116f, .142f, .174f])
