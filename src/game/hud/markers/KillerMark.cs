@@ -2,20 +2,17 @@ using System.Numerics;
 
 namespace Game;
 
-// While I lie there: my killer, as long as I see him, else a pin where I last did, and the line from there to me. His face is straight above;
-// nothing lies over him.
+// While I lie there: my killer, as long as I see him, else a pin where I last did, and the line from there to me. His name stands above; his face
+// is on the card at the foot.
 [Order(Order.Default, Order.Markers)]
 public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
     const float SoldierHeight = 1.85f, HalfAMan = .42f;         // metres
-    const float OverHead = 44, OverBadge = 54;                  // pixels
-    const float Beside = 64, HalfABadge = 35;
-    const string NoFace = "Sign/Skull";
-    const float BelowTheNews = 200, HighestBadge = 202;
+    const float HalfAPin = 16;                                  // pixels
 
-    [Stored] SceneObject shown, plate, badge, pin;
-    [Stored] Sprite face, shot;
+    [Stored] SceneObject shown, plate, pin;
+    [Stored] Sprite shot;
     [Stored] Label words;
 
     GameCamera.DeadlyShot? told;
@@ -38,7 +35,6 @@ public sealed class KillerMark : Component
     {
         (told, metresTold) = (killing, killing.Metres);
         var killer = killing.Killer is CharacterHuman he ? Util.PlayerBehind(he) : null;
-        face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
         string name = killer != null ? killer.ShownName : killing.Killer is GameCharacter monster ? monster.Nickname : "";
         words.Text = Text(NameAndMetres, name, metresTold).Trim();
         plate.Get<FitText>()!.Fit();
@@ -48,28 +44,25 @@ public sealed class KillerMark : Component
     {
         Vector3 crown = killing.Feet + Vector3.UnitY * SoldierHeight;
         Vector3 head = view.WorldToScreen(crown), from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
-        plate.Active = badge.Active = from.Z > 0 && head.Z > 0;
-        pin.Active = badge.Active && !killing.IsShown;
+        plate.Active = from.Z > 0 && head.Z > 0;
+        pin.Active = plate.Active && !killing.IsShown;
         shot.Object.Active = from.Z > 0 && to.Z > 0;
         Vector3 top = UIUtil.ConvertPosToUI(head), chest = UIUtil.ConvertPosToUI(from), me = UIUtil.ConvertPosToUI(to);
-        if (badge.Active) PlaceFace(top, me);
+        if (plate.Active) PlaceName(killing.IsShown ? top : chest + Vector3.UnitY * HalfAPin, me);
         if (!shot.Object.Active) return;
-        if (!badge.Active) Draw(chest, me);
+        if (!plate.Active) Draw(chest, me);
         else if (killing.IsShown) DrawFromEdge(top, UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Lowest)),
             HalfAMan * Vector3.Distance(top, UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Feet))) / SoldierHeight, me);
         else DrawFromPin(pin.LocalPosition = chest, me);
     }
 
-    // With his name on top. Close below the news the name is beside the face, and the face beside his head.
-    void PlaceFace(Vector3 head, Vector3 me)
+    // Close below the news it is beside him, away from the line.
+    void PlaceName(Vector3 top, Vector3 me)
     {
-        const float Gap = 4;
-        var at = head + Vector3.UnitY * OverHead;
-        int side = me.X > head.X ? -1 : 1;
-        if (at.Y > HighestBadge) at = new(head.X + side * Beside, MathF.Min(head.Y, HighestBadge), 0);
-        badge.LocalPosition = at;
-        plate.LocalPosition = at + (at.Y <= BelowTheNews - OverBadge ? Vector3.UnitY * OverBadge
-            : Vector3.UnitX * side * (HalfABadge + Gap + plate.Get<Sprite>()!.Size.X / 2));
+        const float Over = 18, Beside = 26, Highest = 215;
+        int side = me.X > top.X ? -1 : 1;
+        plate.LocalPosition = top.Y + Over <= Highest ? top + Vector3.UnitY * Over
+            : new(top.X + side * (Beside + plate.Get<Sprite>()!.Size.X / 2), MathF.Min(top.Y - Over, Highest), 0);
     }
 
     // It ends beside what is seen of him.
@@ -84,8 +77,7 @@ public sealed class KillerMark : Component
 
     void DrawFromPin(Vector3 place, Vector3 me)
     {
-        const float Radius = 16;
-        float share = Radius / MathF.Max(Vector3.Distance(place, me), 1);
+        float share = HalfAPin / MathF.Max(Vector3.Distance(place, me), 1);
         shot.Object.Active = share < 1;
         if (share < 1) Draw(Vector3.Lerp(place, me, share), me);
     }
