@@ -1,6 +1,8 @@
+using static Game.InView;
+
 namespace Game;
 
-// Nobody runs blindly into an enemy: one who is known to sit at the end of his run is marked there, and he can still turn back.
+// Nobody runs blindly into an enemy: one who is known to sit at the end of his run, out of sight, is marked there, and he can still turn back.
 // Not to a newcomer: the line at the foot leads him elsewhere.
 public sealed partial class GameUI
 {
@@ -23,7 +25,7 @@ public sealed partial class GameUI
     {
         if (!MayWarn || !me.bFirstMoveArrived || RunEnd(me) is not WayPoint goal) return null;
         foreach (var enemy in me.VisibleEnemies)
-            if ((enemy.IsMoving() ? enemy.RunsTo == goal : Lead.IsHeldBy(enemy, goal)) && Foes.IsKnown(me, enemy)) return goal;
+            if ((enemy.IsMoving() ? enemy.RunsTo == goal : Lead.IsHeldBy(enemy, goal)) && Foes.IsKnown(me, enemy) && !IsInSight(enemy)) return goal;
         return null;
     }
 }

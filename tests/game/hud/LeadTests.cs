@@ -61,18 +61,21 @@ public sealed class LeadTests
 
     /// He can still turn back.
     [Fact]
-    public void A_known_enemy_at_the_end_of_a_run_is_marked_there()
+    public void A_known_enemy_at_the_end_of_a_run_is_marked_there_until_he_is_seen()
     {
         using var match = Quiet(bots: 1);
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
         var (me, enemy) = (match.Me, match.Bots[0]);
         var goal = me.waypointCurrent!.LinkWayPoints().MaxBy(point => Vector3.Distance(point.position, me.position))!;
         enemy.WarpToWaypoint(goal);
+        var way = Vector3.Normalize((me.position - enemy.position) with { Y = 0 });
+        SceneObject wall = new() { Position = enemy.position + way + Vector3.UnitY, Rotation = Rotations.Look(way), Layer = Layers.Number("LevelObject") };
+        wall.Add<BoxCollider>().Size = new(4, 4, .2f);
         Hud.Foes.ShowOnMap(enemy);
         me.MoveTo(goal);
         match.Play(.3f);
         Assert.True(me.IsMoving() && Hud.objPeril.Active);
-        enemy.WarpPosition(-50 * Vector3.UnitY);
+        wall.DestroyNow();
         match.Frames(2);
         Assert.False(Hud.objPeril.Active);
     }
