@@ -402,7 +402,13 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10, scale: Close ? 1.2f : 1);
-        if (Close) EarShell(side); else In(o.Flushed(.85f)).Ball(0, 0, 0, .011f, .028f, .02f, 15, 2.8f);
+        if (Close)
+        {
+            EarShell(side);
+            return;
+        }
+        In(o.Flushed(.5f).Tint(.95f)).Ball(0, 0, 0, .011f, .03f, .0215f, 17, 2.2f);
+        In(o.Flushed(1).Tint(.6f)).Ball(side * .0065f, .003f, .004f, .0065f, .0165f, .0115f, 10);
     }
 
     /// An ear's levels, from where it goes in to behind its rim: how far out of the middle, how far off the head, and their tint.

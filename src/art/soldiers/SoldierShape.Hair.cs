@@ -513,7 +513,7 @@ sealed partial class SoldierShape
                 float down = MathF.Max(0, i - 4) / 4f, spread = way[i].W * (1 + down * .5f);
                 locks[i] = new(way[i].X + aside * spread * .7f, way[i].Y - longer * down, way[i].Z + behind * spread * .7f, way[i].W * thick);
             }
-            Strand(hair.Tint(tint), Close ? 10 : 8, locks);
+            Strand(hair.Tint(tint), Close ? 10 : thick > .8f ? 14 : 10, locks);
         }
     }
 }
