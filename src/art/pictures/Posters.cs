@@ -60,6 +60,24 @@ public static class Posters
         .Put("Goods/Frag", 490, 130, 170, 136)
         .Put("Figure/Juno/Kestrel/WinUp", 830, -8, 304, 440));
 
+    /// Weapons that one can win, in the foundry and in good hands, likewise.
+    public static readonly SpriteArt Guns = Poster("Poster/Guns", 1232, 303, art => art
+        .Put("View/Foundry", 0, -210, 1232, 693)
+        .Shade(.35f, .3f)
+        .Put("Figure/Sergeant/Mammoth/WinCalm/30", 462, -8, 290, 420)
+        .Put("Figure/Engineer/Comet/WinCalm/-24", 936, -16, 297, 430)
+        .Put("Figure/Pepper/Boar/WinCalm/16", 622, -8, 290, 420)
+        .Put("Figure/Vega/Osprey/WinUp", 776, 0, 304, 440));
+
+    /// Who waits in the shop to be hired, likewise.
+    public static readonly SpriteArt Recruits = Poster("Poster/Recruits", 1232, 362, art => art
+        .Put("View/Desertcamp", 0, -196, 1232, 693)
+        .Shade(.35f, .25f)
+        .Put("Figure/Nomad/Heron/WinCalm/-8", 470, 46, 290, 420)
+        .Put("Figure/Onyx/Badger/WinCalm/-24", 936, 38, 297, 430)
+        .Put("Figure/Ember/Hornet/WinCalm/16", 630, 34, 290, 420)
+        .Put("Figure/Juno/Kestrel/WinUp", 776, 8, 304, 440));
+
     /// Champions under the lamps of the foundry, as high as the card of ranked matches.
     public static readonly SpriteArt Podium = Poster("Poster/Podium", 276, 372, art => art
         .Put("View/Foundry", -196, -8, 690, 388)

@@ -6,7 +6,7 @@ public sealed class MainWarehouse : LobbyPage
     public enum EUIPOPWeaponType { ALL = 0, Assult = 1, Machinegun = 2, Sniper = 3, Rocket = 4 }
     public enum EUIPOPWeaponGetType { ALL = 0, Acquired = 1, NotAcquired = 2 }
 
-    const int OwnWeapons = 0, Collection = 1;
+    const int OwnWeapons = 0, Collection = 1, SoldiersInLine = 8;
 
     static readonly int[] typeTexts = [8011, 285, 286, 287, 288], giveTexts = [8012, 7124, 7125];
 
@@ -19,6 +19,7 @@ public sealed class MainWarehouse : LobbyPage
     [Stored] public Listing weaponScrollView, itemsScrollView;
     [Stored] public LobbyGrid objSkinGrid;
     [Stored] Snug weaponRoom, itemRoom, skinRoom;
+    [Stored] SceneObject objRecruits;                               // below a single line of soldiers
     [Stored] public Label uiWeaponTotalCount, uiWeaponCurrentCount;
     [Stored] public Gauge uiWeaponCountGage;
 
@@ -160,10 +161,13 @@ public sealed class MainWarehouse : LobbyPage
     {
         var soldiers = Belongings.Characters(Belongings.Soldiers);
         skinRoom.Fit(soldiers.Count);
+        objRecruits.Active = soldiers.Count <= SoldiersInLine;
         objSkinGrid.Refill(soldiers, objSkinGrid.AddWarehouseSkin);
     }
 
+    [Handler] public void GoToWeapons() => Lobby.GoToShelf(MainMarket.Weapons);
     [Handler] public void GoToItems() => Lobby.GoToItems();
+    [Handler] public void GoToSoldiers() => Lobby.GoToShelf(MainMarket.Soldiers);
 
     [Handler] public void ClickWeaponBatchProcessing() => PopUps.PopUpClick(EPopUpMenu.POP_WeaponBatchProcess);
 }

@@ -26,7 +26,7 @@ public sealed partial class LobbyUI
         TellNews();
     }
 
-    void GoToShelf(int tab)
+    public void GoToShelf(int tab)
     {
         if (GetCurrentPage() == ELobbyPage.Market) currentLobbyPage!.EnterPage(tab);
         else ChangeQueuePage(ELobbyPage.Market, tab);
