@@ -19,7 +19,7 @@ static class Flames
 
     // What is left of the effect's own colour in its outer two tones, and how slim and low those within are.
     static readonly Vector3 outer = new(1, .42f, .08f), middle = new(1, .66f, .14f);
-    static readonly (float Slim, float Low) inner = (.68f, .78f), heart = (.5f, .6f);
+    static readonly (float Slim, float Low) inner = (.8f, .74f), heart = (.76f, .48f);
 
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
     static float Within(Tongue[] tongues, float across, float height, float slimmer = 1, float lower = 1)
