@@ -113,11 +113,11 @@ static class DockHall
         b.Loft([new(-.3f, .48f, .48f), new(-.44f, 0, 0)], 10, closeStart: false);                       // bulb
     }
 
-    /// An end of the hall with its open gate. The hall lies towards -z.
+    /// An end of the hall with its open gate, in a colour by which one knows it from the other. The hall lies towards -z.
     public static void Gable(MeshBuilder b, Paint colour, string name)
     {
         const float flank = (Width - GateWidth) / 2, band = 2.1f, foot = Eaves - .35f;       // the name stands above all stacks
-        Paint wall = gable.Towards(plaster, .3f), lowest = Palette.WallLow with { Rgb = colour.Towards(plaster, .74f).Rgb };
+        Paint wall = gable.Towards(colour.Tint(1.25f), .7f), lowest = Palette.WallLow with { Rgb = colour.Towards(plaster, .74f).Rgb };
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;
