@@ -29,7 +29,7 @@ static partial class RepairStock
                 var paint = CarPaint(1 + (seed + tier + way) % 2);
                 using (b.Place(side * .55f, floor, -.48f, (seed + tier * 2) % 5 * 2 - 4, 5, (seed + tier * 3) % 4 * 1.2f - 1.8f))
                     Door(b, paint, hasGlass: (seed + tier + way) % 3 > 0, seed * 2 + tier * 3 + way);
-                if (tier == 0) b.RoadWheel(paint, .55f, floor + .44f, -.5f, .43f, .2f);
+                if (tier == 0) b.RoadWheel(paint, .55f, floor + .44f, -.5f, .43f, .2f, spokes: 5);
                 else
                     for (int part = 0; part < 2; part++)
                         using (b.Place(-.83f + part * .54f, floor, -.42f, scale: 1.15f)) Part(b, (seed + part * 3 + way + 1) % 7, paint);
