@@ -98,12 +98,18 @@ static class Armourer
             call.Run($"update weapons set exp = {step.exp} where usn = {me} and level = {step.level} and exp < {step.exp}");
     }
 
+    // What was lent for a time stays in his hand when that is over, until he takes up another: there is one, though a mercenary may have his own.
     static void Fill(Call call, long me, int slot, string hand, string otherHand)
     {
-        if (CodeIn(hand) != "") return;
+        bool isOver = slot == 0 && call.Get<long>($"""
+            select count(*) from equipment join weapons on isn = {new Column(hand + "_isn")}
+            where equipment.usn = {me} and slot_no = {slot} and enddate <> '' and enddate <= {call.Now}
+            """) > 0;
+        if (CodeIn(hand) != "" && !isOver) return;
         string besides = CodeIn(otherHand);
         string starter = slot == 0 && !AreOfOneClass(besides, QZManager.StarterRifle) ? QZManager.StarterRifle : QZManager.StarterSniper;
         long weapon = FreeOrNew(call, me, starter, besides);
+        if (isOver) return;
         call.Run($"""
             update equipment set {new Column(hand + "_isn")} = {weapon},
                 {new Column(hand + "_itemcode")} = (select itemcode from weapons where isn = {weapon}) where usn = {me} and slot_no = {slot}

@@ -71,12 +71,14 @@ public sealed class CarelessPlayerTests : PlayerOnServers
             return;
         }
         var reachable = Scene.All<Button>().FindAll(button => button.Enabled && Pointing.At(Sight.Middle(button.Object.Get<TouchArea>()!)) is var
-            touched && touched != null && touched.Object == button.Object && !Sight.Path(button.Object).Contains("TopBar/Settings"));
+            touched && touched != null && touched.Object == button.Object && !LeadsOut(Sight.Path(button.Object)));
         var wanted = reachable.FindAll(button => Array.IndexOf(tempting, button.Object.Name) >= 0);
         var choice = wanted.Count > 0 && dice.Next(2) == 0 ? wanted : reachable;
         if (choice.Count == 0 || dice.Next(25) == 0) GlobalUI.instance!.WorkClosePopup();
         else choice[dice.Next(choice.Count)].OnClick();
     }
+
+    static bool LeadsOut(string button) => button.Contains("TopBar/Settings") || button.Contains("/WaysIn/");
 
     // The message says that something has run out: he looks for another one.
     void FollowTheAdvice()

@@ -176,8 +176,22 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(100000, Number($"select gold from accounts where usn = {cheat.Usn}"));
 
         long Sniper(string which) => Number($"select {which}(isn) from weapons where usn = {cheat.Usn} and itemcode = 'AS01101'");
-        bool Equip(int slot, long a, long b, string helper) =>
-            Granted(Ask(PROTOCOL_SAVE_EQUIP, slot, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), helper));
+    }
+
+    bool Equip(int slot, long a, long b, string helper) =>
+        Granted(Ask(PROTOCOL_SAVE_EQUIP, slot, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), helper));
+
+    [Fact]
+    public void Whoever_holds_a_lent_weapon_whose_time_is_over_has_another_to_take_up()
+    {
+        long lent = Number($"select isn from weapons where usn = {cheat.Usn} and itemcode = 'AS01101'");
+        Assert.True(Equip(0, Weapon(cheat), lent, "N") && Equip(2, 0, 0, "Y"));
+        Sql($"update weapons set itemcode = 'AS03131', enddate = '2026-03-01 00:00:00' where isn = {lent}");
+        for (int visits = 0; visits < 2; visits++) Serve(new Caller("again"), PROTOCOL_LOGIN_NEW, "D", "cheat");
+        Assert.Equal(1, Number($"""
+            select count(*) from weapons where usn = {cheat.Usn} and itemcode = 'AS01101'
+                and isn not in (select a_isn from equipment union select b_isn from equipment)
+            """));
     }
 
     // Any number of accounts can be made, and friendships be ended.
