@@ -402,6 +402,7 @@ sealed partial class SoldierShape
     void Crest()
     {
         int spikes = Near ? 8 : 5;
+        if (detail == Detail.Distant) In(hair).Ball(0, 1.766f, -.03f, .047f, .066f, .108f, 16);         // one comb: single locks are too thin there
         if (Fine) Comb();
         else for (int i = 0; i < spikes; i++)
         {
@@ -490,7 +491,7 @@ sealed partial class SoldierShape
     {
         using (b.Place(-.03f, 1.744f, -.104f, -30, -66))
             In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
-        Tress(0, 0, Near ? .9f : 1.35f, 1.06f, 0);
+        Tress(0, 0, Near ? .9f : detail == Detail.Far ? 1.35f : 1.75f, 1.06f, 0);
         if (!Near) return;
         Tress(-.85f, .1f, .62f, .78f, -.012f);
         Tress(.85f, .1f, .62f, .9f, .02f);

@@ -39,11 +39,18 @@ sealed partial class SoldierShape
         using (b.Place(0, 1.747f, .137f, 0, -9)) In(metal).Ball(0, 0, 0, .017f, .017f, .006f, 7);              // badge
     }
 
+    /// A cloud of curls from afar.
+    static readonly Form farCloud = new(18,
+    [
+        new(1.656f, .062f, .06f, 0, -.045f), new(1.69f, .112f, .104f, 0, -.034f), new(1.745f, .127f, .116f, 0, -.03f), new(1.795f, .102f, .094f, 0, -.03f),
+        new(1.824f, .056f, .052f, 0, -.03f), new(1.834f, 0, 0, 0, -.03f),
+    ]);
+
     /// Curls that stand round the head like a cloud, kept off the brow by a broad band.
     void Curls()
     {
         if (Near) Cloud(Close ? 60 : 22, Close ? 27 : 11, Close ? 84 : 0);
-        else In(hair).Ball(0, 1.738f, -.03f, .126f, .096f, .116f, 9);
+        else farCloud.BuildExactly(In(hair));
         Patch(Felt, skull, Front, 100, [1.722f, 1.719f, 1.7f], [1.752f, 1.75f, 1.732f], .016f);
     }
 

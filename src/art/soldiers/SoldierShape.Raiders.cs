@@ -35,7 +35,7 @@ sealed partial class SoldierShape
             Vector3 root = new(side * aside, y, .01f);
             if (!Near)
             {
-                In(ivory).Bar(root, root + new Vector3(side * .13f, .125f, .02f), .044f, .004f, 4);
+                In(ivory).Bar(root, root + new Vector3(side * .13f, .125f, .02f), .048f, .004f, 4);       // thinner ones are left out farther off
                 continue;
             }
             Strand(ivory, 9, new(root, .036f), new(root + new Vector3(side * .066f, .008f, .01f), .034f), new(root + new Vector3(side * .116f, .034f, .017f), .028f),
@@ -195,7 +195,7 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         var guard = shoulderGuard with { Sides = Near ? 26 : 12 };
         Rimmed(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
-        if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 10);      // horn
+        if (detail < Detail.Shadow) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), Near ? .036f : .048f, .003f, Near ? 10 : 7);      // horn
         Along(arm);
         Patch(o.Gear.Tint(1.3f), guard, side * 104, 84, [1.262f, 1.285f, 1.33f], [1.385f], .012f);
         Patch(signal, guard, side * 108, 46, [Near ? 1.29f : 1.262f], [1.325f], Near ? .018f : .034f);           // his colour on the lower one
