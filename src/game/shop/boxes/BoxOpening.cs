@@ -70,6 +70,7 @@ public sealed class BoxOpening : Component
         yield return Wait.Seconds(BurstSeconds);
         opened();
         yield return Wait.Seconds(ShelfSeconds);
+        if (!words.Active && stage != null) stage.Hold([]);         // several lie on the shelf now, one stays where it is
         words.Active = false;
         foreach (var prize in prizes) prize.SpriteName = "";
     }

@@ -5,6 +5,7 @@ public sealed class RecommendShopItem : ShopCell
 {
     [Stored] public Sprite uiImage;
     [Stored] public Label uiName;
+    [Stored] public SceneObject objLines;
     [Stored] public ContentLine[] UIPack = [];
 
     protected override void Fill(ovShopInfo row)
@@ -14,5 +15,8 @@ public sealed class RecommendShopItem : ShopCell
         for (int i = 0; i < UIPack.Length; i++)
             if (i < contents.Length) UIPack[i].Show(contents[i].itemcode, contents[i].count);
             else UIPack[i].Object.Active = false;
+        // A few stand in the middle of the room for all.
+        float apart = UIPack[0].Object.LocalPosition.Y - UIPack[1].Object.LocalPosition.Y, free = Math.Max(0, UIPack.Length - contents.Length);
+        objLines.LocalPosition = new(0, -free * apart / 2, 0);
     }
 }
