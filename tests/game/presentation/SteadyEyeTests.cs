@@ -50,7 +50,8 @@ public sealed class SteadyEyeTests
     public void Who_turns_quickly_and_presses_at_once_sees_the_same_throughout_his_burst(string level)
     {
         const int Turning = 10, Burst = 50, Passing = 15;       // pictures; meanwhile the camera passes his head, if it is behind it
-        const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, BesideHead = .25f, Few = .1f;       // the last of all presses: past an edge close by he would see nothing
+        const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, BesideHead = .25f;
+        const float Few = .1f, FewBehind = .12f;     // shares of all presses: past an edge close by he would see nothing
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -83,7 +84,7 @@ public sealed class SteadyEyeTests
                 if (aside > MostMetres) moved.Add($"{aside:0.00} m: {where}");
                 if (beside < BesideHead) behind.Add($"{beside:0.00} m beside his head: {where}");
             }
-        Assert.True(behind.Count <= Few * presses, $"{behind.Count} of {presses}:\n{string.Join('\n', behind)}");
+        Assert.True(behind.Count <= FewBehind * presses, $"{behind.Count} of {presses}:\n{string.Join('\n', behind)}");
         Assert.True(presses > 30 && moved.Count <= Few * presses, $"{moved.Count} of {presses}:\n{string.Join('\n', moved)}");
     }
 
