@@ -444,13 +444,14 @@ static class FoundryHeat
     static void Yoke(MeshBuilder b, bool isHigh)
     {
         const float deep = .2f, face = -deep / 2 - .008f;
+        Paint lifting = Lifting.Tint(.66f);         // what it hangs over lights it: it is not to outshine that
         if (b.Coarse)
         {
-            b.Slab(Lifting, 0, .08f, 0, 2.62f, .26f, deep);
+            b.Slab(lifting, 0, .08f, 0, 2.62f, .26f, deep);
             return;
         }
-        b.Edge = Lifting.Towards(DarkIron, .5f);
-        b.Paint = Lifting;
+        b.Edge = lifting.Towards(DarkIron, .5f);
+        b.Paint = lifting;
         using (b.Place(0, 0, 0, 90))
             b.Plate([new(-1.33f, 0), new(-1.02f, 0), new(-.8f, .13f), new(.8f, .13f), new(1.02f, 0), new(1.33f, 0), new(1.33f, .2f), new(1.05f, .32f),
                 new(.4f, .4f), new(.24f, .52f), new(-.24f, .52f), new(-.4f, .4f), new(-1.05f, .32f), new(-1.33f, .2f)], deep, isHigh ? 0 : .03f);
