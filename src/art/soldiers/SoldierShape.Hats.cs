@@ -31,10 +31,11 @@ sealed partial class SoldierShape
         using var above = b.Place(0, .014f, 0);          // his brows
         In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.798f, .088f, .103f),
             new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? Outline(18) : 16, 0, closeStart: false);
-        using (b.Place(0, 1.744f, .108f, 0, -9)) In(fur).Ball(0, 0, 0, .098f, .038f, .03f, Close ? 11 : 9, 3);       // turned up
+        // Their flat sides look out: with few corners they would be diamonds.
+        using (b.Place(0, 1.744f, .108f, 0, 81)) In(fur).Ball(0, 0, 0, .098f, .03f, .038f, Close ? 14 : 17, 3);       // turned up
         In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), Outline(16), 0, false, false);      // its rim
         foreach (int side in sides)
-            using (b.Place(side * .116f, 1.672f, -.012f, 0, 0, side * 15)) In(fur).Ball(0, 0, 0, .021f, .068f, .056f, Close ? 9 : 8, 2.8f);            // flaps
+            using (b.Place(side * .116f, 1.672f, -.012f, 0, 0, side * 15 + 90)) In(fur).Ball(0, 0, 0, .068f, .021f, .056f, Close ? 13 : 17, 2.8f);       // flaps
         if (!Near) return;
         using (b.Place(0, 1.747f, .137f, 0, -9)) In(metal).Ball(0, 0, 0, .017f, .017f, .006f, 7);              // badge
     }
