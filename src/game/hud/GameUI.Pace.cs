@@ -61,6 +61,7 @@ public sealed partial class GameUI
         if (MySoldier == null || MySoldier.IsDead() || GetUIWnd(eUIWndType.DemModeCountdown) is not UIWnd_DemModeCountdown fuse) return;
         bool isTaken = controller.IsRefusing || controller.uiBomb_Bt.IsWarning || uiNews.IsRead || GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true };
         Keep(fuse.alarm);
+        isTaken |= objNext.Active;       // which tells a newcomer his task
         Keep(fuse.order);
 
         void Keep(SceneObject line)

@@ -26,8 +26,8 @@ public sealed partial class GameUI
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
         if (!isSeen && !KnowsTheGame) key = null;       // the line at the foot tells a newcomer its key
         if (!wayMark.PutForKey(key, place, isSeen)) return;
-        bool hasSign = isWay && (lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: 1 } || lead.Aim == Lead.Aims.Site);
-        wayMark.ShowGoal(hasSign ? (int)lead.Aim : null, site: hasSign && lead.Aim == Lead.Aims.Site ? lead.SiteLetter : null);
+        bool takesBox = isWay && lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: 1 };        // a bomb site has a sign of its own
+        wayMark.ShowGoal(takesBox ? (int)Lead.Aims.Box : null);
     }
 
     // At the end of a run to it. No key is to be pressed, and a mark at the edge of the picture would seem to ask for a turn.

@@ -16,7 +16,6 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     Vector3 at, shift;
     Quaternion? turn;
     int? shownKey, shownGoal;
-    char? shownSite;
     float away;                         // metres from the eye to what is marked
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
 
@@ -133,18 +132,14 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
         if (taken.IsTaken(at + shift)) shift = free;
     }
 
-    // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
-    // `site`: the letter of a bomb site.
-    public void ShowGoal(int? goal, bool isAlone = false, char? site = null)
+    // What waits there.
+    public void ShowGoal(int? goal, bool isAlone = false)
     {
-        const float Alone = 1.4f, LetterAside = 21;
+        const float Alone = 1.4f;
         var goals = mark.Find("Goal")!;
         goals.Active = goal != null;
         goals.LocalScale = new(isAlone ? Alone : 1);
         goals.LocalPosition = isAlone ? default : Vector3.Transform(Vector3.UnitY * (turn == null ? GoalAside : -GoalAside), turn ?? Quaternion.Identity);
-        var letter = goals.Find("Site/Letter")!;
-        if (site != shownSite) letter.Get<Label>()!.Text = (shownSite = site)?.ToString() ?? "";
-        letter.LocalPosition = Vector3.UnitX * (goals.LocalPosition.X < -1 ? -LetterAside : LetterAside);       // not over the key
         if (goal == shownGoal) return;
         shownGoal = goal;
         for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i + 1 == goal;      // none for Aims.None

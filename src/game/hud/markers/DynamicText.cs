@@ -14,6 +14,7 @@ public sealed class DynamicText : Component
     const float Near = 10, Far = 24, FarSize = .65f;       // metres; whoever is small in the picture has it smaller, and as close by
 
     const float Reading = .9f;             // of a number's height must be free
+    static readonly Vector3 besideHim = new(46, 14, 0);     // on the screen: a mate's, where mine leaves him room
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -96,7 +97,7 @@ public sealed class DynamicText : Component
         const float Body = .6f;         // metres
         foreach (var other in others)
         {
-            if (other == this || !other.bReady || Vector3.Distance(other.vTargetPosition, vTargetPosition) < Body) continue;
+            if (other == this || !other.bReady || other.victim == victim || Vector3.Distance(other.vTargetPosition, vTargetPosition) < Body) continue;
             var far = (uiText.TextSize * Object.LocalScale.X + other.uiText.TextSize * other.Object.LocalScale.X) / 2;
             var apart = Vector3.Abs(other.Object.LocalPosition - Object.LocalPosition);
             if (apart.X < far.X && apart.Y < far.Y * Reading) return true;
@@ -137,7 +138,7 @@ public sealed class DynamicText : Component
     {
         var seen = Camera.Main!.WorldToScreen(head != null ? head.Position : vTargetPosition);
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
-        Object.LocalPosition = WithinScreen(UIUtil.ConvertPosToUI(seen) + new Vector3(0, fOffsetHeight + lift, 0) + flown * Flight);
+        Object.LocalPosition = WithinScreen(UIUtil.ConvertPosToUI(seen) + (isMine ? Vector3.UnitY * fOffsetHeight : besideHim) + Vector3.UnitY * lift + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)
