@@ -8,6 +8,7 @@ public sealed partial class Lead
     const float AtCover = 4;            // metres: who is so near to one fights from there
     const float TimeToStay = 3;         // seconds after a fight or a run: the badly hurt do not run on sooner
     const float TimeToWait = 3.5f;      // seconds, likewise and after a hit: then everybody goes on, also where an enemy may see him arrive
+    const float TimeToLookOut = 2.5f;   // seconds, likewise: nobody is sent on from where he was to see one
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
     const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety
     const float TimeToHide = 4;         // seconds, likewise: the almost dead do not shoot sooner
@@ -83,8 +84,14 @@ public sealed partial class Lead
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
         bool mayNotRun = IsBadlyHurt(me) && rested < TimeToStay;
         bool mustBeCovered = !HasWaited && (IsBadlyHurt(me) || !asks && !IsExposed && !me.IsSeenWhole);
-        if (here == post && !ran) vain.Add(here);
-        if (post == null || here == post || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, team, foe);
+        bool isThere = here == post && !ran;
+        if (isThere && rested < TimeToLookOut)
+        {
+            LetsThemCome = IsAnyoneLeft(me);
+            return;
+        }
+        if (isThere) vain.Add(here);
+        if (post == null || isThere || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, team, foe);
         Aim = Aims.Enemy;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
