@@ -99,7 +99,7 @@ sealed partial class SoldierShape
             Bare(upper, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 3) ? seam : ClothAt(y));
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 3) ? seam : y > 1.26f ? ClothAt(y).Tint(.66f) : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
         else if (Close) (Fine ? finestSleeve : finerSleeve).BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
@@ -160,7 +160,8 @@ sealed partial class SoldierShape
     {
         b.Skin = p => new((int)Bone.Chest, (int)arm, .6f * Math.Clamp((MathF.Abs(p.X) - .11f) / .09f, 0, 1));
         float near = Girth(-.014f, .008f, 0);
-        Strand(upper, 9, new(side * .07f, 1.442f, -.018f, .052f), new(side * (.13f + near), 1.426f, -.018f, .068f), new(side * (.195f + near), 1.402f, -.014f, .074f));
+        Strand(o.Quilted ? upper.Tint(.66f) : upper, 9, new(side * .07f, 1.442f, -.018f, .052f),
+            new(side * (.13f + near), 1.426f, -.018f, .068f), new(side * (.195f + near), 1.402f, -.014f, .074f));
     }
 
     /// A bent arm's corner, which a sleeve alone would lose; who wears plates has one on it. It goes with the forearm: between two bones it would shrink.

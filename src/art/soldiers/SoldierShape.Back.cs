@@ -143,6 +143,11 @@ sealed partial class SoldierShape
         if (Near) In(o.Gear.Tint(.74f)).Box(0, 1.15f, -.262f, .18f, .084f, .05f, .016f);                  // pocket
         Chevron(.274f, 1.347f, .07f, .05f);
         if (!Near) return;
+        foreach (int side in sides)
+        {
+            In(o.Vest.Tint(.8f)).Box(side * .095f, 1.262f, -.268f, .016f, .2f, .016f, 0);                 // what shuts the flap
+            In(metal.Tint(1.15f)).Box(side * .095f, 1.335f, -.279f, .028f, .022f, .014f, 0);
+        }
         OnSpine();
         foreach (int side in sides)
             Strap(o.Gear.Tint(1.3f), body.Raised(.036f), .018f, (side * 46, 1.16f), (side * 44, 1.3f), (side * 47, 1.42f), (side * 64, 1.488f), (side * 112, 1.492f),

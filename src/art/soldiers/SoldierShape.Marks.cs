@@ -187,7 +187,7 @@ sealed partial class SoldierShape
         ChevronOn(shoulderCape.Raised(.012f + Girth(0, .032f, .024f)), 1.37f);
     }
 
-    readonly Paint seam = o.Cloth.Tint(.58f);
+    readonly Paint seam = o.Cloth.Tint(.58f), yoke = o.Cloth.Tint(.66f);       // a down jacket is of two tones
 
     /// A jacket stuffed with down: everything round, and seams between.
     void Quilt()

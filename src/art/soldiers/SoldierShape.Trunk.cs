@@ -113,7 +113,7 @@ sealed partial class SoldierShape
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
         var plating = o.HeavyArmour ? lowerArmour : o.Vest.Tint(.82f);
-        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 3) ? seam : o.Cloth);
+        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 3) ? seam : y > 1.31f ? yoke : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             (Fine && o.Poncho ? body.Raised(-.03f) : body).BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else if (Fine || Close && o.Coat)
