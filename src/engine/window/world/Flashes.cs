@@ -7,14 +7,14 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f), rim = new(.9f, .74f, .62f), between = new(1, .93f, .84f), cold = new(.16f, .48f, 1), pale = new(.58f, .84f, 1);
+    static readonly Vector3 edge = new(1, .62f, .34f), between = new(1, .93f, .84f), cold = new(.16f, .48f, 1), pale = new(.58f, .84f, 1);
 
     static readonly Spikes.Spike[] rays =
         [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
             new(3.6f, .86f, .16f), new(4.2f, .58f, .14f), new(4.75f, .94f, .16f), new(5.3f, .62f, .14f), new(5.8f, .82f, .14f)];
 
     /// A burst of pointed rays around a white heart.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(rays, .34f, u, v, rim, between, Vector3.One);
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Star(rays, .3f, u, v, edge, between);
 
     /// All flashes: a soft white-hot heart, whose rays cool on their way out into a glow.
     static (float Opacity, Vector3 Ink) Hot(Spikes.Spike[] rays, float heart, float u, float v, Vector3 cool, Vector3 warm, Vector3 white)
@@ -31,11 +31,14 @@ static class Flashes
         [new(.12f, .97f, .2f), new(.62f, .52f, .13f), new(1.02f, .74f, .16f), new(1.5f, .94f, .19f), new(2, .5f, .13f), new(2.5f, .8f, .17f), new(3.02f, .56f, .14f),
             new(3.4f, .97f, .2f), new(3.95f, .5f, .13f), new(4.4f, .72f, .16f), new(4.86f, .92f, .19f), new(5.36f, .5f, .13f), new(5.82f, .76f, .16f)];
 
-    /// Light without fire: a drawn star, white within a blue edge.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
+    /// Light without fire: white within a blue edge.
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Star(glints, .26f, u, v, cold, pale);
+
+    /// A drawn star in three clear tones, and a glow about it.
+    static (float Opacity, Vector3 Ink) Star(Spikes.Spike[] rays, float heart, float u, float v, Vector3 edge, Vector3 middle)
     {
-        float inside = Spikes.Within(glints, u, v, .26f), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * .5f;
-        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Smoothing.Step(.014f, .028f, inside)), Vector3.One, Smoothing.Step(.055f, .07f, inside));
+        float inside = Spikes.Within(rays, u, v, heart), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * .5f;
+        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Smoothing.Step(.014f, .028f, inside)), Vector3.One, Smoothing.Step(.055f, .07f, inside));
         return (MathF.Max(Smoothing.Step(-.008f, .008f, inside) * Framed(u, v), glow), ink);
     }
 
