@@ -132,11 +132,13 @@ public sealed partial class GameUI
         }
     }
 
-    // A place, or the nearest to it that the sign beside it, the mark of the way and the ring where he is to throw leave free.
+    // A place, or the nearest to it that the weapons, the sign beside it, the mark of the way and the ring where he is to throw leave free.
     public Vector3 ClearOfSigns(Vector3 at)
     {
         const float LeftOfLens = -340, OverScore = 180, UnderScore = 20;        // where the score stands beside a scope, and what belongs to it
         if (LooksThroughScope && at.X < LeftOfLens && at.Y is > UnderScore and < OverScore) at.Y = UnderScore;
+        const float LeftOfWeapons = 430, OverWeapons = -94;
+        if (!Device.Current.Handheld && at.X > LeftOfWeapons) at.Y = MathF.Max(at.Y, OverWeapons);
         if (ThrowAt != null) at = ClearOf(objFoe, at, over: 62, under: 62, broad: 60);
         at = ClearOf(objBeside, at, over: 74, under: 74, broad: 74);
         return ClearOf(objWayMark, at, over: objWayMark.Find("Goal")!.Active ? 78 : 48, under: 62, broad: 48);

@@ -88,6 +88,7 @@ public sealed class HudInMatchTests : IDisposable
         for (float angle = 0; angle < MathF.Tau; angle += .05f)
         {
             var mark = Hud.ClearOfSigns(UIUtil.AtEdge(angle));
+            Assert.False(mark is { X: > 450, Y: < -130 + Radius }, $"{mark} lies on the weapons.");
             var (place, size) = (GameUI.UiRoot!.Locate(Hud.objBeside.Find("Arrow")!), Hud.objBeside.Find("Arrow")!.Get<Sprite>()!.Size);
             Assert.False(MathF.Abs(place.X - mark.X) < size.X / 2 + Radius && MathF.Abs(place.Y - mark.Y) < size.Y / 2 + Radius, $"{angle}");
         }
