@@ -607,6 +607,25 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
+    /// Else he would run past one cover after the other.
+    [Fact]
+    public void Whoever_comes_to_where_he_was_to_see_an_enemy_looks_out_before_he_is_sent_on()
+    {
+        const float Ducks = 3, Looks = 2;       // metres, seconds
+        using var match = Quiet(1);
+        var (me, enemy, stays) = (match.Me, match.Bots[0], 0);
+        enemy.Object.Position -= Vector3.UnitY * Ducks;
+        for (int run = 0; run < 8; run++)
+        {
+            match.Until(() => Hud.Leads(Lead.Aims.Enemy) && !me.IsMoving(), 12);
+            me.MoveTo(Hud.lead.Next!);
+            match.Until(() => !me.IsMoving());
+            match.Play(Looks);
+            if (!Hud.Leads(Lead.Aims.Enemy)) stays++;
+        }
+        Assert.InRange(stays, 1, 7);
+    }
+
     /// Nobody believes for longer that he has to stay down.
     [Theory, InlineData(.25f), InlineData(.05f)]
     public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds(float health)
