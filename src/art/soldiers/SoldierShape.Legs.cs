@@ -17,9 +17,9 @@ sealed partial class SoldierShape
         new(.42f, .079f, .1f, 0, -.028f),           // calf
         new(.49f, .064f, .074f, 0, -.004f),
         new(.535f, .067f, .08f, 0, .01f),           // knee
-        new(.7f, .094f, .113f, 0, .006f),
-        new(.8f, .107f, .13f),                      // thigh
-        new(.87f, .098f, .124f, 0, -.002f, 2.3f),
+        new(.7f, .091f, .104f, 0, .006f),
+        new(.8f, .102f, .117f),                     // thigh
+        new(.87f, .097f, .117f, 0, -.002f, 2.3f),
         new(.94f, .082f, .114f, 0, -.004f, 2.3f),
         new(.99f, .055f, .085f),                    // hip
     ]);
