@@ -230,9 +230,9 @@ public static partial class Machines
         b.Paint = frame;
         b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
         b.Paint = heat with { Rgb = 0xFF4A14, Glow = .9f };
-        b.Cylinder(.27f, .35f, .085f, .07f, 14, .02f);                                                  // its lamp
+        b.Cylinder(.27f, .38f, .12f, .09f, 14, .02f);                                                  // its lamp
         b.Paint = steel;
-        b.Cylinder(.35f, .375f, .1f, .08f, 14, .008f);
+        b.Cylinder(.38f, .4f, .1f, .08f, 14, .008f);
         for (int i = 0; i < 6; i++)
             using (b.Place(0, .1f, 0, i * 60))
             {
