@@ -16,7 +16,7 @@ static class Flashes
     /// A burst of pointed rays around a white heart.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Star(rays, .3f, u, v, edge, between);
 
-    /// All flashes: a soft white-hot heart, whose rays cool on their way out into a glow.
+    /// A soft white-hot heart, whose rays cool on their way out into a glow.
     static (float Opacity, Vector3 Ink) Hot(Spikes.Spike[] rays, float heart, float u, float v, Vector3 cool, Vector3 warm, Vector3 white)
     {
         const float GlowCover = .7f;
