@@ -33,7 +33,10 @@ static class Crucibles
             b.Words(Palette.Cream.Tint(.86f), side * way < 0 ? "5" : "6", 0, .78f, -.566f, .38f);
             if (b.Coarse) return;
             for (int run = 0; run < 3; run++)       // what was spilt as it was filled
-                using (b.Place(0, 0, 0, run * 47 - 50 + side * 9)) b.Drip(0, high - .03f, .3f + run * 2 % 3 * .16f, .04f + run % 2 * .012f, lip + .004f, 1.79f, .575f);
+            {
+                float length = .3f + (run * 2 + side + 1) % 3 * .16f + side * .03f;
+                using (b.Place(0, 0, 0, run * 47 - 50 + side * 9)) b.Drip(0, high - .03f, length, .04f + run % 2 * .012f, lip + .004f, 1.79f, .575f);
+            }
         });
     }
 }

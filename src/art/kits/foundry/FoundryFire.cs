@@ -228,16 +228,31 @@ static class FoundryFire
         {
             ReadOnlySpan<(float Down, float Half, float Heat)> rows = [(0, 1.9f, .7f), (.07f, 1.15f, .62f), (.2f, .7f, .48f), (.45f, .5f, .3f), (.7f, .42f, .2f),
                 (.8f, .62f, .28f), (.88f, .98f, .38f), (.95f, .86f, .34f), (1, .3f, .22f)];
+            int done = 0;
             for (int row = 0; row < rows.Length; row++)
             {
                 var (down, half, heat) = rows[row];
-                float y = top - down * length, away = float.Lerp(under, over, Math.Clamp((y - ledge) / .03f, 0, 1)), aside = x + wide * .35f * MathF.Sin(down * 5 + x * 7);
+                float y = top - down * length;
+                if (row > 0 && y < ledge && top - rows[row - 1].Down * length > ledge)      // it hangs over the ledge's edge before it goes on below
+                {
+                    var (last, wider, hotter) = rows[row - 1];
+                    float edge = (top - ledge) / length, share = (edge - last) / (down - last);
+                    Across(edge + .012f / length, float.Lerp(wider, half, share), float.Lerp(hotter, heat, share), over);
+                    Across(edge + .03f / length, float.Lerp(wider, half, share), float.Lerp(hotter, heat, share), under);
+                }
+                Across(down, half, heat, y < ledge ? under : over);
+            }
+
+            void Across(float down, float half, float heat, float away)
+            {
+                float y = top - down * length, aside = x + wide * .35f * MathF.Sin(down * 5 + x * 7);
                 for (int side = -1; side <= 1; side++)
                 {
                     b.Paint = Heated(side == 0 ? MathF.Min(1, heat * 1.5f + .06f) : heat * .3f);         // white in its middle, crust along its edges
                     int here = b.Add(new(aside + side * half * wide, y, -away - (side == 0 ? .012f : 0)), Vector3.Normalize(new(side * .8f, 0, -1)), new(side, y));
-                    if (row > 0 && side > -1) b.Quad(here - 1, here, here - 3, here - 4);
+                    if (done > 0 && side > -1) b.Quad(here - 1, here, here - 3, here - 4);
                 }
+                done++;
             }
         }
 
