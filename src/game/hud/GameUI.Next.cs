@@ -61,10 +61,10 @@ public sealed partial class GameUI
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         _ when Advice == Advice.Shoot && (!SeesFoe || !HasRounds(me)) => true,
-        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady => !me.IsMoving(),
+        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady or Todo.RunsFirst => !me.IsMoving(),
         var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
-        Todo.TurnRound => faced == null,
+        Todo.TurnRound => faced == null || IsToShoot,
         Todo.LetGoToDuck => !HoldsFire,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
@@ -171,7 +171,7 @@ public sealed partial class GameUI
     (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
-        : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire ? (Todo.LetGoToDuck, "")
+        : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire && !me.bNotWayPoint ? (Todo.LetGoToDuck, "")
         : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "")
         : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
 
@@ -201,9 +201,11 @@ public sealed partial class GameUI
     // On the run no key is to be pressed.
     (Todo, string) Running(CharacterHuman me)
     {
+        const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (me.IsMoving())
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady : Todo.RunsToCover, "");
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
+                : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && lead.Aim is Lead.Aims.Cover or Lead.Aims.Enemy ? Todo.RunBack     // he does not see it
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen

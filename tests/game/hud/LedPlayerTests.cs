@@ -85,7 +85,9 @@ public sealed class LedPlayerTests
             if (next == Todo.Shoot && Hud.InPlainView == null) wrong.Add($"{Clock.Now:0.0} s: to shoot nobody");
             if (next == Todo.Reload && !me.currentWeapon!.CanReload()) wrong.Add($"{Clock.Now:0.0} s: to reload a full magazine");
             if (next == read) continue;
-            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid || read == Todo.LetGoToDuck || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null, savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
+            bool hasDoneIt = next is Todo.RunsToCover or Todo.RunsToAid or Todo.RunsFirst || read == Todo.LetGoToDuck
+                || read is Todo.Shoot or Todo.AimAndShoot && Hud.InPlainView == null;
+            bool savesHim = next is Todo.Shoot or Todo.AimAndShoot or Todo.TurnRound or Todo.LetGoToDuck;
             if (read != Todo.None && !hasDoneIt && !savesHim && Clock.Now < readAt + Glance) brief.Add($"{Clock.Now:0.0} s: {read} for {Clock.Now - readAt:0.00} s, then {next}");
             (read, readAt) = (next, Clock.Now);
             lines++;
