@@ -217,7 +217,7 @@ public static partial class Arsenal
             D(Gun, 34.4f, 17.4f, 1.9f), D(Steel, 34.4f, 17.4f, 1.2f), L(Steel, 34.4f, 17.4f, 37.6f, 16.8f, 1),      // the safety,
             .. Pins(41.4f, 16.8f, 56, 15.8f, 3, 10, 3, 23.6f),                                      // and what holds it together
             .. Wound(Umber, lynxGrip, 21, 31), L(Hollow, 70.4f, 18.4f, 77, 17.2f, .9f),         // his mouth,
-            .. Row(3, i => P(Bone, 60.6f + i * 1.2f, 15.8f + i * 2, 65.6f + i * .9f, 13.4f + i * 2, 66.2f + i * .9f, 16.6f + i * 2)),     // tufts on his cheeks,
+            .. Row(3, i => P(Bone, 61.6f + i * 1.7f, 12.6f + i * 2, 65.4f + i * 1.1f, 10.8f + i * 2, 66.4f + i * 1.1f, 13.8f + i * 2)),     // tufts on his cheeks,
             .. Row(3, i => D(Umber, 73.6f + i * 1.3f, 15.6f - i % 2 * .9f, .4f)), .. Row(3, i => L(Umber, 66 + i * 2.1f, 9.2f + i * .2f, 67 + i * 2, 10.8f, .7f)),
             D(Bone, 71, 13, 2.6f), D(Hollow, 71, 13, 2.1f), D(Amber, 71.1f, 13, 1.7f), B(Hollow, 71, 11.6f, .9f, 2.8f, .3f),      // and eye
             Can(Dark, 42.6f, -2.8f, 4, 3.6f, .8f), Can(Steel, 42.4f, -3.4f, 4.4f, 1, .3f), D(Dark, 44.6f, 2.8f, 1.8f), D(Steel, 44.6f, 2.8f, 1),    // the scope's wheels,
@@ -595,16 +595,16 @@ public static partial class Arsenal
         Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
         Grip(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 38.8f, 31, 39, 4.8f),   // grip
         Guard(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
-        L(White, 64, 1.6f, 44, 20, 1.2f), L(White, 64, 46.4f, 44, 20, 1.2f),                    // string
+        L(White, 64, 1.6f, 54, 20, 1.2f), L(White, 64, 46.4f, 54, 20, 1.2f),                    // string, clear of the trigger
         Handle(Violet, .6f, 62, 64.6f, 1.8f, 5, 67, 71.4f, 3.4f, 10.6f, 71, 76.6f, 4.6f, 17, 72.4f, 79, 5.2f),           // the bow: forelegs that
         Handle(Violet, 31, 72.4f, 79, 5.2f, 37.4f, 71, 76.6f, 4.6f, 43, 67, 71.4f, 3.4f, 47.4f, 62, 64.6f, 1.8f),        // taper, and have spikes
         .. Row(3, i => Spike(72.2f - i * 1.9f - i * i * .6f, 11.4f - i * 3.6f, 1)),
         .. Row(3, i => Spike(72.2f - i * 1.9f - i * i * .6f, 36.6f + i * 3.6f, -1)),
         P(Gun, 70.6f, 15, 80, 15, 81.4f, 24, 80, 33, 70.6f, 33, 69.4f, 24),                     // the block that holds them
         B(Gun, 30, 17, 44, 8, 2),                                                               // rail
-        L(Steel, 40, 16, 88, 16, 2),                                                            // bolt
+        L(Steel, 50, 16, 88, 16, 2),                                                            // bolt
         Turned(Steel, 16, 86, 12.6f, 96, 16),                                                   // its head
-        P(Red, 36, 12, 46, 16, 36, 20),                                                         // its fletching
+        P(Red, 51, 12, 61, 16, 51, 20),                                                         // its fletching
         T(Dark, 40, 5, 18, 5, 2),                                                               // scope
         B(Dark, 46, 9, 4, 6)])                                                                  // mount
     {
