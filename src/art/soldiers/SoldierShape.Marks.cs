@@ -199,6 +199,11 @@ sealed partial class SoldierShape
         Strap(o.Cloth.Tint(.74f), jacket.Raised(.005f), .021f, zip);                                    // the flap below it
         Strap(metal, jacket.Raised(.0095f), .0075f, zip);
         foreach (int side in sides) Pouch(o.Vest, Quilted(body).Raised(.01f), side * 34, 1.335f, .075f, .03f, .012f, .005f);         // flaps of the pockets
+        foreach (int side in sides)         // a harness over it, as over other jackets
+        {
+            FlankPad(o.Leather.Tint(.5f), body.Raised(.018f), side);
+            Kit(body.Raised(.032f), side);
+        }
     }
 
     static bool InSeam(float y, float low, float high, int puffs) =>

@@ -165,14 +165,7 @@ sealed partial class SoldierShape
         if (vested && !o.HeavyArmour)
             foreach (int side in sides)
             {
-                if (!o.Cloak)           // which lies close
-                {
-                    // One broad pad from the blades round his ribs, and a seam round it.
-                    Patch(o.Vest.Tint(1.9f), carrier, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
-                    Patch(o.Vest.Tint(1.3f), carrier.Raised(Close ? 0 : .009f), side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
-                    foreach (float y in (float[])[1.2f, 1.246f, 1.292f])            // webbing to hang things in, with the pad's own corners
-                        Patch(o.Vest.Tint(.98f), carrier.Raised(Close ? .013f : .0185f), side * 122, 50, [y, y, y], [y + .019f], .0025f);
-                }
+                if (!o.Cloak) FlankPad(o.Vest, carrier, side);           // which lies close
                 Kit(carrier.Raised(.014f), side);
             }
         if (vested && o.HeavyArmour) foreach (int side in sides) FlankPlate(carrier, side);
@@ -197,6 +190,15 @@ sealed partial class SoldierShape
             Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
             if (Close) Pouch(canvas.Tint(.8f), carrier, bearing, 1.18f, .078f, .044f, .046f);           // its flap
         }
+    }
+
+    /// One broad pad from the blades round his ribs, a seam round it, and webbing to hang things in, with the pad's own corners.
+    void FlankPad(Paint cloth, Form on, int side)
+    {
+        Patch(cloth.Tint(1.9f), on, side * 122, 54, [1.146f], [1.389f, 1.384f, 1.364f], .009f);
+        Patch(cloth.Tint(1.3f), on.Raised(Close ? 0 : .009f), side * 122, 50, [1.16f], [1.375f, 1.37f, 1.35f], .0125f);
+        foreach (float y in (float[])[1.2f, 1.246f, 1.292f])
+            Patch(cloth.Tint(.98f), on.Raised(Close ? .013f : .0185f), side * 122, 50, [y, y, y], [y + .019f], .0025f);
     }
 
     /// On his flank, which is what whoever plays him sees while he aims: a pouch with a flap and a tab.

@@ -58,10 +58,9 @@ public static partial class Arsenal
             B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Dark, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6),
-            // In place of the spots a plate that claws have torn, and a pale ruff behind his jaw.
+            // In place of the spots a plate that claws have torn.
             P(Orange, 6, 9.6f, 24, 9, 27, 12, 25, 18, 17, 19, 6, 20) with { Across = (0, 12.2f) },
-            .. Row(3, i => P(Dark, 9 + i * 5, 17.6f, 11.6f + i * 5, 11, 12.8f + i * 5, 11.2f, 11 + i * 5, 17.8f) with { Across = (0, 13.2f) }),
-            P(Bone, 59.6f, 14.4f, 63, 13.4f, 65, 17.4f, 67.6f, 21.6f, 61.6f, 20.4f) with { Across = (0, 13.6f) }]),
+            .. Row(3, i => P(Dark, 9 + i * 5, 17.6f, 11.6f + i * 5, 11, 12.8f + i * 5, 11.2f, 11 + i * 5, 17.8f) with { Across = (0, 13.2f) })]),
 
         Boar2 = From(Less(Boar, 0, 8, 31, 26), "Boar II", third, [.. Skeleton(32, 11), .. Window(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Grip(Dark, boar2Grip), .. Wound(Orange, boar2Grip, 19, 28), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),

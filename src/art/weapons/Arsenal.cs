@@ -154,7 +154,7 @@ public static partial class Arsenal
         Stock(Gun, 76.8f, 7, 16.6f, 5, 78.6f, 5, 17.8f, 7, 81, 4.2f, 18, 7.8f, 83.6f, 5.2f, 17.4f, 7.4f, 86, 7.6f, 16, 5.6f),   // on his head: the gas block
         .. Post(81.4f, 5.2f, 3.4f),                                                                     // front sight
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
-        Stock(Steel, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                       // butt plate
+        Stock(Dark, 1, 12, 28.8f, 4.8f, 2.4f, 11.8f, 28.4f, 5.2f),                                        // butt plate
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Grip(Wood, kestrelGrip),
         Bent(Resin, 81.2f, 18, 26, 36.4f, 0, 34, 6),                                                    // magazine, a claw
