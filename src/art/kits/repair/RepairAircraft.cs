@@ -9,6 +9,10 @@ static class RepairAircraft
 {
     // The nose of it is black, the top matt as far as the windscreen; the last: two frames from which the skin is off.
     const int Sectors = 20, Radome = 4, Screen = 7, Opened = 17;
+
+    // From this frame on her skin is the same in every version: blocks of scenery meet there, and one can be drawn finely beside a plain one.
+    const int Tail = 22;
+
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
     /// Her livery.
@@ -71,7 +75,7 @@ static class RepairAircraft
             {
                 if (IsOpen(frame, sector)) continue;
                 b.Paint = Panel(frame, sector);
-                float step = b.Coarse || frame > Screen + 3 && sector is > 6 and < Sectors - 7 ? 1 : .5f;       // nobody is close to its spine
+                float step = b.Coarse || frame >= Tail || frame > Screen + 3 && sector is > 6 and < Sectors - 7 ? 1 : .5f;       // nobody is close to its spine
                 for (float at = sector; at < sector + 1; at += step)
                     b.Quad(Corner(frame, at), Corner(frame, at + step), Corner(frame + 1, at + step), Corner(frame + 1, at));
             }
@@ -81,6 +85,7 @@ static class RepairAircraft
             var (z, y, radius) = frames[frame];
             var (before, after) = (frames[Math.Max(frame - 1, 0)], frames[Math.Min(frame + 1, frames.Length - 1)]);
             var way = Around(sector - Sectors / 4, Sectors);
+            if (frame >= Tail && sector % 1 != 0) way *= MathF.Cos(MathF.PI / Sectors);         // between two corners of the tail
             float slope = (after.Radius - before.Radius + (after.Y - before.Y) * way.Y) / (before.Z - after.Z);
             return b.Add(new(way.X * radius, y + way.Y * radius, z), Vector3.Normalize(new(way, slope)), new(z, sector * .6f));
         }
