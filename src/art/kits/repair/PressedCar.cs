@@ -1,15 +1,18 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.RepairKit;
 
 namespace Art;
 
 /// What the press leaves of a car: a cube of creased sheet steel that shows on every side what it was. Its face has both lamps, its back a wheel that was
-/// caught in between, and its outer side a door; all are as large as ever. It stands on y, its face towards -z.
+/// caught in between, its outer side a door, and all around it lies what is left of its windows. It stands on y, its face towards -z.
 sealed class PressedCar
 {
-    // Where a side is creased from top to bottom, from -1 to 1: sheet breaks, it does not bend.
-    static readonly float[] near = [-1, -.36f, .3f, 1], far = [-1, 1];
+    // Where a side is creased from top to bottom, from -1 to 1: sheet breaks, it does not bend. Door and windows end at the outer ones.
+    static readonly float[] near = [-1, -.72f, -.2f, .28f, .74f, 1], far = [-1, 1];
+
+    const float Deep = .075f;       // metres: where two folds meet
 
     static readonly Paint chrome = Zinc.Tint(1.1f) with { Gloss = .8f, Rough = .25f }, dark = Hollow.Tint(.6f),
         pane = Petrol.Tint(.42f) with { Gloss = .9f };
@@ -20,6 +23,7 @@ sealed class PressedCar
     readonly Vector3 half;
     readonly float high;
     readonly float[] creases;
+    readonly List<(float Up, float Inwards)> rows = [];         // from the foot up
 
     /// <param name="isTop">Whether its lid shows.</param>
     /// <param name="outer">The side on which nothing stands beside it: 1 towards +x.</param>
@@ -35,36 +39,35 @@ sealed class PressedCar
 
     void Build(bool isTop, int outer)
     {
-        // How high each fold reaches, and what it was: the floor, wings and doors, the roof.
-        ReadOnlySpan<(float Top, Paint Paint)> folds = (kind % 3) switch
+        // How high each fold reaches: the floor, two of the doors, the windows, the roof.
+        ReadOnlySpan<float> folds = (kind % 3) switch
         {
-            0 => [(.12f, Rust.Tint(.8f)), (.62f, paint), (.78f, paint.Tint(.9f)), (1, roof)],
-            1 => [(.2f, Rust.Tint(.85f)), (.34f, paint.Tint(.9f)), (.84f, paint), (1, roof)],
-            _ => [(.16f, paint.Tint(.85f)), (.7f, paint), (.86f, roof), (1, paint)],
+            0 => [.13f, .4f, .64f, .84f, 1],
+            1 => [.17f, .36f, .66f, .87f, 1],
+            _ => [.12f, .42f, .6f, .81f, 1],
         };
-        float from = 0;
-        foreach (var (top, sheet) in folds)
-        {
-            Fold(from, top, sheet);
-            from = top;
-        }
-        if (isTop) Lid(folds[^1].Paint);
+        Fold(0, folds[0], Rust.Tint(.85f), Rust.Tint(1.2f));
+        Fold(folds[0], folds[1], paint.Tint(.94f), paint.Tint(1.5f));
+        Fold(folds[1], folds[2], paint, chrome);                                // its trim
+        Fold(folds[2], folds[3], roof, chrome.Tint(1.15f), hasPanes: true);
+        Fold(folds[3], 1, roof, roof.Tint(1.4f));
+        if (isTop) Lid(roof);
         Face();
         using (b.Place(0, 0, 0, 180)) Wheel();
-        using (b.Place(0, 0, 0, outer * -90)) Door();
+        if (!b.Distant) Door(outer > 0 ? 1 : 3, folds[0], folds[2]);
     }
 
-    // It comes out of the dark, breaks at a worn edge, and goes in again.
-    void Fold(float from, float to, Paint sheet)
+    // It comes out of the dark, breaks at an edge that shows what it is made of, and goes in again.
+    void Fold(float from, float to, Paint sheet, Paint edge, bool hasPanes = false)
     {
-        const float deep = .07f;        // where it meets the next one
-        float edge = float.Lerp(from, to, .5f + .3f * MathF.Sin(kind * 1.7f + to * 9)), worn = b.Coarse ? 0 : .006f / high;
-        Strip(from, deep, sheet.Towards(dark, .75f), edge - worn, 0, sheet.Tint(.94f));
-        if (!b.Coarse) Strip(edge - worn, 0, sheet.Tint(1.5f), edge + worn, 0, sheet.Tint(1.5f));
-        Strip(edge + worn, 0, sheet.Tint(1.06f), to, to == 1 ? .03f : deep, to == 1 ? sheet : sheet.Towards(dark, .6f));
+        float at = float.Lerp(from, to, .5f + .26f * MathF.Sin(kind * 1.7f + to * 9)), worn = b.Coarse ? 0 : .007f / high, last = to == 1 ? .03f : Deep;
+        Strip(from, Deep, sheet.Towards(dark, .6f), at - worn, 0, sheet.Tint(.9f), hasPanes);
+        if (!b.Coarse) Strip(at - worn, 0, edge, at + worn, 0, edge);
+        Strip(at + worn, 0, sheet.Tint(1.1f), to, last, to == 1 ? sheet : sheet.Towards(dark, .35f), hasPanes);
+        rows.AddRange([(from, Deep), (at, 0), (to, last)]);
     }
 
-    void Strip(float low, float lowIn, Paint lowPaint, float up, float upIn, Paint upPaint)
+    void Strip(float low, float lowIn, Paint lowPaint, float up, float upIn, Paint upPaint, bool hasPanes = false)
     {
         for (int side = 0; side < 4; side++)
             for (int i = 1; i < creases.Length; i++)
@@ -72,7 +75,12 @@ sealed class PressedCar
                 Vector3 foot = On(side, creases[i - 1], low, lowIn), top = On(side, creases[i], up, upIn),
                     footAfter = On(side, creases[i], low, lowIn), topBefore = On(side, creases[i - 1], up, upIn);
                 var normal = Vector3.Normalize(Vector3.Cross(top - foot, footAfter - topBefore));
-                b.Quad(Corner(foot, lowPaint), Corner(footAfter, lowPaint), Corner(top, upPaint), Corner(topBefore, upPaint));
+                bool isPane = hasPanes && (b.Coarse || i > 1 && i < creases.Length - 1);
+                // Splinters look different ways: one shows the sky, the next one the dark behind it.
+                float sky = 1 + MathF.Abs(MathF.Sin(side * 2.3f + i * 1.9f + up * 11 + kind)) * (b.Coarse ? .4f : 1.5f);
+                var glass = pane with { Gloss = b.Coarse ? .2f : .6f };
+                Paint below = isPane ? glass.Tint(sky * .8f) : lowPaint, above = isPane ? glass.Tint(sky * 1.2f) : upPaint;
+                b.Quad(Corner(foot, below), Corner(footAfter, below), Corner(top, above), Corner(topBefore, above));
 
                 int Corner(Vector3 at, Paint paint)
                 {
@@ -86,8 +94,8 @@ sealed class PressedCar
     Vector3 On(int side, float at, float up, float inwards)
     {
         float flat = MathF.Min(1, 8 * up * (1 - up)), chance = MathF.Sin((side + at / 2 + 4) % 4 * 7.3f + kind * 2.1f);
-        inwards += MathF.Abs(at) < 1 ? .035f * flat * (1 + MathF.Sin(chance * 9 + up * 14)) : .02f * flat * (1 + chance);
-        up += .03f * flat * chance;
+        inwards += MathF.Abs(at) < 1 ? .045f * flat * (1 + MathF.Sin(chance * 9 + up * 14)) : .02f * flat * (1 + chance);
+        up += .045f * flat * chance;
         float x = at * (half.X - inwards), z = at * (half.Z - inwards);
         Vector2 place = side switch
         {
@@ -115,33 +123,34 @@ sealed class PressedCar
         }
     }
 
-    // Its lower half still stands, its window was folded down on it. Dark glass, a bright frame, a handle: by these one knows it from afar.
-    void Door()
+    // It was pressed along with the sheet around it: one knows it by the gap that follows all folds, and by its handle.
+    void Door(int side, float from, float to)
     {
-        float wide = half.Z * 1.5f, door = high * .36f, window = high * .24f, lean = kind % 3 * 3 - 3, proud = b.Coarse ? .01f : .03f;
-        using var _ = b.Place(half.Z * (kind % 2 * .12f - .06f), high * .16f, b.Coarse ? -half.X : .015f - half.X, 0, 0, lean);
-        if (b.Coarse) b.Patch(paint.Tint(1.1f), 0, 0, -proud, wide, door);
-        else b.Chunk(paint.Tint(1.1f), 0, 0, 0, wide, door, proud * 2);
-        using (b.Place(0, door, -proud, 0, -4, -lean * 1.6f))
+        const float gap = .011f;
+        for (int row = 1; row < rows.Count; row++)
         {
-            b.Patch(chrome, 0, 0, -.004f, wide * .92f, window);
-            b.Patch(pane, 0, .04f, -.014f, wide * .92f - .1f, window - .08f);
+            var (low, up) = (rows[row - 1], rows[row]);
+            if (low.Up < from || up.Up > to || low.Up == up.Up) continue;
+            Lay(dark, 1, -gap, gap, 0, 1, .006f);
+            Lay(dark, near.Length - 2, -gap, gap, 0, 1, .006f);
+            if (b.Coarse || up.Up == to || row < 4) continue;
+            Lay(dark, near.Length - 3, .07f, .25f, .62f, .86f, .012f);
+            Lay(chrome.Tint(1.2f), near.Length - 3, .08f, .25f, .7f, .88f, .024f);
+
+            // On the sheet between these rows: metres along it from a crease, and shares of its height.
+            void Lay(Paint paint, int crease, float start, float end, float foot, float top, float proud)
+            {
+                b.Paint = paint;
+                b.Flat(side == 1 ? Vector3.UnitX : -Vector3.UnitX, At(start, foot), At(end, foot), At(end, top), At(start, top));
+
+                Vector3 At(float along, float share)
+                {
+                    Vector3 here = Vector3.Lerp(On(side, near[crease], low.Up, low.Inwards - proud), On(side, near[crease], up.Up, up.Inwards - proud), share),
+                        next = Vector3.Lerp(On(side, near[crease + 1], low.Up, low.Inwards - proud), On(side, near[crease + 1], up.Up, up.Inwards - proud), share);
+                    return here + Vector3.Normalize(next - here) * along;
+                }
+            }
         }
-        b.Patch(chrome.Tint(1.2f), wide * .3f, door * .7f, -proud - .014f, .17f, .04f);
-        if (b.Coarse) return;
-        using (b.Place(0, door, -proud, 0, -4, -lean * 1.6f))                   // the sky in it, on both sides of a crack
-        {
-            float left = wide * -.4f, top = window - .05f;
-            b.Decal(pane.Tint(2.1f), -.02f, [new(left + .02f, .05f), new(left + .16f, .05f), new(left + .3f, top), new(left + .18f, top)]);
-            b.Decal(pane.Tint(1.6f), -.02f, [new(left + .2f, .05f), new(left + .24f, .05f), new(left + .38f, top), new(left + .34f, top)]);
-            b.Decal(chrome, -.026f, [new(wide * .1f, .05f), new(wide * .12f, .05f), new(wide * .2f, top * .6f), new(wide * .16f, top)]);
-        }
-        // A fold across its sheet: dark above, and its edge takes the light.
-        Vector2 from = new(wide * -.44f, door * .7f), to = new(wide * .16f, door * .46f), down = new(0, -.022f);
-        b.Decal(paint.Tint(.66f), -proud - .006f, [from, to, to + down, from + down * 1.6f]);
-        b.Decal(paint.Tint(1.5f), -proud - .006f, [from + down * 1.6f, to + down, to + down * 1.7f, from + down * 2.4f]);
-        b.Patch(dark, wide * .3f, door * .7f - .022f, -proud - .008f, .19f, .024f);
-        b.Patch(chrome, 0, door * .3f, -proud - .008f, wide * .96f, .03f);
     }
 
     // Lamps, mouth and bumper, bent as the press left them.
