@@ -31,8 +31,21 @@ static class Flashes
         [new(.12f, .97f, .2f), new(.62f, .52f, .13f), new(1.02f, .74f, .16f), new(1.5f, .94f, .19f), new(2, .5f, .13f), new(2.5f, .8f, .17f), new(3.02f, .56f, .14f),
             new(3.4f, .97f, .2f), new(3.95f, .5f, .13f), new(4.4f, .72f, .16f), new(4.86f, .92f, .19f), new(5.36f, .5f, .13f), new(5.82f, .76f, .16f)];
 
-    /// Light without fire: white within a blue edge.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Star(glints, .26f, u, v, cold, pale);
+    /// Light without fire: a white-hot heart in a blue glow, and soft rays that thin out into it.
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
+    {
+        const float Heart = .24f;
+        float r = MathF.Sqrt(u * u + v * v), rays = 0;
+        foreach (var glint in glints)
+        {
+            var (s, c) = MathF.SinCos(glint.Bearing);
+            float along = (u * c + v * s) / glint.Length, off = (v * c - u * s) / (glint.Width * (.35f + .35f * along));
+            if (along is > 0 and < 1) rays = MathF.Max(rays, MathF.Exp(-off * off) * MathF.Pow(1 - along, .8f));
+        }
+        float glow = MathF.Pow(MathF.Max(0, 1 - r), 2), light = MathF.Exp(-MathF.Pow(r / Heart, 4)) * 1.2f + rays * 1.1f + glow * .5f;
+        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Smoothing.Step(.1f, .5f, light)), Vector3.One, Smoothing.Step(.45f, .95f, light));
+        return (Math.Clamp(light, 0, 1) * Framed(u, v), ink);
+    }
 
     /// A drawn star in three clear tones, and a glow about it.
     static (float Opacity, Vector3 Ink) Star(Spikes.Spike[] rays, float heart, float u, float v, Vector3 edge, Vector3 middle)
