@@ -118,6 +118,7 @@ public sealed class GrenadeTests : IDisposable
         machine.eActorArmorType = EArmorType.Mechanic;
         GoOff(Pulse);
         Assert.True(Lost(man) == 0 && Lost(machine) > 0);
+        Assert.NotNull(man.Object.Find("Crackles(Clone)"));
 
         machine.InitHealth();
         var gas = GoOff(Gas);

@@ -165,12 +165,19 @@ public partial class GameCharacter
         if (!On) EndOverlay(body);
     }
 
-    SceneObject? flames;        // on his shoulders and arms
+    SceneObject? flames, arcs;      // on his shoulders and arms; all over him
 
     void ShowFlames(bool shown)
     {
         if (shown && flames == null && aimTargetTr is [var head, ..] && head != null) flames = Effects.HiddenOn(head, "FX_Fire", "Aflame");
         Effects.Show(flames, shown);
+    }
+
+    public void Crackle()
+    {
+        if (arcs == null) arcs = Effects.HiddenOn(Object, "FX_Explosions", "Crackles");
+        Effects.Show(arcs, false);
+        Effects.Show(arcs, true);
     }
 
     void BeginOverlay(Material body, Texture? pattern, float flow)

@@ -85,10 +85,13 @@ public sealed partial class Grenade
         RemoveGasMarks();
     }
 
+    // It does men no harm, but its lightning plays over them, too.
     void MarkShocked(Vector3 point)
     {
-        foreach (var enemy in EnemiesWithin(point, fRange))
-            if (!IsImmuneDamage(enemy)) gasMarks.Add(MarkGassed(enemy));
+        foreach (var enemy in EnemiesWithin(point, fRange)) gasMarks.Add(MarkGassed(enemy));
+        if (OwnerActor == null || OwnerActor.teamInfo is not { } team) return;
+        foreach (var actor in (GameActor[])[.. team.enemies, .. team.actorTeamMember])
+            if (actor is CharacterHuman man && IsImmuneDamage(man) && !man.IsDead() && Vector3.Distance(man.position, point) <= fRange) man.Crackle();
     }
 
     SceneObject? MarkGassed(GameCharacter target)
