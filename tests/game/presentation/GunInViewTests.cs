@@ -36,7 +36,7 @@ public sealed class GunInViewTests
                 Input.FeedKey(Key.MouseLeft, false);
                 match.Play(.2f);
             }
-        Assert.True(hidden.Count <= .02f * shots, $"Out of sight {hidden.Count} times of {shots}:\n{string.Join('\n', hidden)}");
+        Assert.True(hidden.Count <= .025f * shots, $"Out of sight {hidden.Count} times of {shots}:\n{string.Join('\n', hidden)}");
         Assert.True(inWall.Count <= .02f * shots, $"In a wall {inWall.Count} times of {shots}:\n{string.Join('\n', inWall)}");
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 // there he holds it on the left. That is for the eye alone; the rules' hand stays as it is.
 public sealed partial class CharacterHuman
 {
-    const float PastHim = .15f, HandSettles = .05f;      // metres that the eye is beside him; seconds
+    const float PastHim = .15f, RoomToLean = .5f, HandSettles = .05f;      // metres that the eye is beside him, twice; seconds
     const float Helmet = .22f, Shoulders = .25f;     // metres beside the middle of the head, and below it
 
     const float Outward = .4f, Inward = .2f;                // radians from the view: on the run
@@ -123,7 +123,9 @@ public sealed partial class CharacterHuman
     }
 
     // At a corner the edge decides, unless he has turned his back to it or looks along the wall.
+    // Then he leans to his weapon's side: with little room for the eye his head would come before the cross-hair.
     bool MayChangeHands =>
-        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && (!IsAtCorner || bInverseWP || looksAlongWall) && !IsDead() && !IsInSkill
+        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && !IsDead() && !IsInSkill
+        && (!IsAtCorner || bInverseWP || looksAlongWall && MathF.Abs(besideView) > RoomToLean)
         && eActionState is EActionState.Idle or EActionState.Fire;
 }
