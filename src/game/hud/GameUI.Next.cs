@@ -185,17 +185,22 @@ public sealed partial class GameUI
     (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
         : (Plight.IsBadlyHurt ? Todo.LieHurt : Plight.MustHide || Plight.IsUnderFire ? Todo.LieLow
-            : Plight.GuardsAlone ? Todo.GuardBomb : ShowsOneClose(me) ? Todo.AwaitNear : Todo.Stay, "");
+            : Plight.GuardsAlone ? Todo.GuardBomb : Awaiting(me), "");
 
     string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
-    // On the map.
-    static bool ShowsOneClose(CharacterHuman me)
+    // Those whom the map shows him.
+    static Todo Awaiting(CharacterHuman me)
     {
         const float Close = 20;     // metres
+        var what = Todo.Stay;
         foreach (var enemy in me.VisibleEnemies)
-            if (FoesInSight.IsOnMap(enemy) && Vector3.Distance(enemy.position, me.position) < Close) return true;
-        return false;
+        {
+            if (!FoesInSight.IsOnMap(enemy) || Vector3.Distance(enemy.position, me.position) > Close) continue;
+            if (IsBeforeMe(enemy.HeadPosition)) return Todo.AwaitNear;
+            what = Todo.SeekNear;
+        }
+        return what;
     }
 
     // On the run no key is to be pressed.
