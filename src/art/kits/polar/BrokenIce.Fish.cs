@@ -41,24 +41,49 @@ static partial class BrokenIce
 
     static readonly (Paint Paint, int Over, Vector2[] Shape)[] shoal = Shoal(), lost = Lost(), salmon = Salmon();
 
-    // It looks out of the block's end at whoever passes: as plain a fish as a child draws.
+    // It looks out of the block's end at whoever passes, with its head up.
     static (Paint, int, Vector2[])[] Salmon()
     {
-        Paint back = skin with { Rgb = 0xC85C30, Glow = .14f }, side = skin with { Rgb = 0xF0A860, Glow = .18f };
+        Paint back = skin with { Rgb = 0x9C4430, Glow = .12f }, side = skin with { Rgb = 0xD8784C, Glow = .15f }, under = skin with { Rgb = 0xE8C09C, Glow = .16f };
         var at = new Vector2(0, .12f);
         const float size = .36f, turn = 68;
-        return
-        [
-            (back.Tint(.8f), 0, Placed(at, size, turn, new(-.62f, .1f), new(-1.12f, .44f), new(-.95f, 0))),
-            (back.Tint(.7f), 0, Placed(at, size, turn, new(-.62f, -.1f), new(-.95f, 0), new(-1.12f, -.44f))),                                               // tail
-            (back.Tint(.8f), 0, Placed(at, size, turn, new(-.3f, .3f), new(-.16f, .56f), new(.3f, .36f))),                                                  // fins
-            (back.Tint(.7f), 0, Placed(at, size, turn, new(-.2f, -.3f), new(-.26f, -.52f), new(.16f, -.36f))),
-            (back, 1, Placed(at, size, turn, new(-.7f, .1f), new(-.35f, .28f), new(.1f, .37f), new(.5f, .31f), new(.82f, .14f), new(.94f, -.03f), new(.8f, -.17f),
-                new(.48f, -.32f), new(.1f, -.38f), new(-.35f, -.28f), new(-.7f, -.1f))),
-            (side, 2, Placed(at, size, turn, new(-.62f, -.03f), new(.1f, .02f), new(.42f, -.02f), new(.42f, -.3f), new(.1f, -.35f), new(-.34f, -.25f))),
-            (tooth, 2, Placed(at, size, turn, Round(.63f, .08f, .1f))), (skin.Tint(.4f), 3, Placed(at, size, turn, Round(.65f, .07f, .05f))),
-            .. Split(new(.3f, .6f), new(-.06f, .12f)),
-        ];
+        const int gills = 5;
+        // From tail to mouth: how far its back and its belly are from its middle.
+        ReadOnlySpan<(float X, float Up, float Down)> body = [(-.74f, .1f, -.1f), (-.5f, .19f, -.18f), (-.25f, .29f, -.27f), (0, .35f, -.34f), (.24f, .36f, -.36f),
+            (.46f, .32f, -.33f), (.66f, .23f, -.26f), (.82f, .12f, -.18f), (.93f, -.01f, -.09f)];
+        // It is round: dark where it turns away, light where it bulges.
+        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.8f)), (.13f, back.Tint(1.15f)), (.3f, side.Tint(1.1f)), (.5f, side.Towards(under, .45f)),
+            (.7f, under), (.88f, under.Tint(.74f)), (1, under)];
+        List<(Paint, int, Vector2[])> parts = [];
+        Fin(back.Tint(.9f), 0, new(-.66f, 0), new(-1.14f, .42f), new(-1.04f, .2f), new(-.98f, 0), new(-1.04f, -.2f), new(-1.14f, -.42f));        // tail
+        Fin(back, 0, new(.3f, .28f), new(.1f, .55f), new(-.05f, .54f), new(-.16f, .46f), new(-.22f, .26f));
+        Fin(back, 0, new(-.42f, .18f), new(-.56f, .3f), new(-.6f, .16f));
+        Fin(side.Tint(.8f), 0, new(-.12f, -.26f), new(-.26f, -.5f), new(-.38f, -.44f), new(-.42f, -.18f));
+        for (int ring = 1; ring < body.Length; ring++)
+            for (int band = 1; band < bands.Length; band++)
+            {
+                var (from, paint) = bands[band - 1];
+                float scales = ring > gills ? .94f : (ring + band) % 2 == 0 ? 1.05f : .96f;
+                float to = bands[band].From;
+                parts.Add((paint.Tint(scales), 1,
+                    Placed(at, size, turn, On(body[ring - 1], from), On(body[ring], from), On(body[ring], to), On(body[ring - 1], to))));
+            }
+        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.5f, .2f), new(.46f, .21f), new(.38f, -.02f), new(.42f, -.02f))));                 // gills
+        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.42f, -.02f), new(.38f, -.02f), new(.47f, -.22f), new(.5f, -.2f))));
+        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.92f, -.05f), new(.72f, -.09f), new(.73f, -.12f), new(.91f, -.08f))));             // mouth
+        Fin(side.Tint(.85f), 2, new(.36f, -.14f), new(.12f, -.16f), new(.08f, -.24f), new(.14f, -.3f));
+        parts.Add((under.Tint(1.1f), 2, Placed(at, size, turn, Round(.67f, .08f, .07f))));
+        parts.Add((skin.Tint(.4f), 3, Placed(at, size, turn, Round(.68f, .08f, .045f))));
+        return [.. parts];
+
+        static Vector2 On((float X, float Up, float Down) ring, float share) => new(ring.X, float.Lerp(ring.Up, ring.Down, share));
+
+        // Between its rays it is thinner.
+        void Fin(Paint paint, int over, Vector2 root, params ReadOnlySpan<Vector2> edge)
+        {
+            for (int ray = 1; ray < edge.Length; ray++)
+                parts.Add((paint.Tint(ray % 2 == 0 ? .86f : 1.08f), over, Placed(at, size, turn, root, edge[ray - 1], edge[ray])));
+        }
     }
 
     // Herrings on their way up, each a little behind the one before.
@@ -158,7 +183,7 @@ static partial class BrokenIce
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
         var shapes = isEnd ? salmon : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         bool isSwimming = !isEnd && find != IceFind.Lost;         // fish lie over each other, and must not differ there
-        float sunk = isEnd ? .12f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
+        float sunk = isEnd ? .22f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
         // A large one goes on a little aside in the next plane; a small one would be torn in two.
         float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;

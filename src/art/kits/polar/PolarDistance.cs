@@ -173,8 +173,11 @@ static class PolarDistance
         float up = at.Y / height, side = normal.Y < -.1f ? 0 : MathF.Max(Side(Vector3.TransformNormal(normal, b.At), b.At.Translation) * 1.5f - .5f, 0);
         if (normal.Y > .46f) return shaded.Towards(sunlit, Math.Clamp(up * 2.2f - 1.2f, .2f, .8f) + side * .3f);
         var face = clear.Tint(normal.Y < -.1f ? .62f : .8f).Tint(.8f + .3f * up).Towards(bright, up * up * .85f).Towards(sunlit, side * (.35f + .5f * up));
-        return face.Towards(shallow, up < .1f ? .5f : 0) with { Glow = side * .05f };
+        return Hazy(face.Towards(shallow, up < .1f ? .5f : 0), up * 2) with { Glow = side * .05f };
     };
+
+    // Over the cold water lies haze. `up`: the share of its height.
+    static Paint Hazy(Paint paint, float up) => paint.Towards(PolarMountains.Air, .55f * MathF.Pow(Math.Clamp(1 - up, 0, 1), 2));
 
     // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, and a dark line where it stands in the water.
     static void Arch(MeshBuilder b)
@@ -217,6 +220,16 @@ static class PolarDistance
                         up => isWet ? wet : (step == 2 && isTop ? snowed : low.Towards(sunlit, i / 3 % 3 * .22f)).Tint(.94f
                             + lit * .5f).Towards(clear, step == 2 && isTop ? 0 : Math.Clamp(up / 16 + tone + lit * .6f, 0, 1)));
                 }
+                // Deep blue clefts run between the winters, and one after the other breaks off.
+                for (int layer = 1; layer < 3; layer++)
+                {
+                    if ((i + layer * 2 + side) % 6 == 0 || isWet) continue;
+                    float from = layer / 3f, wide = .02f + .03f * ((i + layer * 2 + side) % 6) / 6;
+                    Vector3 before = Out(gateBefore, edgeBefore, from, i - 1, z * 1.01f), here = Out(gate, edge, from, i, z * 1.01f);
+                    Face(facing, before, here, here + Thick(gate, edge), before + Thick(gateBefore, edgeBefore), up => low.Tint(.8f).Towards(clear, up / 40));
+
+                    Vector3 Thick(Vector2 inner, Vector2 outer) => new((outer - inner) * wide, 0);
+                }
                 // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
                 Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet
                     : isTop ? snowed : low.Towards(clear, .7f + tone));
@@ -245,7 +258,7 @@ static class PolarDistance
 
             int Corner(Vector3 at)
             {
-                b.Paint = paintAt(at.Y);
+                b.Paint = Hazy(paintAt(at.Y), at.Y / 11);
                 return b.Add(at, normal, default);
             }
         }
