@@ -41,11 +41,11 @@ public sealed class Mech : Puppet
 
     static readonly Material body = Lit();
 
-    /// His edges shine cold, as most of what he fights in is warm.
+    /// His edges shine in his own red: any other light would lie on all of his flat top, and turn it pink.
     static Material Lit()
     {
         var material = Material.Common(Shader.Character, "Mech");
-        material.SetColor("_RimColor", new(.25f, .45f, .75f));
+        material.SetColor("_RimColor", new(.36f, .18f, .15f));
         return material;
     }
 
