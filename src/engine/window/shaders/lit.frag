@@ -204,7 +204,10 @@ void main() {
     float edge = clamp((1 - length2) * 1.2, 0, .6);
     vec3 albedo = color.rgb, around = ambient.rgb;
     #ifdef SKINNED
-    edge *= .5;                         // a body's bevels are hardly a pixel wide
+    // A body's bevels are hardly a pixel wide. What is thinner is met by some pixels only, and would be a row of bright dots: it does not shine.
+    vec3 across = dFdx(normal), down = dFdy(normal);
+    float whole = clamp(1.25 - (dot(across, across) + dot(down, down)) * .76, 0, 1);
+    edge *= .5 * whole;
     #endif
     #ifdef GROUND
     // Seen this flat, the usual choice of a smaller copy would smear both pictures.
@@ -285,12 +288,13 @@ void main() {
     // would look like milk, and it takes much of the colour below, or black hair would be grey and a bore plugged. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = dot(n, rimSide) * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
+    light += rimLight.rgb * (ambient.rgb + .2) * (whole * pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
     float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
     #ifdef SKINNED
+    gloss *= whole;
     // What shines on a body mirrors only what is above it, and sides keep their own colour: the more polished, the narrower and harder
     // that light is. A dull strap has a broad gleam, and a barrel a bright line.
     #ifdef GRAIN
