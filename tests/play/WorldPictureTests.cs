@@ -683,7 +683,7 @@ public sealed class WorldPictureTests : IDisposable
 
     /// Also if he is not solid himself.
     [Theory, InlineData(1), InlineData(.95f)]
-    public void Whom_the_camera_follows_is_seen_through_the_cover_in_his_back(float opacity)
+    public void Cover_is_gone_while_it_hides_whom_the_camera_follows(float opacity)
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = UnderClearSky(height: 6);
@@ -697,10 +697,13 @@ public sealed class WorldPictureTests : IDisposable
         var (hidden, solid) = Seen();
         camera.Follows = new(he with { Y = 1.5f }, Bounds.Around(cover with { Y = 1 }, new(.3f)));
         for (int i = 0; i < 20; i++) Loop.Step(.05f);
-        var (through, glass) = Seen();
+        var (through, gone) = Seen();
+        camera.Follows = new(he with { X = 1.6f, Y = 1.5f }, camera.Follows.Value.Held);
+        for (int i = 0; i < 20; i++) Loop.Step(.05f);
+        var (_, again) = Seen();
         Window.Close();
         Assert.True(hidden < 0 && through > 0, $"{hidden} {through}");
-        Assert.True(solid < -40 && glass < -15, $"{solid} {glass}");
+        Assert.True(solid < -40 && gone > -15 && again < -40, $"{solid} {gone} {again}");
 
         // By how much green leads red: where he stands, and beside him on the cover.
         (float, float) Seen()

@@ -93,8 +93,15 @@ readonly struct CameraView
     /// See Camera.Follows.
     public bool HasBeforeIt(in Bounds box) => Follows is { } him && him.HasBehind(box, Forward);
 
-    /// The same: whether he is seen through it.
-    public bool SeesThrough(in Bounds box) => Follows is { } him && him.HasInHisBack(box, Forward);
+    /// The same: whether a thing of these parts hides him.
+    public bool HasBeforeHim(in Bounds box, ReadOnlySpan<Bounds> parts) => Follows is { } him && him.IsHiddenBy(box, parts, this);
+
+    /// Whether one of them is met on that way from the eye.
+    internal bool IsBarred(ReadOnlySpan<Bounds> parts, Vector3 way)
+    {
+        foreach (ref readonly var part in parts) if (Entry(part, way) < 1) return true;
+        return false;
+    }
 
     bool ReachesBeginning(in Bounds box, Vector3 thrown) =>
         Reaches(Clip.M14 + Clip.M13, Clip.M24 + Clip.M23, Clip.M34 + Clip.M33, Clip.M44 + Clip.M43, box, thrown);

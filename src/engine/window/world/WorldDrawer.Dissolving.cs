@@ -10,9 +10,6 @@ sealed partial class WorldDrawer
 {
     const float DissolvingSeconds = .2f, MostOfPicture = .18f;
 
-    /// How far a thing dissolves that is to be seen, and what is behind it, too.
-    const float AsGlass = .6f;
-
     /// Stands for no version: the piece is not drawn with the others.
     const Detail LeftOut = Detail.Shadow;
 
@@ -39,15 +36,15 @@ sealed partial class WorldDrawer
         (dissolvedOf, dissolved) = (pieces, new float[pieces.Length]);
     }
 
-    // `goal`: how far; `filled`: how much of the picture, if it is cut.
-    bool IsDissolved(int piece, in Bounds bounds, in CameraView view, float goal, float filled)
+    // `filled`: how much of the picture, if it is cut.
+    bool IsDissolved(int piece, in Bounds bounds, in CameraView view, bool isCut, float filled)
     {
         const int Fine = 100;
         ref float share = ref dissolved[piece];
-        if (share == 0 && goal == 0) return false;
+        if (share == 0 && !isCut) return false;
         if (filled == 0) filled = view.Place(bounds, Fine, Fine).Pixels / (float)(Fine * Fine);
         float left = 1 - filled / MostOfPicture, step = left > dissolvingStep ? dissolvingStep / left : 1;
-        share = share < goal ? MathF.Min(share + step, goal) : MathF.Max(share - step, goal);
+        share = Math.Clamp(share + (isCut ? step : -step), 0, 1);
         if (share is > 0 and < 1) dissolving++;
         return share > 0;
     }

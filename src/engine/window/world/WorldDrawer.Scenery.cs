@@ -92,12 +92,12 @@ sealed partial class WorldDrawer
                 continue;
             }
             bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
-                || StandsOnDissolved(pieces, piece.Bounds) || view.HasBeforeIt(piece.Bounds);
-            float goal = isCut ? 1 : view.SeesThrough(piece.Bounds) ? AsGlass : 0;
-            if (!IsDissolved(i, piece.Bounds, view, goal, filled)) continue;
+                || StandsOnDissolved(pieces, piece.Bounds) || view.HasBeforeIt(piece.Bounds)
+                || view.HasBeforeHim(piece.Bounds, piece.Layers);
+            if (!IsDissolved(i, piece.Bounds, view, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
-            if (goal != AsGlass) gone.Add(i);
+            gone.Add(i);
         }
     }
 
