@@ -698,7 +698,7 @@ public sealed class WorldPictureTests : IDisposable
         camera.Follows = new(he with { Y = 1.5f }, Bounds.Around(cover with { Y = 1 }, new(.3f)));
         for (int i = 0; i < 20; i++) Loop.Step(.05f);
         var (through, gone) = Seen();
-        camera.Follows = new(he with { X = 1.6f, Y = 1.5f }, camera.Follows.Value.Held);
+        camera.Follows = new(he with { X = 2.4f, Y = 1.5f }, camera.Follows.Value.Held);
         for (int i = 0; i < 20; i++) Loop.Step(.05f);
         var (_, again) = Seen();
         Window.Close();

@@ -94,7 +94,8 @@ readonly struct CameraView
     public bool HasBeforeIt(in Bounds box) => Follows is { } him && him.HasBehind(box, Forward);
 
     /// The same: whether a thing of these parts hides him.
-    public bool HasBeforeHim(in Bounds box, ReadOnlySpan<Bounds> parts) => Follows is { } him && him.IsHiddenBy(box, parts, this);
+    public bool HasBeforeHim(in Bounds box, ReadOnlySpan<Bounds> parts, bool isGone) =>
+        Follows is { } him && him.IsHiddenBy(box, parts, isGone, this);
 
     /// Whether one of them is met on that way from the eye.
     internal bool IsBarred(ReadOnlySpan<Bounds> parts, Vector3 way)

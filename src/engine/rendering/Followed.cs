@@ -19,14 +19,16 @@ public readonly record struct Followed(Vector3 Eyes, Bounds Held)
     internal bool HasBehind(in Bounds thing, Vector3 view) => !Held.Meets(thing) && IsBehind(thing, view, Girth);
 
     /// Whether a thing of these parts stands between him and the lens, also if it is his cover.
-    internal bool IsHiddenBy(in Bounds thing, ReadOnlySpan<Bounds> parts, in CameraView lens)
+    /// One that is gone stays away until he is well clear of it.
+    internal bool IsHiddenBy(in Bounds thing, ReadOnlySpan<Bounds> parts, bool isGone, in CameraView lens)
     {
-        const float Half = .2f;     // of his width, in metres
-        if (!IsBehind(thing, lens.Forward, Stride)) return false;
-        var right = Vectors.Normalise(new Vector3(lens.Forward.Z, 0, -lens.Forward.X)) * Half;
+        const float Half = .2f, Clear = .12f;       // metres: of his width
+        float more = isGone ? Clear : 0;
+        if (!IsBehind(thing, lens.Forward, Stride + more)) return false;
+        var right = Vectors.Normalise(new Vector3(lens.Forward.Z, 0, -lens.Forward.X)) * (Half + more);
         foreach (float height in heights)
         {
-            var at = Eyes + Vector3.UnitY * height - lens.Eye;
+            var at = Eyes + Vector3.UnitY * (height - more) - lens.Eye;
             if (lens.IsBarred(parts, at - right) || lens.IsBarred(parts, at + right)) return true;
         }
         return false;

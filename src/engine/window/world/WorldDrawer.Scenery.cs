@@ -93,7 +93,7 @@ sealed partial class WorldDrawer
             }
             bool isCut = CutsMuchOf(piece, view, out float filled) || piece.Hangs && HangsOnDissolved(pieces, piece.Bounds)
                 || StandsOnDissolved(pieces, piece.Bounds) || view.HasBeforeIt(piece.Bounds)
-                || view.HasBeforeHim(piece.Bounds, piece.Layers);
+                || view.HasBeforeHim(piece.Bounds, piece.Layers, isGone: dissolved[i] > 0);
             if (!IsDissolved(i, piece.Bounds, view, isCut, filled)) continue;
             versions[i] = LeftOut;
             leftOut.Add(i);
