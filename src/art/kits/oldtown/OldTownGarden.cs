@@ -102,7 +102,7 @@ static class OldTownGarden
         }
         Leaves(new(.1f, 6.95f, 0), .98f, 1.16f);
         if (b.Distant) return;
-        for (int i = 0; i < (b.Coarse ? 21 : 36) && trade.Weeps; i++) Chain(i);
+        for (int i = 0; i < (b.Coarse ? 21 : 30) && trade.Weeps; i++) Chain(i);
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
@@ -113,11 +113,11 @@ static class OldTownGarden
         void Chain(int number)
         {
             var (sin, cos) = MathF.SinCos(number * 2.4f);
-            float reach = 1.2f + number * 5 % 7 * .28f, length = .8f + number * 3 % 5 * .14f;
-            int whorls = b.Coarse ? 2 : 5, petals = 3;
+            float reach = 1.1f + number * 5 % 7 * .22f, length = .8f + number * 3 % 5 * .14f;
+            int whorls = b.Coarse ? 2 : 6, petals = 3;
             using var _ = b.Place(sin * reach, 5.1f, cos * reach, number * 40);
-            b.Paint = Timber;
-            if (!b.Coarse) b.Bar(new(0, .55f, 0), new(0, -length * .9f, 0), .014f, .006f, 3);        // what it hangs by
+            b.Paint = leaves.Tint(.7f) with { Grain = Grain.None };
+            if (!b.Coarse) b.Bar(new(0, .2f, 0), new(0, -length * .85f, 0), .014f, .006f, 3);        // what it hangs by
             for (int whorl = 0; whorl < whorls; whorl++)
             {
                 float down = (whorl + .5f) / whorls, size = length / whorls * (1.6f - down * .9f);
@@ -125,7 +125,7 @@ static class OldTownGarden
                 {
                     var way = Around(i + whorl * .5f, petals);
                     b.Spray(leaves.Tint(1.2f - down * .3f) with { Grain = Grain.None }, new(way.X * size * .26f, -length * down, way.Y * size * .26f),
-                        new(way.X, .2f, way.Y), Vector3.Normalize(new(way.X * .32f, -1, way.Y * .32f)), size);
+                        new(way.X, .2f, way.Y), Vector3.Normalize(new(way.X * .5f, -1, way.Y * .5f)), size, isRound: true);
                 }
             }
         }

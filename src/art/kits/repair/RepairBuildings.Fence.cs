@@ -268,16 +268,17 @@ static partial class RepairBuildings
         for (int rung = 0; rung < 8; rung++) b.Patch(Palette.Yellow.Tint(.75f), 0, .22f + rung * .32f, 0, .36f, .04f);
     }
 
-    // It climbs to the top, from above the grass.
+    // It climbs to the top, from above the grass: small leaves that lie over each other, in the light where they are young.
     static void Ivy(MeshBuilder b, float x)
     {
+        const float foot = .7f, high = 2.3f;
         var chance = new Random((int)(x * 10));
-        for (int leaf = 0; leaf < (b.Coarse ? 10 : 22); leaf++)
+        int count = b.Coarse ? 14 : 46;
+        for (int leaf = 0; leaf < count; leaf++)
         {
-            float y = leaf * (b.Coarse ? .22f : .1f) + .84f, size = chance.Between(.14f, .24f) * (b.Coarse ? 1.5f : 1);
-            float at = x + chance.Within(.42f - y * .09f);
-            b.Decal(grass.Tint(chance.Between(.55f, .95f)), -.11f - leaf % 12 * .008f, [new(at, y - size),
-                new(at + size * .8f, y + size * .2f), new(at, y + size * .6f), new(at - size * .8f, y + size * .2f)]);
+            float up = leaf / (float)count, aside = chance.Within(1), size = (.2f - .05f * up) * chance.Between(.85f, 1.15f) * (b.Coarse ? 1.7f : 1);
+            Vector3 at = new(x + MathF.Sin(up * 7 + x) * .09f + aside * (.3f - up * .2f), foot + up * high, -.12f - leaf % 7 * .008f);
+            b.Spray(grass.Tint(.62f + .3f * up + chance.Within(.14f)), at, new(aside * .4f, .4f, -1), Vector3.Normalize(new(aside * .8f, -1, -.1f)), size, isRound: true);
         }
     }
 }
