@@ -38,7 +38,7 @@ public sealed partial class GameUI
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
         bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
-        bool isNews = key != next.Key || wanted != Advice;
+        bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
         if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
     }
