@@ -287,7 +287,7 @@ public sealed class DemolitionTests : ServedMatch
         Me.bFirstMoveArrived = true;
         Work(Me, 1);
         Wipe(Mate, Enemies[1]);
-        Until(() => Sight.Reads("Live and guard it until it goes off!"));
+        Until(() => hud.Next == Todo.GuardBomb);
         new SceneObject { Position = Me.position + ahead * 1.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(3, 2.2f, .6f);     // waist-high
         Enemies[0].Object.Position = Me.position + ahead * 26;
         Until(() => hud.Plight.SeesEnemy && hud.Advice == Advice.Stay);
