@@ -7,6 +7,7 @@ namespace Game.Tests;
 public sealed class ShotsPastThingsTests : IDisposable
 {
     const float Farthest = 45, Depth = .8f, Gap = .1f;      // metres: between two points; between box and picture; beside a thing is still at it
+    const float ShopFront = 2.5f;                           // metres: a shot into an open one may end where the room begins
     const int ShotsALine = 24;
     const float MostAtOneThing = .002f;                     // of all shots
 
@@ -47,7 +48,7 @@ public sealed class ShotsPastThingsTests : IDisposable
         bool stops = Physics.Ray(eye, way, out var hit, length, GameRayCheckLayer.GroundLayerMask);
         if (stops && hit.Object.InParents<InteractiveObject>() != null) return null;        // it comes and goes, and is not among what stands still
         float stopped = stops ? hit.Distance : length, seen = Seen(default);
-        if (stopped + Depth < seen) return around.Any(beside => Seen(beside) < stopped + 2 * Depth) ? null : hit.Object.Position;
+        if (stopped + ShopFront < seen) return around.Any(beside => Seen(beside) < stopped + ShopFront) ? null : hit.Object.Position;
         return seen + Depth < stopped && around.All(beside => Seen(beside) < seen + Depth
             && !(Physics.Ray(eye + beside, way, out var other, length, GameRayCheckLayer.GroundLayerMask) && other.Distance < seen + Depth))
                 ? Vector3.Round(eye + way * seen) : null;
