@@ -212,7 +212,7 @@ public sealed partial class GameUI
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
-            : WayKey == (int)EWayPointLinkDir.BackWard && lead.Aim is Lead.Aims.Cover or Lead.Aims.Enemy ? Todo.RunBack     // he does not see it
+            : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen
             : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
             {
