@@ -94,15 +94,19 @@ public sealed class SoldierPoseTests : IDisposable
     public void AimingHeShowsWhoeverFollowsHimForearmAndWeapon(int standType, int coverType)
     {
         Take("Fire", standType, coverType);
-        Vector2 shoulder = Seen(Bone.ArmR), elbow = Seen(Bone.ForearmR), hand = Seen(Bone.HandR);
+        Vector2 shoulder = Joint(Bone.ArmR), elbow = Joint(Bone.ForearmR), hand = Joint(Bone.HandR);
         Assert.True(elbow.X - shoulder.X < .12f && shoulder.Y - elbow.Y > .2f, $"The elbow stands off: {elbow - shoulder}");
         Assert.True(hand.X - elbow.X > .05f && hand.Y - elbow.Y > .1f, $"The forearm is hidden: {hand - elbow}");
         Assert.True(hand.X - shoulder.X > .1f, $"The weapon is hidden: {hand - shoulder}");
+        float butt = Seen(figure.Descendant(Rig.WeaponR)!.ToWorld(Armoury.Find("Kestrel")!.Butt)).X - shoulder.X;
+        Assert.True(butt < .08f, $"The butt stands free beside the upper arm: {butt}");
+
+        Vector2 Joint(Bone bone) => Seen(figure.Descendant(Rig.Names[(int)bone])!.Position);
 
         // In metres, where he is.
-        Vector2 Seen(Bone bone)
+        Vector2 Seen(Vector3 place)
         {
-            var at = figure.ToLocal(figure.Descendant(Rig.Names[(int)bone])!.Position) - new Vector3(.72f, 1.52f, -2.8f);
+            var at = figure.ToLocal(place) - new Vector3(.72f, 1.52f, -2.8f);
             return new Vector2(at.X, at.Y) / at.Z * 2.8f;
         }
     }
