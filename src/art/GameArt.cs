@@ -18,6 +18,7 @@ public static class GameArt
         Assets.Register(".skin", OutfitFile.Read);
         Anatomy.Known = new SoldierAnatomy();
         Window.Icon = WindowIcon.Paint;
+        Fonts.Headings = Alphabet.Find;
         RegisterShapes();
         RegisterPictures();
         return true;

@@ -16,7 +16,10 @@ public static class Fonts
     /// In Korean fonts Cyrillic letters are low and wide, stand too far apart, and those that are not bold are thin as wire.
     const float CyrillicWidth = .94f, CyrillicCloser = .02f, CyrillicGrow = .004f;
 
-    readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0');
+    readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0', DrawnLetter? Drawn = null);
+
+    /// Draws the letters of headings; those for which it gives none are taken from this computer's. To be set before anything is written.
+    public static Func<int, DrawnLetter?>? Headings;
 
     static readonly (string Regular, string Bold)[] files =
         OperatingSystem.IsWindows() ? [("malgun.ttf", "malgunbd.ttf"), ("segoeui.ttf", "segoeuib.ttf"), ("arial.ttf", "arialbd.ttf")] :
@@ -68,12 +71,15 @@ public static class Fonts
         return null;
     }
 
-    static Source Find(bool bold, int rune)
+    static Source Find(in TextStyle style, int rune)
     {
-        int key = rune << 1 | (bold ? 1 : 0);
+        bool bold = style.Bold;
+        int key = rune << 2 | (style.IsHeading ? 2 : 0) | (bold ? 1 : 0);
         lock (sources)   // pictures with words are painted on other threads
         {
             if (sources.TryGetValue(key, out var source)) return source;
+            if (style.IsHeading && Headings?.Invoke(rune) is { } drawn)
+                return sources[key] = new(null, 0, drawn.Advance * CapShare(bold), Drawn: drawn);
             source = Search(bold, rune);
             if (IsCyrillic(rune) && source.File is { } font)
                 source = source with { Advance = source.Advance * font.CapTop / font.CyrillicTop * CyrillicWidth - CyrillicCloser };
@@ -97,18 +103,27 @@ public static class Fonts
     }
 
     /// How far the pen moves on after a letter.
-    public static float Advance(in TextStyle style, int rune) => Find(style.Bold, rune).Advance * style.Size * SizeOfLine + style.Spacing;
+    public static float Advance(in TextStyle style, int rune) => Find(style, rune).Advance * style.Size * SizeOfLine + style.Spacing;
 
     /// The height of a capital H: text is centred by it, not by the line.
     public static float CapHeight(in TextStyle style) =>
-        (Main(style.Bold) is { } font ? font.CapTop - font.CapBottom : .74f) * style.Size * SizeOfLine;
+        CapShare(style.Bold) * style.Size * SizeOfLine;
+
+    static float CapShare(bool bold) => Main(bold) is { } font ? font.CapTop - font.CapBottom : .74f;
 
     /// Draws a letter with its foot on the base line and the pen at x, in real pixels.
     public static void Trace(in TextStyle style, int rune, float scale, float x, LetterPen pen)
     {
-        var source = Find(style.Bold, rune);
+        var source = Find(style, rune);
         float size = style.Size * SizeOfLine * scale;
         pen.Clear();
+        if (source.Drawn is { } drawn)
+        {
+            float cap = size * CapShare(style.Bold);
+            drawn.Trace(pen, new(cap, 0, style.Slant * cap, -cap, x - style.Slant * cap / 2, 0));
+            pen.Grow(style.Grow * scale);
+            return;
+        }
         if (source.File is not { } font)
         {
             if (source.Glyph < 0 || rune == ' ') return;

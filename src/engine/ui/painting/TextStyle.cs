@@ -1,12 +1,14 @@
 namespace Engine;
 
 /// A way of writing. Size is the height of a line, slant leans the letters, grow makes them fatter by so much on each side.
-public readonly record struct TextStyle(float Size, bool Bold = true, float Slant = 0, float Spacing = 0, float Grow = 0)
+/// Headings are written in the game's own letters.
+public readonly record struct TextStyle(float Size, bool Bold = true, float Slant = 0, float Spacing = 0, float Grow = 0, bool IsHeading = false)
 {
     /// The eight ways of writing; every text on every screen is one of them.
     public static readonly TextStyle Note = new(16), Body = new(18, Bold: false, Grow: .2f), Label = new(18), Button = new(21),
-        Value = new(24, Spacing: .2f), Title = new(30, Slant: Theme.Lean, Grow: .35f, Spacing: .6f),
-        Big = new(44, Slant: Theme.Lean, Grow: .6f, Spacing: 1), Banner = new(76, Slant: Theme.Lean, Grow: 1.2f, Spacing: 2);
+        Value = new(24, Spacing: .2f), Title = new(30, Slant: Theme.Lean, Grow: .35f, Spacing: .6f, IsHeading: true),
+        Big = new(44, Slant: Theme.Lean, Grow: .6f, Spacing: 1, IsHeading: true),
+        Banner = new(76, Slant: Theme.Lean, Grow: 1.2f, Spacing: 2, IsHeading: true);
 
     /// The style of that name; false for an unknown one.
     public static bool TryFind(string name, out TextStyle style)
