@@ -46,6 +46,17 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal("", stage.Stack);
     }
 
+    [Fact]
+    public void Who_wants_to_go_on_at_once_does_when_the_stamp_has_fallen()
+    {
+        week.ForEach(data.SetAttendanceInfo);
+        Open(EPopUpMenu.POP_Attendance);
+        stage.Press("Soon");
+        Assert.Equal("Attendance", stage.Stack);
+        stage.Frames(110);
+        Assert.Equal("", stage.Stack);
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(-1, 0)]

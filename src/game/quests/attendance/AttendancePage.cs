@@ -9,7 +9,7 @@ public abstract class AttendancePage : PopUpPage
 
     [Stored] public SceneObject days;               // its children are the days, in their order
     [Stored] public SceneObject objExit, objTouch;  // what closes the calendar
-    [Stored] public SceneObject objSoon;            // is seen in their place until then
+    [Stored] public Button soon;                    // stands in their place until then, and keeps a press in mind
     [Stored] public SceneObject objFx;             // falls onto today's cell
     [Stored] public SceneObject objTooltip;
     [Stored] public Label uiTooltipName, uiTooltipDesc;
@@ -32,6 +32,7 @@ public abstract class AttendancePage : PopUpPage
 
     protected void Begin()
     {
+        soon.Enabled = true;
         ShowExit(false);
         StopFx();
         objTooltip.Active = false;
@@ -45,12 +46,18 @@ public abstract class AttendancePage : PopUpPage
         After(StampSeconds, ExitScreenOn);
     }
 
-    public void ExitScreenOn() => ShowExit(true);
+    public void ExitScreenOn()
+    {
+        ShowExit(true);
+        if (!soon.Enabled) ClosePopUp();
+    }
+
+    [Handler] public void CloseWhenStamped() => soon.Enabled = false;
 
     void ShowExit(bool isOpen)
     {
         objExit.Active = objTouch.Active = isOpen;
-        objSoon.Active = !isOpen;
+        soon.Object.Active = !isOpen;
     }
 
     public void StartFx(SceneObject cell)
