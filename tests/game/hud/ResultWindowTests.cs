@@ -24,7 +24,7 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(("Marta.K", "9"), (Result.uiUserInfo[0].uiBasicInfo.nickName.Text, Result.uiUserInfo[0].uiBasicInfo.kill.Text));
         Assert.Equal("Marta.K", Result.uiWinners[0].name.Text);     // the best of my own side, also after a defeat
         Assert.All(Result.uiWinners, winner => Assert.NotNull(Sprites.Find(winner.figure.SpriteName)));
-        Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
+        Assert.Equal(("+150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
     [Theory, InlineData(9, "Victory"), InlineData(6, "Victory · 2nd"), InlineData(4, "Victory · 3rd"), InlineData(1, "Match over")]

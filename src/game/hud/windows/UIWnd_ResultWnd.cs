@@ -211,9 +211,13 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiProgress.Show(expBefore, data.exp);
         ShowLeaguePoints();
         var bonus = QZManager.GetBuffInfo();
-        uiRewards.gold.Text = _MakeRewardText(data.gold, bonus.goldPct, Registry.MyPlayer?.Report?.GetAddGolds() ?? 0);
-        uiRewards.exp.Text = _MakeRewardText(data.exp, bonus.expPct, 0);
+        uiRewards.gold.Text = Gained(_MakeRewardText(data.gold, bonus.goldPct, Registry.MyPlayer?.Report?.GetAddGolds() ?? 0));
+        uiRewards.exp.Text = Gained(_MakeRewardText(data.exp, bonus.expPct, 0));
     }
+
+    // With a plus before it nobody takes it for what he has now. The bonus is green, as it is in the lobby.
+    static string Gained(string reward) =>
+        reward.IndexOf(" +", StringComparison.Ordinal) is > 0 and var bonus ? $"+{reward[..bonus]}[63D471]{reward[bonus..]}[-]" : "+" + reward;
 
     void ShowLeaguePoints() => uiRewards.score.Text = Me.EloPointPVP.Written();
 
