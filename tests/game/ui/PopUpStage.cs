@@ -75,6 +75,8 @@ public sealed class PopUpStage : IDisposable
         hall.Descendant("Curtain")!.Destroy();
         foreach (string model in (string[])["WP_Common", "WP_Kestrel"]) Load("Weapons", model);
         Load("Characters", "PlayerCharacter");
+        InventoryShow.Furnish(this);
+        LookFrom(ELobbyPage.MainLobby);
     }
 
     /// Enters a page of the lobby, without its guides. Of the shell around it there is only the bar above, where pictures are taken.
@@ -164,6 +166,7 @@ public sealed class PopUpStage : IDisposable
         if (Scene.First<MessageBox>() is var note && note != null) note.OnOK();
         if (download != null) download.Object.Destroy();
         Frames();
+        if (hall != null) LookFrom(ELobbyPage.MainLobby);
     }
 
     public void Dispose() => world.Dispose();
