@@ -34,7 +34,8 @@ vec3 burning(vec3 facing, float open, float now) {
     vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.15, .7, .04), s.x);
     c = mix(c, vec3(.4, .95, .04), s.y);
     c = mix(c, vec3(.74, .98, .14), s.z);
-    return mix(c, vec3(.92, 1, .62), s.w);
+    // Its heart is no flat disc: it glares where it is hottest.
+    return mix(c, mix(vec3(.84, 1, .34), vec3(1, 1, .92), smoothstep(0., 1., now * 1.5 - away * 1.9 + facing.z * .35 - gap * .6)), s.w);
 }
 
 // A cloud goes from its rim inwards. Of fire that is a pixel or two wide, however large it is drawn and however far it has gone, as that of all else in the

@@ -7,14 +7,15 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f), between = new(1, .93f, .84f), cold = new(.16f, .48f, 1), pale = new(.58f, .84f, 1);
+    static readonly Vector3 edge = new(1, .62f, .34f);
 
     static readonly Spikes.Spike[] rays =
-        [new(.1f, .95f, .16f), new(.7f, .62f, .14f), new(1.25f, .86f, .16f), new(1.85f, .6f, .14f), new(2.42f, .95f, .16f), new(3.05f, .66f, .15f),
-            new(3.6f, .86f, .16f), new(4.2f, .58f, .14f), new(4.75f, .94f, .16f), new(5.3f, .62f, .14f), new(5.8f, .82f, .14f)];
+        [new(.1f, .97f, .06f), new(.34f, .9f, .08f), new(.78f, .74f, .065f), new(1.04f, .97f, .07f), new(1.4f, .6f, .09f), new(1.92f, .5f, .11f),
+            new(2.23f, .6f, .08f), new(2.68f, .97f, .065f), new(3.05f, .6f, .08f), new(3.41f, .9f, .07f), new(3.64f, .97f, .06f), new(3.99f, .5f, .09f),
+            new(4.55f, .42f, .09f), new(4.91f, .6f, .1f), new(5.23f, .74f, .09f), new(5.51f, .6f, .065f), new(5.97f, .42f, .1f)];
 
-    /// A burst of pointed rays around a white heart.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Star(rays, .3f, u, v, edge, between);
+    /// What strikes or bursts: a white-hot heart, and thin rays of all lengths that cool into its glow.
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Radiant(.22f, .8f, u, v, new(1, .42f, .08f), new(1, .78f, .3f));
 
     /// A soft white-hot heart, whose rays cool on their way out into a glow.
     static (float Opacity, Vector3 Ink) Hot(Spikes.Spike[] rays, float heart, float u, float v, Vector3 cool, Vector3 warm, Vector3 white)
@@ -27,32 +28,26 @@ static class Flashes
 
     static float Framed(float u, float v) => Math.Clamp((1 - MathF.Sqrt(u * u + v * v)) * 5, 0, 1);
 
-    static readonly Spikes.Spike[] glints =
-        [new(.12f, .97f, .2f), new(.62f, .52f, .13f), new(1.02f, .74f, .16f), new(1.5f, .94f, .19f), new(2, .5f, .13f), new(2.5f, .8f, .17f), new(3.02f, .56f, .14f),
-            new(3.4f, .97f, .2f), new(3.95f, .5f, .13f), new(4.4f, .72f, .16f), new(4.86f, .92f, .19f), new(5.36f, .5f, .13f), new(5.82f, .76f, .16f)];
-
     /// Light without fire: a white-hot heart in a blue glow, and soft rays that thin out into it.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
-    {
-        const float Heart = .24f;
-        float r = MathF.Sqrt(u * u + v * v), rays = 0;
-        foreach (var glint in glints)
-        {
-            var (s, c) = MathF.SinCos(glint.Bearing);
-            float along = (u * c + v * s) / glint.Length, off = (v * c - u * s) / (glint.Width * (.35f + .35f * along));
-            if (along is > 0 and < 1) rays = MathF.Max(rays, MathF.Exp(-off * off) * MathF.Pow(1 - along, .8f));
-        }
-        float glow = MathF.Pow(MathF.Max(0, 1 - r), 2), light = MathF.Exp(-MathF.Pow(r / Heart, 4)) * 1.2f + rays * 1.1f + glow * .5f;
-        var ink = Vector3.Lerp(Vector3.Lerp(cold, pale, Smoothing.Step(.1f, .5f, light)), Vector3.One, Smoothing.Step(.45f, .95f, light));
-        return (Math.Clamp(light, 0, 1) * Framed(u, v), ink);
-    }
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Radiant(.24f, .4f, u, v, new(.12f, .42f, 1), new(.58f, .84f, 1));
 
-    /// A drawn star in three clear tones, and a glow about it.
-    static (float Opacity, Vector3 Ink) Star(Spikes.Spike[] rays, float heart, float u, float v, Vector3 edge, Vector3 middle)
+    /// It goes from white over a warm tone to a cool one, and its glow lights more than it hides: on bright ground it would else be a stain.
+    static (float Opacity, Vector3 Ink) Radiant(float heart, float thins, float u, float v, Vector3 cool, Vector3 warm)
     {
-        float inside = Spikes.Within(rays, u, v, heart), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * .5f;
-        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Smoothing.Step(.014f, .028f, inside)), Vector3.One, Smoothing.Step(.055f, .07f, inside));
-        return (MathF.Max(Smoothing.Step(-.008f, .008f, inside) * Framed(u, v), glow), ink);
+        const float Halo = .6f, Hides = .35f;
+        float r = MathF.Sqrt(u * u + v * v), dark = 1 - MathF.Exp(-MathF.Pow(r / heart, 2.5f));
+        foreach (var ray in rays)
+        {
+            var (s, c) = MathF.SinCos(ray.Bearing);
+            float along = (u * c + v * s) / ray.Length;
+            if (along is <= 0 or >= 1) continue;
+            float off = MathF.Abs(v * c - u * s) / (ray.Width * MathF.Min(1, 1.05f - along));
+            dark *= 1 - MathF.Exp(-MathF.Pow(off, 1.5f)) * MathF.Pow(1 - along, thins) * MathF.Min(1, along * 8);
+        }
+        float light = 1 - dark, solid = MathF.Min(1, light * 1.15f), glow = MathF.Pow(MathF.Max(0, 1 - r), 2.2f) * Halo * dark, opacity = solid + glow * Hides;
+        if (opacity <= 0) return default;
+        var ink = Vector3.Lerp(Vector3.Lerp(cool, warm, Smoothing.Step(.05f, .5f, light)), Vector3.One, Smoothing.Step(.45f, .9f, light));
+        return (MathF.Min(1, opacity) * Framed(u, v), (ink * solid + cool * glow) / opacity);
     }
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
