@@ -44,7 +44,7 @@ public sealed record Outfit
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);
 
-    public Paint Skin = new(0xA26A48, .08f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
+    public Paint Skin = new(0x9E6D50, .08f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
 
     /// None: as skin and hair suggest.
     public Paint? Eyes;

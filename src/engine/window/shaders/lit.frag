@@ -304,7 +304,7 @@ void main() {
     float sheen = max(1 - abs(mirror - .45) * 1.7, 0), aside = dot(ray, rimSide) * nearness - 2 * nv * dot(n, rimSide);
     float window = clamp((.13 - abs(aside - .8)) * 18, 0, 1) * clamp((.27 - abs(mirror - .5)) * 18, 0, 1);
     light += around * (sheen * sheen * stuff.z * (.1 + rough * .3) + window * stuff.y * (.3 + bare * .3 + rough));
-    light += albedo * vec3(.5, .06, .0) * (stuff.w * max(.35 - abs(facing - .1), 0)) * around;
+    light += albedo * vec3(.38, .07, .02) * (stuff.w * max(.35 - abs(facing - .1), 0)) * around;
     #endif
     float polish = gloss * gloss, strip = max(1 - abs(mirror - .56) * (1.8 + polish * 5), 0);
     light += gloss * (direct * (shine * shine * (.25 + polish * shine)) + around * (strip * strip * (.34 + graze * .4 + polish)));
