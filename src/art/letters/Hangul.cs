@@ -10,7 +10,7 @@ static class Hangul
 {
     /// A syllable is as wide as high, and reaches a little above and below a capital.
     public const float Width = .98f;
-    const float Foot = -.1f, Height = 1.18f, Stem = .115f, Bar = .108f;
+    const float Foot = -.1f, Height = 1.18f, Stem = .125f, Bar = .115f;
 
     const int First = 0xAC00, Last = 0xD7A3, Vowels = 21, Finals = 28;
 

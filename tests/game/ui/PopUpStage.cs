@@ -11,6 +11,8 @@ public sealed class PopUpStage : IDisposable
     AssetBundleContainer? pages;
     DownloadUI? download;
     SceneObject? hall;
+    Panel? screen;                  // of the lobby, which a large window hides together with its soldier
+    bool isSoldierHidden;
 
     public readonly UI_BeforeLoadBundle Boxes;
     public readonly LobbyUI Lobby;
@@ -77,6 +79,7 @@ public sealed class PopUpStage : IDisposable
         Load("Characters", "PlayerCharacter");
         InventoryShow.Furnish(this);
         LookFrom(ELobbyPage.MainLobby);
+        screen = new SceneObject("Screen").Add<Panel>();
     }
 
     /// Enters a page of the lobby, without its guides. Of the shell around it there is only the bar above, where pictures are taken.
@@ -134,7 +137,13 @@ public sealed class PopUpStage : IDisposable
         begin(download);
     }
 
-    public void Frames(int count = 1, float seconds = 1 / 50f) => world.Frames(count, seconds);
+    public void Frames(int count = 1, float seconds = 1 / 50f)
+    {
+        world.Frames(count, seconds);
+        if (screen == null || Curtain.Draw(screen) is var isHidden && isHidden == isSoldierHidden) return;
+        Lobby.SetVisibleLobbyCharacter(!isHidden);
+        isSoldierHidden = isHidden;
+    }
 
     public PopUpPage Top => Ui.PopUpStack[^1];
 

@@ -46,6 +46,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         objBest.Show(best);
         foreach (var part in objPlain) part.Active = !best;
+        if (uiItemName != null) uiItemName.Style = best ? TextStyle.Title : TextStyle.Note;
     }
 
     public void Resize(float to)
