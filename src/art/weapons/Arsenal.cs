@@ -178,7 +178,7 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            .. Row(4, i => Bent(Resin, 81.2f, 18, 25.75f, 36.65f, 9 + i * 6.2f, 11.6f + i * 6.2f, 6.9f)),      // its ribs
+            .. Row(3, i => Bent(Resin, 81.2f, 18, 25.75f, 36.65f, 9.5f + i * 8, 13.5f + i * 8, 6.9f)),      // its ribs
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
             D(Bone, 82, 9.4f, 2.7f), D(Hollow, 82, 9.4f, 2.2f), D(Amber, 82.1f, 9.4f, 1.8f), D(Hollow, 82.6f, 9.5f, .9f),     // his eye,

@@ -210,7 +210,7 @@ static partial class WeaponShape
             mesh.Paint = held && !isHole ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
                 : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .42f)      // rubbed pale by hands
-                : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
+                : mesh.Paint.Tint(!held || IsAccent(part.Finish) ? 1.2f : material.IsMetal || part.Finish == Arsenal.Dark ? 1.6f : 1.1f);      // only what is hard is rubbed bright
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
                 using (mesh.Place(side * part.Across.Apart * scale, 0, 0))
