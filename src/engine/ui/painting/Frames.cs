@@ -151,6 +151,13 @@ public static class Frames
             art.Fill(shape.Minus(shape.Moved(0, 1.4f)), Color.Black.Fade(.35f))
                 .Fill(shape.Minus(shape.Moved(0, -1)), Color.White.Fade(.08f));
         });
+        // A tip beside what it is about, as bright as paper; and the beak with which it points there, up unless it is turned.
+        yield return Frame("Tip", 14, 10, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 8);
+            art.Halo(shape.Moved(0, 3), 9, Color.Black.Fade(.55f)).Fill(shape, Color.White, Color.Hex(0xD6E2EC));
+        });
+        yield return Whole("Beak", 24, (art, box) => art.Fill(FlatShapes.Poly(0, box.H, box.W / 2, box.H / 2, box.W, box.H), Color.White));
         // The mark of what is chosen: a bright line with a glow round it.
         yield return Frame("Chosen", 20, 10, Middle, (art, box) =>
         {
