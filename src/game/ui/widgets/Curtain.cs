@@ -5,6 +5,7 @@ namespace Game;
 public sealed class Curtain : Component
 {
     const float Large = 210_000, Hidden = .002f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
+    const float Low = 140, Margin = 24;
 
     static readonly List<Curtain> open = [];        // in the order in which they lie upon each other
     static readonly bool reset = Statics.OnReset(open.Clear);
@@ -16,7 +17,14 @@ public sealed class Curtain : Component
 
     protected override void Created() => panel = Object.Get<Panel>()!;
 
-    protected override void Activated() => open.Add(this);
+    // A small window stands low: the soldier behind looks over it, where one in the middle would cut him in two.
+    protected override void Activated()
+    {
+        open.Add(this);
+        if (IsLarge) return;
+        float room = (Screen.Height - window.Height) / 2 - Margin;
+        Object.LocalPosition = Object.LocalPosition with { Y = -Math.Clamp(room, 0, Low) };
+    }
 
     protected override void Deactivated()
     {
