@@ -62,13 +62,7 @@ public sealed class MainInven_CharacterDetailInfo : Component
     // What he has none of is left out; the window of all values names it.
     void SpreadRows()
     {
-        var top = view.uiOption[0].Object.LocalPosition;
-        int shown = 0, place = 0;
-        foreach (var row in view.uiOption)
-            if (row.Object.Active = !row.IsNothing) shown++;
-        float apart = MathF.Min(MostApart, Room / Math.Max(shown - 1, 1));
+        float apart = StatRow.Spread(Room, MostApart, view.uiOption);
         foreach (var about in abouts) about.Active = apart >= Roomy;
-        foreach (var row in view.uiOption)
-            if (row.Object.Active) row.Object.LocalPosition = top with { Y = top.Y - apart * place++ };
     }
 }

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class PopCharacterChange : PopUpPage
 {
     const int TopLevel = PopCharacterDetailView.TopLevel;
+    const float Room = 259, MostApart = 56;         // for the rows of a sheet, and between two of them
 
     [Stored] public CharacterView left, right;
     [Stored] public Toggle[] uiLeftToggle = [], uiRightToggle = [];
@@ -34,6 +35,7 @@ public sealed class PopCharacterChange : PopUpPage
         MatchingInfo(left, Registry.GetLobbyPlayer(UserSlotType.Master), isMaster: true, bLeftMax);
         MatchingInfo(right, Registry.GetLobbyPlayer(Chosen), isMaster: false, bRightMax);
         StatRow.Compare(left.uiOption, right.uiOption);
+        StatRow.Spread(Room, MostApart, left.uiOption, right.uiOption);
     }
 
     // On the top level only points and health are that level's.

@@ -62,11 +62,36 @@ public sealed class StatRow : Component
         for (int i = 0; i < Math.Min(left.Length, right.Length); i++) CompareOption(left[i], right[i], left[i].lessIsBetter ? -1 : 1);
     }
 
+    // Beside each other the larger number fills its bar, and the other reaches as far as its share of it.
     static void CompareOption(StatRow left, StatRow right, int sign)
     {
-        float ahead = ((NumberOf(left.Text) ?? 0) - (NumberOf(right.Text) ?? 0)) * sign;
-        left.Mark(ahead);
-        right.Mark(-ahead);
+        float mine = NumberOf(left.Text) ?? 0, other = NumberOf(right.Text) ?? 0, most = MathF.Max(mine, other);
+        if (left.bar != null) left.bar.Begin(most > 0 ? mine / most : 0);
+        if (right.bar != null) right.bar.Begin(most > 0 ? other / most : 0);
+        left.Mark((mine - other) * sign);
+        right.Mark((other - mine) * sign);
+    }
+
+    // Leaves out what none of these sheets has any of, and sets the other rows as far apart as there is room. Tells how far.
+    public static float Spread(float room, float most, params ReadOnlySpan<StatRow[]> sheets)
+    {
+        int shown = 0;
+        for (int i = 0; i < sheets[0].Length; i++)
+        {
+            bool isSomething = false;
+            foreach (var rows in sheets) isSomething |= !rows[i].IsNothing;
+            foreach (var rows in sheets) rows[i].Object.Active = isSomething;
+            if (isSomething) shown++;
+        }
+        float apart = MathF.Min(most, room / Math.Max(shown - 1, 1));
+        foreach (var rows in sheets)
+        {
+            var top = rows[0].Object.LocalPosition;
+            int place = 0;
+            foreach (var row in rows)
+                if (row.Object.Active) row.Object.LocalPosition = top with { Y = top.Y - apart * place++ };
+        }
+        return apart;
     }
 
     void Mark(float ahead)
