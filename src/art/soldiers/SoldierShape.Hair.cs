@@ -485,28 +485,32 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie at the side that no gun is on, so that it shows from before too and hides nothing. Locks of several shades swing
-    /// down from there, and out again at their ends.
+    /// Drawn through a tie high on the back of the head, it falls to the back in locks of several shades, a little to the side that no gun is
+    /// on. Its lower half goes with the chest: on a bowed or turned head it hangs all the same, and at a run it swings.
     void PonyTail()
     {
-        using (b.Place(-.03f, 1.744f, -.104f, -30, -66))
-            In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
+        using (b.Place(-.012f, 1.752f, -.114f, -58, -14))
+            In(o.Accent).Loft([new(-.012f, .022f, .022f), new(0, .029f, .029f), new(.012f, .022f, .022f)], 14, 0, false, false);
+        b.Skin = p => new((int)Bone.Head, (int)Bone.Chest, .5f * Smoothing.Step(1.7f, 1.5f, p.Y));
         Tress(0, 0, Near ? .9f : detail == Detail.Far ? 1.35f : 1.75f, 1.06f, 0);
-        if (!Near) return;
-        Tress(-.85f, .1f, .62f, .78f, -.012f);
-        Tress(.85f, .1f, .62f, .9f, .02f);
-        Tress(-.2f, -.9f, .58f, 1.34f, .014f);
-        if (Close) Tress(.5f, -.75f, .42f, .72f, -.02f);
-        if (Close) Tress(-.75f, -.6f, .36f, 1.16f, .03f);
+        if (Near)
+        {
+            Tress(-.85f, .1f, .62f, .78f, -.012f);
+            Tress(.85f, .1f, .62f, .9f, .02f);
+            Tress(-.2f, -.9f, .58f, 1.34f, .014f);
+            if (Close) Tress(.5f, -.75f, .42f, .72f, -.02f);
+            if (Close) Tress(-.75f, -.6f, .36f, 1.16f, .03f);
+        }
+        On(Bone.Head);
 
         // `aside` and `behind`: where it lies in the tail, against the tail's thickness; `longer`: than the others.
         void Tress(float aside, float behind, float thick, float tint, float longer)
         {
             ReadOnlySpan<Vector4> way =
             [
-                new(-.03f, 1.745f, -.1f, .017f), new(-.06f, 1.765f, -.124f, .026f), new(-.098f, 1.764f, -.136f, .032f), new(-.128f, 1.738f, -.139f, .036f),
-                new(-.14f, 1.692f, -.136f, .037f), new(-.139f, 1.64f, -.13f, .034f), new(-.134f, 1.592f, -.128f, .027f), new(-.138f, 1.552f, -.136f, .017f),
-                new(-.152f, 1.524f, -.15f, .004f),
+                new(-.01f, 1.744f, -.1f, .018f), new(-.016f, 1.764f, -.132f, .026f), new(-.024f, 1.76f, -.164f, .032f), new(-.033f, 1.728f, -.186f, .036f),
+                new(-.04f, 1.676f, -.186f, .038f), new(-.044f, 1.616f, -.174f, .036f), new(-.046f, 1.556f, -.166f, .03f), new(-.048f, 1.502f, -.168f, .02f),
+                new(-.052f, 1.462f, -.178f, .004f),
             ];
             Span<Vector4> locks = stackalloc Vector4[way.Length];
             for (int i = 0; i < way.Length; i++)
