@@ -7,10 +7,10 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
 // lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.47, .45, .62), sunny = vec3(1.08, 1.12, 1.04);
-const float side = .5;           // how much that counts beside the puffs
+const vec3 shade = vec3(.44, .44, .57), sunny = vec3(1.12, 1.16, 1.06);
+const float side = .8;           // how much that counts beside the puffs
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .48 - .36 + room.z * side - (1 - open) * .4;
+    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .48 - .44 + room.z * side - (1 - open) * .4;
     // Two steps make three painted tones; a slow one keeps each of them from being flat.
     return mix(shade, sunny, dot(smoothstep(vec3(-.32, .24, -.6), vec3(-.1, .5, .8), vec3(light)), vec3(.4, .35, .25)));
 }

@@ -30,11 +30,11 @@ static class Clouds
     const float Whole = .9f;            // the radius of the ball that all of it is lit as
 
     /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
-    /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out.
-    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy);
-    static readonly Hand smoke = new(.8f, .3f, .6f, 26, 6, .8f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f),
+    /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out; how torn it is.
+    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy, float Torn = 0);
+    static readonly Hand smoke = new(.85f, .5f, .55f, 26, 6, .7f, .13f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f, .2f),
         fire = new(.75f, .5f, .5f, 24, 4, 0),
-        gas = new(.5f, .25f, .9f, 16, 2, .5f);
+        gas = new(.75f, .4f, .65f, 18, 2, .5f, .35f);
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -79,11 +79,15 @@ static class Clouds
             float covers = Math.Clamp((1 - away) / hand.Melts, 0, 1) * Smoothing.Step(-.8f, .3f, off.Y);
             (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, hand.Own), covers), float.Lerp(open, 1, covers));
         }
+        // Vapour is torn: small curls on all of it, and threads at its rim.
+        facing += hand.Torn * 3 * new Vector2(Curls(7, 3, 53), Curls(7, 3, 59));
         facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
         // Each of its puffs is thickest in its own middle: so it comes apart into them as it goes. A little more towards its middle, or it would go as so many dots.
-        float within = MathF.Log(inside) / hand.Rim, steep = hand.Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
+        float within = MathF.Log(inside) / hand.Rim + hand.Torn * Curls(6, 4, 61), steep = hand.Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
         float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + Lobes * within);
         return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - hand.Shade * (1 - open)));
+
+        float Curls(int wide, int layers, int seed) => Noise.Layers((u + 1) / 2, (v + 1) / 2, wide, wide, layers, seed) - .5f;
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
