@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Play.Tests;
 
 /// What a level is dressed with, seen from some steps away: on the left with all of its details, on the right as it is drawn from there.
-/// For whoever builds it: PROPS=FOLDER PROPS_LEVEL=ffa_Desert ./test PropView. PROPS_ONLY="Camp/Rugs Camp/Stall" shows these alone.
+/// For whoever builds it: PROPS=FOLDER PROPS_LEVEL=ffa_Desert ./test PropView. PROPS_ONLY="Camp/Rugs Repair/Tree" shows these alone, whatever
+/// their size, and a third time as from far away. The numbers at the end of a picture's name are the triangles of these three.
 /// PROPS_ANGLE=26 shows them twice as large.
 public sealed class PropViewTests
 {
@@ -32,17 +33,25 @@ public sealed class PropViewTests
             if (corners.Length == 0) continue;
             var (low, high) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
             var size = high - low;
-            if (MathF.Max(size.X, size.Z) > Widest || size.Y is > 6 or < .15f) continue;
+            if (only.Length == 0 && (MathF.Max(size.X, size.Z) > Widest || size.Y is > 6 or < .15f)) continue;
             float apart = size.X / 2 + .4f;
-            SceneObject[] pair = [Show(Detail.Near, -apart), Show(Detail.Far, apart)];
-            camera.Object.Position = new(0, 1.95f, -Away - size.Z / 2);
+            SceneObject[] shown = only.Length == 0 ? [Show(Detail.Near, -apart), Show(Detail.Far, apart)]
+                : [Show(Detail.Near, -apart * 2), Show(Detail.Far, 0), Show(Detail.Distant, apart * 2)];
+            camera.Object.Position = new(0, 1.95f, -MathF.Max(Away, MathF.Max(apart * 3, size.Y)) - size.Z / 2);
             camera.Object.LookAt(new(0, MathF.Max(.8f, size.Y / 2), 0));
             for (int i = 0; i < 2; i++) Loop.Step(.02f);
             Scenery.Finish();
             Loop.Step(.02f);
-            Window.SaveScreenshot(Path.Combine(folder!, $"{thing.Shape.Replace('/', '-')}-{++number:000}.png"));
+            Window.SaveScreenshot(Path.Combine(folder!, $"{thing.Shape.Replace('/', '-')}-{++number:000}-{Cost(Detail.Near)}-{Cost(Detail.Far)}-{Cost(Detail.Distant)}.png"));
             Loop.Step(.02f);
-            foreach (var shown in pair) shown.Destroy();
+            foreach (var version in shown) version.Destroy();
+
+            int Cost(Detail detail)
+            {
+                var builder = Shapes.Limits(thing.Shape, detail);
+                Shapes.Build(builder, thing.Shape, thing.Options);
+                return builder.TriangleCount;
+            }
 
             SceneObject Show(Detail detail, float x)
             {

@@ -103,7 +103,7 @@ static partial class CampHouses
         for (int i = 0; i < clumps; i++)
         {
             Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .4f + i % 2 * .1f, chance.Within(.16f));
-            b.Tuft(green.Tint(.95f + i % 2 * .12f), at, .68f, chance, .62f, sheer: .3f, aloft: true, leaf: .66f);
+            b.Clump(green.Tint(.95f + i % 2 * .12f), at, .62f, chance, .8f);
         }
         b.BothSides(side =>
         {

@@ -221,7 +221,9 @@ static partial class CampHouses
     {
         bool isLong = size.X > 3, isTower = size.Z > 2;
         float width = size.X - 2 * Pier + Behind, cell = isLong ? Cell : width, x = isLong ? side * Cell / 2 : 0, wide = isLong ? 1.2f : isTower ? 1.68f : 1.4f;
-        var (trade, dyed, ware) = trades[(uint)(seed * 2 + (side + 1) / 2) % trades.Length];
+        // Each is found once in a district, and neighbours in two of them don't sell the same.
+        int house = (seed - district.Seed) / 2;
+        var (trade, dyed, ware) = trades[(house * 2 + (side + 1) / 2 + district.Seed / 7 * 3) % trades.Length];
         Paint frame = wall.Tint(1.14f), cloth = district.Cloth.Towards(dyed, .62f) with { Grain = Grain.Cloth }, other = district.OtherCloth;
         using var _ = b.Place(0, 0, Back - size.Z / 2);
         using (b.Place(x, 0, 0))
@@ -243,7 +245,7 @@ static partial class CampHouses
             using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, (int)ware);
             Aged(b, district, wall, cell, wide, seed + side);
         }
-        if (isTower) Porch(b, district);
+        if (isTower) Porch(b, district, side > 0 ? null : cloth);
         if (!isLong) return;
         float closed = width / 2 + x * side - Cell / 2;
         Panel(b, district, wall, side * -closed / 2, closed, size.Y);
@@ -252,8 +254,11 @@ static partial class CampHouses
     }
 
     // What one finds in the camp, by its name, the colour of the cloth and the goods.
-    static readonly (string Name, Paint Cloth, Kept Ware)[] trades = [("POTS", new(0xA8583C), Kept.Jar), ("BREAD", new(0xC08838), Kept.Bread), ("LAMPS", new(0x3C6C84), Kept.Lamp),
-        ("BOOKS", new(0x7C4458), Kept.Books), ("JUGS", new(0xB07030), Kept.Jug), ("SHOES", new(0x4C7C70), Kept.Slippers), ("HERBS", new(0x5C8044), Kept.Plant)];
+    static readonly (string Name, Paint Cloth, Kept Ware)[] trades =
+    [
+        ("POTS", new(0xA8583C), Kept.Jar), ("BREAD", new(0xC08838), Kept.Bread), ("LAMPS", new(0x3C6C84), Kept.Lamp), ("BOOKS", new(0x7C4458), Kept.Books),
+        ("JUGS", new(0xB07030), Kept.Jug), ("SHOES", new(0x4C7C70), Kept.Slippers), ("HERBS", new(0x5C8044), Kept.Plant), ("BIRDS", new(0xC8A040), Kept.Bird),
+    ];
 
     // Around an arch: bricks over its shoulder, cracks, and at its foot what sand and rain have left.
     static void Aged(MeshBuilder b, District district, Paint wall, float cell, float wide, int seed)
@@ -261,8 +266,8 @@ static partial class CampHouses
         if (b.Distant) return;
         int way = (seed & 1) * 2 - 1;
         float edge = (cell + wide) / 4, strip = (cell - wide) / 2;
-        b.BareBricks(wall, bricks, way * (cell / 2 - .15f), 2.44f, -.002f, district.IsTidy ? .26f : .36f, seed);
-        b.Crack(wall, -way * edge, 2.3f, -.002f, .7f, seed + 2);
+        b.BareBricks(wall, bricks, way * (cell / 2 - .15f), 2.44f, -.005f, district.IsTidy ? .26f : .36f, seed);
+        b.Crack(wall, -way * edge, 2.3f, -.005f, .7f, seed + 2);
         Paint damp = wall.Towards(clay, .35f).Tint(.62f), dry = wall.Tint(1.1f);
         foreach (int side in LeftAndRight)
         {
@@ -272,11 +277,25 @@ static partial class CampHouses
         }
     }
 
-    // Over the counter striped cloth on two poles, with a lamp on the right pier and the district's sign on the left one.
-    static void Porch(MeshBuilder b, District district)
+    // Over the counter cloth on two poles, with a lamp on the right pier and the district's sign on the left one.
+    // <param name="dyed">What a gable of one colour is made of; else it is striped and slopes to the front.</param>
+    static void Porch(MeshBuilder b, District district, Paint? dyed)
+    {
+        const float wide = 2.1f, low = 2.5f, reach = .72f, pier = 1.05f, face = -.05f;
+        if (dyed == null) Awning(b, district, wide, low, reach);
+        else Gabled(b, district, dyed, wide, low, reach);
+        foreach (int side in LeftAndRight) Stay(b, district, new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
+        b.Spot(district.Cloth, -pier, 1.46f, face - .014f, .13f, 14);
+        using (b.Place(-pier, 1.46f, face - .028f, scale: .19f)) district.Emblem(b, district.OtherCloth);
+        b.Slab(Palette.SteelDark, pier, 1.66f, face - .1f, .035f, .035f, .24f);                     // bracket
+        using (b.Place(pier, 1.34f, face - .17f, scale: 1.1f)) Lantern(b);
+    }
+
+    static void Awning(MeshBuilder b, District district, float wide, float low, float reach)
     {
         const int stripes = 5;
-        const float wide = 2.1f, high = 2.8f, low = 2.5f, reach = .72f, step = wide / stripes, pier = 1.05f, face = -.05f;
+        const float high = 2.8f;
+        float step = wide / stripes;
         for (int i = 0; i < stripes; i++)
         {
             Vector3 top = new(i * step - wide / 2, high, 0), edge = new(top.X, low, -reach), along = new(step, 0, 0);
@@ -287,11 +306,31 @@ static partial class CampHouses
         }
         b.Paint = district.Stripe(1).Tint(.6f);
         b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, 0), new(wide / 2, high - .03f, 0), new(wide / 2, low - .02f, -reach), new(-wide / 2, low - .02f, -reach));
-        foreach (int side in LeftAndRight) Stay(b, district, new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
-        b.Spot(district.Cloth, -pier, 1.46f, face - .014f, .13f, 14);
-        using (b.Place(-pier, 1.46f, face - .028f, scale: .19f)) district.Emblem(b, district.OtherCloth);
-        b.Slab(Palette.SteelDark, pier, 1.66f, face - .1f, .035f, .035f, .24f);                     // bracket
-        using (b.Place(pier, 1.34f, face - .17f, scale: 1.1f)) Lantern(b);
+    }
+
+    // Its ridge runs out from the wall. A band and tassels go round its edge, and the district's sign fills its front.
+    static void Gabled(MeshBuilder b, District district, Paint dyed, float wide, float low, float reach)
+    {
+        const float high = 2.98f, band = .08f;
+        float half = wide / 2;
+        Paint trim = district.OtherCloth;
+        foreach (int side in LeftAndRight)
+        {
+            Vector3 ridge = new(0, high, 0), eaves = new(side * half, low, 0), ahead = new(0, 0, -reach);
+            Vector3 up = Vector3.Normalize(new(side * (high - low), half, 0));
+            b.Paint = dyed.Tint(side > 0 ? 1.12f : .96f);
+            b.Flat(up, ridge, eaves, eaves + ahead, ridge + ahead);
+            b.Paint = dyed.Tint(.55f);
+            b.Flat(-up, ridge - up * .05f, eaves - up * .05f, eaves + ahead - up * .05f, ridge + ahead - up * .05f);
+            b.Decal(trim, -reach - .012f, [new(0, high), new(side * half, low), new(side * half, low - band), new(0, high - band)]);
+            for (int tassel = 0; tassel < 4 && !b.Distant; tassel++)
+            {
+                float x = side * half * (tassel + .5f) / 4;
+                b.Decal(tassel % 2 == 0 ? dyed : trim, -reach - .004f, [new(x - .1f, low - .01f), new(x + .1f, low - .01f), new(x, low - .15f)]);
+            }
+        }
+        b.Decal(dyed.Tint(1.05f), -reach, [new(-half, low - .02f), new(0, high), new(half, low - .02f)]);
+        using (b.Place(0, low + .16f, -reach - .02f, scale: .26f)) district.Emblem(b, trim);
     }
 
     /// A pole that holds cloth out from a wall towards -z. Its foot stands in a shoe on a board at the wall.

@@ -8,7 +8,7 @@ namespace Art;
 static class DepotLand
 {
     static readonly Paint
-        needles = new(0x34584A, .1f), bark = new(0x5C4634, .1f),
+        needles = new(0x34584A, .1f), sunny = new(0x94A850, .1f), bark = new(0x5C4634, .1f),
         meadow = new(0x52684A, .05f),
         rock = new(0x343E4A, .05f),
         mist = new(0x4C5C70, .02f),
@@ -24,35 +24,28 @@ static class DepotLand
                 Fir(b, 9 + chance.NextSingle() * 7, .8f + chance.NextSingle() * .45f);
     }
 
-    // Boughs in tiers that hang over each other. Each has a ridge, with a lit and a shaded side, and reaches out and down; the next tier's shade lies on its root.
+    // Boughs in tiers that hang over each other, full of twigs: their tips take the light, the next tier's shade lies on their roots.
     static void Fir(MeshBuilder b, float height, float tint)
     {
-        int tiers = b.Coarse ? 4 : 5, tips = b.Coarse ? 5 : 6;
+        int tiers = b.Distant ? 5 : 6, tips = b.Distant ? 5 : b.Coarse ? 6 : 7;
         b.Paint = bark;
         if (!b.Coarse) b.Bar(default, new(0, height * .2f, 0), height * .022f, sides: 5);
         for (int tier = 0; tier < tiers; tier++)
         {
-            float share = tier / (float)tiers, radius = height * (.25f - share * .2f), foot = height * (.13f + share * .8f), young = tint * (.9f + share * .5f);
-            Vector3 top = new(0, MathF.Min(foot + height * 1.28f / tiers, height), 0), below = new(0, foot + height * .03f, 0);
+            float share = tier / (float)tiers, radius = height * (.235f - share * .185f), foot = height * (.12f + share * .8f), young = tint * (.9f + share * .4f);
+            Vector3 top = new(0, MathF.Min(foot + height * 1.5f / tiers, height), 0), below = new(0, foot + height * .03f, 0);
             for (int tip = 0; tip < tips; tip++)
             {
                 Vector3 left = Hem(tip - .5f), end = Hem(tip), right = Hem(tip + .5f);
-                Side(left, end, 1.12f);
-                Side(right, end, .8f);
+                foreach (var notch in (ReadOnlySpan<Vector3>)[left, right]) b.Triangle(Corner(top, .4f), Corner(notch, .84f), Corner(end, 1.3f));
                 if (!b.Coarse) b.Facing(top, below, left, right, needles.Tint(young * .42f));
             }
 
-            void Side(Vector3 notch, Vector3 end, float light)
+            // Round as a whole: its boughs are no facets.
+            int Corner(Vector3 at, float light)
             {
-                var normal = Vector3.Normalize(Vector3.Cross(end - top, notch - top));
-                if (normal.Y < 0) normal = -normal;
-                b.Triangle(Corner(top, .42f), Corner(notch, light * .86f), Corner(end, light * 1.2f));
-
-                int Corner(Vector3 at, float shade)
-                {
-                    b.Paint = needles.Tint(young * shade);
-                    return b.Add(at, normal, default);
-                }
+                b.Paint = needles.Towards(sunny, (light - .8f) * .6f).Tint(young * light) with { Grain = Grain.Leaves, Rough = .9f };
+                return b.Add(at, new(at.X, radius * .8f, at.Z), new Vector2(MathF.Atan2(at.Z, at.X) * radius, at.Y) * .4f);
             }
 
             Vector3 Hem(float at)
@@ -60,8 +53,8 @@ static class DepotLand
                 at = (at + tips) % tips;
                 bool isTip = at % 1 == 0;
                 float uneven = MathF.Sin(at * 2.3f + tier * 1.9f + height * 3);       // no two boughs are equally long
-                var way = Symmetry.Around(at + tier * .45f, tips) * radius * (isTip ? 1.08f + uneven * .14f : .66f);
-                return new(way.X, foot - (isTip ? height * (.03f + uneven * .014f) : -height * .022f), way.Y);
+                var way = Symmetry.Around(at + tier * .45f, tips) * radius * (isTip ? 1.06f + uneven * .14f : .76f);
+                return new(way.X, foot - (isTip ? height * (.03f + uneven * .014f) : -height * .014f), way.Y);
             }
         }
     }

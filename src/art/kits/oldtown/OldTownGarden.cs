@@ -105,26 +105,31 @@ static class OldTownGarden
         for (int i = 0; i < (b.Coarse ? 21 : 30) && trade.Weeps; i++) Chain(i);
 
         void Leaves(Vector3 at, float radius, float tint) =>
-            b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
-                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.16f) * (radius + chance.Within(.1f)), chance,
-                trade.Crown, trade.Sheer, aloft: true, leaf: .86f, grain: .6f);
+            b.Clump(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
+                (b.Distant ? 1.1f : 1) * (trade.Weeps ? 1 : 1.1f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)
         {
             var (sin, cos) = MathF.SinCos(number * 2.4f);
             float reach = 1.1f + number * 5 % 7 * .22f, length = .8f + number * 3 % 5 * .14f;
-            int whorls = b.Coarse ? 2 : 6, petals = 3;
+            const int whorls = 7, petals = 3;
             using var _ = b.Place(sin * reach, 5.1f, cos * reach, number * 40);
-            b.Paint = leaves.Tint(.7f) with { Grain = Grain.None };
-            if (!b.Coarse) b.Bar(new(0, .2f, 0), new(0, -length * .85f, 0), .014f, .006f, 3);        // what it hangs by
+            Paint full = leaves with { Grain = Grain.None };
+            if (b.Coarse)
+            {
+                b.Vessel(5, [(-length, .02f, full.Tint(.85f)), (-length * .55f, .07f, full.Tint(.98f)), (0, .1f, full.Tint(1.1f))]);
+                return;
+            }
+            b.Paint = full.Tint(.7f);
+            b.Bar(new(0, .2f, 0), new(0, -length * .85f, 0), .014f, .006f, 3);              // what it hangs by
             for (int whorl = 0; whorl < whorls; whorl++)
             {
-                float down = (whorl + .5f) / whorls, size = length / whorls * (1.6f - down * .9f);
+                float down = (whorl + .5f) / whorls, size = length / whorls * (1.7f - down * .9f);
                 for (int i = 0; i < petals; i++)
                 {
                     var way = Around(i + whorl * .5f, petals);
-                    b.Spray(leaves.Tint(1.2f - down * .3f) with { Grain = Grain.None }, new(way.X * size * .26f, -length * down, way.Y * size * .26f),
+                    b.Spray(full.Tint(1.2f - down * .3f), new(way.X * size * .26f, -length * down, way.Y * size * .26f),
                         new(way.X, .2f, way.Y), Vector3.Normalize(new(way.X * .5f, -1, way.Y * .5f)), size, isRound: true);
                 }
             }

@@ -9,63 +9,97 @@ static class Foliage
 {
     static readonly Paint heart = new(0xE8B83C);
 
+    /// How much of the leaves' grain there is on a metre of a crown. What one makes out up there are whole twigs.
+    const float TwigSize = .4f;
+
     extension(MeshBuilder b)
     {
         /// A rounded clump, dark at its foot and light on top, by the middle of its foot. Few large leaves stand out around it, which is all
         /// that its outline needs.
-        /// <param name="sheer">How much light comes through it from above: blossom is hardly darker below.</param>
-        /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
-        /// <param name="leaf">How large its leaves are beside those of a hedge; small ones leave a clump its round outline.</param>
-        /// <param name="grain">How clearly one makes out the small leaves between the large ones.</param>
-        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false, float leaf = 1, float grain = 0)
+        /// <param name="leaf">How large its leaves are beside those of a hedge.</param>
+        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float leaf = 1)
         {
-            leaves = leaves with { Grain = grain > 0 ? Grain.Leaves : Grain.None, Rough = grain };
+            leaves = leaves with { Grain = Grain.None, Rough = 0 };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             // From the lowest ring up: how high, how far out, how light.
-            ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
-                ? [(-.5f, 0, .64f), (-.4f, .5f, .66f), (.1f, .76f, .78f), (.78f, .5f, .92f)]
-                : [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
+            ReadOnlySpan<(float Up, float Out, float Light)> rings = [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
             int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
             foreach (var (up, outward, light) in rings)
                 for (int side = 0; side < sides; side++)
                 {
                     var way = Symmetry.Around(side, sides);
-                    float lobe = 1 + (side % 2 * .16f - .08f) * (aloft ? 1.5f : 1) + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
-                    b.Paint = leaves.Tint(Lit(light) * (aloft ? 1 + (side + (up > 0 ? 1 : 0)) % 2 * .22f - .11f : 1));
+                    float lobe = 1 + side % 2 * .16f - .08f + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
+                    b.Paint = leaves.Tint(light);
                     b.Add(new(way.X * outward * lobe, high + (outward > 0 ? chance.Within(.05f) : 0), way.Y * outward * lobe),
-                        new(way.X * outward, up * 1.1f + .15f, way.Y * outward),
-                        new Vector2(way.X + way.Y, up) * radius * 1.6f);
+                        new(way.X * outward, up * 1.1f + .15f, way.Y * outward), new Vector2(way.X + way.Y, up) * radius * 1.6f);
                 }
             for (int ring = 1; ring < rings.Length; ring++)
                 for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
                 {
                     int low = first + (ring - 1) * sides, high = low + sides;
-                    if (rings[ring - 1].Out > 0) b.Triangle(low + side, low + next, high + side);
+                    b.Triangle(low + side, low + next, high + side);
                     if (rings[ring].Out > 0) b.Triangle(low + next, high + next, high + side);
                 }
-            // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
-            ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
-            {
-                (true, true) => b.Distant ? [(6, .86f, .24f, -1.3f, .9f), (3, .46f, .84f, -.3f, 1.14f)]
-                    : [(7, .84f, .38f, -1.5f, 1.06f), (6, .8f, -.08f, -1.2f, .92f), (3, .4f, -.46f, -.3f, .84f), (3, .46f, .84f, -.3f, 1.2f)],
-                (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
-                (false, true) => [(9, .86f, .42f, -1.6f, 1.12f), (10, .86f, 0, -1.3f, .98f), (9, .64f, -.36f, -.5f, .88f), (4, .24f, -.52f, -.1f, .8f)],
-                _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
-            };
+            // In rows that overlap like tiles, from the waist to the crown.
+            ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = b.Coarse ? [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)]
+                : [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)];
             for (int row = 0; row < rows.Length; row++)
             {
                 var (count, outward, up, rise, light) = rows[row];
                 for (int i = 0; i < count; i++)
                 {
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
-                    b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * (up > 0 ? flat : .6f), way.Y * outward),
-                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f),
-                        Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
-                        (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f), isRound: grain > 0 && sheer > .6f);
+                    b.Spray(leaves.Tint(light + chance.Within(.07f)), new(way.X * outward, (up + chance.Within(.08f)) * (up > 0 ? flat : .6f), way.Y * outward),
+                        new(way.X * .6f, 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
+                        (b.Coarse ? 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
+        }
 
-            float Lit(float light) => light + (1.08f - light) * sheer;
+        /// A clump of a tree's crown around its middle: round, with twigs that break its outline. Light falls through it from above.
+        /// <param name="sheer">How much light comes through it: blossom is hardly darker below.</param>
+        public void Clump(Paint leaves, Vector3 at, float radius, Random chance, float flat = 1, float sheer = 0)
+        {
+            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
+            int sides = b.Distant ? 8 : b.Coarse ? 9 : 10, rings = b.Coarse ? 4 : 5, first = b.Vertices.Count, number = chance.Next(9);
+            float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * TwigSize;
+            Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
+            for (int ring = 0; ring <= rings; ring++)
+                for (int side = 0; side < sides; side++)
+                {
+                    float up = -MathF.Cos(ring * MathF.PI / rings);
+                    Corner(side + ring * .5f, up, .9f + .07f * MathF.Sin(side * 2.4f + ring * 1.9f + number) * (1 - up * up));
+                }
+            for (int ring = 0; ring < rings; ring++)
+                for (int side = 0; side < sides; side++)
+                {
+                    int next = (side + 1) % sides, low = first + ring * sides, high = low + sides;
+                    if (ring > 0) b.Triangle(low + side, low + next, high + side);
+                    if (ring < rings - 1) b.Triangle(low + next, high + next, high + side);
+                }
+            // Twigs: low points all over it, in its own light. Their feet lie on it, as within it would be dark.
+            int twigs = b.Distant ? 9 : b.Coarse ? 20 : 34;
+            float wide = b.Distant ? .4f : b.Coarse ? .3f : .26f;
+            for (int twig = 0; twig < twigs; twig++)
+            {
+                float up = .92f - 1.7f * (twig + .5f) / twigs, around = twig * .382f * sides, turn = chance.NextSingle();
+                int tip = Corner(around, up, (b.Coarse ? 1.02f : 1.05f) + chance.Within(.03f));
+                Span<int> feet = [0, 0, 0];
+                for (int foot = 0; foot < 3; foot++)
+                {
+                    var way = Symmetry.Around(foot + turn, 3) * wide;
+                    feet[foot] = Corner(around + way.X / MathF.Sqrt(1 - up * up) * sides / MathF.Tau, Math.Clamp(up + way.Y, -1, 1), .91f);
+                }
+                for (int foot = 0; foot < 3; foot++) b.Triangle(tip, feet[foot], feet[(foot + 1) % 3]);
+            }
+
+            int Corner(float around, float up, float outward)
+            {
+                var side = Symmetry.Around(around, sides);
+                float level = MathF.Sqrt(1 - up * up);
+                b.Paint = leaves.Towards(young, Math.Max(0, up)).Tint(float.Lerp(.86f + .34f * up, 1.08f, sheer)) with { Grain = Grain.Leaves, Rough = .9f };
+                return b.Add(new Vector3(side.X * level, up * flat, side.Y * level) * outward, new(side.X * level, up + .35f, side.Y * level), side * MathF.Acos(-up) * grain);
+            }
         }
 
         /// One large soft leaf around its middle, darker at its stalk. It takes the light as what it grows on does.

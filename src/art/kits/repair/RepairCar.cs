@@ -46,9 +46,13 @@ sealed class RepairCar
     readonly Paint paint, roof;
     readonly int kind;
     readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
+    bool isShut;
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
+
+    /// One that nobody looks into.
+    public static void Shut(MeshBuilder b, Paint paint, int kind) => new RepairCar(b, paint, kind, isPlain: false) { isShut = true }.Build();
 
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
@@ -67,7 +71,7 @@ sealed class RepairCar
 
     bool Shows(float breadth) => !isPlain && b.Shows(breadth);
 
-    bool LacksDoor(int way) => kind % 4 == 2 && way > 0;
+    bool LacksDoor(int way) => kind % 4 == 2 && way > 0 && !isShut;
 
     void Build()
     {
@@ -202,8 +206,8 @@ sealed class RepairCar
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
-        if (!isPlain) Seats();
-        if (!isPlain)
+        if (!isPlain && !isShut) Seats();
+        if (!isPlain && !isShut)
             for (int side = 0; side < sides * 2; side++)
             {
                 b.Paint = chrome.Tint(.8f);       // the frame that the panes stand in
@@ -231,7 +235,7 @@ sealed class RepairCar
         // It mirrors the dark yard below a skyline, and above it the sky.
         void Glass(float from, float to)
         {
-            if (isPlain)
+            if (isPlain || isShut)
             {
                 b.Quad(Corner(from, 0, glass), Corner(to, 0, glass), Corner(to, 1, sky), Corner(from, 1, sky));
                 return;
@@ -326,7 +330,7 @@ sealed class RepairCar
         for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
             if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
-        if (!LacksDoor(way))        // a mirror on its arm
+        if (!LacksDoor(way) && !isShut)        // a mirror on its arm
         {
             b.Paint = chrome;
             b.Strut(new((DoorTo - .08f) * way, Belt - .05f, -.7f), new((DoorTo - .06f) * way, Belt + .06f, -.87f), .02f);
@@ -358,7 +362,7 @@ sealed class RepairCar
     void Corner(float x, int way, bool isFlat)
     {
         const float first = -.24f, inner = .42f;
-        int steps = isPlain ? 6 : make.Wings ? 12 : 10;
+        int steps = isPlain ? 6 : isShut ? 8 : make.Wings ? 12 : 10;
         ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain) switch
         {
             (true, false) => [(Arch, .865f), (Arch + .035f, .895f), (.48f, .875f), (.545f, .77f), (.565f, .6f), (.5f, .3f)],
@@ -386,6 +390,11 @@ sealed class RepairCar
             b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
             b.Spot(rim.Tint(.7f), x, Wheel, face - .012f, Wheel * .56f, isDull ? 8 : 15);
             b.Spot(paint, x, Wheel, face - .024f, Wheel * .3f, isDull ? 6 : 12);
+            return;
+        }
+        if (isShut)
+        {
+            b.Turned(x, Wheel, face, 12, (Wheel, .18f, Tread), (Wheel, 0, Tread), (Wheel * .64f, 0, rim), (Wheel * .3f, .03f, paint), (0, 0, paint));
             return;
         }
         b.RoadWheel(rim, x, Wheel, face, Wheel, .18f);
@@ -427,13 +436,13 @@ sealed class RepairCar
     {
         b.Slab(Hollow, 0, y, z + .012f, .48f, .13f, .02f);
         b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .014f, .44f, .1f);
-        if (!isPlain) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, y + .065f, z - .022f, .075f);
+        if (!isPlain && !isShut) b.Words(Petrol.Tint(.5f), $"{kind * 37 % 90 + 10} RY", 0, y + .065f, z - .022f, .075f);
     }
 
     // A lamp in its bowl, or the hole that it has left, from which its bulb hangs by two wires.
     void Lamp(float x, float y, float z, float radius, Paint glass, bool isBroken = false)
     {
-        int sides = radius < .1f ? 10 : 13;
+        int sides = isShut ? 7 : radius < .1f ? 10 : 13;
         if (isPlain)
         {
             b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);

@@ -1,14 +1,17 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press leaves of cars.
+/// What the press leaves of cars: each flat and short, and still to be known by its nose, its wheels and what is left of its roof.
 static class RepairCrushed
 {
+    const float Flat = .6f, Belt = .8f;     // metres: how high one is then; where its cabin begins before
+
     // Years in the sun and the rain have taken the colour out of them.
-    static readonly uint[] cars = [0x487488, 0xB08840, 0x9C5444, 0xB0A488, 0x5C7C68];
+    static readonly uint[] cars = [0x487488, 0xC89038, 0xA8543C, 0xC0B494, 0x5C8468];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -19,19 +22,80 @@ static class RepairCrushed
         using (b.Place(0, pallet, 0)) Build(b, size with { Y = size.Y - pallet }, seed);
     }
 
-    /// Side by side and one on the other. They fill their box.
+    /// One on the other. They fill their box.
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        const float cube = 1.2f, slack = .04f;
-        int across = Math.Max(1, (int)MathF.Round(size.X / cube)), up = Math.Max(1, (int)MathF.Round(size.Y / cube));
-        float wide = size.X / across, high = size.Y / up;
-        for (int i = 0; i < across * up; i++)
+        int count = (int)MathF.Round(size.Y / Flat);
+        float high = size.Y / count;
+        for (int i = 0; i < count; i++)
+            using (b.Place(0, i * high, 0, i % 2 * 180))
+            {
+                var paint = Mint with { Rgb = cars[(seed + i * 2) % cars.Length], Gloss = .6f, Grain = Grain.Rust, Rough = .25f };
+                if (b.Coarse) Plain(b, size with { Y = high }, paint);
+                else
+                {
+                    b.Slab(Hollow.Tint(.7f), 0, 0, 0, size.X * .84f, i < count - 1 ? high : high * .7f, size.Z * .5f);     // nobody sees through between two
+                    Pressed(b, size with { Y = high }, paint, seed + i * 2);
+                }
+            }
+    }
+
+    // Its outline: how broad it is from tail to nose, and how high its shoulders lie, in shares of its box.
+    static readonly (float Along, float Wide, float High)[] stations =
+        [(-1, .84f, .6f), (-.9f, .98f, .74f), (-.3f, .95f, .78f), (.4f, .95f, .78f), (.9f, .95f, .72f), (1, .78f, .55f)];
+
+    static void Plain(MeshBuilder b, Vector3 size, Paint paint)
+    {
+        const float sill = .16f, wheel = .26f;
+        var half = size / 2;
+        foreach (int side in LeftAndRight)
         {
-            int kind = seed + i * 7 + i / across;
-            using (b.Place((i % across - (across - 1) / 2f) * wide, i / across * high, 0, kind % 2 * 180 + (kind * 5 % 4 - 1.5f)))
-                PressedCar.Build(b, new(wide - slack, high, size.Z - slack), Mint with { Rgb = cars[(seed + i) % cars.Length] }, kind,
-                    isTop: i / across == up - 1, outer: (i % across == 0 ? -1 : 1) * (kind % 2 == 0 ? 1 : -1));
+            for (int i = 1; i < stations.Length; i++)
+            {
+                b.Paint = paint;
+                b.Quad(Corner(i - 1, sill, 1, 0), Corner(i, sill, 1, 0), Corner(i, 1, 1, .4f), Corner(i - 1, 1, 1, .4f));
+                b.Quad(Corner(i - 1, 1, 1, 1), Corner(i, 1, 1, 1), Corner(i, 1.12f, 0, 1), Corner(i - 1, 1.12f, 0, 1));
+            }
+            foreach (int end in LeftAndRight)
+                using (b.Place(end * half.X * .63f, size.Y * (wheel + .02f), 0, side > 0 ? 180 : 0))
+                {
+                    b.Spot(Tread, 0, 0, -half.Z - .01f, size.Y * wheel, 9);
+                    b.Spot(Zinc.Tint(1.15f), 0, 0, -half.Z - .02f, size.Y * wheel * .55f, 6);
+                }
+
+            int Corner(int station, float up, float outward, float rise)
+            {
+                var (along, wide, high) = stations[station];
+                return b.Add(new(along * half.X, (up < 1 ? up : high * up) * size.Y, side * wide * half.Z * outward), new(along * along * along, rise, side * outward), default);
+            }
         }
-        b.Slab(Hollow.Tint(.5f), 0, .1f, 0, size.X * .6f, size.Y - .2f, size.Z * .3f);      // nobody sees through between them
+        b.Slab(Hollow.Tint(1.3f), -half.X * .1f, size.Y * .78f, 0, half.X * 1.1f, size.Y * .14f, size.Z * .84f);          // what is left of its windows
+        b.Slab(paint.Tint(1.1f), -half.X * .12f, size.Y * .92f, 0, half.X * .9f, size.Y * .08f, size.Z * .78f);
+        b.Slab(Hollow, 0, 0, 0, size.X * .96f, size.Y * .5f, size.Z * .7f);
+        foreach (int end in LeftAndRight)
+            using (b.Place(end * half.X, 0, 0, end * -90))
+            {
+                b.Patch(paint.Tint(.6f), 0, size.Y * sill, -.005f, size.Z * .8f, size.Y * .42f);
+                b.Patch(Zinc.Tint(1.3f), 0, size.Y * .2f, -.02f, size.Z * .94f, size.Y * .12f);
+                foreach (int side in LeftAndRight) b.Patch(end > 0 ? Ivory.Tint(1.1f) : Rust, side * size.Z * .33f, size.Y * .38f, -.02f, size.Z * .13f, size.Y * .17f);
+            }
+    }
+
+    static void Pressed(MeshBuilder b, Vector3 size, Paint paint, int seed)
+    {
+        int first = b.Vertices.Count;
+        var outer = b.At;
+        b.At = Matrix4x4.Identity;
+        RepairCar.Shut(b, paint, seed);
+        b.At = outer;
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
+        {
+            var at = vertex.Position;
+            float up = at.Y < Belt ? at.Y / Belt * .86f : .86f + (at.Y - Belt) * .3f;
+            float crumple = MathF.Sin(at.X * 5.3f + seed) * MathF.Sin(at.Z * 4.1f + at.Y * 3 + seed * 2);
+            at = new(at.X / 4.2f * size.X, (up + crumple * .1f * up) * size.Y, at.Z / 1.8f * size.Z * (1 - .05f * MathF.Abs(crumple)));
+            vertex.Position = Vector3.Transform(at, outer);
+            vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal + new Vector3(MathF.Cos(at.X * 9 + seed) * .3f, 0, 0), outer));
+        }
     }
 }

@@ -376,15 +376,19 @@ static class RepairGrounds
         using var _ = b.Place(0, 0, 0, seed * 47, scale: high);
         b.Paint = bark;
         b.Bar(default, new(0, .5f, 0), .034f, .02f, 6);
+        for (int bough = 0; bough < 5; bough++)
+        {
+            var way = Around(bough, 5);
+            b.Paint = bark;
+            if (!b.Coarse) b.Bar(new(0, .2f, 0), new(way.X * .17f, .42f, way.Y * .17f), .018f, .008f, 5);
+            b.Clump(crowns.Tint(.86f), new(way.X * .19f, .44f + bough % 2 * .06f, way.Y * .19f), .14f + bough * 2 % 3 * .02f, chance);
+        }
         for (int bough = 0; bough < 3; bough++)
         {
-            var way = Around(bough, 3);
-            b.Paint = bark;
-            if (!b.Coarse) b.Bar(new(0, .24f, 0), new(way.X * .2f, .46f, way.Y * .2f), .018f, .01f, 5);
-            b.Tuft(crowns.Tint(.92f), new(way.X * .21f, .45f + bough * .03f, way.Y * .21f), .25f, chance, .72f, aloft: true);
+            var way = Around(bough + .3f, 3);
+            b.Clump(crowns.Tint(1.08f), new(way.X * .115f, .63f + bough * .025f, way.Y * .115f), .155f, chance);
         }
-        b.Tuft(crowns.Tint(1.15f), new(.1f, .67f, .05f), .21f, chance, .75f, aloft: true);
-        b.Tuft(crowns.Tint(1.35f), new(-.06f, .8f, -.04f), .19f, chance, .8f, aloft: true);
+        b.Clump(crowns.Tint(1.3f), new(-.01f, .83f, .02f), .13f, chance);
     }
 
     /// Meadows, and around them hills with fields, hedges, woods and lanes; behind these a range of blue ones.
