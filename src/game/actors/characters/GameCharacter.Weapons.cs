@@ -120,5 +120,5 @@ public partial class GameCharacter
         return currentWeapon.IsFireHolding() || currentWeapon.CanFire() && (GameInput == null || GameInput.GetButton(EInputCommand.Fire1));
     }
 
-    public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
+    [Handler] public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
 }

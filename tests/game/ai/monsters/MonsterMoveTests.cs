@@ -123,6 +123,20 @@ public sealed class MonsterMoveTests : IDisposable
         arena.Match.Until(() => Vector3.Distance(body.position, row[2]) < .5f && !body.skillManager.IsInSkillState, 8);
     }
 
+    /// Drawn to his gun, that arm would go through a chest as broad as his.
+    [Fact]
+    public void The_giant_waits_with_one_fist_free_and_fires_with_both()
+    {
+        var giant = arena.SpawnIdle(Monster.Brute, new(0, 0, 25));
+        arena.Match.Play(1);
+        Assert.True(LeftHand().X < -.35f, $"{LeftHand()}");
+        giant.Animator!.SetBool("Fire", true);
+        arena.Match.Play(1);
+        Assert.True(LeftHand().X > 0, $"{LeftHand()}");
+
+        Vector3 LeftHand() => giant.Object.ToLocal(giant.Object.Descendant(Rig.Names[(int)Bone.HandL])!.Position);
+    }
+
     [Fact]
     public void A_rest_holds_a_monster_for_its_time()
     {
