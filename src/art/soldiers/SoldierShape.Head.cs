@@ -219,7 +219,7 @@ sealed partial class SoldierShape
     void Kerchief()
     {
         var cloth = o.Gear.Tint(1.1f);
-        In(cloth).Loft([new(1.521f, .088f, .1f, 0, -.004f), new(1.534f, .094f, .106f, 0, -.006f),
+        In(cloth).Loft([new(1.488f, .1f, .1f, 0, -.006f), new(1.504f, .102f, .11f, 0, -.004f), new(1.52f, .094f, .1f, 0, -.006f), new(1.536f, .097f, .107f, 0, -.006f),
             new(1.556f, .076f, .086f, 0, -.01f), new(1.564f, .058f, .068f, 0, -.012f)],
             Close ? 15 : 14, 0, closeStart: false, closeEnd: false);
         if (!Near) return;
