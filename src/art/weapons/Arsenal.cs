@@ -201,8 +201,8 @@ public static partial class Arsenal
         Turned(Dark, 2.8f, 52, .2f, 57, -1.6f, 62, -1.6f),                                              // objective
         T(Glass, 61, -.8f, 1.6f, 7.2f, 1), T(Glass, 27.3f, .8f, 1, 4, .4f),                             // lenses
         Stock(Dark, 75, 8.4f, 11.8f, 4, 78.6f, 9, 11.8f, 4.2f),                                         // a nose above it,
-        Handle(Tawny, 1.8f, 66, 68.4f, 1.4f, 6, 64, 70.6f, 2.8f, 11, 63, 71.4f, 3) with { Across = (3.1f, 0) },             // ears,
-        Handle(Dark, -2.6f, 66.8f, 67.2f, .4f, 2.4f, 66, 68.4f, 1.6f) with { Across = (3.1f, 0) }])                         // and their tufts
+        Handle(Tawny, 3.4f, 57.4f, 60, 1.4f, 6.4f, 59.6f, 67, 2.6f, 10.4f, 63.6f, 70, 3) with { Across = (4.8f, 0) },     // ears, laid back beside the lens,
+        Handle(Dark, 1.4f, 54, 54.6f, .4f, 3.8f, 57, 60.2f, 1.7f) with { Across = (4.8f, 0) }])                             // and their tufts
     {
         Held = new(.84f, 50.5f, 19, 70.5f, 20.4f),
         Fittings =
@@ -216,9 +216,11 @@ public static partial class Arsenal
             .. Rosette(21.4f, 12.8f, 1.7f), .. Rosette(25, 16.6f, 1.9f), D(Umber, 6.8f, 21, 1), D(Umber, 14.6f, 22.4f, 1.1f), D(Umber, 30.4f, 17.4f, 1),
             D(Gun, 34.4f, 17.4f, 1.9f), D(Steel, 34.4f, 17.4f, 1.2f), L(Steel, 34.4f, 17.4f, 37.6f, 16.8f, 1),      // the safety,
             .. Pins(41.4f, 16.8f, 56, 15.8f, 3, 10, 3, 23.6f),                                      // and what holds it together
-            .. Wound(Umber, lynxGrip, 21, 31), L(Hollow, 70.4f, 18.4f, 77, 17.2f, .9f),         // his mouth,
+            .. Wound(Umber, lynxGrip, 21, 31),
+            L(Hollow, 69.8f, 17.6f, 72.4f, 19, .9f), L(Hollow, 72.4f, 19, 76.8f, 16.8f, .9f),       // his mouth,
+            P(Bone, 73, 18.8f, 74.8f, 18.4f, 74.2f, 20.6f),         // a tooth,
             .. Row(3, i => P(Bone, 61.6f + i * 1.7f, 12.6f + i * 2, 65.4f + i * 1.1f, 10.8f + i * 2, 66.4f + i * 1.1f, 13.8f + i * 2)),     // tufts on his cheeks,
-            .. Row(3, i => D(Umber, 73.6f + i * 1.3f, 15.6f - i % 2 * .9f, .4f)), .. Row(3, i => L(Umber, 66 + i * 2.1f, 9.2f + i * .2f, 67 + i * 2, 10.8f, .7f)),
+            .. Row(3, i => D(Umber, 73.6f + i * 1.3f, 15.6f - i % 2 * .9f, .4f)), .. Row(2, i => L(Umber, 66.4f + i * 2.4f, 10.6f + i * .2f, 67.4f + i * 2.3f, 12, .7f)),
             D(Bone, 71, 13, 2.6f), D(Hollow, 71, 13, 2.1f), D(Amber, 71.1f, 13, 1.7f), B(Hollow, 71, 11.6f, .9f, 2.8f, .3f),      // and eye
             Can(Dark, 42.6f, -2.8f, 4, 3.6f, .8f), Can(Steel, 42.4f, -3.4f, 4.4f, 1, .3f), D(Dark, 44.6f, 2.8f, 1.8f), D(Steel, 44.6f, 2.8f, 1),    // the scope's wheels,
             T(Gun, 33, -.4f, 2.6f, 6.4f, 1), .. Pins(34.4f, 6.4f, 52.4f, 7), .. Slits(Hollow, 2, 83.7f, 12.2f, .8f, 3, 1.5f),        // rings, and muzzle ports
