@@ -50,8 +50,7 @@ static class RepairAircraft
             Frames(b, side);
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
-            b.Paint = Keel;
-            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, b.Coarse ? 10 : 13, 2.2f);                       // the undercarriage's fairing
+            Fairing(b, side);
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
@@ -87,8 +86,37 @@ static class RepairAircraft
             var way = Around(sector - Sectors / 4, Sectors);
             if (frame >= Tail && sector % 1 != 0) way *= MathF.Cos(MathF.PI / Sectors);         // between two corners of the tail
             float slope = (after.Radius - before.Radius + (after.Y - before.Y) * way.Y) / (before.Z - after.Z);
-            return b.Add(new(way.X * radius, y + way.Y * radius, z), Vector3.Normalize(new(way, slope)), new(z, sector * .6f));
+            return b.Add(new(way.X * radius, y + way.Y * radius, z), Vector3.Normalize(Lit(way) + Vector3.UnitZ * slope), new(z, sector * .6f));
         }
+    }
+
+    // Where she turns away from the sky her paint is in the shade, before the sun's light would only graze it and break up into steps.
+    static Vector3 Lit(Vector2 way) => new(way.X, way.Y - .45f * Math.Clamp(.3f - way.Y, 0, 1), 0);
+
+    // What the main wheels fold into: it grows out of the skin below the golden line, and sinks into it again.
+    static void Fairing(MeshBuilder b, int side)
+    {
+        const float inside = .7f, wide = 1.15f, middle = 3.2f, high = .5f, length = 3.4f;
+        int stations = b.Distant ? 6 : b.Coarse ? 8 : 14, rows = b.Coarse ? 5 : 8, first = b.Vertices.Count;
+        b.Paint = Keel.Tint(.94f);
+        for (int station = 0; station <= stations; station++)
+            for (int row = 0; row <= rows; row++)
+            {
+                float along = -MathF.Cos(station * MathF.PI / stations), size = MathF.Pow(1 - along * along, .6f);
+                var (up, aside) = MathF.SinCos((row / (float)rows - .5f) * MathF.PI);
+                b.Add(new(side * (inside + wide * size * aside), middle + high * size * up, along * length),
+                    Vector3.Normalize(Lit(new(side * aside, up)) + Vector3.UnitZ * along * .4f), new(along * length, row * .3f));
+                if (station == 0 || row == 0) continue;
+                int here = b.Vertices.Count - 1;
+                b.Quad(here - rows - 2, here - rows - 1, here, here - 1);
+            }
+        foreach (int end in LeftAndRight)
+            using (b.Place(side * 1.35f, 2.98f, end * .62f, side * -90))
+            {
+                b.Paint = Tread;
+                if (b.Coarse) b.Spot(Tread, 0, 0, -.16f, .44f, 10);
+                else b.RoadWheel(White, 0, 0, -.16f, .44f, .32f);
+            }
     }
 
     static bool IsOpen(int frame, int sector) => frame is Opened or Opened + 1 && sector % 10 is 4 or 5;
@@ -314,19 +342,25 @@ static class RepairAircraft
             }
         }
 
-        // Between two places on z, and two around the keel in sectors.
+        // Between two places on z, and two around the keel in sectors. It bends with the skin at each of her frames.
         void Strip(Paint paint, float from, float to, float left, float right, float lift)
         {
             if (left > right) (left, right) = (right, left);
             b.Paint = paint;
-            for (float at = left; at < right - .001f;)
+            for (float front = MathF.Max(from, to), end = MathF.Min(from, to); front > end;)
             {
-                float next = MathF.Min(MathF.Floor(at * 2 + .001f) / 2 + .5f, right);
-                b.Quad(Round(at, from), Round(next, from), Round(next, to), Round(at, to));
-                at = next;
+                float back = end;
+                foreach (var (z, _, _) in frames) if (z < front - .001f && z > back) back = z;
+                for (float at = left; at < right - .001f;)
+                {
+                    float next = MathF.Min(MathF.Floor(at * 2 + .001f) / 2 + .5f, right);
+                    b.Quad(Round(at, front), Round(next, front), Round(next, back), Round(at, back));
+                    at = next;
+                }
+                front = back;
             }
 
-            int Round(float sector, float z) => b.Add(On(sector, z, lift), new(Around(sector - Sectors / 4, Sectors), 0), new(z, sector * .6f));
+            int Round(float sector, float z) => b.Add(On(sector, z, lift), Vector3.Normalize(Lit(Around(sector - Sectors / 4, Sectors))), new(z, sector * .6f));
         }
     }
 

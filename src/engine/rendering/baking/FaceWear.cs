@@ -22,6 +22,9 @@ static class FaceWear
     /// Corners whose normals are closer than this shade as one face, flat or round.
     const float OneFace = .6f, Flat = .999f, Level = .8f;
 
+    /// Where a round face turns up or down like this it has no edge, however close its lowest place is: an aircraft's belly.
+    const float Bulge = .5f;
+
     const uint NoEdges = 0xFFFFFFFF, NoSides = 0xFFFF0000;
 
     struct Face
@@ -51,6 +54,7 @@ static class FaceWear
             var size = face.To - face.From;
             var place = PlaceOn(face, vertex);
             Vector2 low = place - face.From, high = face.To - place;
+            if (face.Round && MathF.Abs(vertex.Normal.Y) > Bulge) (low.Y, high.Y) = (MathF.Max(low.Y, Narrowest), MathF.Max(high.Y, Narrowest));
             vertex.Skin = MathF.Min(size.X, size.Y) < Narrowest ? NoEdges
                 : Steps(high.Y) | Steps(low.Y) << 8 | (face.Round ? NoSides : Steps(low.X) << 16 | Steps(high.X) << 24);
         }
