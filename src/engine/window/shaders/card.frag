@@ -59,7 +59,7 @@ void main() {
     #ifdef CLOUDS
     bool isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     #else
-    const bool isCloud = false;
+    const bool isCloud = false, isFlame = false;
     #endif
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
@@ -71,7 +71,7 @@ void main() {
     vec2 clear = clamp(room.xy, 0, 1);
     // Towards a wall a cloud wears away, too, puff by puff: one that faded there would end in an upright line.
     float worn = abs(edge.y), gone = worn / steep + (isCloud ? 1 - clear.y : 0);
-    result *= (isCloud ? rim(t.a, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isCloud ? rim(t.a, gone) : isFlame ? clamp((t.a - gone) / max(fwidth(t.a) * 1.6, .1), 0, 1) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Flames, round and bright at heart, and the ground that they burn.
+/// Flames, which sway and end in thin tips, and the ground that they burn.
 static class Flames
 {
     /// A flame's tongue: where it stands, its foot's height, its own height, its width, how far its tip curls aside, and from where on its bend begins.
@@ -11,27 +11,31 @@ static class Flames
 
     static readonly Tongue[] broad =
     [
-        new(-.04f, 0, .95f, .44f, .16f, .4f), new(-.48f, 0, .6f, .34f, .1f, 2.2f), new(.42f, 0, .72f, .38f, -.12f, 1.2f), new(-.4f, .7f, .18f, .08f, .06f, 1),
+        new(-.02f, 0, .97f, .42f, .24f, .3f), new(-.5f, 0, .62f, .3f, -.2f, 2), new(.44f, 0, .78f, .34f, -.2f, 1.2f), new(-.26f, 0, .8f, .2f, .2f, 3.2f),
+        new(.68f, 0, .42f, .2f, .12f, .5f), new(-.36f, .78f, .16f, .08f, .06f, 1),
     ];
     static readonly Tongue[] slim =
-        [new(.04f, 0, .96f, .42f, -.26f, .9f), new(-.38f, 0, .56f, .32f, .14f, 2.6f), new(.46f, 0, .44f, .28f, .12f, .4f), new(.44f, .6f, .2f, .07f, .06f, 2)];
-    static readonly Tongue[] loose = [new(.04f, .04f, .9f, .36f, -.4f, .6f), new(-.46f, .1f, .34f, .12f, .1f, 2), new(.46f, .5f, .26f, .08f, -.08f, 1)];
+    [
+        new(.05f, 0, .97f, .38f, -.34f, .7f), new(-.36f, 0, .7f, .28f, .2f, 2.6f), new(.4f, 0, .56f, .28f, .18f, .4f), new(-.62f, 0, .34f, .2f, .1f, 1.5f),
+        new(.3f, .72f, .2f, .08f, .08f, 2),
+    ];
+    static readonly Tongue[] loose = [new(.04f, .04f, .92f, .34f, -.4f, .6f), new(-.4f, .16f, .4f, .13f, .12f, 2), new(.42f, .5f, .3f, .09f, -.1f, 1)];
 
     // What is left of the effect's own colour in its outer two tones, and how slim and low those within are.
-    static readonly Vector3 outer = new(1, .42f, .08f), middle = new(1, .66f, .14f);
-    static readonly (float Slim, float Low) inner = (.8f, .74f), heart = (.76f, .48f);
+    static readonly Vector3 outer = new(1, .34f, .05f), middle = new(1, .6f, .1f);
+    static readonly (float Slim, float Low) inner = (.7f, .78f), heart = (.62f, .6f);
 
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
     static float Within(Tongue[] tongues, float across, float height, float slimmer = 1, float lower = 1)
     {
-        const float Melted = 30;
+        const float Melted = 30, Tapers = .8f, Sways = 4.6f;
         float sum = 0;
         foreach (var tongue in tongues)
         {
             float along = (height - tongue.Foot) / tongue.Height, up = along / lower, share = Math.Clamp(up, 0, 1);
             float swelling = tongue.Foot > 0 ? MathF.Sqrt(share) * 1.6f : .7f + 1.2f * share * (1 - share);     // one has been torn off
-            float width = tongue.Width * slimmer * swelling * MathF.Sqrt(1 - MathF.Pow(share, 1.5f)) - MathF.Abs(up - share) * tongue.Height * 1.2f;
-            float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + along * 3.6f) - MathF.Sin(tongue.Bend)) * along;
+            float width = tongue.Width * slimmer * swelling * MathF.Pow(1 - share, Tapers) - MathF.Abs(up - share) * tongue.Height * 1.2f;
+            float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + along * Sways) - MathF.Sin(tongue.Bend)) * along;
             sum += MathF.Exp(Melted * (width - MathF.Abs(across - bent)));
         }
         return sum <= 0 ? -1 : MathF.Log(sum) / Melted;
@@ -40,7 +44,7 @@ static class Flames
     /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, CardShape shape)
     {
-        const float Steep = 1.6f, Sharp = 6, FootHeight = .1f, FootBowed = .12f;
+        const float Steep = 1.6f, Sharp = 10, FootHeight = .1f, FootBowed = .12f;
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
         float inside = Within(tongues, across, height);
         if (inside <= 0) return default;
@@ -59,7 +63,7 @@ static class Flames
         float away = MathF.Sqrt(u * u + v * v), bearing = MathF.Atan2(v, u) / MathF.Tau + .5f;
         float blown = Noise.Cells(bearing * Rays, 0, Rays, 1, 83) * (.4f + .6f * Noise.Cells(bearing * Fine, 0, Fine, 1, 89));
         float grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 10, 10, 4, 97) - .5f, inside = .42f + .52f * blown - away + .3f * grain;
-        float burnt = Smoothing.Step(0, .09f, inside) * (.5f + .7f * Math.Clamp(inside, 0, .4f)) * (1 + .5f * grain);
+        float burnt = Smoothing.Step(0, .035f, inside) * (.5f + .7f * Math.Clamp(inside, 0, .4f)) * (1 + .5f * grain);
         float swept = Smoothing.Step(.26f, .04f, away + .4f * grain);
         return (burnt * (1 - .35f * swept) * Math.Clamp((.98f - away) * 9, 0, 1), Vector3.Lerp(new(.42f, .38f, .36f), Vector3.One, swept));
     }
