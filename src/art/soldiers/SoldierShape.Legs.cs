@@ -188,7 +188,7 @@ sealed partial class SoldierShape
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
         else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
         else (InBoots(trousers) with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
-        if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
+        if (o.Shorts) Band(o.Trousers.Tint(1.3f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
         {
