@@ -10,7 +10,8 @@ public sealed class GunComparison : Component
     // Below a window, which makes room for it; none without a gun.
     public void Show(WeaponSpec gun, PopUpPage above)
     {
-        above.Object.LocalPosition = above.Object.LocalPosition with { Y = gun.itemcode != "" ? Room : 0 };
+        if (gun.itemcode != "") above.Object.LocalPosition = above.Object.LocalPosition with { Y = Room };
+        else above.Object.Get<Curtain>()!.StandLow();
         Show(gun);
     }
 

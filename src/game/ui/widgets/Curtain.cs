@@ -5,7 +5,7 @@ namespace Game;
 public sealed class Curtain : Component
 {
     const float Large = 210_000, Hidden = .002f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
-    const float Low = 140, Margin = 24;
+    const float StandsFoot = 280, Face = 145;       // of the lobby's soldier, below and above the middle of the screen
 
     static readonly List<Curtain> open = [];        // in the order in which they lie upon each other
     static readonly bool reset = Statics.OnReset(open.Clear);
@@ -14,16 +14,21 @@ public sealed class Curtain : Component
 
     Panel panel;
     bool isBehind;
+    float height, low;                              // as it stood low the last time
 
     protected override void Created() => panel = Object.Get<Panel>()!;
 
-    // A small window stands low: the soldier behind looks over it, where one in the middle would cut him in two.
     protected override void Activated()
     {
         open.Add(this);
-        if (IsLarge) return;
-        float room = (Screen.Height - window.Height) / 2 - Margin;
-        Object.LocalPosition = Object.LocalPosition with { Y = -Math.Clamp(room, 0, Low) };
+        if (Object.LocalPosition == default) StandLow();
+    }
+
+    // So low that the soldier in the lobby looks over the window, and no empty stand is seen below it: in the middle it would cut him in two.
+    public void StandLow()
+    {
+        (height, low) = (window.Height, -MathF.Max(StandsFoot - window.Height / 2, 0));
+        Object.LocalPosition = Object.LocalPosition with { Y = low };
     }
 
     protected override void Deactivated()
@@ -33,16 +38,17 @@ public sealed class Curtain : Component
         isBehind = false;
     }
 
-    // To be called by the screen in each frame. Tells whether its middle is behind the window, too.
+    // To be called by the screen in each frame. Tells whether the window also covers whoever stands in its middle.
     public static bool Draw(Panel screen)
     {
         bool isHidden = IsHidden(screen.Object, 0, isSmall: false);
         Fade(screen, isHidden);
-        return isHidden && open.Exists(static curtain => curtain.IsLarge && curtain.LiesInMiddle);
+        return isHidden && open.Exists(static curtain => curtain.IsLarge && curtain.CoversSoldier);
     }
 
     protected override void Tick()
     {
+        if (height != window.Height && height > 0 && Object.LocalPosition.Y == low) StandLow();     // it grows with its words
         bool isHidden = IsHidden(Object, open.IndexOf(this) + 1, !IsLarge);
         if (isHidden || isBehind) isBehind = Fade(panel, isHidden);
     }
@@ -64,7 +70,7 @@ public sealed class Curtain : Component
 
     bool IsLarge => window.Width * window.Height >= Large;
 
-    bool LiesInMiddle => MathF.Abs(window.Object.Position.X) < window.Width / 2;
+    bool CoversSoldier => window.Object.Position is var at && MathF.Abs(at.X) < window.Width / 2 && at.Y + window.Height / 2 > Face;
 
     // Before a window has been painted there would be nothing at all to see.
     bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && !LiesIn(what);

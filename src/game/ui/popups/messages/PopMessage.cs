@@ -50,7 +50,8 @@ public sealed class PopMessage : PopUpPage
         IsPassing = isPassing;
         var size = isPassing ? uiMsg.TextSize + margin : box;
         (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
-        Object.LocalPosition = isPassing ? new(0, Top - size.Y / 2, 0) : Vector3.Zero;
+        if (isPassing) Object.LocalPosition = new(0, Top - size.Y / 2, 0);
+        else Object.Get<Curtain>()!.StandLow();
         uiMsg.Object.LocalPosition = isPassing ? Vector3.Zero : new(BesideSign, 0, 0);
         Object.Get<Curtain>()!.Enabled = !isPassing;
         foreach (var part in objStop) part.Active = !isPassing;

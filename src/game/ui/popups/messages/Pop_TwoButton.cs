@@ -103,6 +103,7 @@ public sealed partial class Pop_TwoButton : Component
             _linkURL = LinkURL;
             frame.Show(About(t));
         }
+        NormalObj.Parent!.Get<Widget>()!.Size = (news ? NewsLayout.obj : NormalObj).Get<Widget>()!.Size;    // it stands by that
         Object.Active = true;
     }
 
