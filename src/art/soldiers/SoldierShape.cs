@@ -270,9 +270,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// A seam's thread, in and out of the cloth through places on it.
     void Stitches(Paint cloth, Form on, params ReadOnlySpan<(float Bearing, float Y)> way)
     {
-        const float Apart = .0185f, Long = .0058f, Half = .0017f;
+        const float Apart = .0185f, Long = .0078f, Half = .0015f;
         if (!Close) return;
-        b.Paint = cloth.Mixed(new(0xE8E0CC), .42f) with { Grain = Grain.None };
+        b.Paint = cloth.Mixed(new(0xE8E0CC), .26f) with { Grain = Grain.None };
         for (int i = 1; i < way.Length; i++)
         {
             var (from, to) = (way[i - 1], way[i]);

@@ -35,7 +35,7 @@ public static partial class Arsenal
     /// A Handle for a fist, with a foot that stands out below the last finger: by that one sees from afar that the fist is closed round it.
     static FigurePart Grip(Finish m, params float[] cuts)
     {
-        const float Neck = 1.4f, Behind = .4f, Ahead = 3, High = 1.1f;
+        const float Neck = 1.4f, Behind = .4f, Ahead = 1.9f, High = 1.1f;
         float neck = Neck / (cuts[^4] - cuts[^8]);
         float At(int edge) => float.Lerp(cuts[^edge], cuts[^(edge + 4)], neck);
         return Handle(m, [.. cuts[..^4], At(4), At(3), At(2), At(1), cuts[^4] + High, cuts[^3] - Behind, cuts[^2] + Ahead, cuts[^1] + Behind]);

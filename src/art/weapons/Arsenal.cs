@@ -25,7 +25,7 @@ public static partial class Arsenal
     ];
 
     static readonly float[] bisonGrip = [17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 32.4f, 26.2f, 34, 4.8f],
-        kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 32.6f, 26, 34.2f, 4.6f],
+        kestrelGrip = [16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 31, 26.6f, 34.4f, 4.7f],
         lynxGrip = [16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 33, 42.8f, 51.6f, 5],
         boarGrip = [16, 26.6f, 36, 4.2f, 22, 26, 34.8f, 4.6f, 28.6f, 24, 32.8f, 4.6f];
 
