@@ -13,7 +13,7 @@ static class PropKit
         Shapes.Add("Props/Drum", (b, o) => Drum(b, o.PaintOr(fuel), BandOn(o)));
         Shapes.Add("Props/BurstDrum", (b, o) => BurstDrum(b, o.PaintOr(fuel), BandOn(o)));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
-        Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, o.Mark, worn: o.Seed));
+        Shapes.Add("Props/WallPiece", (b, o) => Barricade.Piece(b, o.Mark, worn: o.Seed));
         Shapes.Add("Props/Generator", (b, o) => Generator(b, wrecked: o.Mark == "Wreck"));
         Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
         Shapes.Add("Props/Arrow", (b, _) => Arrow(b));
@@ -172,112 +172,6 @@ static class PropKit
             b.Plate([new(from, -wide), new(end * half, shift - wide * .6f), new(from + end * torn * .3f, shift - wide * .2f),
                 new(end * (half + torn), shift + wide * .2f), new(from + end * torn * .4f, shift + wide * .5f),
                 new(end * half, wide * .9f), new(from, wide)], thickness * .9f, 0);
-        }
-    }
-
-    /// A block of the raiders' barricade, around its origin: scrap plates, on which they have painted a shark from its jaw to its eyes.
-    /// Shots wear it down in two steps: it hangs askew, its teeth break off, and at last its plate is torn from top to bottom over embers.
-    static void WallPiece(MeshBuilder b, string part, int worn)
-    {
-        const float face = -.285f;
-        using var _ = b.Place(0, 0, 0, roll: worn switch { 0 => 0, 1 => 2.2f, _ => -5 }, scale: 1.6f);
-        Paint sheet = new Paint(0x493A68, .3f, Grain.Rust, .8f).Tint(1 - worn * .2f), black = new(0x1C1A1E, .2f), bone = new(0xC4B49C, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
-        if (part == "Stump")
-        {
-            // Within the lowest plates, and seen once they have gone: what is left of them, bent and torn off.
-            for (int i = 0; i < 6; i++)
-                using (b.Place((i - 2.5f) * .23f, -.44f, i % 2 * .1f - .05f, i * 5 % 3 * 8 - 8, i * 7 % 5 * 4 - 8))
-                {
-                    float high = .14f + i * 5 % 4 * .07f;
-                    b.Profile(i % 3 == 0 ? Palette.Steel.Tint(.7f) : sheet.Tint(.75f + i % 2 * .2f), .04f,
-                        [new(-.12f, 0), new(.12f, 0), new(.13f, high * .5f), new(.05f, high), new(-.02f, high * .6f), new(-.1f, high * .85f)]);
-                }
-            return;
-        }
-        b.Paint = sheet;
-        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
-        b.Paint = Palette.Steel;
-        if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f])
-            b.Bar(new(x, .4f, 0), new(x * 1.3f, 1.1f - MathF.Abs(x) * .3f, -.16f), .12f, .01f, 6);      // spikes
-        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
-            using (b.Place(0, 0, 0, turn))
-                switch (part)
-                {
-                    case "Foot":                                                                                    // lower jaw
-                        b.Patch(black, 0, 0, face, 1.49f, .42f);
-                        Gum(-.1f);
-                        Teeth(-.02f, .4f);
-                        b.Slab(sheet.Tint(1.2f), 0, -.44f, face - .05f, 1.2f, .16f, .12f);                       // its chin
-                        b.Patch(glow, 0, -.25f, face - .006f, 1.3f, .1f);                                       // it is the last to fall, and shows far
-                        break;
-                    case "Eye":
-                        b.Spot(black, 0, -.06f, face - .006f, .38f, 16);
-                        b.Paint = worn == 2 ? new(0x50301E, .3f) : glow;
-                        b.Ball(0, -.1f, face, .26f, .26f, .13f, 14);
-                        b.Patch(black, 0, -.28f, face - .136f, .07f, .3f);
-                        using (b.Place(0, 0, face - .08f))                                                      // its lid
-                            b.Profile(sheet.Tint(1.2f), .2f, [new(-.66f, .1f), new(0, -.01f), new(.66f, .1f), new(.6f, .36f), new(-.6f, .36f)]);
-                        break;
-                    case "Brow":
-                        foreach (float y in (ReadOnlySpan<float>)[-.3f, -.06f, .18f]) b.Slab(bone, 0, y, face - .03f, .9f - y * .6f, .1f, .08f);
-                        break;
-                    default:                                                                                        // upper jaw
-                        b.Patch(black, 0, -.44f, face, 1.49f, .5f);
-                        Gum(.06f);
-                        Teeth(.08f, -.48f);
-                        break;
-                }
-        if (worn == 0) return;
-        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
-            using (b.Place(0, 0, 0, turn))
-            {
-                Hole(-.6f, .3f, .075f);
-                Hole(.38f, -.3f, .09f);
-                Hole(.62f, .32f, .06f);
-                if (worn == 2 && part != "Eye") Tear();
-            }
-
-        // Steel that has been bared shines round it.
-        void Hole(float x, float y, float radius)
-        {
-            Ragged(Palette.Steel.Tint(1.4f), radius, .012f);
-            Ragged(black, radius * .64f, .018f);
-
-            void Ragged(Paint paint, float radius, float lift)
-            {
-                Span<Vector2> rim = stackalloc Vector2[9];
-                for (int i = 0; i < rim.Length; i++) rim[i] = Around(i, rim.Length) * (radius * (1 + .3f * MathF.Sin(i * 2.4f + x * 9)));
-                using (b.Place(x, y, face - lift)) b.Profile(paint, .01f, rim);
-            }
-        }
-
-        void Tear()
-        {
-            foreach (var (paint, wide, lift) in (ReadOnlySpan<(Paint, float, float)>)
-                [(Palette.Steel.Tint(1.4f), .15f, .02f), (black, .1f, .03f), (glow, -.02f, .04f)])
-                using (b.Place(.06f, 0, face - lift))
-                    b.Profile(paint, .02f, [new(-.04f - wide * .4f, -.44f), new(.06f + wide * .5f, -.4f), new(.06f + wide, -.16f), new(.2f + wide * .7f, .04f),
-                        new(.08f + wide, .22f), new(.14f + wide * .3f, .44f), new(.1f - wide * .3f, .44f), new(-.04f - wide * .5f, .2f),
-                        new(.08f - wide, .02f), new(-.06f - wide * .6f, -.18f)]);
-        }
-
-        void Teeth(float root, float length)
-        {
-            b.Paint = bone;
-            for (int i = -3; i <= 3; i += 2)
-            {
-                bool broken = worn == 2 ? i != 3 : worn == 1 && i is -1 or 3;
-                float left = broken ? .3f : 1;
-                b.Bar(new(i * .18f, root, face - .06f), new(i * .18f, root + length * left * (i * i > 1 ? 1 : .8f), face - .06f - .09f * left),
-                    .16f, .16f - .15f * left, 6, closed: broken);
-            }
-        }
-
-        // What its teeth stand in, riveted on.
-        void Gum(float y)
-        {
-            b.Slab(sheet.Tint(1.25f), 0, y, face - .08f, 1.49f, .12f, .2f);
-            for (int rivet = -2; rivet <= 2; rivet++) b.Spot(bone.Tint(.7f), rivet * .33f, y + .06f, face - .186f, .03f, 6);
         }
     }
 

@@ -255,8 +255,8 @@ public static partial class Machines
             b.Bar(new(s * .31f, -.108f, .645f), new(s * .3f, -.11f, .69f), .094f, .09f, 8, true);       // its band
             b.Paint = Fang;
             b.Hose([new(s * .3f, -.11f, .68f), new(s * .27f, -.12f, .8f), new(s * .17f, -.13f, .9f), new(s * .03f, -.14f, .93f)], .075f, 8, 3, .008f);     // its fang
-            for (int tooth = 0; tooth < 3; tooth++)
-                b.Bar(new(s * (.21f - tooth * .02f), -.11f, .62f + tooth * .08f), new(s * (.12f - tooth * .02f), -.12f, .66f + tooth * .07f), .03f, .004f, 6, true);
+            foreach (var (x, z) in ((float, float)[])[(.275f, .71f), (.25f, .79f), (.195f, .86f)])
+                b.Bar(new(s * x, -.12f, z), new(s * (x - .13f), -.125f, z - .045f), .038f, .004f, 8, true);     // teeth that grow out of it
         }
     }
 
