@@ -17,11 +17,8 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, is shot at, or knows of one close by
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
-    public bool IsAwaited { get; init; }            // somebody fires at him, or sees him as soon as he rises
-    public bool MustHide { get; init; }             // he is badly hurt or has lost much at once, and it has not been quiet for long enough
+    public Lead.Plans Plan { get; init; }           // holds for seconds, whatever he sees meanwhile
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
-    public bool IsSeenHiding { get; init; }         // somebody sees him all the same
-    public bool IsInTheOpen { get; init; }          // he has stopped between two covers where an enemy sees him, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
@@ -31,7 +28,7 @@ public readonly record struct Plight
     public bool WorksBomb { get; init; }            // he holds the key that plants or defuses: no other turns him
     public bool IsRunning { get; init; }
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
-    public bool FinishesRun { get; init; }          // to a cover that he needs, or is almost at: who fires stops in the open
+    public bool FinishesRun { get; init; }          // who fires stops in the open: only one at arm's length is worth it
     public bool MayReload { get; init; }            // and has few rounds left
     public bool MustReload { get; init; }           // he has his last rounds: the next fight outlasts them
     public bool HasLastRound { get; init; }         // one or two: nobody falls by them
@@ -39,14 +36,11 @@ public readonly record struct Plight
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
     public bool MayFillSpare { get; init; }         // it has few rounds, and nobody is near
-    public bool MayFlee { get; init; }              // from whom he cannot face: a key leads out of his enemies' sight
-    public bool MayGoRound { get; init; }           // enemies see him duck, and a key leads to the side of his cover that hides him
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public bool HasShotReady { get; init; }         // at such a scope, with an enemy in it: one click is sooner than to lower it
     public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
-    public bool GuardsAlone { get; init; }          // his side's bomb, and nobody is close: if he falls the round is lost
     public Lead.Aims Way { get; init; }
 
     // The first that is true.
@@ -54,46 +48,31 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-
         { HasShotReady: true } or { MayFell: true, MayShoot: true, IsRunning: false } => Advice.Shoot,
 
-        // As long as his bar is red he does not rise before an enemy, unless that one sees him lie there: he stays down, or fetches what heals.
-        { IsBadlyHurt: true, IsAwaited: true, IsSeenHiding: false, MayFlee: false, IsRunning: false, IsBombCalling: false }
-            => Way == Lead.Aims.Box && !IsUnderFire ? ToRun : ToHide,
-
-        // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
-        { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
-            or { MustHide: true, IsSeenHiding: false, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
-        { GuardsAlone: true, IsCovered: true, IsRunning: false, IsBombCalling: false } => ToHide,       // he leaves alone whoever is far off
-        { MustHide: true, MayFlee: true } or { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
-
-        { MayGoRound: true } => ToRun,       // two steps, and he shoots from behind it
+        // Who hides stays down, whomever he sees, and a run is finished.
+        { Plan: Lead.Plans.Hide, IsRunning: false } => ToHide,
+        { Plan: Lead.Plans.Flee } or { FinishesRun: true } => ToRun,
 
         // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { IsRefused: true, MayShoot: false } => ToRun,
-        { IsOnTarget: true, IsEmpty: true, IsReloading: false, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
-        { IsInFight: true, IsCovered: false, IsRunning: false, IsReloading: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { IsInFight: true, LacksRounds: true, HasLoadedSpare: true, IsReloading: false, IsCovered: false, IsRunning: false }
+            or { IsOnTarget: true, IsEmpty: true, HasLoadedSpare: true, IsReloading: false } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsOnTarget: false, IsRunning: false }
-            => Advice.Reload,
-        { IsInVain: true, IsReloading: false, IsBadlyHurt: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
-        { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
+        { IsInFight: true, MustReload: true, IsOnTarget: false, IsCovered: true } or { IsInFight: true, HasLastRound: true, IsOnTarget: false } => Advice.Reload,
+        { IsInVain: true, IsReloading: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
 
         // He shoots whom he sees, unless one hits him from behind.
-        { Shooter: Unseen.Behind, MayShoot: true, IsRunning: false } or { Shooter: Unseen.Aside, SeesEnemy: false, MayShoot: true, IsRunning: false } => ToFace(Shooter),
+        { Shooter: Unseen.Behind, IsOnTarget: false, MayShoot: true } or { Shooter: Unseen.Aside, SeesEnemy: false, MayShoot: true } => ToFace(Shooter),
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
 
-        // Nobody is to be shot, or he cannot shoot. What he has begun he ends: a reload in cover, a run wherever it leads.
-        { IsRefused: true } or { MayFlee: true } => ToRun,
-        { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,
+        // What he has begun he ends: a reload in cover, a run wherever it leads. It loads on the run, too.
+        { IsRefused: true } or { IsReloading: true, IsRunning: true } => ToRun,
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
         { IsReloading: true } => Advice.Wait,
-        { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsInFight: true, IsRunning: false, IsBombCalling: false, Shooter: Unseen.Nobody }
-            => Advice.Reload,
-        { IsRunning: true, IsOnTheWay: true, MayReload: false } => ToRun,         // who turned and fired would stop in the open
+        { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsInFight: true, IsBombCalling: false, Shooter: Unseen.Nobody } => Advice.Reload,
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
 
@@ -104,9 +83,8 @@ public readonly record struct Plight
         { SeesEnemy: true } => Advice.Wait,
 
         // Where one has just ducked he waits for him, and else runs on, nearer to an enemy.
-        { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } or { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true }
-            => Advice.LowerWeapon,       // he stands up for it
-        { HasLostSight: true, IsInTheOpen: false } or { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,
+        { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true } => Advice.LowerWeapon,       // he stands up for it
+        { HasLostSight: true } => Advice.Watch,
         _ => ToRun,
     };
 
@@ -120,7 +98,7 @@ public readonly record struct Plight
 
     Advice ToHide => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
         : IsReloading ? Advice.Wait
-        : HoldsFire && (MustHide || IsBadlyHurt) ? Advice.Stay      // first he lets go
+        : HoldsFire ? Advice.Stay      // first he lets go
         : MustReload || MayReload ? Advice.Reload : Advice.Stay;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope && !WorksBomb ? Advice.TurnRound : Advice.LookAside;

@@ -19,7 +19,7 @@ public sealed class FoesInSight(GameUI hud)
     float nextWatch, nextLookout;
     bool wasAtScope;
     CharacterHuman? sought;     // through a scope that shows nobody: whom he does best to look for
-    CharacterHuman? hider;      // who has hit me since the last look, or to whom I have just turned
+    CharacterHuman? hider;      // who has hit me since the last look
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     public float SeenSince { get; private set; }                        // when he came into sight
@@ -49,6 +49,12 @@ public sealed class FoesInSight(GameUI hud)
     }
 
     public void NoteWhereHeHides(GameCharacter? enemy) => hider = enemy as CharacterHuman;
+
+    // He has just turned to him.
+    public void Await(CharacterHuman found)
+    {
+        if (InPlainView == null && found.CanBeSeen) (Hidden, LastSeen, LastSeenAt, nextLookout) = (found, found.HeadPosition, Clock.Now, 0);
+    }
 
     // Where he is, or was a moment ago.
     public Vector3? KnownPlace => InPlainView != null ? InPlainView.HeadPosition : IsRemembered ? LastSeen : null;

@@ -23,14 +23,14 @@ public sealed partial class GameUI
     void MarkFoe(CharacterHuman? me)
     {
         (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
-        bool isShown = InPlainView != null && Advice == Advice.Shoot;
+        bool isShown = InPlainView != null && (Advice == Advice.Shoot || Next == Todo.AwaitHim);
         var defuser = me == null || isShown || ThrowAt != null ? null : Raider(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         bool isGuarded = Next == Todo.AwaitHurt && Foes.Guarded != null;
         var sighted = defuser == null && ThrowAt == null && Advice is Advice.None or Advice.Stay ? Sighted : null;
         // Who comes to the bomb is marked for everybody: there is no time to look for him.
         objFoe.Active = sighted != null || defuser != null || (!KnowsTheGame && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView
-                : isGuarded || ThrowAt != null || Next is Todo.AwaitHim or Todo.ThrowAtHim));
+                : isGuarded || ThrowAt != null || Next is Todo.AwaitHim && HasLostSight || Next == Todo.ThrowAtHim));
         if (!objFoe.Active) return;
         if (isShown) PointAt(InPlainView!);
         else if (defuser != null) PointAt(defuser);

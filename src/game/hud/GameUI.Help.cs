@@ -169,7 +169,7 @@ public sealed partial class GameUI
         && me.eActionState == EActionState.Fire && me.currentWeapon!.eShotMode == EShotMode.SingleShot && me.currentWeapon.eType != EWeaponType.Sniper;
 
     // At a scope, from which letting go fires.
-    bool MustDuckFromLens(CharacterHuman me) => Plight.IsBadlyHurt || Plight.MustHide || Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall;
+    bool MustDuckFromLens(CharacterHuman me) => Plight.Plan != Lead.Plans.Fight || Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall;
 
     bool SearchesInVain => Advice == Advice.LowerWeapon && !Plight.HoldsEmpty && !IsBoundToScope && Foes.BesideLens != null && !MustDuckFromLens((CharacterHuman)MySoldier!);
 

@@ -51,7 +51,7 @@ public sealed partial class GameUI
     {
         if (Advice == Advice.Shoot && !SeesFoe) lead.CountAnew();
         CountWhatIsInVain(me);
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain, (SeesFoe || UnseenShooter() != null) && (HasRounds(me) || HasLoadedSpare(me)));
         else if (lead.HasBegun)
         {
             lead.End();
@@ -64,17 +64,18 @@ public sealed partial class GameUI
     GameActor? Advise(CharacterHuman? me)
     {
         bool wasToTurn = Advice == Advice.TurnRound;
+        if (toldOf is CharacterHuman found && IsInPicture(found)) Foes.Await(found);
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
             && Vector3.Distance(near.position, me!.position) < Vector3.Distance(shooter.position, me.position)) shooter = near;       // who shoots from farther off can wait
-        if (Advice is Advice.TurnRound or Advice.LookAside && IsStillUnseen(toldOf)) (shooter, neighbour) = shooter != null ? (toldOf, neighbour) : (null, toldOf);
+        bool hasOneAhead = shooter == null && (SeesFoe || HasLostSight);
+        if (Advice is Advice.TurnRound or Advice.LookAside && !hasOneAhead && IsStillUnseen(toldOf)) (shooter, neighbour) = shooter != null ? (toldOf, neighbour) : (null, toldOf);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
         Decide(me != null ? IsTimeUp ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
-        if (faced == null && toldOf is CharacterHuman found && IsInPicture(found)) Foes.NoteWhereHeHides(found);
         if (faced != toldOf) (toldOf, toldOfAt) = (faced, Clock.Now);
         if (me != null) NoteWhatHeDoes(me);
         if (me != null && me.bFastBackRotation) turnedAt = Clock.Now;
@@ -83,10 +84,10 @@ public sealed partial class GameUI
         return faced;
     }
 
-    // Of several who come from all sides he turns to one after the other.
+    // Of several who come from all sides he turns to one, and then to the next.
     bool IsStillUnseen(GameActor? enemy)
     {
-        const float TimeToTurn = 1;     // seconds
+        const float TimeToTurn = 3;     // seconds
         return enemy != null && !enemy.IsDead() && Clock.Now < toldOfAt + TimeToTurn && !IsInPicture(enemy);
     }
 
@@ -114,59 +115,54 @@ public sealed partial class GameUI
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
     }
 
-    // Where nothing presses, what he has begun to read is not taken back at once, and who has just lost sight of an enemy is not sent off at once.
+    // What he has begun to read lives long enough to be done. Sooner it is taken back only when it would look silly, or when an enemy forces him.
     Advice Settle(CharacterHuman me, Advice next)
     {
-        const float TimeToHeed = 2.5f, TimeToTurn = 1;      // seconds
-        float told = Clock.Now - advisedAt;
-        bool isPressing = Plight.IsUnderFire || Plight.Neighbour != Unseen.Nobody || me.IsMoving() && !me.GoesRound
-            || controller.IsRefusing || lead.IsExposed || LooksThroughScope
-            || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        bool mayComeUpAgain = !SeesFoe && Plight is { MustHide: false, GuardsAlone: false } && Foes.WasSeenWithin(TimeToTurn);
-        if (!isPressing)
-            switch (Advice)
-            {
-                case Advice.Stay when told < TimeToHeed: return Advice.Stay;
-                case Advice.Run when told < TimeToHeed && lead.Slot != null: return Advice.Run;
-                case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
-                case Advice.Shoot or Advice.Watch when mayComeUpAgain: next = Advice.Watch; break;
-            }
-        if (IsStillToReload(me, next)) next = Advice;
+        const float TimeToHeed = 2;     // seconds
+        if (next == Advice || LooksThroughScope || controller.IsRefusing || lead.MustHide && lead.PlannedAt > advisedAt) return next;
         if (SeesHimFall(me, next)) return Advice.None;
-        if (IsSentOnTooSoon(next) || IsAfterAGlimpse(me, next)) next = Advice == Advice.Run ? Advice.Run : Advice.Watch;
-        return next;
+        if (MayComeUpAgain(me, next)) return Advice.Watch;
+        return Clock.Now < advisedAt + TimeToHeed && CanStillBeDone(me) && !IsForced(next) ? Advice : next;
     }
 
-    // Nobody is sent off while the one whom he has shot still seems to stand there.
-    bool SeesHimFall(CharacterHuman me, Advice next) => Foes.HasJustFallen && !SeesFoe && (Advice == Advice.Shoot || Next == Todo.FoeDown)
-        && next is Advice.Run or Advice.Watch or Advice.Stay && !me.IsMoving() && !LooksThroughScope && Plight is { IsUnderFire: false, MustHide: false };
-
-    // What was too few a moment ago is not enough now.
-    bool IsStillToReload(CharacterHuman me, Advice next) => Advice == Advice.Reload && me.AimedAt == null && !me.IsMoving() && !Plight.IsReloading && lead.IsCovered
-        && me.currentWeapon is var gun && gun != null && gun.CanReload()
-        && (next == Advice.Shoot && Plight.MustReload || next == Advice.Run && lead.Aim == Lead.Aims.Enemy && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading);
-
-    // Among many enemies one after the other shows himself and is gone. None of them calls him off his run before he has been seen for a moment,
-    // and while he lives nobody is sent on at once.
-    bool IsAfterAGlimpse(CharacterHuman me, Advice next)
+    // Whom he has just fought he awaits before he does anything else.
+    bool MayComeUpAgain(CharacterHuman me, Advice next)
     {
-        const float Certain = .31f, Quiet = 1.01f;       // seconds, between two frames
-        return Advice switch
+        const float TimeToReturn = 1.5f;        // seconds
+        return Advice is Advice.Shoot or Advice.Watch or Advice.TurnRound or Advice.LookAside && !Runs(me) && !SeesFoe && !IsBombBurning
+            && Foes.IsRemembered && Clock.Now < Foes.LastSeenAt + TimeToReturn
+            && (next is Advice.Run or Advice.Stay or Advice.None && Plight.Plan == Lead.Plans.Fight
+                || next is Advice.TurnRound or Advice.LookAside && HasLostSight && Plight.Shooter == Unseen.Nobody);
+    }
+
+    bool CanStillBeDone(CharacterHuman me) => Advice switch
+    {
+        Advice.Shoot => SeesFoe && HasRounds(me),
+        Advice.Watch => HasLostSight,
+        Advice.TurnRound or Advice.LookAside => Plight.Shooter != Unseen.Nobody || Plight.Neighbour != Unseen.Nobody,
+        Advice.Run => Runs(me) || lead.Slot != null,
+        Advice.Stay => !Runs(me) && !lead.IsExposed,
+        Advice.Reload => !Runs(me) && !Plight.IsReloading && Plight.IsCovered && me.currentWeapon is var gun && gun != null && gun.CanReload(),
+        _ => false,
+    };
+
+    // By who hits him from out of the picture, or by one whom he sees for more than a glimpse.
+    bool IsForced(Advice next)
+    {
+        const float Glimpse = .2f;      // seconds
+        return next switch
         {
-            Advice.Run => next == Advice.Shoot && me.IsMoving() && Clock.Now < Foes.SeenSince + Certain,
-            Advice.Shoot or Advice.Watch => next == Advice.Run && !(me.IsMoving() && Lead.IsBadlyHurt(me)) && lead.Aim is Lead.Aims.Enemy or Lead.Aims.Box
-                && !controller.IsRefusing && !LooksThroughScope && Foes.WasSeenWithin(Quiet),
+            Advice.Throw or Advice.LowerWeapon => true,
+            Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty,
+            Advice.TurnRound or Advice.LookAside => Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
+            Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && Clock.Now > Foes.SeenSince + Glimpse,
             _ => false,
         };
     }
 
-    // To the site, past an enemy whom he may see again within a moment: that would call him back, and the next moment send him on.
-    bool IsSentOnTooSoon(Advice next)
-    {
-        const float TimeToReturn = 1.5f;        // seconds
-        return next == Advice.Run && Advice is not (Advice.Run or Advice.None or Advice.LowerWeapon) && lead.Aim == Lead.Aims.Site && !IsBombBurning
-            && !controller.IsRefusing && !LooksThroughScope && !Plight.MustHide && Foes.WasSeenWithin(TimeToReturn);
-    }
+    // Nobody is sent off while the one whom he has shot still seems to stand there.
+    bool SeesHimFall(CharacterHuman me, Advice next) => Foes.HasJustFallen && !SeesFoe && (Advice == Advice.Shoot || Next == Todo.FoeDown)
+        && next is Advice.Run or Advice.Watch or Advice.Stay && !Runs(me) && Plight is { IsUnderFire: false, Plan: Lead.Plans.Fight };
 
     // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
     // a wrong key, where he kneels in the open, and the way to the fight when he has not found it for a while. Over a burning bomb no box has a mark
@@ -182,8 +178,6 @@ public sealed partial class GameUI
     // Where he has stopped to shoot he stays, whether anybody sees him there or not.
     static bool StandsBetweenCovers => MySoldier is CharacterHuman { bNotWayPoint: true } me && !me.IsMoving();
 
-    const float LongestRest = 6;        // seconds after a hit: health does not come back by itself
-
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {
         var gun = me.currentWeapon;
@@ -197,17 +191,13 @@ public sealed partial class GameUI
             HoldsFire = HoldsFire && me.eActionState == EActionState.Fire,
             SeesEnemy = SeesFoe && (Advice == Advice.Shoot || Foes.SeesHimNow) && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),
             IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
-                && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
-            HasLostSight = (HasLostSight && !PassesBy(me, Foes.LastSeen) && !HasWaitedLongEnough(me) && !Foes.SeesNoFarther || Foes.Guarded != null) && !me.IsMoving(),
+                && (InPlainView == null || !IsNear(me, InPlainView) && (Runs(me) || firedInVain > TimeToHit)),
+            HasLostSight = (HasLostSight && !PassesBy(me, Foes.LastSeen) && !HasWaitedLongEnough(me) && !Foes.SeesNoFarther || Foes.Guarded != null) && !Runs(me),
             IsInFight = Foes.FacesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
-            IsAwaited = uiAttackerDirMark.IsUnderFire || SeesFoe && lead.IsHitSince(Clock.Now - LongestRest) && lead.Shelter.SeenBy.Count == 0,
-            MustHide = lead.MustHide(me) && Foes.UponMe == null,
+            Plan = lead.Plan,
             IsCovered = lead.IsCovered,
-            IsSeenHiding = lead.Shelter.SeenBy.Count > 0,
-            IsInTheOpen = lead.IsExposed && !me.IsMoving() && lead.Slot != null
-                && (SeesFoe || Clock.Now > Foes.LastSeenAt + FoesInSight.Ducked || !HasRounds(me)),
             Shooter = lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter)),
             Neighbour = UnlessJustTurned(SideOf(me, neighbour)),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
@@ -216,25 +206,23 @@ public sealed partial class GameUI
                 || me.eActionState == EActionState.Reload && gun != null && gun.CanReload(),       // once the magazine is full he may fire
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             WorksBomb = me.WorksBomb,
-            IsRunning = me.IsMoving(),
+            IsRunning = Runs(me),
             IsOnTheWay = lead.RunsTo != null,
-            FinishesRun = me.GoesRound || FinishesRun(me),
-            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
-                && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
+            FinishesRun = Runs(me) && lead.RunsTo != null && (InPlainView == null || Vector3.Distance(InPlainView.position, me.position) > (Advice == Advice.Shoot ? ArmsLength : UponMe)),
+            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && (lead.Plan == Lead.Plans.Hide ? gun.iRemainAmmun <= gun.iAmmunRound * NearlyFull
+                : gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
+                    && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire)),
             MustReload = isOnLastRounds,
             HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
             HasFiredLast = gun != null && !gun.IsOneShot && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
-            IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
-            MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
+            IsTooClose = !objZoomPanel.Active && !Runs(me) && IsTooCloseForSniper(me),
+            MayFillSpare = me.eActionState == EActionState.Idle && !Runs(me) && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),
-            MayFlee = WayTold == Lead.Aims.Cover,
-            MayGoRound = me.MayGoRound && lead.LeadsToOtherSide && lead.Slot != null,
             LetsThemCome = lead.LetsThemCome,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
             HasShotReady = IsBoundToScope && Foes.IsInLens && InPlainView != null && gun != null && gun.CanFire(),
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
-            GuardsAlone = GuardsAlone(me),
             Way = WayTold == Lead.Aims.Enemy && IsAlmostOver ? Lead.Aims.None : WayTold,
         };
     }
@@ -252,24 +240,14 @@ public sealed partial class GameUI
         && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
         && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : FoesInSight.WorthWaiting);
 
+    // Round his own cover he is still where he was.
+    static bool Runs(CharacterHuman me) => me.IsMoving() && !me.GoesRound;
+
     // No run ends in a fight any more.
     static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
 
     // The clock already shows it.
     static bool IsTimeUp => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 1;
-
-    static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
-        && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !Lead.IsAnyoneClose(me);
-
-    // Who can still fight does not run past an enemy close by.
-    bool FinishesRun(CharacterHuman me)
-    {
-        const float AlmostThere = 6;        // metres
-        return lead.RunsTo is WayPoint goal && me.IsMoving() && (Lead.IsBadlyHurt(me)
-            || (InPlainView == null || !IsNear(me, InPlainView)) && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere));
-    }
-
-    bool Flees(CharacterHuman me) => lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me);
 
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
     public bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
@@ -352,7 +330,7 @@ public sealed partial class GameUI
     // badly hurt look out for nobody.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
+        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || lead.Plan == Lead.Plans.Hide) return Foes.UponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

@@ -69,7 +69,7 @@ public sealed partial class GameUI
         if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
         else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
         // Sign and word come and go together; while he must hide there is no praise. What he sees stays as it is, whatever hits or heals him meanwhile.
-        uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
+        uiKillMarkName.Object.Active = uiKillMarkPlate.Object.Active = killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = Plight.Plan == Lead.Plans.Fight;
         killMark_TwinHelper.Reset();
         objKillMark.Active = shownBoard == null;
     }

@@ -37,7 +37,7 @@ public sealed partial class GameUI
         Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
-        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.MustHide || controller.IsRefusing;
+        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.Plan != Lead.Plans.Fight || controller.IsRefusing;
         bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
         if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
@@ -61,8 +61,8 @@ public sealed partial class GameUI
     bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
     {
         _ when Advice == Advice.Shoot && (!SeesFoe || !HasRounds(me)) => true,
-        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady or Todo.RunsFirst => !me.IsMoving(),
-        var what when IsRun(what) => me.IsMoving() || WayKey is not int key || controller.KeyOf(key) != next.Key,
+        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady or Todo.RunsFirst => !Runs(me),
+        var what when IsRun(what) => Runs(me) || WayKey is not int key || controller.KeyOf(key) != next.Key,
         Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
         Todo.TurnRound => faced == null || IsToShoot,
         Todo.LetGoToDuck => !HoldsFire,
@@ -70,14 +70,14 @@ public sealed partial class GameUI
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.Loads or Todo.Changes => !Plight.IsReloading,
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
-        Todo.AwaitHim when !HasLostSight => true,
+        Todo.AwaitHim => Plight.IsOnTarget || Runs(me),
         Todo.AwaitHurt when Foes.Guarded == null => true,
         var what when IsPastCover(what) => !IsBarred,
         Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
         Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
         _ when Advice == Advice.Shoot => false,
-        _ => IsToShoot || me.IsMoving(),
+        _ => IsToShoot || Runs(me),
     };
 
     // Who runs past a gap is gone before anybody could aim at him.
@@ -95,11 +95,11 @@ public sealed partial class GameUI
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
         _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.GetReady, ""),
-        Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when me.IsMoving() => Running(me),
+        Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when Runs(me) => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
             (Util.IsOffenceTeam(me) ? Todo.Plant : Todo.Defuse, controller.BombKey),
-        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire && !StrikesHisCover(me) && !Plight.MustHide && !Flees(me) => (SidePastMyCover(), ""),
+        Advice.None or Advice.Run when IsBarred && me.eActionState == EActionState.Fire && !StrikesHisCover(me) && Plight.Plan == Lead.Plans.Fight => (SidePastMyCover(), ""),
         Advice.Shoot => Shooting(me),
         Advice.Watch or Advice.Stay or Advice.None when Defuser(me) != null => (Todo.StopDefuser, ""),
         Advice.Watch => Watching(me),
@@ -118,7 +118,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None when Foes.HasJustFallen => (Foes.FacesOne ? Todo.AwaitSight : Todo.FoeDown, ""),
+        Advice.None when Foes.HasJustFallen => (SeesFoe ? Todo.AwaitHim : Todo.FoeDown, ""),
         Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
@@ -171,9 +171,7 @@ public sealed partial class GameUI
     (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
-        : uiAttackerDirMark.IsUnderFire && HoldsFire && me.eActionState == EActionState.Fire && !me.bNotWayPoint ? (Todo.LetGoToDuck, "")
-        : uiAttackerDirMark.IsUnderFire && lead.IsCovered && me.eActionState != EActionState.Fire ? (Todo.LieLow, "")
-        : (HasLostSight ? Todo.AwaitHim : Todo.AwaitSight, "");
+        : (HasLostSight || SeesFoe ? Todo.AwaitHim : Awaiting(me), "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
@@ -182,10 +180,9 @@ public sealed partial class GameUI
         : Foes.BesideLens is var foe && foe != null ? (SideToLook(me, foe), "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
-    (Todo, string) Staying(CharacterHuman me) => (Plight.MustHide || Plight.IsBadlyHurt) && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+    (Todo, string) Staying(CharacterHuman me) => Plight.Plan == Lead.Plans.Hide && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
-        : (Plight.IsBadlyHurt ? Todo.LieHurt : Plight.MustHide || Plight.IsUnderFire ? Todo.LieLow
-            : Plight.GuardsAlone ? Todo.GuardBomb : Awaiting(me), "");
+        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : Plight.Plan != Lead.Plans.Hide ? Awaiting(me) : Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow, "");
 
     string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
@@ -208,12 +205,12 @@ public sealed partial class GameUI
     {
         const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
-        if (me.IsMoving())
+        if (Runs(me))
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen
-            : Plight.IsInTheOpen || lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
+            : lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
             {
                 Lead.Aims.Box => fetchesAid ? Todo.FetchAid : Todo.FetchHelp,

@@ -44,11 +44,11 @@ public sealed partial class GameUI
     }
 
     Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little
-        : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { MustHide: false, IsBadlyHurt: false } ? Presses.Some
+        : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { Plan: Lead.Plans.Fight, IsBadlyHurt: false } ? Presses.Some
         : Presses.Much;
 
     // He has nothing to do.
-    static bool IsRest(Todo what) => what is Todo.RunsToCover or Todo.RunsToAid or Todo.AwaitRound or Todo.AwaitHim or Todo.AwaitHurt or Todo.AwaitSight
+    static bool IsRest(Todo what) => what is Todo.RunsToCover or Todo.RunsToAid or Todo.AwaitRound or Todo.AwaitHim or Todo.AwaitHurt
         or Todo.AwaitEnd or Todo.Changes or Todo.Loads or Todo.FoeDown or >= Todo.AwaitNear and <= Todo.LookRound;
 
     // Somebody defuses the bomb, or he hears one plant.

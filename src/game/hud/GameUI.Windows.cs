@@ -33,7 +33,7 @@ public sealed partial class GameUI
     public bool HasTheWord(UIWnd_SimpleNotice line)
     {
         if (bGamePause || controller.IsRefusing || IsOpening) return false;
-        if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
+        if (HasNews && uiNews.IsCall && Plight.Plan == Lead.Plans.Fight) return line == uiNews;
         if (IsAlarmed) return false;
         return line == uiNews ? !HasNotice || said != null : !HasNews || said == null;
     }

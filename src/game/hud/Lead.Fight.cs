@@ -6,13 +6,9 @@ namespace Game;
 public sealed partial class Lead
 {
     const float AtCover = 4;            // metres: who is so near to one fights from there
-    const float TimeToStay = 3;         // seconds after a fight or a run: the badly hurt do not run on sooner
-    const float TimeToWait = 3.5f;      // seconds, likewise and after a hit: then everybody goes on, also where an enemy may see him arrive
+    const float TimeToWait = 3.5f;      // seconds after a fight, a run or a hit: then everybody goes on, also where an enemy may see him arrive
     const float TimeToLookOut = 2.5f;   // seconds, likewise: nobody is sent on from where he was to see one
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
-    const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety
-    const float TimeToHide = 4;         // seconds, likewise: the almost dead do not shoot sooner
-    const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
     const float TooMuch = .25f;         // of his health
     const float Standing = CharacterHuman.StandingEye;
     const float RangeOfThreats = CharacterHuman.FarthestShooter, CloseBy = 20;      // metres
@@ -52,8 +48,6 @@ public sealed partial class Lead
     // He has lost a quarter of his health without a moment's quiet: whoever stands and shoots on falls.
     bool IsPressed(CharacterHuman me) => Clock.Now < hitAt + Breath && me.CurrentStatus is { } full && unhurt - me.fHealth_s > full.MaxHealth * TooMuch;
 
-    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToHide : IsBadlyHurt(me) || IsPressed(me) ? Breath : 0);
-
     void NoteHits(CharacterHuman me, bool runs)
     {
         const float TimeToDuck = .6f;
@@ -64,6 +58,7 @@ public sealed partial class Lead
             hitAt = Clock.Now;
             if (Clock.Now > stoodUntil + TimeToDuck) unsafeUntil = Clock.Now + TimeToTakeCover;
         }
+        else if (me.fHealth_s > health) hidesUntil = 0;
         health = me.fHealth_s;
         if (runs) unsafeUntil = exposedUntil = 0;
     }
@@ -82,8 +77,7 @@ public sealed partial class Lead
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
-        bool mayNotRun = IsBadlyHurt(me) && rested < TimeToStay;
-        bool mustBeCovered = !HasWaited && (IsBadlyHurt(me) || !asks && !IsExposed && !me.IsSeenWhole);
+        bool mustBeCovered = !HasWaited && !asks && !IsExposed && !me.IsSeenWhole;
         bool isThere = here == post && !ran;
         if (isThere && rested < TimeToLookOut)
         {
@@ -97,7 +91,7 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me) || IsHeld(me, run.To));
-            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || mustBeCovered && !run.IsCovered
+            if (post == null || isTooClose || TurnsBack(run.To) || mustBeCovered && !run.IsCovered
                 || WouldBeShot(me, run)) continue;
             float danger = run.MeetsEnemy || !run.IsCovered ? Unsafe : 0;
             float way = danger + (run.MayBurst ? BesideDrum : 0) + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
@@ -193,8 +187,7 @@ public sealed partial class Lead
     void LeadToCover(CharacterHuman me)
     {
         const float Forwards = 50;
-        bool mustHide = IsPressed(me) || IsBadlyHurt(me) && Clock.Now < hitAt + TimeToRecover;
-        if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !mustHide) return;
+        if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !MustHide) return;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
@@ -203,7 +196,7 @@ public sealed partial class Lead
             if (IsHurt(me) && !me.bNotWayPoint && (LeadsPastAnEnemy(me, run.To) || IsSeenOnTheWay(me, run.To))) continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (run.MayBurst ? Unsafe : 0)
-                + (mustHide && run.LeadsNearer ? Forwards : 0);
+                + (MustHide && run.LeadsNearer ? Forwards : 0);
             if (me.bNotWayPoint && !isTold && LeadsUpToAnEnemy(me, run.To.position)) way += Unsafe;        // in the open any cover is better than none
             if (way < least) (next, least) = (run.To, way);
         }
@@ -291,10 +284,10 @@ public sealed partial class Lead
         return nearest == null || Vector3.Distance(nearest.position, me.position) > CloseBy;
     }
 
-    // The hurt who have just been hit, and the badly hurt until it has been quiet for a while, would not survive such a way: they are told none.
+    // The hurt who have just been hit would not survive such a way: they are told none.
     // Where he has stopped between two covers he does not survive either.
-    bool WouldBeShot(CharacterHuman me, Run run) => !me.bNotWayPoint
-        && (IsBadlyHurt(me) ? !HasWaited : IsHurt(me) && Clock.Now < hitAt + TimeToWait) && IsSeenOnTheWay(me, run.To);
+    bool WouldBeShot(CharacterHuman me, Run run) =>
+        !me.bNotWayPoint && IsHurt(me) && Clock.Now < hitAt + TimeToWait && IsSeenOnTheWay(me, run.To);
 
     // By one enemy for more than a blink, on the way that he would run, to the side of the cover that he would take. The almost dead do not survive
     // that either.

@@ -55,8 +55,9 @@ public sealed partial class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run.
-    public void Update(CharacterHuman me, GameActor? foe, Advice told, bool asks)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run. `mayShoot`: at one
+    // whom he sees, or who hits him from behind.
+    public void Update(CharacterHuman me, GameActor? foe, Advice told, bool asks, bool mayShoot)
     {
         if (told == Advice.Shoot)
         {
@@ -71,12 +72,13 @@ public sealed partial class Lead
         if (here == null) return;
         Shelter.Update(me);
         NoteHits(me, runs);
+        NoteDanger(me);
         NoteRun(me, runs, here);
         NoteLook(me);
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site || FetchesBox(me) ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || HasPassed(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
-        if (RunsTo != null && Aim == Aims.Box && MustHide(me)) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
+        if (RunsTo != null && Aim == Aims.Box && MustHide) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
         bool hasMovedOn = here != from || next != null && RunsTo == null && me.SlotTo(next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
@@ -87,6 +89,7 @@ public sealed partial class Lead
             else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
+        MakePlan(me, mayShoot);
     }
 
     // An enemy who looks out for a moment sends nobody round his cover.
@@ -192,7 +195,7 @@ public sealed partial class Lead
         if (burning == null && me.FindCoverOfBrokenRun() is WayPoint own && runs.Exists(run => run.To == own)) (next, Aim) = (own, Aims.Cover);     // he runs there by himself
         else if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
         else if (burning == null && IsSafeRoundForLong(me) && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
-        if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
+        if (next == null && IsHurt(me) && !isDefusing && !MustHide) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
         cover = Aim == Aims.Cover ? next : null;

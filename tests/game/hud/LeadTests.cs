@@ -601,7 +601,7 @@ public sealed class LeadTests
         me.fHealth_s = me.Status!.MaxHealth * .05f;
         match.Frames(2);
         Input.FeedKey(Key.MouseLeft, false);
-        for (int i = 0; i < 7; i++, match.Play(.5f))
+        for (int i = 0; i < 5; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
         Assert.Equal(Todo.LieHurt, Hud.Next);
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
@@ -1141,7 +1141,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Next is Todo.Shoot or Todo.AimAndShoot, 7);
         PutWallBefore(enemy);
         match.Play(.3f);
-        for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
+        for (int i = 0; i < 10; i++, match.Play(.1f)) Assert.NotEqual(Advice.Run, Hud.Advice);
         match.Until(() => Hud.Leads(Lead.Aims.Enemy), 4);
     }
 

@@ -48,7 +48,7 @@ public sealed class LedPlayerTests
             }
             if (Hud.Advice == Advice.Stay) waited += Clock.Delta;
             if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + .9f
-                && Hud.Plight is { IsUnderFire: false, IsInTheOpen: false, Neighbour: Unseen.Nobody })
+                && Hud.Plight is { IsUnderFire: false, Neighbour: Unseen.Nobody } && !Hud.lead.IsExposed)
                 turns.Add($"{Clock.Now:0.0} s: to stay, and to run {Clock.Now - readAt:0.0} s later");
             if (me.IsMoving() || me.IsDead()) toldTo = null;
             else if (Hud.Advice == Advice.Run && Hud.lead.Slot != null && Hud.lead.Next is WayPoint next && next != null)
@@ -109,9 +109,9 @@ public sealed class LedPlayerTests
         {
             hand.Obey(me);
             bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
-                && Hud.Plight is { MustHide: false, IsReloading: false } and not { IsBadlyHurt: true, IsAwaited: true };
+                && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false };
             string fault = me.IsDead() ? ""
-                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.AwaitSight or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
                 : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);

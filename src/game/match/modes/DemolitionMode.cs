@@ -123,7 +123,7 @@ public partial class DemolitionMode : Mode
     void TellTurn(GameUI hud)
     {
         const float Quiet = 1.5f;      // seconds
-        if (hud.Advice is not (Advice.None or Advice.Run) || hud.Plight is { IsInFight: true } or { IsInTheOpen: true } or { IsBadlyHurt: true })
+        if (hud.Advice is not (Advice.None or Advice.Run) || hud.Plight is { IsInFight: true } or { IsBadlyHurt: true } || hud.lead.IsExposed)
             disturbedAt = Clock.Now;
         bool isFree = turn is var (mate, ends) && !mate.IsDead() && Clock.Now < ends && Clock.Now > disturbedAt + Quiet
             && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && HasFreeHands;

@@ -1,0 +1,59 @@
+namespace Game;
+
+// What he is about for the next seconds: he fights, lies hidden, or runs to where he is safe. That is settled when he is hit and holds through all
+// glimpses of enemies until something has happened; what is best at each moment would send him to and fro.
+public sealed partial class Lead
+{
+    public enum Plans { Fight, Hide, Flee }
+
+    const float TimeToHeed = 2;         // seconds that a plan lives, unless he is hit again or cannot follow it
+    const float Quiet = 3;              // seconds in which nobody has fired at the badly hurt, and then they go on
+    const float Breath = 2;             // seconds after a hit, likewise for who has lost too much at once
+    const float LongestRest = 7;        // seconds after a hit, also while they watch his cover: health does not come back by itself
+
+    public Plans Plan { get; private set; }
+    public float PlannedAt { get; private set; }
+    float hidesUntil;
+
+    // He does best to be where nobody hits him.
+    public bool MustHide => Clock.Now < hidesUntil;
+
+    void NoteDanger(CharacterHuman me)
+    {
+        if (hitAt == Clock.Now && (IsBadlyHurt(me) || IsPressed(me))) hidesUntil = Clock.Now + (IsBadlyHurt(me) ? Quiet : Breath);
+        else if (MustHide && IsBadlyHurt(me) && IsWatched(me)) hidesUntil = MathF.Min(Clock.Now + Quiet, hitAt + LongestRest);
+    }
+
+    // By who fires at him, or only waits for him to rise.
+    bool IsWatched(CharacterHuman me)
+    {
+        const float Closely = .95f;     // the cosine
+        foreach (var enemy in me.VisibleEnemies)
+            if (enemy.FiresAt(me) || Shelter.OpenTo.Contains(enemy) && enemy.Faces(me.position, Closely)) return true;
+        return false;
+    }
+
+    void MakePlan(CharacterHuman me, bool mayShoot)
+    {
+        var best = BestPlan(me, mayShoot);
+        bool mayKeep = Plan != Plans.Flee || (Slot != null || RunsTo != null) && (MustHide || !mayShoot);
+        if (best == Plan || mayKeep && Clock.Now < PlannedAt + TimeToHeed && hitAt < PlannedAt) return;
+        (Plan, PlannedAt) = (best, Clock.Now);
+    }
+
+    // Who can shoot at one fights on, also where it would be safer elsewhere, unless he must hide or needs only go round his cover.
+    Plans BestPlan(CharacterHuman me, bool mayShoot)
+    {
+        bool mustHide = MustHide || GuardsAlone(me), leadsOut = Slot != null && (Aim == Aims.Cover || IsExposed);
+        if (calling != null && Aim == Aims.Site) return Plans.Fight;
+        if (me.IsMoving()) return mustHide || Plan == Plans.Flee ? Plans.Flee : Plans.Fight;
+        if (me.IsAnyoneUponHim) return Plans.Fight;
+        if (mustHide && IsCovered) return Plans.Hide;
+        if (leadsOut && (mustHide || !mayShoot || LeadsToOtherSide)) return Plans.Flee;
+        return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
+    }
+
+    // His side's bomb, and nobody is close: if he falls the round is lost.
+    public static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
+        && mode.BurningBomb != null && !mode.IsBeingDefused && mode.LastOfMine == Registry.MyPlayer && !IsAnyoneClose(me);
+}
