@@ -153,8 +153,9 @@ public sealed partial class GameUI
         return next switch
         {
             Advice.Throw or Advice.LowerWeapon => true,
+            Advice.Run => Plight.Plan == Lead.Plans.Flee,
             Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty,
-            Advice.TurnRound or Advice.LookAside => Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
+            Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
             Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && Clock.Now > Foes.SeenSince + Glimpse,
             _ => false,
         };
@@ -186,7 +187,7 @@ public sealed partial class GameUI
         return new()
         {
             IsRefused = controller.IsRefusing,
-            IsOnTarget = (Foes.IsOnTarget || Foes.IsInLens) && InPlainView != null,        // he may have left the match since
+            IsOnTarget = (Foes.IsOnTarget || Foes.IsInLens || me.AimedAt == InPlainView) && InPlainView != null,        // he may have left the match since
             MayFell = MayFell(me),
             HoldsFire = HoldsFire && me.eActionState == EActionState.Fire,
             SeesEnemy = SeesFoe && (Advice == Advice.Shoot || Foes.SeesHimNow) && Foes.BesideLens == null && !PassesBy(me, InPlainView!.position),

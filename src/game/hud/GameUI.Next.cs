@@ -70,7 +70,7 @@ public sealed partial class GameUI
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.Loads or Todo.Changes => !Plight.IsReloading,
         Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
-        Todo.AwaitHim => Plight.IsOnTarget || Runs(me),
+        Todo.AwaitHim => Plight.IsOnTarget || Runs(me) || !HasLostSight && !SeesFoe,
         Todo.AwaitHurt when Foes.Guarded == null => true,
         var what when IsPastCover(what) => !IsBarred,
         Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,

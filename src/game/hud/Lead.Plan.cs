@@ -36,7 +36,7 @@ public sealed partial class Lead
     void MakePlan(CharacterHuman me, bool mayShoot)
     {
         var best = BestPlan(me, mayShoot);
-        bool mayKeep = Plan != Plans.Flee || (Slot != null || RunsTo != null) && (MustHide || !mayShoot);
+        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayShoot);
         if (best == Plan || mayKeep && Clock.Now < PlannedAt + TimeToHeed && hitAt < PlannedAt) return;
         (Plan, PlannedAt) = (best, Clock.Now);
     }
@@ -44,14 +44,17 @@ public sealed partial class Lead
     // Who can shoot at one fights on, also where it would be safer elsewhere, unless he must hide or needs only go round his cover.
     Plans BestPlan(CharacterHuman me, bool mayShoot)
     {
-        bool mustHide = MustHide || GuardsAlone(me), leadsOut = Slot != null && (Aim == Aims.Cover || IsExposed);
+        bool mustHide = MustHide || GuardsAlone(me);
         if (calling != null && Aim == Aims.Site) return Plans.Fight;
         if (me.IsMoving()) return mustHide || Plan == Plans.Flee ? Plans.Flee : Plans.Fight;
         if (me.IsAnyoneUponHim) return Plans.Fight;
         if (mustHide && IsCovered) return Plans.Hide;
-        if (leadsOut && (mustHide || !mayShoot || LeadsToOtherSide)) return Plans.Flee;
+        if (LeadsOut && (mustHide || !mayShoot || LeadsToOtherSide)) return Plans.Flee;
         return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
     }
+
+    // Of his enemies' sight, with the next run or this one.
+    bool LeadsOut => RunsTo != null || Slot != null && (Aim == Aims.Cover || IsExposed);
 
     // His side's bomb, and nobody is close: if he falls the round is lost.
     public static bool GuardsAlone(CharacterHuman me) => Util.IsOffenceTeam(me) && Util.GetGameMode<DemolitionMode>() is var mode && mode != null
