@@ -11,7 +11,7 @@ public sealed class FoesInSight(GameUI hud)
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
-    public const float Ducked = .8f;                        // who shows himself again so soon was never gone
+    public const float Awaited = 1.5f;                      // and so long for one far off: nobody is sent on sooner
     public const float WorthWaiting = 26;                   // metres
     const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
 
@@ -85,12 +85,12 @@ public sealed class FoesInSight(GameUI hud)
     // stepped between is not to be marked for him.
     void FindLookout(CharacterHuman? me)
     {
-        const float AStep = 1.2f;           // metres
+        const float AStep = 1.2f, Near = 3;     // metres
         var before = Lookout;
         Lookout = null;
         bool isAtScope = hud.LooksThroughScope;
         if (me == null || InPlainView != null || hud.IsAtBomb || Hidden == null || !Hidden.CanBeSeen || Clock.Now > LastSeenAt + (isAtScope ? SoughtInLens : Sought)
-            || Clock.Now > LastSeenAt + Ducked && Vector3.Distance(LastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
+            || Clock.Now > LastSeenAt + Awaited && Vector3.Distance(LastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
             || !(isAtScope ? IsInLens(LastSeen) : IsBeforeMe(LastSeen)) || IsBehindAMate(me, LastSeen))
         {
             nextLookout = 0;
@@ -102,9 +102,10 @@ public sealed class FoesInSight(GameUI hud)
             return;
         }
         nextLookout = Clock.Now + Search;
-        if (Hidden.IsMoving() || ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length() > AStep) Lookout = CornerBefore(me, Hidden);
+        float gone = ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length();
+        if (Hidden.IsMoving() || gone > AStep) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null);
         else if (before is { } place && Vector3.Distance(place, LastSeen) < AStep && IsOpen(me, place)) Lookout = before;
-        else Lookout = LookoutOf(me, LastSeen);
+        else Lookout = LookoutOf(me, LastSeen) ?? (Clock.Now < LastSeenAt + Awaited ? LastSeen : null);
     }
 
     // The first place of his run that one sees.

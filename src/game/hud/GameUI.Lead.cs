@@ -51,7 +51,7 @@ public sealed partial class GameUI
     {
         if (Advice == Advice.Shoot && !SeesFoe) lead.CountAnew();
         CountWhatIsInVain(me);
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain, (SeesFoe || UnseenShooter() != null) && (HasRounds(me) || HasLoadedSpare(me)));
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain, MayFight(me));
         else if (lead.HasBegun)
         {
             lead.End();
@@ -59,6 +59,10 @@ public sealed partial class GameUI
             if (MySoldier != null && MySoldier.IsDead()) NoteEndOfLife();
         }
     }
+
+    // One whom he sees, or who hits him from out of the picture; or he has just ducked.
+    bool MayFight(CharacterHuman me) => (HasRounds(me) || HasLoadedSpare(me))
+        && (SeesFoe || UnseenShooter() != null || !uiAttackerDirMark.IsUnderFire && HasLostSight);
 
     // Settles the advice, and answers whom it warns of.
     GameActor? Advise(CharacterHuman? me)
@@ -68,8 +72,7 @@ public sealed partial class GameUI
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
             && Vector3.Distance(near.position, me!.position) < Vector3.Distance(shooter.position, me.position)) shooter = near;       // who shoots from farther off can wait
-        bool hasOneAhead = shooter == null && (SeesFoe || HasLostSight);
-        if (Advice is Advice.TurnRound or Advice.LookAside && !hasOneAhead && IsStillUnseen(toldOf)) (shooter, neighbour) = shooter != null ? (toldOf, neighbour) : (null, toldOf);
+        if (Advice is Advice.TurnRound or Advice.LookAside && IsStillUnseen(toldOf)) (shooter, neighbour) = shooter != null ? (toldOf, neighbour) : (null, toldOf);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
@@ -128,9 +131,8 @@ public sealed partial class GameUI
     // Whom he has just fought he awaits before he does anything else.
     bool MayComeUpAgain(CharacterHuman me, Advice next)
     {
-        const float TimeToReturn = 1.5f;        // seconds
-        return Advice is Advice.Shoot or Advice.Watch or Advice.TurnRound or Advice.LookAside && !Runs(me) && !SeesFoe && !IsBombBurning
-            && Foes.IsRemembered && Clock.Now < Foes.LastSeenAt + TimeToReturn
+        return Advice is Advice.Shoot or Advice.Watch or Advice.TurnRound or Advice.LookAside && !Runs(me) && !SeesFoe && !isInVain && !IsBombBurning
+            && Foes.IsRemembered && Clock.Now < Foes.LastSeenAt + FoesInSight.Awaited && IsBeforeMe(Foes.LastSeen)
             && (next is Advice.Run or Advice.Stay or Advice.None && Plight.Plan == Lead.Plans.Fight
                 || next is Advice.TurnRound or Advice.LookAside && HasLostSight && Plight.Shooter == Unseen.Nobody);
     }
@@ -241,8 +243,8 @@ public sealed partial class GameUI
         && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
         && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : FoesInSight.WorthWaiting);
 
-    // Round his own cover he is still where he was.
-    static bool Runs(CharacterHuman me) => me.IsMoving() && !me.GoesRound;
+    // Round his own cover he is still where he was, unless he was sent.
+    bool Runs(CharacterHuman me) => me.IsMoving() && !(me.GoesRound && lead.Plan != Lead.Plans.Flee);
 
     // No run ends in a fight any more.
     static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
@@ -331,7 +333,9 @@ public sealed partial class GameUI
     // badly hurt look out for nobody.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || lead.Plan == Lead.Plans.Hide) return Foes.UponMe;
+        const float Pause = 3;      // seconds
+        bool isAfterFight = Foes.FacesOne || HasLostSight || Clock.Now < Foes.FacedAt + Pause && lead.Shelter.SeenBy.Count == 0;
+        if (Foes.UponMe != null || isAfterFight || IsAtBomb || lead.Plan == Lead.Plans.Hide) return Foes.UponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

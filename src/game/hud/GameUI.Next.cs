@@ -205,6 +205,7 @@ public sealed partial class GameUI
     {
         const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
+        if (me.GoesRound) return (Todo.GoRound, "");
         if (Runs(me))
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");

@@ -20,7 +20,7 @@ public sealed partial class Lead
     readonly Dictionary<WayPoint, CharacterHuman> marks = [];       // whom he would shoot from there
     WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
     readonly HashSet<WayPoint> vain = [];       // from where he has looked out since he last saw one
-    float foughtAt, coverToldAt, health, unhurt, hitAt = float.NegativeInfinity, awaitedAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil, exposedUntil;
+    float foughtAt, coverToldAt, health, unhurt, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil, exposedUntil;
 
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or who is to come
     public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
@@ -98,26 +98,10 @@ public sealed partial class Lead
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
-        if (LeadsRound && rested < TimeToAwait && next != told && MayAwait(me)) next = null;
+        if (rested < TimeToAwait && next != told && IsAnyoneClose(me)) next = null;
         if (next != before) toldAt = Clock.Now;
         LetsThemCome = next == null && !ran && !me.bNotWayPoint && IsAnyoneLeft(me);
         if (next == null && !ran) Aim = Aims.None;
-    }
-
-    // Seldom, and only one who comes.
-    bool MayAwait(CharacterHuman me)
-    {
-        const float Rest = 60;      // seconds
-        if (Clock.Now > awaitedAt + TimeToAwait && Clock.Now < awaitedAt + Rest) return false;
-        foreach (var enemy in me.VisibleEnemies)
-        {
-            if (!enemy.IsMoving() || enemy.waypointTo == null) continue;
-            float away = Vector3.Distance(enemy.position, me.position);
-            if (away > CloseBy || Vector3.Distance(enemy.waypointTo.position, me.position) > away) continue;
-            if (Clock.Now > awaitedAt + TimeToAwait) awaitedAt = Clock.Now;
-            return true;
-        }
-        return false;
     }
 
     void FindPost(CharacterHuman me, WayPoint here, int team, GameActor? foe)

@@ -13,7 +13,7 @@ public sealed partial class Lead
 
     public Plans Plan { get; private set; }
     public float PlannedAt { get; private set; }
-    float hidesUntil;
+    float hidesUntil, stuckAt;          // the latter without a way to safety: one that is gone at the next count is none
 
     // He does best to be where nobody hits him.
     public bool MustHide => Clock.Now < hidesUntil;
@@ -33,23 +33,24 @@ public sealed partial class Lead
         return false;
     }
 
-    void MakePlan(CharacterHuman me, bool mayShoot)
+    void MakePlan(CharacterHuman me, bool mayFight)
     {
-        var best = BestPlan(me, mayShoot);
-        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayShoot);
+        if (!LeadsOut) stuckAt = Clock.Now;
+        var best = BestPlan(me, mayFight);
+        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayFight || LeadsToOtherSide);
         if (best == Plan || mayKeep && Clock.Now < PlannedAt + TimeToHeed && hitAt < PlannedAt) return;
         (Plan, PlannedAt) = (best, Clock.Now);
     }
 
-    // Who can shoot at one fights on, also where it would be safer elsewhere, unless he must hide or needs only go round his cover.
-    Plans BestPlan(CharacterHuman me, bool mayShoot)
+    // Who can fight does, also where it would be safer elsewhere, unless he must hide, or two steps bring him behind his cover.
+    Plans BestPlan(CharacterHuman me, bool mayFight)
     {
         bool mustHide = MustHide || GuardsAlone(me);
         if (calling != null && Aim == Aims.Site) return Plans.Fight;
         if (me.IsMoving()) return mustHide || Plan == Plans.Flee ? Plans.Flee : Plans.Fight;
         if (me.IsAnyoneUponHim) return Plans.Fight;
         if (mustHide && IsCovered) return Plans.Hide;
-        if (LeadsOut && (mustHide || !mayShoot || LeadsToOtherSide)) return Plans.Flee;
+        if (LeadsOut && (mustHide || Clock.Now > stuckAt + Pace && (!mayFight || LeadsToOtherSide))) return Plans.Flee;
         return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
     }
 

@@ -55,9 +55,9 @@ public sealed partial class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run. `mayShoot`: at one
-    // whom he sees, or who hits him from behind.
-    public void Update(CharacterHuman me, GameActor? foe, Advice told, bool asks, bool mayShoot)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run. `mayFight`: there is
+    // somebody to shoot at, and rounds.
+    public void Update(CharacterHuman me, GameActor? foe, Advice told, bool asks, bool mayFight)
     {
         if (told == Advice.Shoot)
         {
@@ -89,7 +89,7 @@ public sealed partial class Lead
             else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? me.SlotTo(next) : null;
-        MakePlan(me, mayShoot);
+        MakePlan(me, mayFight);
     }
 
     // An enemy who looks out for a moment sends nobody round his cover.

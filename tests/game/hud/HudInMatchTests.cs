@@ -142,7 +142,7 @@ public sealed class HudInMatchTests : IDisposable
         bot.kill = (byte)(goal - VersusMode.LastKills);
         match.Until(() => bot.Marker!.Active, 1);
         match.Me.kill = bot.kill;
-        match.Until(() => !bot.Marker!.Active, 1);
+        match.Until(() => !bot.Marker!.Active, 4);      // he may just have been told to look for him
     }
 
     [Fact]
