@@ -156,7 +156,7 @@ public sealed partial class GameUI
         {
             Advice.Throw or Advice.LowerWeapon => true,
             Advice.Run => Plight.Plan == Lead.Plans.Flee,
-            Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty,
+            Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
             Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
             Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && Clock.Now > Foes.SeenSince + Glimpse,
             _ => false,
