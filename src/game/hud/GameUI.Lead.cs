@@ -226,7 +226,7 @@ public sealed partial class GameUI
             LooksThroughScope = LooksThroughScope,
             HasShotReady = IsBoundToScope && Foes.IsInLens && InPlainView != null && gun != null && gun.CanFire(),
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
-            Way = WayTold == Lead.Aims.Enemy && IsAlmostOver ? Lead.Aims.None : WayTold,
+            Way = IsAlmostOver ? Lead.Aims.None : WayTold,
         };
     }
 
