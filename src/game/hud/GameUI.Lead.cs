@@ -211,7 +211,7 @@ public sealed partial class GameUI
             WorksBomb = me.WorksBomb,
             IsRunning = Runs(me),
             IsOnTheWay = lead.RunsTo != null,
-            FinishesRun = Runs(me) && lead.RunsTo != null && (InPlainView == null || Vector3.Distance(InPlainView.position, me.position) > (Advice == Advice.Shoot ? ArmsLength : UponMe)),
+            FinishesRun = Runs(me) && lead.RunsTo != null && !IsWorthStopping(me, InPlainView),
             MayReload = mayLoad && !HoldsScope && gun!.CanReload() && (lead.Plan == Lead.Plans.Hide ? gun.iRemainAmmun <= gun.iAmmunRound * NearlyFull
                 : gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                     && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire)),
@@ -242,6 +242,8 @@ public sealed partial class GameUI
     bool PassesBy(CharacterHuman me, Vector3 foe) => Advice == Advice.Run && WayTold == Lead.Aims.Site && !IsBombBurning
         && !uiAttackerDirMark.IsUnderFire && !LooksThroughScope && me.eActionState != EActionState.Fire
         && Vector3.Distance(foe, me.position) > (Lead.IsSniper(me) ? FarRange : FoesInSight.WorthWaiting);
+
+    bool IsWorthStopping(CharacterHuman me, GameActor? foe) => foe != null && (Advice == Advice.Shoot ? IsNear(me, foe) : IsUponMe(me, foe));
 
     // Round his own cover he is still where he was, unless he was sent.
     bool Runs(CharacterHuman me) => me.IsMoving() && !(me.GoesRound && lead.Plan != Lead.Plans.Flee);

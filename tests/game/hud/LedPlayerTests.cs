@@ -111,7 +111,8 @@ public sealed class LedPlayerTests
             bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
                 && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false };
             string fault = me.IsDead() ? ""
-                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft ? $"{Hud.Next} with one in the cross-hair"
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft
+                    ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active ? "to wait for one who is not marked"
                 : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);

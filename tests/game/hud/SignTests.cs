@@ -62,7 +62,8 @@ public sealed class SignTests
         if (Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true } hint && Hud.objNext.Get<Panel>()!.Alpha > 0) yield return $"{hint.message.Text} {next}";
         if (Hud.controller.LeadKey is int key && !Says(Hud.controller.KeyOf(key))) yield return $"{Hud.controller.KeyOf(key)} is lit: {next}";
         if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key")!.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
-        if (Hud.foeArrow.ActiveInTree && !isToShoot && next is not (Todo.AwaitHim or Todo.AwaitHurt or Todo.MateInLens or Todo.StopDefuser)) yield return $"an arrow over an enemy: {next}";
+        if (Hud.foeArrow.ActiveInTree && !isToShoot && next is not (Todo.AwaitHim or Todo.AwaitHurt or Todo.MateInLens or Todo.StopDefuser))
+            yield return $"an arrow over an enemy: {next}";
         if (Hud.foeRing.ActiveInTree && next is not (Todo.AwaitHim or Todo.ThrowAtHim)) yield return $"a ring where one has ducked: {next}";
         if (Hud.objBeside.Active && next is not (Todo.LookLeft or Todo.LookRight or Todo.LookBehind)) yield return $"an arrow at the side: {next}";
         if (Hud.objBeside.Active && next is Todo.LookLeft or Todo.LookRight && Hud.objBeside.LocalPosition.X > 0 != next is Todo.LookRight) yield return $"an arrow at the other side: {next}";
