@@ -203,7 +203,8 @@ public sealed partial class Lead
         if (next == null && isAboutBomb && !isTooLate) LeadToBomb(me, here, team, burning, isDefusing);
         else if (next == null && (!isAboutBomb || !Util.IsOffenceTeam(me))) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
         if (next == null && mode == null && me.IsSeenWhole) LeadOut(me);
-        if (next == null || next == before || burning != null || Aim == Aims.Box || !StandsBy(me, before) || aim == Aims.Box && (box == null || boxOnWay == null)) return;
+        if (next == null || next == before || burning != null || Aim == Aims.Box || !StandsBy(me, before)) return;
+        if (aim == Aims.Box && (box == null || boxOnWay == null || !me.StillPointsTo(boxOnWay, before!))) return;
         (next, Aim, Box, BoxOnWay, LeadsRound, LetsThemCome) = (before, aim, box, boxOnWay, leadsRound, false);
         cover = Aim == Aims.Cover ? next : null;
     }

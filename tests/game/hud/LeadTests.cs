@@ -230,7 +230,7 @@ public sealed class LeadTests
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
             match.Play(3.5f);       // so much at once counts as a hit in his cover
             bool isNamed = Hud.lead.BoxOnWay == box;
-            if (isNamed && Hud.Advice == Advice.Run) Assert.Equal(Todo.FetchAid, Hud.Next);
+            match.Until(() => !isNamed || Hud.Advice != Advice.Run || Hud.Next == Todo.FetchAid, 1);        // it finishes its sentence
             float nearest = float.PositiveInfinity;
             match.Hold(keys[Hud.lead.Slot!.Value]);
             match.Until(() =>
@@ -254,26 +254,27 @@ public sealed class LeadTests
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
     public void With_the_green_box_he_stops_at_the_nearest_cover(string level)
     {
-        const float Aside = 4, Short = 12, AsNear = 2;
+        const float Aside = 4, Short = 12, AsNear = 2, Ahead = 80;
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
-        var (me, tried) = (match.Me, 0);
+        var (me, below, tried) = (match.Me, match.Bots[0].position - Vector3.UnitY * 30, 0);
         List<string> wrong = [];
         List<Vector3> way = [];
         var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint)).ToList();
         foreach (var from in points)
         {
             var to = from.LinkWayPoints().MaxBy(link => link.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint) ? Vector3.Distance(link.position, from.position) : 0)!;
+            match.Bots[0].Object.Position = below;
             me.fHealth_s = me.Status!.MaxHealth * .5f;
             me.WarpToWaypoint(from);
             me.RotateViewLookAt(to.position, true, false);
             match.Play(.3f);
-            Vector3 run = to.position - me.position, place = me.position + run / 2 + Vector3.Normalize(Vector3.Cross(run, Vector3.UnitY)) * Aside;
+            Vector3 start = me.position, run = to.position - start, place = me.position + run / 2 + Vector3.Normalize(Vector3.Cross(run, Vector3.UnitY)) * Aside;
             if (me.SlotTo(to) is not { } slot || !me.naviAgent!.FindPath(place, way) || Vector3.Distance(way[^1], place) > .5f) continue;
             var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
             match.Play(.1f);
+            var ahead = WayPoint.Axis((EWayPointLinkDir)slot, me.GetViewDirection() with { Y = 0 });
             match.Hold(keys[slot]);
             bool isFetched = me.BoxAhead == box;
             float length = 0, passed = float.PositiveInfinity;
@@ -284,7 +285,8 @@ public sealed class LeadTests
                 passed = MathF.Min(passed, Vector3.Distance(me.position, place));
             }
             if (isFetched) tried++;
-            float nearest = points.Min(point => point == from ? float.PositiveInfinity : Vector3.Distance(point.position, place)), stop = Vector3.Distance(me.waypointCurrent!.position, place);
+            float nearest = points.Min(point => point != from && Vectors.Angle(point.position - start, ahead) < Ahead ? Agent.WayBetween(place, me.PlaceToTakeAt(point)) : float.PositiveInfinity);
+            float stop = Agent.WayBetween(place, me.position);
             if (isFetched && (me.waypointCurrent == from || passed > box.Object.Get<SphereCollider>()!.Radius || length > Short && stop > nearest + AsNear))
                 wrong.Add($"{LevelPlan.NameOf(from)} to {LevelPlan.NameOf(to)}: {length:0} m, {passed:0.0} m past it, stops {stop:0} m from it, not {nearest:0}");
             box.Destroy();

@@ -28,18 +28,29 @@ public sealed partial class CharacterHuman
     }
 
     // The one that a run from here to that point would take now, and how much longer the run is for it. Whoever is not whole leaves none
-    // behind that lies at arm's length.
-    public (GameItemBox Box, float Detour)? FindAidOnRun(WayPoint goal)
+    // behind that lies at arm's length. Farther aside the key must point to it: none that leads back fetches what lies before him.
+    public (GameItemBox Box, float Detour)? FindAidOnRun(WayPoint goal, int? key = null)
     {
         const float AtArmsLength = 1.5f;        // metres of detour
         if (!Util.IsMultiPlay() || IsWhole || naviAgent == null) return null;
+        key ??= SlotTo(goal);
         (GameItemBox, float)? found = null;
         float least = Lead.IsHurt(this) ? LongestDetour : AtArmsLength;
         foreach (var box in GameItemBox.Lying)
             if (box.Heals && DetourBy(box, position, PlaceToTakeAt(goal)) is var detour && detour < least && (detour < AtArmsLength
-                || (detour < SureDetour ? !IsGuarded(box) : MayFetch(box) && !IsSeenAt(box.position)))) (found, least) = ((box, detour), detour);
+                || (detour < SureDetour ? PointsTo(box.position, key, BesideKey) && !IsGuarded(box)
+                    : PointsTo(box.position, key, BetweenKeys) && MayFetch(box) && !IsSeenAt(box.position)))) (found, least) = ((box, detour), detour);
         return found;
     }
+
+    // Degrees between a key and what it leads to: two keys point to what lies between them, none to what is on the other side of him.
+    const float BetweenKeys = 60, BesideKey = 85;
+
+    bool PointsTo(Vector3 place, int? key, float aside) =>
+        key is not { } slot || Vectors.Angle(Flat(place - position), WayPoint.Axis((EWayPointLinkDir)slot, Flat(GetViewDirection()))) < aside;
+
+    // Who has turned round since reads the wrong key.
+    public bool StillPointsTo(GameItemBox box, WayPoint goal) => PointsTo(box.position, SlotTo(goal), BesideKey);
 
     // How much longer a run is that leads through a box.
     public static float DetourBy(GameItemBox box, Vector3 from, Vector3 to)
@@ -74,7 +85,10 @@ public sealed partial class CharacterHuman
     GameItemBox? FindBoxOnRun(WayPoint goal) =>
         !IsMine || bMercenaryAIControlled || !bFirstMoveArrived ? null
             : BoxShown is var shown && shown != null ? shown
-            : FindAidOnRun(goal) is var (box, _) ? box : FindBoxAhead(goal);
+            : FindAidOnRun(goal, KeyPressedFor(goal)) is var (box, _) ? box : FindBoxAhead(goal);
+
+    int? KeyPressedFor(WayPoint goal) =>
+        iMoveCoverDirection is >= 0 and < (int)EWayPointLinkDir.None and var key && WayPointInSlot(key) == goal ? key : null;
 
     GameItemBox? BoxShown => GameUI.instance != null && !IsMoving() && !IsWhole ? GameUI.instance.BoxOnKey(iMoveCoverDirection) : null;
 
@@ -86,8 +100,9 @@ public sealed partial class CharacterHuman
         boxToFetch = null;
     }
 
-    // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box. That he
-    // comes back to his own one his player does not expect: only where an enemy would see him at the others. Who runs to a bomb comes there.
+    // One key is one short way. Where it is not much longer for the box, he runs on to his goal: else to the cover next to the box that lies where
+    // the key points. That he comes back to his own one his player does not expect: only where an enemy would see him at the others. Who runs to a
+    // bomb comes there.
     void FetchBox(GameItemBox box, ref WayPoint goal)
     {
         const float Short = 11, WayBack = 30;       // metres: as far as the next cover is anywhere; and so much farther he runs rather than back
@@ -95,17 +110,27 @@ public sealed partial class CharacterHuman
         float least = WayFrom(box, goal);
         bool runsToBomb = Util.IsDemolitionModePlay() && BombInReach(goal.position) != null;
         if (!runsToBomb && naviAgent!.WayTo(box.position) + least > Short)
-            foreach (var point in (ReadOnlySpan<WayPoint?>)[start, .. start.LinkWayPoints(), .. goal.LinkWayPoints()])
+        {
+            Consider(start, ref goal);
+            foreach (var link in start.LinkWayPoints())
             {
-                if (point == null || point == virtualWayPoint || !point.IsOpenTo(pvp_CheckTeamID_UseWaypoint)) continue;
-                if (WayFrom(box, point) + (point == start ? WayBack : 0) is var way && way < least) (goal, least) = (point, way);
+                Consider(link, ref goal);
+                foreach (var next in link.LinkWayPoints()) Consider(next, ref goal);
             }
+        }
         if (goal == start) FetchBox(box);
         else
         {
             boxToFetch = box;
             MoveTo(goal);
             boxToFetch = null;
+        }
+
+        void Consider(WayPoint point, ref WayPoint best)
+        {
+            if (point == virtualWayPoint || !point.IsOpenTo(pvp_CheckTeamID_UseWaypoint)) return;
+            if (point != start && !PointsTo(point.position, iMoveCoverDirection, BesideKey)) return;
+            if (WayFrom(box, point) + (point == start ? WayBack : 0) is var way && way < least) (best, least) = (point, way);
         }
     }
 
