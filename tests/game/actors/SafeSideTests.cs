@@ -94,6 +94,39 @@ public sealed class SafeSideTests
         Assert.True(tried > 9, $"{tried}");
     }
 
+    /// He has turned to somebody on his open side, who is not before his gun any more.
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void After_a_burst_on_the_open_side_he_slips_round_to_a_hidden_one_that_is_close(string level)
+    {
+        const float Close = 4.8f, Aside = 35;       // metres, degrees
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 1800 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, left, tried) = (match.Me, match.Bots[0], new List<string>(), 0);
+        var points = Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.pvp_CheckTeamID_UseWaypoint)).ToList();
+        foreach (var point in points)
+        {
+            var post = points.Find(post => Vector3.Distance(post.position, point.position) is > 2 * Near and < Far
+                && Vector3.Dot(post.position - point.position, point.forward) < 0);
+            if (post == null) continue;
+            enemy.WarpPosition(post.position);
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.RotateViewLookAt(me.HeadPosition + Vector3.Transform(post.position - point.position, Rotations.About(Vector3.UnitY, Aside)), true, false);
+            match.Play(6);          // long since he went round the last one
+            if (!enemy.WouldSeeWhole(me.HidingPlace) || !HasHiddenSide(point)) continue;
+            match.Hold(Key.MouseLeft, .3f);
+            match.Play(2.5f);
+            tried++;
+            if (enemy.WouldSeeWhole(me.HidingPlace) && HasHiddenSide(point)) left.Add($"{LevelPlan.NameOf(point)}: {me.HidingSide}, enemy at {LevelPlan.NameOf(post)}");
+        }
+        Assert.True(left.Count == 0, $"{left.Count} of {tried}:\n{string.Join('\n', left)}");
+        Assert.True(tried > 2, $"{tried}");
+
+        bool HasHiddenSide(WayPoint point) => Array.Exists(WayPoint.Sides, side => side != me.HidingSide && point.MayGoRoundTo(side, me)
+            && !me.IsSeenAt(point.HidingPlace(side)) && me.naviAgent!.WayTo(point.HidingPlace(side)) < Close);
+    }
+
     /// Beside him lies the cross-hair, as a hand is that has just turned to him.
     [Theory, InlineData("3vs3_whitenight"), InlineData("ffa_Desert")]
     public void Who_turns_to_an_enemy_whom_he_sees_over_low_cover_and_fires_rises_where_he_is(string level)

@@ -125,7 +125,8 @@ public sealed class AimOnceTests
                 }
                 Input.FeedKey(Key.MouseLeft, false);
                 me.currentWeapon!.Reload();
-                match.Play(.3f);
+                enemy.WarpPosition(-50 * Vector3.UnitY);        // or he would look for a better side of his cover
+                match.Play(1.5f);
                 if (lost == null) continue;
                 runs++;
                 if (most > MostDegrees) drawn.Add($"{most:0.0} degrees: {LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m");

@@ -143,10 +143,13 @@ public sealed partial class CharacterHuman
         HasCalledOffShot = eActionState == EActionState.Fire && currentWeapon != null && currentWeapon.IsOneShot;
     }
 
-    // The weapon comes down without a shot: the player has lowered it, or auto fire has lost its target.
+    // The weapon comes down without a shot: the player has lowered it, or auto fire has lost its target, or his scope has not opened.
     bool HasThoughtBetterOfIt(Weapon weapon) => HasCalledOffShot
         || GameInput != null && !GameInput.GetButton(EInputCommand.Fire1)
-        && (GameInput.AutoShot != null || weapon.eShotMode == EShotMode.Burst && !bBurstReady);
+        && (GameInput.AutoShot != null || (weapon.eShotMode == EShotMode.Burst ? !bBurstReady : AwaitsScope(weapon)));
+
+    // It stays closed before a wall, and the shot would only strike that.
+    bool AwaitsScope(Weapon weapon) => weapon.eType == EWeaponType.Sniper && AimedAt == null && currentCamera is GameCamera { IsSniperZoom: false };
 
     // A single shot goes off when the button is let go, one of a burst when it is pressed.
     bool TakePlayersShot(Weapon weapon)

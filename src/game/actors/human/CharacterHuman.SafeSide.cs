@@ -3,8 +3,9 @@ using System.Numerics;
 
 namespace Game;
 
-// An enemy may come up on the open side of his cover. A key takes my player's soldier to another side. By himself he goes there only between
-// teams, where he is hit as he hides; but where he has stopped in the open to shoot, he always runs on to cover.
+// An enemy may come up on the open side of his cover. A key takes my player's soldier to another side. By himself he goes there only when he has
+// fought: two steps to where nobody sees him, or between teams where he is hit as he hides. Where he has stopped in the open to shoot, he always
+// runs on to cover.
 public sealed partial class CharacterHuman
 {
     const float TooCloseToHide = 5;         // metres
@@ -31,6 +32,16 @@ public sealed partial class CharacterHuman
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (MayGoRoundByHimself && FindSaferSide(byHimself: true) is { } side) GoRound(side);
+        else if (FindHiddenSideAtHand() is { } hidden) GoRound(hidden);
+    }
+
+    // He kneels where an enemy sees the whole of him, and need not be there.
+    CoverSide? FindHiddenSideAtHand()
+    {
+        const float AStepOrTwo = 5;          // metres round its end, which take him a second
+        if (bMercenaryAIControlled || HasJustGoneRound || bNotWayPoint || !IsSeenWholeAt(HidingPlace) || FindSaferSide(byHimself: true) is not { } side) return null;
+        var place = waypointCurrent!.HidingPlace(side);
+        return !IsSeenAt(place) && naviAgent != null && naviAgent.WayTo(place) < AStepOrTwo ? side : null;
     }
 
     // Against all, who sees him changes with every step of somebody: he would never be where his player left him.

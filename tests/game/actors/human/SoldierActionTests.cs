@@ -90,6 +90,23 @@ public sealed class SoldierActionTests : Yard
         Assert.Equal(1, Spent);
     }
 
+    /// Right before him is a wall: he has not looked through his scope yet.
+    [Fact]
+    public void ASniperRifleLetGoBeforeItsScopeOpensKeepsItsRound()
+    {
+        Enter(Sniper);
+        var wall = new SceneObject { Position = Me.position + new Vector3(0, 2, 4), Layer = Layers.Number("LevelObject") };
+        wall.Add<BoxCollider>().Size = new(8, 4, .5f);
+        Match.Play(.1f);
+        Match.Hold(Key.MouseLeft, .6f);
+        IsIn(EActionState.Idle, 1);
+        Assert.Equal(0, Spent);
+        wall.Destroy();
+        Match.Hold(Key.MouseLeft, .6f);
+        IsIn(EActionState.Idle, 1);
+        Assert.Equal(1, Spent);
+    }
+
     /// Whose trigger keeps it up from shot to shot.
     [Theory, InlineData(.1f), InlineData(.5f), InlineData(1.2f)]
     public void ARifleAtTheEyeIsLoweredByTheFirstTapAfterAShot(float wait)
