@@ -285,7 +285,8 @@ public sealed class LeadTests
                 passed = MathF.Min(passed, Vector3.Distance(me.position, place));
             }
             if (isFetched) tried++;
-            float nearest = points.Min(point => point != from && Vectors.Angle(point.position - start, ahead) < Ahead ? Agent.WayBetween(place, me.PlaceToTakeAt(point)) : float.PositiveInfinity);
+            float nearest = points.Where(point => point != from && Vectors.Angle(point.position - start, ahead) < Ahead)
+                .Min(point => Agent.WayBetween(place, me.PlaceToTakeAt(point)));
             float stop = Agent.WayBetween(place, me.position);
             if (isFetched && (me.waypointCurrent == from || passed > box.Object.Get<SphereCollider>()!.Radius || length > Short && stop > nearest + AsNear))
                 wrong.Add($"{LevelPlan.NameOf(from)} to {LevelPlan.NameOf(to)}: {length:0} m, {passed:0.0} m past it, stops {stop:0} m from it, not {nearest:0}");
