@@ -12,12 +12,8 @@ static class Barricade
     static readonly Paint sheet = new(0x493A68, .3f, Grain.Rust, .8f), black = new(0x1C1A1E, .2f), bone = new(0xD8C8AC, .25f), glow = new(0xFF5A1C, 0, Glow: 1),
         ember = new(0x8C2408, 0, Glow: .55f), rust = new(0x6E4434, .25f, Grain.Rust, .9f), bare = Palette.Steel.Tint(1.4f);
 
-    // The outline of the fire in its throat.
-    static readonly Vector2[] flames =
-    [
-        new(-Wide / 2, 0), new(Wide / 2, 0), new(Wide / 2, .2f), new(.6f, .3f), new(.5f, .22f), new(.36f, .46f), new(.24f, .24f), new(.1f, .34f), new(0, .2f),
-        new(-.16f, .5f), new(-.3f, .24f), new(-.42f, .36f), new(-.54f, .2f), new(-.66f, .3f), new(-Wide / 2, .2f),
-    ];
+    // The fire in its throat: where its tongues stand, and how high.
+    static readonly (float X, float High)[] tongues = [(-.64f, .3f), (-.42f, .38f), (-.16f, .52f), (.1f, .34f), (.36f, .48f), (.6f, .32f)];
 
     /// Around its origin. Marks: "Foot" is a part of the lower jaw, "CheekL", "Snout" and "CheekR" are the upper one, "EyeL", "Brow" and "EyeR" lie
     /// on top, and a "Stump" is left below.
@@ -52,7 +48,10 @@ static class Barricade
         b.Patch(ember, 0, -.1f, Mouth - .004f, Wide, .3f);                                                       // the furnace in its throat
         foreach (var (paint, high, lift) in (ReadOnlySpan<(Paint, float, float)>)[(ember.Tint(1.8f), 1, .01f), (glow, .62f, .016f)])
             using (b.Place(0, -.1f, Mouth - lift))
-                b.Profile(paint, .004f, Array.ConvertAll(flames, tip => tip with { Y = tip.Y * high }));
+            {
+                b.Patch(paint, 0, 0, 0, Wide, .2f * high);
+                foreach (var (x, y) in tongues) b.Decal(paint, 0, [new(x - .12f, .19f * high), new(x + .12f, .19f * high), new(x, y * high)]);
+            }
         (b.Paint, b.Edge) = (plate, Palette.Steel);
         b.Box(0, -.3f, Face / 2 - .05f, Wide, .29f, -Face + .1f, .035f);                                          // it juts out
         b.Paint = plate.Tint(1.3f);

@@ -198,12 +198,15 @@ public static partial class Machines
         foreach (int s in LeftAndRight) b.Bar(new(-arm, -s * arm, ahead), new(arm, s * arm, ahead), radius * .11f, radius * .11f, 6, true);
     }
 
+    // The mine's limbs, dark in a lamp's light, too: so it stands out from the floor.
+    static readonly Paint shade = frame.Tint(.5f);
+
     /// A mine with eyes: one great charge that glows in the shell on its back.
     static void Crab(MeshBuilder b)
     {
-        b.Paint = frame;
+        b.Paint = shade;
         b.Cylinder(-.14f, .0f, .2f, .34f, 14, .02f);                                                    // belly
-        (b.Paint, b.Edge) = (crab, steel);
+        (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
         b.Loft([new(-.01f, .41f, .43f), new(.06f, .42f, .44f), new(.15f, .34f, .36f), new(.19f, .27f, .28f)], 18);     // shell
         b.Edge = null;
         b.Paint = warning;
@@ -227,16 +230,16 @@ public static partial class Machines
                     else if (i != 4) Flakes(b, 0, 0, 0, .2f, .12f, 4 + i % 3);
                 if (i == 4) using (b.Place(0, 0, .01f, 180)) b.Words(Palette.Cream, "13", 0, 0, 0, .075f);
             }
-        b.Paint = frame;
+        b.Paint = shade;
         b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
-        b.Paint = heat with { Rgb = 0xFF4A14, Glow = .9f };
+        b.Paint = heat with { Rgb = 0xFF1A08, Glow = .8f };
         b.Cylinder(.27f, .38f, .12f, .09f, 14, .02f);                                                  // its lamp
         b.Paint = steel;
         b.Cylinder(.38f, .4f, .1f, .08f, 14, .008f);
         for (int i = 0; i < 6; i++)
             using (b.Place(0, .1f, 0, i * 60))
             {
-                b.Paint = graphite;
+                b.Paint = shade;
                 b.Bar(new(0, .04f, .28f), new(0, .2f, .38f), .045f, .036f, 8, true);                    // horns that set it off
                 b.Paint = steel;
                 b.Ball(0, .21f, .386f, .042f, .042f, .042f, 8);
@@ -248,7 +251,7 @@ public static partial class Machines
             b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
             b.Paint = steel;
             using (b.Place(s * .34f, -.1f, .5f)) b.Cylinder(-.1f, .1f, .07f, sides: 14, bevel: .014f);  // pin of the jaw
-            (b.Paint, b.Edge) = (crab, steel);
+            (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
             b.Bar(new(s * .34f, -.1f, .5f), new(s * .3f, -.11f, .68f), .1f, .085f, 8, true);            // jaw
             b.Edge = null;
             b.Paint = warning;
@@ -264,13 +267,13 @@ public static partial class Machines
     static void CrabLeg(MeshBuilder b)
     {
         Vector3 hip = new(0, .02f, .06f), knee = new(0, .2f, .36f), ankle = new(0, -.24f, .5f);
-        b.Paint = frame;
+        b.Paint = shade;
         b.Ball(hip.X, hip.Y, hip.Z, .085f, .085f, .085f, 10);                                       // in the body's socket
         b.Bar(hip, knee, .062f, .055f, 8, true);                                                    // thigh
         b.Bar(knee, ankle, .05f, .036f, 8, true);                                                   // shin
         b.Block(0, -.34f, .52f, .13f, .09f, .17f, .022f, .6f, .6f);                                 // foot
         using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.07f, .07f, .064f, sides: 14, bevel: .014f);        // knee
-        (b.Paint, b.Edge) = (crab, steel);
+        (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
         using (b.Place(0, .155f, .2f, 0, -31)) b.Box(0, 0, 0, .13f, .05f, .24f, .016f, .8f);        // guard of the thigh
         using (b.Place(0, -.02f, .475f, 0, -18))
         {
