@@ -128,7 +128,7 @@ sealed class RugStack
         void End(int end)
         {
             using var _ = b.Place(end * wide / 2, 0, 0, end * -90);
-            const int layers = 4;
+            const int layers = 3;
             float drawn = Settled(wide / 2, 1);
             for (int i = 0; i < layers; i++)
             {
@@ -136,17 +136,17 @@ sealed class RugStack
                 b.Paint = i % 2 == 0 ? field.Tint(.8f) : thread.Tint(.72f);
                 b.Flat(-Vector3.UnitZ, Layer(-1, low), Layer(1, low), Layer(1, high), Layer(-1, high));
             }
-            b.Paint = field.Tint(.3f);
+            b.Paint = field.Tint(.56f);            // a line so thin would be a row of dots if it were black
             b.Flat(-Vector3.UnitZ, Layer(-1, .02f, .01f), Layer(1, .02f, .01f), Layer(1, .98f, .01f), Layer(-1, .98f, .01f));
             if (number % 2 == 0 && number > 0) return;
-            const float each = .021f;
+            const float each = .046f;
             float top = (y + thick * .93f) * drawn;
             int threads = (int)((deep - round * 2) / each);
             b.Patch(thread.Tint(.8f), 0, top - .03f, -.014f, threads * each, .045f);                // its hem
             for (int i = 0; i < threads; i++)
             {
                 float x = (i + .5f - threads / 2f) * each, sway = .006f * MathF.Sin(i * 2.7f + number), low = top - .03f - thick * (.36f + .05f * MathF.Sin(i * 4.1f));
-                b.Decal(thread.Tint(.66f + i * 2 % 5 * .07f), -.018f, [new(x - each * .4f, top - .03f), new(x + each * .4f, top - .03f), new(x + sway + each * .24f, low),
+                b.Decal(thread.Tint(.78f + i * 2 % 5 * .035f), -.018f, [new(x - each * .46f, top - .03f), new(x + each * .46f, top - .03f), new(x + sway + each * .24f, low),
                     new(x + sway - each * .24f, low)]);
             }
 

@@ -10,7 +10,9 @@ static class Crucibles
     {
         const float foot = .3f;
         b.Slab(Soot, 0, .06f, 0, 2.4f, foot - .06f, 1.16f);                         // car
-        b.Slab(Charred, 0, foot, 0, .5f, 1.7f, .3f);                                // nobody sees through between them
+        b.Paint = Soot;
+        if (b.Coarse) b.Slab(Soot, 0, foot, 0, .44f, 1.8f, .26f);
+        else b.Bar(new(0, foot, 0), new(0, 2.1f, 0), .16f, sides: 12);              // the post that both are chained to: nobody sees through between them
         b.BothSides(_ => b.Stripes(0, .09f, -.588f, 2.2f, .17f));
         foreach (int side in LeftAndRight) using (b.Place(side * .6f, foot, 0)) Pot(b, side);
     }
@@ -23,11 +25,16 @@ static class Crucibles
         Paint cold = DarkIron.Tint(.7f).Matt, blue = cold with { Rgb = 0x3C4860 }, straw = cold with { Rgb = 0x7C6044 };
         if (b.Coarse) b.Vessel(sides, [(0, .5f, cold), (1.4f, .565f, blue), (1.82f, .57f, Cooling)]);
         else b.Vessel(sides, [(0, .46f, cold.Tint(.6f)), (.16f, .52f, cold), (1.05f, .555f, cold.Tint(1.2f)), (1.4f, .565f, blue), (1.66f, .57f, straw), (1.82f, .57f, Cooling)]);
-        b.Vessel(sides, b.Coarse ? [(1.79f, lip, Charred), (high, lip - .01f, RedHot)] : [(1.79f, lip, Charred), (1.88f, lip, Cooling), (high, lip - .01f, RedHot)]);
-        b.Vessel(sides, [(high, lip - .01f, RedHot), (high + .02f, lip - .1f, Molten), (high + heap, .24f, WhiteHot), (high + heap, 0, Blinding)],
+        // A thick rim, with the steel a little below it.
+        b.Vessel(sides, b.Coarse ? [(1.77f, .56f, Charred), (1.8f, lip, Charred), (high, lip - .01f, RedHot), (high, .5f, RedHot)]
+            : [(1.76f, .56f, Charred.Tint(.6f)), (1.79f, lip, Charred), (1.88f, lip, Cooling), (high - .03f, lip, RedHot),
+                (high, lip - .03f, RedHot.Tint(1.2f)), (high, .52f, RedHot), (high - .05f, .5f, Cooling)]);
+        b.Vessel(sides, [(high - .05f, .5f, RedHot), (high, .42f, Molten), (high + heap, .2f, WhiteHot), (high + heap, 0, Blinding)],
             tone: at => 1 + .3f * MathF.Sin(at.X * 23 + at.Z * 17));
         if (b.Distant) return;
-        foreach (float y in (ReadOnlySpan<float>)[.3f, 1.16f]) b.Ring(DarkIron.Tint(1.5f), y, .11f, .575f, .575f, sides);      // hoops
+        Paint hoop = DarkIron.Tint(1.5f);
+        foreach (float y in (ReadOnlySpan<float>)[.3f, 1.16f])          // closed, and as thick as a thumb
+            b.Vessel(sides, [(y, .5f, hoop.Tint(.5f)), (y + .012f, .592f, hoop.Tint(.8f)), (y + .118f, .596f, hoop.Tint(1.1f)), (y + .13f, .5f, hoop)]);
         b.BothSides(way =>
         {
             b.Words(Palette.Cream.Tint(.86f), side * way < 0 ? "5" : "6", 0, .78f, -.566f, .38f);

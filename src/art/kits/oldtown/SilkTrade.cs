@@ -87,9 +87,17 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
                         else Fold(b, x, shelf + i * 2);
                     }
             if (b.Distant) return;
-            using (b.Place(-.73f, 2.12f, -.585f)) b.Drape(Dyed(side + 3), Dyed(1), .54f, .72f, 3, .05f, .9f);
-            using (b.Place(.73f, .96f, -.585f)) b.Drape(Dyed(side + 5), Gold, .56f, .56f, 3, .05f, .94f);
+            Over(-.73f, 1.82f, Dyed(side + 3), Dyed(1), .54f);
+            Over(.73f, .66f, Dyed(side + 5), Gold, .46f);
         });
+
+        // A length that lies on a shelf and falls over its edge.
+        void Over(float x, float shelf, Paint silk, Paint hem, float drop)
+        {
+            const float wide = .56f, edge = -.6f;
+            b.Slab(silk.Tint(1.1f), x, shelf, edge + .1f, wide, .016f, .22f);
+            using (b.Place(x, shelf + .016f, edge - .012f)) b.Drape(silk, hem, wide, drop, 3, .035f, .94f);
+        }
     }
 
     /// Robes on a wall of their own.

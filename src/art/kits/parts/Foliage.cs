@@ -336,18 +336,12 @@ static class Foliage
             }
         }
 
-        // What is left of it from afar: no box, but a dark body that bulges, and on its bulges leaves in the light.
+        // What is left of it from afar: no box, but leaves that bulge, light on the bulges and dark between them, and twigs that stand out.
         void Overgrown(Paint leaves, Vector3 size)
         {
-            int corners = b.Distant ? 12 : 24, rings = b.Distant ? 4 : 7, first = b.Vertices.Count;
-            float leaf = b.Distant ? .64f : .4f;
+            int corners = b.Distant ? 14 : 24, rings = b.Distant ? 5 : 8, first = b.Vertices.Count;
             for (int ring = 0; ring <= rings; ring++)
-                for (int corner = 0; corner < corners; corner++)
-                {
-                    b.Paint = leaves.Tint(.42f + .2f * ring / rings) with { Grain = Grain.Leaves, Rough = 1 };
-                    var (at, outward) = On(ring, corner);
-                    b.Add(at, outward, new(corner * size.X / corners * 3, at.Y));
-                }
+                for (int corner = 0; corner < corners; corner++) Corner(ring, corner, 0);
             for (int ring = 0; ring < rings; ring++)
                 for (int corner = 0; corner < corners; corner++)
                 {
@@ -357,26 +351,37 @@ static class Foliage
             int lid = first + rings * corners;
             for (int corner = 2; corner < corners; corner++) b.Triangle(lid, lid + corner - 1, lid + corner);
             for (int ring = 0; ring <= rings; ring++)
-                for (int corner = 0; corner < corners; corner++)
+                for (int corner = ring % 2; corner < corners; corner += 2)
                 {
-                    if ((ring * 5 + corner * 3) % 7 < 2) continue;          // there one sees into it
-                    var (at, outward) = On(ring, corner);
-                    float aside = MathF.Sin(ring * 2.3f + corner * 1.7f);
-                    b.Spray(leaves.Tint(.74f + .34f * ring / rings + .14f * aside), at + outward * .05f, outward + Vector3.UnitY * .3f,
-                        Vector3.Normalize(new(outward.Z * aside, -1, -outward.X * aside)), leaf * (1 + .25f * aside), isRound: true);
+                    float wide = b.Distant ? .5f : .6f, lift = ring == rings ? .3f : 0;
+                    int tip = Corner(ring + lift, corner + MathF.Sin(ring * 2.3f + corner) * .3f, .13f);
+                    int left = Corner(ring + .1f, corner - wide, .02f), right = Corner(ring + .1f, corner + wide, .02f), low = Corner(ring - wide, corner + .2f, .02f),
+                        high = ring == rings ? left : Corner(ring + wide, corner, .02f);
+                    b.Triangle(tip, left, low);
+                    b.Triangle(tip, low, right);
+                    b.Triangle(tip, right, high);
+                    b.Triangle(tip, high, left);
                 }
 
-            // Round the box in even steps, past its corners.
-            (Vector3 At, Vector3 Outward) On(int ring, int corner)
+            int Corner(float ring, float corner, float proud)
             {
-                float up = ring / (float)rings, within = ring == rings ? .7f : .94f - .05f * up * up, along = (corner + .5f) * 4 / corners;
+                var (at, outward, bulge) = On(MathF.Max(ring, 0), corner);
+                b.Paint = leaves.Towards(new(0xA8BC54), Math.Clamp(ring / rings * .2f + bulge, 0, .3f)).Tint(MathF.Max(.46f, .56f + .26f * ring / rings + 1.8f * bulge + proud))
+                    with { Grain = Grain.Leaves, Rough = .9f };
+                return b.Add(at + outward * proud, outward + Vector3.UnitY * .3f, new(corner * (size.X + size.Z) * 2 / corners * .6f, at.Y * .6f));
+            }
+
+            // Round the box in even steps, past its corners.
+            (Vector3 At, Vector3 Outward, float Bulge) On(float ring, float corner)
+            {
+                float up = MathF.Min(ring / rings, 1), within = ring >= rings ? .7f : .94f - .05f * up * up, along = (corner + corners + .5f) % corners * 4 / corners;
                 float across = MathF.Abs(along % 4 - 2) - 1, ahead = 1 - MathF.Abs((along + 3) % 4 - 2);
                 Vector2 side = Vector2.Clamp(new Vector2(across, ahead) * 2, -Vector2.One, Vector2.One);
                 Vector3 at = new(side.X * size.X / 2, up * size.Y, side.Y * size.Z / 2);
                 float bulge = .12f * MathF.Sin(at.X * 4.3f + at.Y * 2.9f) * MathF.Sin(at.Y * 4.7f - at.Z * 5.1f + at.X * 1.7f);
                 var outward = Vector2.Normalize(side * side * side);
                 return (new(at.X * within + outward.X * bulge, at.Y + (up > .5f ? bulge : 0), at.Z * within + outward.Y * bulge),
-                    Vector3.Normalize(new(outward.X, up * up, outward.Y)));
+                    Vector3.Normalize(new(outward.X, up * up, outward.Y)), bulge);
             }
         }
 

@@ -332,7 +332,11 @@ static class PolarGround
             float yaw = float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y));
             using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
-            b.Slab(weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
+            float shift = i % 3 * .04f - .04f, top = .05f + i % 3 * .012f;
+            b.Slab(weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f), shift, top - .12f, 0, wide, .12f, pitch - .05f);
+            b.Patch(weathered.Tint(.5f), shift, -.02f, (.05f - pitch) / 2 - .004f, wide, top + .005f);        // its edge, which no sun has bleached
+            foreach (int end in LeftAndRight)
+                if ((i + end) % 4 < 2) b.SnowDrift(end * (wide / 2 + .12f) + shift, 0, .6f + i % 3 * .12f, .9f, top + .05f);      // the wind heaps snow on their ends
         }
     }
 

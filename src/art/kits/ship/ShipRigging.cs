@@ -233,7 +233,9 @@ static class ShipRigging
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
         DockStorage.Container(b, coral, 6.06f, "CORAL LINE", Palette.Cream with { Rgb = 0xFFF0D0, Gloss = 0, Glow = .3f },
             isOverhead: true);                                                                      // its side is in the shade
-        DockStorage.Underside(b, coral, 6.06f, "417");
+        // Its floor, and three bearers below it: whoever sees more of it than a line stands right under it.
+        b.Slab(Palette.SteelDark, 0, -.01f, 0, 5.86f, .02f, 2.24f);
+        foreach (int bearer in (ReadOnlySpan<int>)[-1, 0, 1]) b.Slab(coral.Tint(.6f), 0, -.1f, bearer * .9f, 5.7f, .1f, .24f);
     }
 
     /// What holds a container of 6.06 m that another stands on: a rod from the deck to each upper corner, made tight by its turnbuckle.
