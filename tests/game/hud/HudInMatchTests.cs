@@ -111,6 +111,24 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_line_at_the_foot_lies_beside_my_soldier()
+    {
+        const float Touches = 12;
+        var (line, looks, across) = (Hud.objNext, 0, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 4 == 0).ToList())
+            foreach (int turn in (int[])[0, 60, 180])
+            {
+                FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
+                match.Play(1.5f);
+                Assert.True(line.ActiveInTree);
+                var (he, middle, half) = (TakenPlaces.BodyOf(match.Me, Camera.Main!), GameUI.UiRoot!.Locate(line).X, line.Get<Widget>()!.Width / 2);
+                looks++;
+                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+            }
+        Assert.True(across.Count <= .1f * looks, $"{across.Count} of {looks}:\n{string.Join('\n', across)}");
+    }
+
+    [Fact]
     public void The_map_shows_an_enemy_in_sight_and_forgets_him_when_he_has_been_gone_for_a_while()
     {
         var (bot, view) = (match.Bots[0], match.Me.currentCamera!.Object);
