@@ -25,6 +25,7 @@ public sealed partial class GameCamera : Component
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
     const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
+    const float Arrives = .3f, Searches = .7f;         // seconds in which it finds its place at his new cover; the same from within a wall
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
@@ -45,6 +46,9 @@ public sealed partial class GameCamera : Component
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
     float ahead, overHead, leastReach, lastReach;
+    bool isOnHisWay, crosses;                           // between covers, and where he fires before he has rested there; only to the other edge of his own
+    float busyAt;                                       // when he last ran or fired
+    bool isInWall;
     Vector3? headOffset;                                // from his place, in the direction of his view
     Vector3 pivot;                                      // beside his shoulder, where the view begins
     readonly StepIntoView stepIntoView = new();
@@ -125,6 +129,7 @@ public sealed partial class GameCamera : Component
         steadyAim.Reset();
         heldEye.Reset();
         heldAside = default;
+        isOnHisWay = false;
         targetInSight.Reset();
         ForgetLastPicture();
         (bow, turnRate) = (0, 0);
@@ -175,6 +180,7 @@ public sealed partial class GameCamera : Component
         if (trViewTarget == null || characterTarget == null) return;
         var soldier = characterTarget;
         FaceKiller(soldier);
+        NoteWay(soldier);
         if (Steered is CharacterHuman steered)
         {
             levelView.Keep(steered);
@@ -190,7 +196,7 @@ public sealed partial class GameCamera : Component
         float distance = usual * (soldier.IsDead() ? fallenPlace.Share : 1) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall, looksPastHim = mindsWalls && !bSniperZoom && !soldier.IsDead();
         var arm = looksPastHim ? LowArm.For(view, side.Closeness) : view;
-        float reach = ReachBehind(soldier, pivot, arm, distance, mindsWalls, out bool isInWall);
+        float reach = ReachBehind(soldier, pivot, arm, distance, mindsWalls);
         var eye = pivot - arm * reach;
         var lowered = (view - arm) * reach;
         eye += view * WayAhead(soldier, eye, view, reach, looksPastHim);
@@ -201,7 +207,7 @@ public sealed partial class GameCamera : Component
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (looksPastHim) lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
-        eye.Y += RiseOverHead(soldier, head, eye, lookPoint, looksPastHim, isInWall);
+        eye.Y += RiseOverHead(soldier, head, eye, lookPoint, looksPastHim);
         if (looksPastHim) framing.WidenFor(soldier, eye, view, currentCamSet.fFov);
         lookPoint = killInScope.Follow(eye, lookPoint, soldier.GetViewDirection(), bSniperZoom);
         Object.Position = eye;
@@ -223,7 +229,7 @@ public sealed partial class GameCamera : Component
     // Whom the player himself steers, while he lives.
     CharacterHuman? Steered => characterTarget is CharacterHuman { bMercenaryAIControlled: false } soldier && !soldier.IsDead() ? soldier : null;
 
-    float ReachBehind(GameCharacter soldier, Vector3 pivot, Vector3 view, float distance, bool mindsWalls, out bool isInWall)
+    float ReachBehind(GameCharacter soldier, Vector3 pivot, Vector3 view, float distance, bool mindsWalls)
     {
         float free = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : free;
         float least = mindsWalls ? MathF.Min(LeastReach(soldier, pivot, view), free) : 0;
@@ -249,7 +255,7 @@ public sealed partial class GameCamera : Component
             return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift + heldAside;
         }
         var unheld = shift;
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, cameraConflictLayermask,
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, isOnHisWay, cameraConflictLayermask,
             targetInSight, overHead);
         shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view, Object.Position, steadyAim.TurnBy(gunner),
             side.SpeedLeft);
@@ -258,7 +264,7 @@ public sealed partial class GameCamera : Component
     }
 
     // Who falls meanwhile is followed down.
-    float RiseOverHead(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 lookPoint, bool looksPastHim, bool isInWall)
+    float RiseOverHead(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 lookPoint, bool looksPastHim)
     {
         if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
         float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
@@ -273,7 +279,7 @@ public sealed partial class GameCamera : Component
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
     {
         if (bSniperZoom) cutAway?.KeepGlassFree(soldier);
-        else if (mindsWalls) cutAway?.Keep(soldier, IsBetweenCovers(soldier), cameraConflictLayermask);
+        else if (mindsWalls) cutAway?.Keep(soldier, isOnHisWay, cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(soldier);
         KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
@@ -288,10 +294,19 @@ public sealed partial class GameCamera : Component
     // Also when he has stopped there to fire: no wall behind him is his cover.
     internal static bool IsBetweenCovers(GameCharacter soldier) => soldier.IsMoving() || soldier is CharacterHuman { bNotWayPoint: true };
 
+    // Who stops and fires at once keeps the view of his run: what stands behind him there may not press the camera into his head.
+    void NoteWay(GameCharacter soldier)
+    {
+        bool fires = soldier is CharacterHuman gunner && SteadyAim.ChoosesHisTarget(gunner);
+        if (IsBetweenCovers(soldier)) (isOnHisWay, crosses) = (true, soldier is CharacterHuman { CrossesToFire: true });
+        else if (crosses || !fires && Clock.Now > busyAt + (isInWall ? Searches : Arrives)) isOnHisWay = false;
+        if (fires || IsBetweenCovers(soldier)) busyAt = Clock.Now;
+    }
+
     // On the run a wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        float wanted = soldier.IsDead() ? 0 : IsBetweenCovers(soldier) ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
+        float wanted = soldier.IsDead() ? 0 : isOnHisWay ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
         leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);
