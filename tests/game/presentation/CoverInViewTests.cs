@@ -5,6 +5,7 @@ using System.Numerics;
 namespace Game.Tests;
 
 /// At the covers of every map, in all directions: what the player rests behind, and what he stands by, is in his picture as a whole.
+/// What is right behind him may go: else it would press the camera into his head.
 public sealed class CoverInViewTests
 {
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
@@ -12,7 +13,7 @@ public sealed class CoverInViewTests
     static GameCamera View => GameCamera.Current!;
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void The_lens_is_in_no_wall_and_his_cover_is_drawn_while_he_rests_fires_ducks_and_turns(string level)
+    public void The_lens_is_in_no_wall_that_is_drawn_and_the_cover_before_him_is_while_he_rests_fires_ducks_and_turns(string level)
     {
         const float Few = .002f;        // of all views
         const float InWall = .03f, Cut = .3f, AtCrossHair = .03f;       // metres round the lens, and to where a picture begins that cuts things; a share of its height
@@ -43,8 +44,8 @@ public sealed class CoverInViewTests
                 {
                     views++;
                     Physics.InSphere(View.Object.Position, InWall, walls, touched);
-                    bool isCut = View.cameraComp.Near > Cut && covers.Exists(piece => pieces.IsLeftOut(piece, View.cameraComp));
-                    string? what = touched.Count > 0 ? "the lens is in a wall" : isCut ? "his cover is not drawn"
+                    bool isCut = View.cameraComp.Near > Cut && MathF.Abs(turn) <= 90 && covers.Exists(piece => pieces.IsLeftOut(piece, View.cameraComp));
+                    string? what = touched.Count > 0 && View.cameraComp.Near < Cut ? "the lens is in a wall" : isCut ? "his cover is not drawn"
                         : body.BesideAim(View) < AtCrossHair ? "he hides what he aims at" : null;
                     if (what != null) wrong.Add($"{LevelPlan.NameOf(point)}, turned by {turn}, {how}: {what}");
                 }

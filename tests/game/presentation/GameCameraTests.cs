@@ -15,7 +15,7 @@ public sealed class GameCameraTests
     [Theory]
     [InlineData("", .79f, Unhindered)]
     [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -2.6" />""", .79f, -2.25f)]        // a wall behind
-    [InlineData("""<BoxCollider size="6 3 0.2" centre="0 1.5 -0.8" />""", .9f, -.55f)]       // one in his back
+    [InlineData("""<BoxCollider size="6 3 0.2" centre="0 1.5 -0.8" />""", .79f, -GameCamera.LeastRoom)]       // one in his back would press it into his head
     [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -.79f, Unhindered)]     // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {

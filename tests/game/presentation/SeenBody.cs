@@ -53,10 +53,18 @@ sealed class SeenBody : Component
     /// Whether scenery hides most of him from the hips up.
     public bool IsMostlyCovered(GameCamera view, int walls) => Parts.Count(part => IsCovered(part - view.Object.Position, view, walls)) > Parts.Length * .6f;
 
-    // What is nearer than the picture's beginning is not drawn.
+    // What is nearer than the picture's beginning is not drawn, nor what stands between him and the lens.
     static bool IsCovered(Vector3 way, GameCamera view, int walls)
     {
-        var cut = way * Math.Clamp(view.cameraComp.Near / Vector3.Dot(way, view.Object.Forward), 0, 1);
-        return Physics.Ray(view.Object.Position + cut, way, out _, (way - cut).Length(), walls);
+        const float Beyond = .01f;
+        var (from, picture) = (way * Math.Clamp(view.cameraComp.Near / Vector3.Dot(way, view.Object.Forward), 0, 1), view.cameraComp.View);
+        while (Physics.Ray(view.Object.Position + from, way, out var hit, (way - from).Length(), walls))
+        {
+            var box = hit.Collider.Bounds;
+            if (!picture.HasBeforeHim(box, [box], isGone: false)) return true;
+            from += Vectors.Normalise(way) * (hit.Distance + Beyond);
+            if (Vector3.Dot(way - from, way) <= 0) return false;
+        }
+        return false;
     }
 }

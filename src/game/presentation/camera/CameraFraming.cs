@@ -14,8 +14,8 @@ public sealed class CameraFraming
     const float Steepest = 80;                      // degrees down
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
-    const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .85f, LiftRate = 7, NearestToLift = 1;
-    const float LiftOverLid = 1.35f;                // where a broad top still hides him from there, and nobody is near
+    const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .3f, LiftRate = 7, NearestToLift = 1;
+    const float LiftOverLid = .5f;                // where a broad top still hides him from there, and nobody is near
 
     const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
     const float PressedShare = .85f;                // of its distance: a lens that walls press closer sees more of his elbows

@@ -44,7 +44,7 @@ public sealed class CameraSide
     const float StrikesCover = 2.5f;                                // metres: then there is no shot to spoil
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float WorthCrossing = .16f, WorthStaying = .08f;          // of the picture, with low cover in his back
-    const float OverCover = .85f, Passing = .5f;                    // metres that it rises there; seconds in which he may run on
+    const float OverCover = .3f, Passing = .5f;                    // metres that it rises there; seconds in which he may run on
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
     const float AwayFromEdge = .35f;                                // behind tall cover: the lane past its edge is what he is there for
 

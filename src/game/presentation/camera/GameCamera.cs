@@ -22,6 +22,8 @@ public sealed partial class GameCamera : Component
     const float SinkingSpeed = 3, HeldSinkingSpeed = 1.5f;       // the same, after an arc over his head; and while he fires from there
     public const float LeastRoom = 2.2f;                // metres that the view keeps from one who runs, whatever is behind him: walls only pass there
     public const float Closest = .4f;                   // the same from one who stands: it may be his cover, and that is always seen
+    public const float Pressed = 1;                     // unless it leaves no more than this: then his head would fill the picture, and the wall is cut away
+    const float Relieved = 1.5f;                        // the same until it is drawn again
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
     const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
@@ -48,7 +50,7 @@ public sealed partial class GameCamera : Component
     float ahead, overHead, leastReach, lastReach;
     bool isOnHisWay, crosses;                           // between covers, and where he fires before he has rested there; only to the other edge of his own
     float busyAt;                                       // when he last ran or fired
-    bool isInWall;
+    bool isInWall, isPressed;
     Vector3? headOffset;                                // from his place, in the direction of his view
     Vector3 pivot;                                      // beside his shoulder, where the view begins
     readonly StepIntoView stepIntoView = new();
@@ -232,6 +234,7 @@ public sealed partial class GameCamera : Component
     float ReachBehind(GameCharacter soldier, Vector3 pivot, Vector3 view, float distance, bool mindsWalls)
     {
         float free = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : free;
+        isPressed = !bSniperZoom && reach < (isPressed ? Relieved : Pressed);
         float least = mindsWalls ? MathF.Min(LeastReach(soldier, pivot, view), free) : 0;
         isInWall = reach < least;
         reach = MathF.Max(reach, least);
@@ -255,7 +258,7 @@ public sealed partial class GameCamera : Component
             return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift + heldAside;
         }
         var unheld = shift;
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, isOnHisWay, cameraConflictLayermask,
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, PassesWalls, cameraConflictLayermask,
             targetInSight, overHead);
         shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view, Object.Position, steadyAim.TurnBy(gunner),
             side.SpeedLeft);
@@ -279,7 +282,7 @@ public sealed partial class GameCamera : Component
     void KeepPictureClear(GameCharacter soldier, Vector3 eye, bool mindsWalls)
     {
         if (bSniperZoom) cutAway?.KeepGlassFree(soldier);
-        else if (mindsWalls) cutAway?.Keep(soldier, isOnHisWay, cameraConflictLayermask);
+        else if (mindsWalls) cutAway?.Keep(soldier, PassesWalls, cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(soldier);
         KeepOutOfScope(bSniperZoom ? soldier.BodyRenderer : null);
@@ -294,6 +297,8 @@ public sealed partial class GameCamera : Component
     // Also when he has stopped there to fire: no wall behind him is his cover.
     internal static bool IsBetweenCovers(GameCharacter soldier) => soldier.IsMoving() || soldier is CharacterHuman { bNotWayPoint: true };
 
+    bool PassesWalls => isOnHisWay || isPressed;
+
     // Who stops and fires at once keeps the view of his run: what stands behind him there may not press the camera into his head.
     void NoteWay(GameCharacter soldier)
     {
@@ -306,7 +311,7 @@ public sealed partial class GameCamera : Component
     // On the run a wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        float wanted = soldier.IsDead() ? 0 : isOnHisWay ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
+        float wanted = soldier.IsDead() ? 0 : PassesWalls ? LeastRoom : Closest, step = ArmRate * Clock.Delta;
         leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);

@@ -30,7 +30,7 @@ public sealed class HeldEye
     // `arm`: from the camera to him.
     // `overHead`: metres by which the camera is higher than that.
     // `isCut`: the view is still that of his run, which leaves out what is before the lens.
-    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, bool isOnHisWay, int walls,
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, bool passesWalls, int walls,
         TargetInSight target, float overHead)
     {
         var heading = Rotations.Look(view with { Y = 0 });
@@ -75,7 +75,7 @@ public sealed class HeldEye
         }
         // Between covers walls pass behind it, and on the run it is on its way to the usual place. Where a wall ends it draws back without a leap.
         float free = isThere ? reach : MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), GameCamera.Closest);
-        room = MathF.Min(reach, isOnHisWay ? float.Lerp(room, reach, Clock.Closing(Rate)) : MathF.Min(free, room + TopSpeed * Clock.Delta));
+        room = MathF.Min(reach, passesWalls ? float.Lerp(room, reach, Clock.Closing(Rate)) : MathF.Min(free, room + TopSpeed * Clock.Delta));
         return Vector3.Transform(shown - usual, heading) + arm * (reach - MathF.Min(room, distance));
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
