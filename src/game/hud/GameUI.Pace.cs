@@ -39,6 +39,7 @@ public sealed partial class GameUI
             ForgetHelp(isReplaced: true);
             notice.SetVisible(false);
         }
+        notice.TakePlaceOf(isHint && objNext.Active ? objNext.Get<BesideHim>() : null);
         notice.Place();
         objNext.Get<Panel>()!.Alpha = isHint && notice.IsRead ? 0 : 1;
     }

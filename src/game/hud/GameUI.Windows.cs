@@ -43,7 +43,7 @@ public sealed partial class GameUI
         uiNews.Place();
         var notice = GetUIWnd(eUIWndType.SimpleNotice) as UIWnd_SimpleNotice;
         if (notice != null) KeepOneHint(notice);
-        bool isTaken = controller.IsRefusing || uiNews.IsRead || notice != null && notice.IsRead;
+        bool isTaken = controller.IsRefusing || uiNews.IsRead || notice != null && notice.IsRead && notice.IsBelowClock;
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(isTaken);
         KeepOneLine();
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();

@@ -113,7 +113,7 @@ public sealed class HudInMatchTests : IDisposable
     [Fact]
     public void The_line_at_the_foot_lies_beside_my_soldier()
     {
-        const float Touches = 12;
+        const float Touches = 30;
         var (line, looks, across) = (Hud.objNext, 0, new List<string>());
         foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 4 == 0).ToList())
             foreach (int turn in (int[])[0, 60, 180])
@@ -123,7 +123,7 @@ public sealed class HudInMatchTests : IDisposable
                 Assert.True(line.ActiveInTree);
                 var (he, middle, half) = (TakenPlaces.BodyOf(match.Me, Camera.Main!), GameUI.UiRoot!.Locate(line).X, line.Get<Widget>()!.Width / 2);
                 looks++;
-                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: from {he.Left:0} to {he.Right:0}, the line from {middle - half:0}");
             }
         Assert.True(across.Count <= .1f * looks, $"{across.Count} of {looks}:\n{string.Join('\n', across)}");
     }

@@ -57,7 +57,7 @@ public sealed class SignTests
 
     IEnumerable<string> Faults(CharacterHuman me, Todo next)
     {
-        foreach (var foe in me.VisibleEnemies) if (foe.IsNamed) namedAt = Clock.Now;
+        foreach (var foe in me.VisibleEnemies) if (foe.IsNamed || DynamicUI.instance!.HasNumberOf(foe)) namedAt = Clock.Now;
         bool isToShoot = next is Todo.Shoot or Todo.AimAtHim or Todo.AimAndShoot or Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight or Todo.HoldToAim or Todo.ClickToAim or Todo.LetGoNow or Todo.UseGunSkill;
         if (Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true } hint && Hud.objNext.Get<Panel>()!.Alpha > 0) yield return $"{hint.message.Text} {next}";
         if (Hud.controller.LeadKey is int key && !Says(Hud.controller.KeyOf(key))) yield return $"{Hud.controller.KeyOf(key)} is lit: {next}";

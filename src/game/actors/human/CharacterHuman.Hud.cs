@@ -72,11 +72,12 @@ public sealed partial class CharacterHuman
 
     void PlaceMapMarks()
     {
+        const float ShownAhead = 7;         // metres: he stands below the middle, where less lies behind him that is no part of the level
         if (Object.Name == Mannequin) return;
         var eye = IsMine && MainCamera != null ? MainCamera.Object : null;
         if (eye != null && MiniMapCamera != null)
         {
-            PlaceAbove(MiniMapCamera, eye.Position);
+            PlaceAbove(MiniMapCamera, position + Vectors.Normalise(eye.Forward with { Y = 0 }) * ShownAhead);
             MiniMapCamera.Euler = new(90, eye.Euler.Y, 0);
         }
         bool dead = IsDead();

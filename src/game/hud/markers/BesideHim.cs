@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // A line at the foot of the picture is read beside my soldier, not across him: to his right, or to his left while he stands in the right half.
@@ -9,20 +11,31 @@ public sealed class BesideHim : Component
 
     [Stored] float left, right;                         // where the line begins
     [Stored] float end, endForFingers;                  // where it ends at the latest
+    [Stored] public float broadest;                     // of words that take its place
 
     bool isOnLeft;
-    float passing, begin;
+    float passing, toLeft;                              // the latter from 0 to 1
 
-    protected override void Activated() => (isOnLeft, passing, begin) = (IsInRightHalf(), 0, float.NaN);
+    protected override void Activated()
+    {
+        (isOnLeft, passing) = (IsInRightHalf(), 0);
+        toLeft = isOnLeft ? 1 : 0;
+    }
 
     protected override void LateTick()
     {
         passing = IsInRightHalf() == isOnLeft ? 0 : passing + Clock.Delta;
         if (passing > Settles) (isOnLeft, passing) = (!isOnLeft, 0);
-        float width = Object.Get<Widget>()!.Width;
-        float wanted = isOnLeft ? left : MathF.Min(right, (Device.Current.Handheld ? endForFingers : end) - width);
-        begin = float.IsNaN(begin) ? wanted : float.Lerp(begin, wanted, Clock.Closing(Rate));
-        Object.LocalPosition = Object.LocalPosition with { X = begin + width / 2 };
+        toLeft = float.Lerp(toLeft, isOnLeft ? 1 : 0, Clock.Closing(Rate));
+        Object.LocalPosition = PlaceFor(Object.Get<Widget>()!.Size);
+    }
+
+    // With its foot where the line's own is.
+    public Vector3 PlaceFor(Vector2 size)
+    {
+        float last = (Device.Current.Handheld ? endForFingers : end) - size.X;
+        float foot = Object.LocalPosition.Y - Object.Get<Widget>()!.Height / 2;
+        return new(float.Lerp(MathF.Min(right, last), left, toLeft) + size.X / 2, foot + size.Y / 2, 0);
     }
 
     bool IsInRightHalf() =>

@@ -74,6 +74,13 @@ public sealed partial class DynamicUI : Component
         return apart.X < (whole.X + size.X) / 2 && apart.Y < (whole.Y + size.Y) / 2;
     }
 
+    public bool HasNumberOf(GameActor victim)
+    {
+        foreach (var number in numbers)
+            if (number.TellsOf(victim.Object, isMine: true)) return true;
+        return false;
+    }
+
     // A shot has one number, however many of its pellets hit, and so has a burst: the newest takes the place of the one before.
     public void CreateDamageText(SceneObject victim, Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
     {

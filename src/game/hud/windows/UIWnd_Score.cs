@@ -119,7 +119,7 @@ public sealed class UIWnd_Score : UIWndBase
         }
         rival.Text = words;
         rival.Object.Parent.Get<FitText>()!.Fit();      // else its plate opens a frame after the words
-        rival.Color = place <= Util.Places ? Theme.Leaf : Theme.Paper;
+        rival.Color = place == 1 ? Theme.Leaf : Theme.Paper;
         if (place != shownPlace) rival.Object.Parent.RestartTweens();
         shownPlace = place;
     }

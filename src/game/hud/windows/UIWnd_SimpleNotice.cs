@@ -10,14 +10,27 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     const float BelowFuse = 92, OverLens = 336;       // through a scope, enemies stand where it lies else
 
-    float showTime, updateTime, height, DEFAULT_Y;
+    float showTime, updateTime, height, DEFAULT_Y, broadest;
     int countingText, counted;
+    BesideHim? foot;
 
     public bool IsCall { get; private set; }        // it says what decides the match: only what keeps him alive comes first
 
     public int Number { get; private set; }         // of what it says: whatever comes next has another
 
-    public override void Init() => DEFAULT_Y = Object.LocalPosition.Y;
+    public override void Init() => (DEFAULT_Y, broadest) = (Object.LocalPosition.Y, message.Width);
+
+    // While it says what he is to do, it takes the place of the line that else does.
+    public void TakePlaceOf(BesideHim? line)
+    {
+        if (foot == line) return;
+        foot = line;
+        message.Width = line == null ? broadest : line.broadest;
+        Object.Get<FitText>()!.Fit();
+        Place();
+    }
+
+    public bool IsBelowClock => foot == null;
 
     public void ShowMessage(string msg, float showTime, float y)
     {
@@ -50,7 +63,8 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     public void Place()
     {
         var hud = GameUI.instance;
-        Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue || ThroughScope ? Usual.Y : height };
+        Object.LocalPosition = foot == null ? new(0, height == float.MaxValue || ThroughScope ? Usual.Y : height, 0)
+            : foot.PlaceFor(Object.Get<Widget>()!.Size);
         Object.Get<Panel>()!.Alpha = hud == null || hud.HasTheWord(this) ? 1 : 0;
     }
 
