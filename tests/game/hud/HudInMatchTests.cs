@@ -123,7 +123,7 @@ public sealed class HudInMatchTests : IDisposable
                 Assert.True(line.ActiveInTree);
                 var (he, middle, half) = (TakenPlaces.BodyOf(match.Me, Camera.Main!), GameUI.UiRoot!.Locate(line).X, line.Get<Widget>()!.Width / 2);
                 looks++;
-                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: from {he.Left:0} to {he.Right:0}, the line from {middle - half:0}");
+                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
             }
         Assert.True(across.Count <= .1f * looks, $"{across.Count} of {looks}:\n{string.Join('\n', across)}");
     }

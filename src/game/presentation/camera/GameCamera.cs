@@ -22,7 +22,7 @@ public sealed partial class GameCamera : Component
     const float SinkingSpeed = 3, HeldSinkingSpeed = 1.5f;       // the same, after an arc over his head; and while he fires from there
     public const float LeastRoom = 2.2f;                // metres that the view keeps from one who runs, whatever is behind him: walls only pass there
     public const float Closest = .4f;                   // the same from one who stands: it may be his cover, and that is always seen
-    public const float Pressed = 1;                     // unless it leaves no more than this: then his head would fill the picture, and the wall is cut away
+    const float Pressed = 1;                     // no more than this, and his head would fill the picture: then the wall is cut away
     const float Relieved = 1.5f;                        // the same until it is drawn again
     const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
@@ -48,7 +48,8 @@ public sealed partial class GameCamera : Component
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
     float ahead, overHead, leastReach, lastReach;
-    bool isOnHisWay, crosses;                           // between covers, and where he fires before he has rested there; only to the other edge of his own
+    bool isOnHisWay;                                    // between covers, and where he fires before he has rested there
+    bool crosses;                                       // only to the other edge of his cover
     float busyAt;                                       // when he last ran or fired
     bool isInWall, isPressed;
     Vector3? headOffset;                                // from his place, in the direction of his view
@@ -258,8 +259,8 @@ public sealed partial class GameCamera : Component
             return bSniperZoom && Steered is CharacterHuman marksman ? shift + targetInSight.PastEdge(marksman, eye + shift, view) : shift + heldAside;
         }
         var unheld = shift;
-        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, PassesWalls, cameraConflictLayermask,
-            targetInSight, overHead);
+        shift += heldEye.Keep(gunner, side, head, eye + shift, view, arm, steadyAim.TurnOf(gunner), cutAway is { Cuts: true }, PassesWalls,
+            cameraConflictLayermask, targetInSight, overHead);
         shift += targetInSight.Aside(gunner, eye + shift + Vector3.UnitY * overHead, view, Object.Position, steadyAim.TurnBy(gunner),
             side.SpeedLeft);
         heldAside = shift - unheld;

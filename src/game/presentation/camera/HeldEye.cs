@@ -30,8 +30,9 @@ public sealed class HeldEye
     // `arm`: from the camera to him.
     // `overHead`: metres by which the camera is higher than that.
     // `isCut`: the view is still that of his run, which leaves out what is before the lens.
-    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut, bool passesWalls, int walls,
-        TargetInSight target, float overHead)
+    // `passesWalls`: what is behind him does not press it closer.
+    public Vector3 Keep(CharacterHuman soldier, CameraSide side, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float turned, bool isCut,
+        bool passesWalls, int walls, TargetInSight target, float overHead)
     {
         var heading = Rotations.Look(view with { Y = 0 });
         Vector3 ahead = Vectors.Normalise(view with { Y = 0 }), way = eye - soldier.position;
