@@ -77,7 +77,7 @@ public sealed partial class Grenade
         {
             bool isDecided = Util.GetGameMode<Mode>() is var mode && mode != null && mode.GameResult != eResult.None;      // the winner stands in clean air
             for (int i = 0; i < targets.Count; i++)
-                if (!isDecided && targets[i] != null && !targets[i].IsDead()) Hurt(targets[i], damage, targets[i].position);
+                if (!isDecided && targets[i] != null && !targets[i].IsDead()) Hurt(targets[i], damage, targets[i].collisionCenter);
                 else Effects.Show(gasMarks[i], false);
             if (LastPulseDone) break;
             yield return NextPulse();

@@ -56,7 +56,7 @@ public partial class Projectile
             var box = enemy is MechCharacter ? CheckDotDamageBigCharater(enemy, pos, LastingReach) : null;
             if (enemy is MechCharacter ? box == null : Vector3.Distance(enemy.position, pos) > LastingReach) continue;
             if (dotDamageInfo.bPoison) Poison(enemy);
-            else Hurt(enemy, damageInfo, box != null ? box.Object.Position : enemy.position, box, IgnoresStats);
+            else Hurt(enemy, damageInfo, box != null ? box.Object.Position : enemy.collisionCenter, box, IgnoresStats);
         }
     }
 
