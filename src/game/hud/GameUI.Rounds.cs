@@ -12,10 +12,18 @@ public sealed partial class GameUI
 
     static bool IsOnLastRounds(Weapon gun) => !gun.IsOneShot && gun.iRemainAmmun > 0 && gun.CanReload() && HasFewRounds(gun);
 
+    // More than a magazine holds, and in a moment that is over.
+    static bool LosesPlenty(CharacterHuman me, Weapon gun)
+    {
+        const float Moment = 2;         // seconds
+        return gun.iRemainAmmun > gun.iAmmunRound && me.gunSkillManager.Running is var skill && skill != null && skill.SkillDuration - skill.fStateTime < Moment;
+    }
+
     // The last rounds are counted in red, and the other weapon has a red 0 while it is empty, also while there are better things to do than to reload.
     void WarnOfFewRounds(CharacterHuman? me)
     {
-        bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);
+        bool isWarned = me != null && me.currentWeapon is var gun && gun != null
+            && (gun.CanReload() && HasFewRounds(gun) || LosesPlenty(me, gun));
         if (me != null) me.ShowRounds(this);        // he may have fired since his last step
         foreach (var digit in uiWeaponSlot[0].SlotInfo.uiBulletRemain) digit.Color = isWarned ? Theme.Ember : Color.White;
         uiWeaponSlot[1].SlotInfo.objEmpty!.Active = me != null && SpareOf(me) is var spare && spare != null && spare.iRemainAmmun <= 0;

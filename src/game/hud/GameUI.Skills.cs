@@ -125,12 +125,17 @@ public sealed partial class GameUI
         foreach (var slot in uiSkillSlot) slot.Cool();
     }
 
+    // While the skill is at work its ring runs off, and fills again after that.
     void UpdateGunSkillSlot()
     {
-        if (MySoldier is not CharacterHuman me || me.gunSkillManager is not { } skill || skill.GunSkillGage == preGunSkillGage) return;
-        preGunSkillGage = skill.GunSkillGage;
+        if (MySoldier is not CharacterHuman me || me.gunSkillManager is not { } skill) return;
+        var running = skill.Running;
+        uiGunSkillSlot.skillGage.Color = running != null ? Theme.Leaf : Theme.Signal;
+        if (running == null && skill.GunSkillGage == preGunSkillGage) return;
+        preGunSkillGage = running != null ? NotShownYet : skill.GunSkillGage;
         uiGunSkillSlot.skillIcon.SpriteName = skill.GetIconName();
-        if (!Util.IsTrainingModePlay()) uiGunSkillSlot.skillGage.FillAmount = skill.GunSkillGage * .01f;
+        if (running != null) uiGunSkillSlot.skillGage.FillAmount = MathF.Max(0, 1 - running.fStateTime / running.SkillDuration);
+        else if (!Util.IsTrainingModePlay()) uiGunSkillSlot.skillGage.FillAmount = skill.GunSkillGage * .01f;
         uiGunSkillSlot.btn_Normal.Enabled = skill.IsEnableGunSkill();
     }
 

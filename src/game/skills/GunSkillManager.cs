@@ -40,6 +40,17 @@ public sealed class GunSkillManager(CharacterHuman owner)
         return iconName;
     }
 
+    // The weapon's skill, while it is at work for a time.
+    public ovSkillBuff? Running
+    {
+        get
+        {
+            foreach (var buff in owner.skillManager.RunBuffSkills)
+                if (buff.IsGunSkill && buff.IsPlaying && buff.SkillDuration > 0) return buff;
+            return null;
+        }
+    }
+
     public bool IsEnableGunSkill() => bUse && !bSetGaugeToZero && GunSkillGage >= MAX_GAGE_VALUE;
     public void InitGunSkillGage() => bSetGaugeToZero = true;
     public void SetGageMax() => (GunSkillGage, bSetGaugeToZero) = (MAX_GAGE_VALUE, false);

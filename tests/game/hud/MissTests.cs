@@ -43,6 +43,29 @@ public sealed class MissTests
         }
     }
 
+    [Fact]
+    public void He_reads_how_far_off_a_grenade_has_burst()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(new(7, 0, 11));
+        duel.Bot.InitHealth(100_000);
+        match.Play(3);          // until the words of the start are gone
+        GameUI.instance!.ReadAnew();
+        duel.AimGrenade();
+        for (int i = 0; i < 50; i++, match.Frames())
+            match.Me.rViewRotation.FromLookDirection(new Vector3(0, 0, 11) - Camera.Main!.Object.Position, Vector3.UnitY);
+        match.Hold(Key.MouseLeft);
+        bool isRead = false;
+        for (float start = Clock.Now; Clock.Now < start + 6 && !isRead; match.Frames())
+        {
+            GameUI.instance.ReadAnew();
+            isRead = Sight.Reads(" m from the enemy");
+        }
+        Assert.True(isRead);
+        Assert.Equal(100_000, duel.Bot.fHealth_s);
+    }
+
     /// For two minutes he fires past an enemy, on either side of him in turn.
     [Fact]
     public void He_is_not_told_again_in_the_same_match_to_which_side_he_aims_wrong()

@@ -207,6 +207,23 @@ public sealed class PlayerSkillTests
     }
 
     [Fact]
+    public void An_endless_magazine_runs_off_on_its_ring_and_one_that_was_empty_is_filled_next()
+    {
+        using var yard = new SkillYard("AR00701");
+        var (gun, ring, digit) = (yard.Me.currentWeapon!, GameUI.instance!.uiGunSkillSlot.skillGage, GameUI.instance.uiWeaponSlot[0].SlotInfo.uiBulletRemain[0]);
+        gun.iRemainAmmun = 0;
+        UseGunSkill(yard, 1005);
+        float seconds = yard.Me.skillManager.RunningBuff(1005)!.SkillDuration;
+        yard.Match.Play(seconds / 2);
+        Assert.Equal(.5f, ring.FillAmount, .1f);
+        Assert.NotEqual(Theme.Ember, digit.Color);
+        yard.Match.Play(seconds / 2 - 1);
+        Assert.Equal(Theme.Ember, digit.Color);
+        yard.Match.Until(() => yard.Me.eActionState == EActionState.Reload, 1.5f);
+        yard.Match.Until(() => gun.iRemainAmmun == gun.iAmmunRound, 6);
+    }
+
+    [Fact]
     public void Another_players_gun_skill_ends_here_too_when_he_changes_his_weapon()
     {
         using var yard = new SkillYard();

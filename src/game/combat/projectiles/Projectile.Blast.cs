@@ -65,7 +65,7 @@ public partial class Projectile
     public void ProjectileDamage(Vector3 point, Vector3 normal, GameActor? directHitActor, bool bIgnoreStats)
     {
         FindVictims(point);
-        if (victims.Count == 0 && hasWeapon && OwnerActor != null && OwnerActor.IsMyPlayerActor()) GameUI.NoteBurst(point);
+        if (victims.Count == 0 && IsAimed && OwnerActor != null && OwnerActor.IsMyPlayerActor()) GameUI.NoteBurst(point);
         foreach (var victim in victims)
         {
             if (IsImmuneDamage(victim) || bSafeZoneCheck && IsInSafeZone(victim)) continue;
@@ -77,6 +77,9 @@ public partial class Projectile
         }
         BurstsInBlast.Strike(GetTopAttacker(), point, fRange, dmgInfo.fAbsoluteDamage);
     }
+
+    // Fired from a weapon, or thrown.
+    bool IsAimed => hasWeapon || eProjectileType == EProjectileType.Grenade;
 
     // Of a wall, a piece breaks. A machine's weak points and armour are a matter of shots.
     static bool TakesBlastOnAPart(GameActor victim) => victim is CharacterHuman or ObjectCharacter { bSplitGuard: true };

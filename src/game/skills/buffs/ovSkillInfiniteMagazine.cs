@@ -1,6 +1,6 @@
 namespace Game;
 
-// Automatic weapons do not run empty, and afterwards hold what they held before.
+// Automatic weapons do not run empty, and afterwards hold what they held before. Who then has an empty one in his hands fills it at once.
 public sealed class ovSkillInfiniteMagazine : ovSkillBuff
 {
     const int Plenty = 999;
@@ -23,6 +23,7 @@ public sealed class ovSkillInfiniteMagazine : ovSkillBuff
         foreach (var weapon in CarriedWeapons())
             if (IsAutomatic(weapon)) weapon.iRemainAmmun = weapon.iRemainAmmun_Save;
         base.ExitSkill();
+        if (IsMine && ownerCharacter is CharacterHuman me && !me.IsDead() && me.currentWeapon is var gun && gun != null && gun.IsEnableAutoReload()) me.Reload();
     }
 
     static bool IsAutomatic(Weapon weapon) => weapon.eShotMode == EShotMode.FullAuto;
