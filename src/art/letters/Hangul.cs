@@ -14,9 +14,10 @@ static class Hangul
 
     const int First = 0xAC00, Last = 0xD7A3, Vowels = 21, Finals = 28;
 
-    const string initials = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ", vowels = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
-    static readonly string[] finals = ["", "ㄱ", "ㄱㄱ", "ㄱㅅ", "ㄴ", "ㄴㅈ", "ㄴㅎ", "ㄷ", "ㄹ", "ㄹㄱ", "ㄹㅁ", "ㄹㅂ", "ㄹㅅ", "ㄹㅌ", "ㄹㅍ", "ㄹㅎ",
-        "ㅁ", "ㅂ", "ㅂㅅ", "ㅅ", "ㅅㅅ", "ㅇ", "ㅈ", "ㅊ", "ㅋ", "ㅌ", "ㅍ", "ㅎ"];
+    const string initials = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
+    const string vowels = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
+    static readonly string[] finals = ["", "ㄱ", "ㄱㄱ", "ㄱㅅ", "ㄴ", "ㄴㅈ", "ㄴㅎ", "ㄷ",
+        "ㄹ", "ㄹㄱ", "ㄹㅁ", "ㄹㅂ", "ㄹㅅ", "ㄹㅌ", "ㄹㅍ", "ㄹㅎ", "ㅁ", "ㅂ", "ㅂㅅ", "ㅅ", "ㅅㅅ", "ㅇ", "ㅈ", "ㅊ", "ㅋ", "ㅌ", "ㅍ", "ㅎ"];
 
     const string doubled = "ㄲㄸㅃㅆㅉ", single = "ㄱㄷㅂㅅㅈ";
 
@@ -50,26 +51,33 @@ static class Hangul
 
     public static bool Has(int rune) => rune is >= First and <= Last;
 
-    public static IEnumerable<Vector2[]> Draw(int rune)
+    public static List<Vector2[]> Draw(int rune)
     {
         int place = rune - First;
         char initial = initials[place / (Vowels * Finals)];
         string final = finals[place % Finals];
         var (below, beside) = Parts(vowels[place / Finals % Vowels]);
-        bool isClosed = final != "";
+        bool isClosed = final != "", isStacked = below != '\0', isBeside = beside != '\0';
 
-        // Shares of the syllable's box, y up from its foot.
-        float stand = beside switch { '\0' => 1, 'ㅣ' => .84f, 'ㅏ' or 'ㅑ' or 'ㅓ' or 'ㅕ' => .67f, _ => .61f };
-        float right = below != '\0' ? beside == '\0' ? .88f : stand - .12f : beside switch { 'ㅣ' => .72f, 'ㅏ' or 'ㅑ' => .61f, 'ㅓ' or 'ㅕ' => .54f, _ => .49f };
-        float left = below == '\0' ? 0 : beside == '\0' ? .12f : .05f;
-        float foot = below == '\0' ? isClosed ? .48f : .12f : isClosed ? .67f : .47f;
-
-        var lines = Consonant(initial, Box(left, foot, right, below == '\0' && !isClosed ? .95f : 1));
-        if (below != '\0') lines = lines.Concat(Lying(below, 0, beside == '\0' ? 1 : stand - .03f, isClosed ? .39f : .05f, isClosed ? .6f : .39f));
-        if (beside != '\0') lines = lines.Concat(Standing(beside, stand, isClosed ? .39f : 0));
-        if (isClosed) lines = lines.Concat(Consonants(final, Box(.13f, 0, beside == '\0' ? .88f : 1, below == '\0' ? .34f : .31f)));
+        // A final consonant pushes all others up.
+        float foot = isStacked ? isClosed ? .67f : .47f : isClosed ? .48f : .12f;
+        List<Vector2[]> lines = [.. Consonant(initial, (isStacked, isBeside) switch
+        {
+            (true, false) => Box(.12f, foot, .88f, 1),
+            (true, true) => Box(.05f, foot, From(beside) - .12f, 1),
+            _ => Box(0, foot, RoomBeside(beside), isClosed ? 1 : .95f),
+        })];
+        if (isStacked) lines.AddRange(Lying(below, isBeside ? From(beside) - .03f : 1, isClosed ? .39f : .05f, isClosed ? .6f : .39f));
+        if (isBeside) lines.AddRange(Standing(beside, From(beside), isClosed ? .39f : 0));
+        if (isClosed) lines.AddRange(Consonants(final, Box(.13f, 0, isBeside ? 1 : .88f, isStacked ? .31f : .34f)));
         return lines;
     }
+
+    /// Where a vowel that stands begins, as a share of the syllable's width.
+    static float From(char vowel) => vowel switch { 'ㅣ' => .84f, 'ㅏ' or 'ㅑ' or 'ㅓ' or 'ㅕ' => .67f, _ => .61f };
+
+    /// How far a consonant reaches towards it: a short stroke may point at the consonant.
+    static float RoomBeside(char vowel) => vowel switch { 'ㅣ' => .72f, 'ㅏ' or 'ㅑ' => .61f, 'ㅓ' or 'ㅕ' => .54f, _ => .49f };
 
     static Area Box(float left, float foot, float right, float top) =>
         new(left * Width, Foot + foot * Height, (right - left) * Width, (top - foot) * Height);
@@ -91,7 +99,7 @@ static class Hangul
     }
 
     /// A vowel whose long stroke lies.
-    static IEnumerable<Vector2[]> Lying(char vowel, float left, float right, float foot, float top)
+    static IEnumerable<Vector2[]> Lying(char vowel, float right, float foot, float top)
     {
         if (vowel == 'ㅡ') (foot, top) = ((foot + top - Bar / Height) / 2, (foot + top + Bar / Height) / 2);
         return new Strokes(Stem, Bar).Draw(vowel switch
@@ -99,7 +107,7 @@ static class Hangul
             'ㅗ' => "13 82", 'ㅛ' => "13 (.3,1)(.3,0) (.7,1)(.7,0)",
             'ㅜ' => "79 82", 'ㅠ' => "79 (.3,1)(.3,0) (.7,1)(.7,0)",
             _ => "79",
-        }, Box(left, foot, right, top));
+        }, Box(0, foot, right, top));
     }
 
     /// A vowel whose long stroke stands; it begins so far from the left, and ends at the right edge.

@@ -70,13 +70,18 @@ sealed class Strokes(float stem, float bar)
         foreach (var (end, next) in ((int, int)[])[(0, 1), (points.Count - 1, points.Count - 2)])
         {
             var at = points[end];
-            if (all.Exists(other => Enumerable.Range(0, other.Segments).Any(i =>
-                (other != stroke || i != Math.Min(end, next)) && Distance(at, other.Points[i], other.Points[(i + 1) % other.Points.Count]) < .01f)))
-                continue;
+            if (all.Exists(other => Touches(other, at, except: other == stroke ? Math.Min(end, next) : -1))) continue;
             var way = Vector2.Normalize(at - points[next]);
             bool isAtEdge = MathF.Abs(at.Y - box.Y - bar / 2) < .01f || MathF.Abs(at.Y - box.Y - box.H + bar / 2) < .01f;
             points[end] = at + way * (Leans(way) && isAtEdge ? stem * 2 : (way * new Vector2(stem, bar)).Length() / 2);
         }
+    }
+
+    static bool Touches(Stroke stroke, Vector2 at, int except)
+    {
+        for (int i = 0; i < stroke.Segments; i++)
+            if (i != except && Distance(at, stroke.Points[i], stroke.Points[(i + 1) % stroke.Points.Count]) < .01f) return true;
+        return false;
     }
 
     static bool Leans(Vector2 way) => MathF.Min(MathF.Abs(way.X), MathF.Abs(way.Y)) > .05f * way.Length();

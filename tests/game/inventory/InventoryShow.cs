@@ -186,11 +186,11 @@ public static class InventoryShow
         Preferences.Set("ResourceIndex", 1);
         stage.Lobby.EWeaponSlot = EUIWeaponSlot.SlotA;
         ShopShow.Sell();
+        me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":15,"c_isn":{{Rook}}}"""));
         if (Registry.GetLobbyPlayer(Rook) != null) return;
 
         stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData",
             "SkillInfo", "WeaponSelectTable", "WeaponDisassembleData", "WeaponExtractionData");
-        me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":15,"c_isn":{{Rook}}}"""));
         me.lSelectedCharacterISN = Rook;
         for (int i = 0; i < weapons.Length; i++)
             me.WeaponInvenData.Add(new() { isn = i + 1, itemcode = weapons[i], exp = 1400 * (i % 4) + 300, gun_star = 1,

@@ -17,6 +17,21 @@ public class HeadingLetterTests
         Assert.Equal("", string.Concat(letters.Where(letter => Alphabet.Find(char.ToLowerInvariant(letter)) == null)));
     }
 
+    /// Painting is warmed up beside the start of the game: one letter was another kind in all headings.
+    [Fact]
+    public void A_letter_that_was_measured_before_there_was_an_alphabet_is_of_it_afterwards()
+    {
+        var alphabet = Fonts.Headings;
+        try
+        {
+            Fonts.Headings = null;
+            float before = Fonts.Advance(TextStyle.Banner, 'a');
+            Fonts.Headings = Alphabet.Find;
+            Assert.NotEqual(before, Fonts.Advance(TextStyle.Banner, 'a'));
+        }
+        finally { Fonts.Headings = alphabet; }
+    }
+
     [Fact]
     public void Whatever_a_Korean_syllable_is_made_of_it_keeps_within_its_square()
     {

@@ -8,7 +8,7 @@ public sealed class SnugTests : IDisposable
     [Theory]
     [InlineData(0, 2, 0)]
     [InlineData(3, 1, 4)]
-    [InlineData(14, 2, 0)]
+    [InlineData(14, 3, 7)]       // no half of a page is empty
     [InlineData(15, 3, 6)]
     [InlineData(22, 3, 0)]      // the list is moved then
     public void The_storage_is_as_high_as_its_shelves_and_shows_the_places_that_are_left(int weapons, int lines, int free)

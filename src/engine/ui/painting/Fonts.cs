@@ -18,8 +18,12 @@ public static class Fonts
 
     readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0', DrawnLetter? Drawn = null);
 
-    /// Draws the letters of headings; those for which it gives none are taken from this computer's. To be set before anything is written.
-    public static Func<int, DrawnLetter?>? Headings;
+    /// Draws the letters of headings; those for which it gives none are taken from this computer's.
+    public static Func<int, DrawnLetter?>? Headings
+    {
+        get;
+        set { lock (sources) { field = value; sources.Clear(); } }      // the painting code is warmed up meanwhile, with a letter of a heading
+    }
 
     static readonly (string Regular, string Bold)[] files =
         OperatingSystem.IsWindows() ? [("malgun.ttf", "malgunbd.ttf"), ("segoeui.ttf", "segoeuib.ttf"), ("arial.ttf", "arialbd.ttf")] :

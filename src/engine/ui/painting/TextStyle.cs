@@ -2,7 +2,8 @@ namespace Engine;
 
 /// A way of writing. Size is the height of a line, slant leans the letters, grow makes them fatter by so much on each side.
 /// Headings are written in the game's own letters.
-public readonly record struct TextStyle(float Size, bool Bold = true, float Slant = 0, float Spacing = 0, float Grow = 0, bool IsHeading = false)
+public readonly record struct TextStyle(float Size, bool Bold = true, float Slant = 0, float Spacing = 0, float Grow = 0,
+    bool IsHeading = false)
 {
     /// The eight ways of writing; every text on every screen is one of them.
     public static readonly TextStyle Note = new(16), Body = new(18, Bold: false, Grow: .2f), Label = new(18), Button = new(21),

@@ -18,8 +18,7 @@ public sealed class TopBar : Component
         uiCurrentGem.Text = Amount(user.JEWEL);
         uiCurrentMedal.Text = Amount(user.friend_point);
         uiVIPLevel.Text = "VIP " + user.VIP_Level;
-        uiVIPLevel.Object.Active = user.VIP_Level > 0;
-        uiCrown.Color = user.VIP_Level > 0 ? Theme.Signal : Theme.Fog;
+        uiVIPLevel.Color = uiCrown.Color = user.VIP_Level > 0 ? Theme.Signal : Theme.Fog;
     }
 
     static string Amount(long amount) => amount.Written();

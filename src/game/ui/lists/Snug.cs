@@ -12,6 +12,7 @@ public sealed class Snug : Component
     [Stored] Grid grid;
     [Stored] float around = 120;        // what the window needs beside the lines
     [Stored] int most = 3;              // lines seen at once
+    [Stored] int fullFrom = int.MaxValue;       // from so many lines on the window is as high as for the most
     [Stored] SceneObject? free;
     [Stored] Vector2 freeSize;
 
@@ -20,6 +21,7 @@ public sealed class Snug : Component
     public void Fit(int cells)
     {
         int lines = (cells + grid.PerLine - 1) / grid.PerLine;
+        if (lines >= fullFrom) lines = Math.Max(lines, most);
         window.Height = around + Math.Clamp(lines, cells == 0 ? Math.Min(2, most) : 1, most) * grid.CellHeight;
         if (free != null) ShowFree(cells, cells == 0 || lines > most ? 0 : lines * grid.PerLine);
     }

@@ -24,7 +24,7 @@ public sealed class Curtain : Component
         if (Object.LocalPosition == default) StandLow();
     }
 
-    // So low that the soldier in the lobby looks over the window, and no empty stand is seen below it: in the middle it would cut him in two.
+    // So low that the soldier in the lobby looks over it, and no empty stand is seen below: in the middle it would cut him in two.
     public void StandLow()
     {
         (height, low) = (window.Height, -MathF.Max(StandsFoot - window.Height / 2, 0));
