@@ -23,7 +23,10 @@ static class DockHall
         brace = Palette.Steel with { Rgb = 0x3E4C55, Gloss = .05f },            // before the skylights the rest is to keep quiet
         clerestory = Palette.WallHigh with { Rgb = 0x4E6470 },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
-        litWindow = new(0xFFD890, 0, Glow: .35f);
+        litWindow = new(0xFFD890, 0, Glow: .35f), hull = new(0x24384C, 0, Glow: .02f);
+
+    static readonly Paint[] cargo =
+        [new(0xC8503C, 0, Glow: .05f), new(0x3C88B8, 0, Glow: .05f), new(0xF0E4C8, 0, Glow: .05f), new(0x3C9C84, 0, Glow: .05f), new(0xE0A030, 0, Glow: .05f)];
 
     public static void Bays(MeshBuilder b)
     {
@@ -148,7 +151,55 @@ static class DockHall
         foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * board * .36f, foot + .1f, front / 2 + .06f, .16f, band, -front - .1f);
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
         b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, foot + .06f + band / 2, front - .06f, 1.2f);
-        using (b.Place(0, GateHeight + 1.8f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
+        Sunburst(b, colour, name == "YARD");
+        using (b.Place(0, GateHeight + 1.8f, -.06f)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
+    }
+
+    // What the dockers have painted over their gate, with the clock for its sun: however hazy the hall is, the eye finds its far end.
+    static void Sunburst(MeshBuilder b, Paint colour, bool isYard)
+    {
+        const float half = 7.4f, low = GateHeight + .3f, high = 9.05f, middle = GateHeight + 1.8f;
+        const int rays = 22;
+        Paint warm = new(isYard ? 0xE0B048u : 0xE08838, 0, Grain.Plaster, .5f, Glow: .06f), pale = new(isYard ? 0x58A88Cu : 0xF0C868, 0, Grain.Plaster, .5f, Glow: .06f);
+        b.Patch(Palette.Cream.Tint(.86f), 0, low - .1f, -.024f, half * 2 + .2f, high - low + .2f);
+        Span<Vector2> ray = stackalloc Vector2[4];
+        for (int i = 0; i < rays; i++)
+        {
+            Vector2 from = Rim(i), to = Rim(i + 1);
+            int count = 0;
+            (ray[count++], ray[count++]) = (new(0, middle), from);
+            if (from.X != to.X && from.Y != to.Y)       // round a corner
+                ray[count++] = new(MathF.Abs(from.X) > MathF.Abs(to.X) ? from.X : to.X, MathF.Abs(from.Y - middle) > MathF.Abs(to.Y - middle) ? from.Y : to.Y);
+            ray[count++] = to;
+            b.Decal(i % 2 == 0 ? warm : pale, -.034f, ray[..count]);
+        }
+        // The sea, and what comes in on it from both sides.
+        Paint sea = colour.Towards(new(0x2C6C98), .5f) with { Glow = .03f };
+        b.Patch(sea, 0, low, -.044f, half * 2, .42f);
+        for (int wave = 0; wave < 12; wave++)
+        {
+            float x = (wave - 5.5f) * half / 6;
+            b.Decal(sea, -.044f, [new(x - .62f, low + .4f), new(x + .62f, low + .4f), new(x + .2f, low + .62f)]);
+        }
+        foreach (int side in LeftAndRight)
+        {
+            float bow = side * 2.3f, stern = side * 6.6f;
+            b.Decal(hull, -.054f, [new(stern, low + .3f), new(bow + side * .5f, low + .3f), new(bow, low + 1), new(stern + side * .2f, low + .9f)]);
+            for (int box = 0; box < 6 && !b.Distant; box++)
+                b.Patch(cargo[(box + (isYard ? 2 : 0)) % cargo.Length], side * (3.3f + box % 4 * .72f), low + .96f + box / 4 * .4f, -.054f, .66f, .36f);
+            b.Patch(Palette.Cream with { Glow = .06f }, side * 6.15f, low + .92f, -.056f, .7f, .95f);
+            b.Patch(Palette.Orange with { Glow = .06f }, side * 6.2f, low + 1.87f, -.056f, .3f, .34f);
+        }
+
+        // Where a ray meets the frame.
+        static Vector2 Rim(int ray)
+        {
+            var way = Symmetry.Around(ray + .5f, rays);
+            float reach = MathF.Min(half / MathF.Max(MathF.Abs(way.X), .001f), (way.Y > 0 ? high - middle : middle - low) / MathF.Max(MathF.Abs(way.Y), .001f));
+            return new(Snapped(way.X * reach, half), way.Y * reach + middle is var y && MathF.Abs(y - high) < .001f ? high : MathF.Abs(y - low) < .001f ? low : y);
+        }
+
+        static float Snapped(float at, float edge) => MathF.Abs(MathF.Abs(at) - edge) < .001f ? MathF.CopySign(edge, at) : at;
     }
 
     static void OfficeWindow(MeshBuilder b, float x, float y)
