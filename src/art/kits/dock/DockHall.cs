@@ -186,9 +186,9 @@ static class DockHall
             float bow = side * 2.3f, stern = side * 6.6f;
             b.Decal(hull, -.054f, [new(stern, low + .3f), new(bow + side * .5f, low + .3f), new(bow, low + 1), new(stern + side * .2f, low + .9f)]);
             for (int box = 0; box < 6 && !b.Distant; box++)
-                b.Patch(cargo[(box + (isYard ? 2 : 0)) % cargo.Length], side * (3.3f + box % 4 * .72f), low + .96f + box / 4 * .4f, -.054f, .66f, .36f);
-            b.Patch(Palette.Cream with { Glow = .06f }, side * 6.15f, low + .92f, -.056f, .7f, .95f);
-            b.Patch(Palette.Orange with { Glow = .06f }, side * 6.2f, low + 1.87f, -.056f, .3f, .34f);
+                b.Patch(cargo[(box + (isYard ? 2 : 0)) % cargo.Length], side * (3.3f + box % 4 * .72f), low + .96f + box / 4 * .4f, -.062f, .66f, .36f);
+            b.Patch(Palette.Cream with { Glow = .06f }, side * 6.15f, low + .92f, -.07f, .7f, .95f);
+            b.Patch(Palette.Orange with { Glow = .06f }, side * 6.2f, low + 1.87f, -.07f, .3f, .34f);
         }
 
         // Where a ray meets the frame.

@@ -59,6 +59,7 @@ static partial class ShipDeck
                 }
                 Trodden(b, chance);
                 b.Puddle(-10.7f, -8.3f, .62f, chance);
+                b.Puddle(4.9f, -24.4f, .8f, chance);
                 using (b.Place(0, Signwork, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
     }
@@ -138,6 +139,34 @@ static partial class ShipDeck
         foreach (float z in (float[])[-18, -6.14f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
         b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);
         b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .84f);
+        Shuffleboard(b, -5.3f, -24.9f);
+    }
+
+    // What the crew plays after work, chalked across the deck: two fields of points, and the discs as the last game left them.
+    static void Shuffleboard(MeshBuilder b, float x, float y)
+    {
+        const float half = 3.3f, line = .06f, wide = .78f;
+        foreach (int end in LeftAndRight)
+        {
+            Vector2 tip = new(x + end * .8f, y), left = new(x + end * half, y - wide), right = left with { Y = y + wide };
+            Line(tip, left);
+            Line(tip, right);
+            Line(left, right);
+            foreach (float share in (ReadOnlySpan<float>)[.42f, .72f]) Line(Vector2.Lerp(tip, left, share), Vector2.Lerp(tip, right, share));
+            using (b.Place(x + end * 2.2f, y, 0, 0, 0, end * -90)) b.Words(chalk, "8", 0, 0, 0, .42f);
+            using (b.Place(x + end * 2.95f, y, 0, 0, 0, end * -90)) b.Words(chalk, "10", 0, 0, 0, .42f);
+            foreach (var (ahead, aside) in (ReadOnlySpan<(float, float)>)[(1.5f, .16f), (2.62f, -.36f), (.3f, .5f)])
+            {
+                b.Spot(plate.Tint(.34f), x + end * ahead, y + end * aside, -Coat / 2, .15f, 12);
+                b.Spot(end > 0 ? yellow : chalk, x + end * ahead, y + end * aside, -Coat * 1.2f, .115f, 12);
+            }
+        }
+
+        void Line(Vector2 from, Vector2 to)
+        {
+            var across = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * line / 2;
+            b.Decal(chalk, 0, [from - across, from + across, to + across, to - across]);
+        }
     }
 
     // The way to the lifeboats, along the gangway: a solid arrow on a green field.
