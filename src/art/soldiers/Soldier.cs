@@ -23,6 +23,7 @@ public sealed partial class Soldier : Puppet
             Redress();
             Dress();
             PlaceSheath();
+            TieHair();
             SizeHead();
             TakeStance();
         }
@@ -161,7 +162,7 @@ public sealed partial class Soldier : Puppet
             else if (part.Name is "handL" or "handR")
                 (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
         var turns = new Quaternion[Rig.Count];
-        var bones = new Matrix4x4[Rig.Count];
+        var bones = new Matrix4x4[Rig.Hair + 1];
         Rig.Skin(turns, BodyPose.Solve(pose, turns), bones);
         return bones;
     }
@@ -171,6 +172,7 @@ public sealed partial class Soldier : Puppet
         base.Created();
         if (SharedMaterial == null) Dress();
         PlaceSheath();
+        TieHair();
     }
 
     protected override void Started() => TakeStance();

@@ -486,12 +486,12 @@ sealed partial class SoldierShape
     }
 
     /// Drawn through a tie high on the back of the head, it falls to the back in locks of several shades, a little to the side that no gun is
-    /// on. Its lower half goes with the chest: on a bowed or turned head it hangs all the same, and at a run it swings.
+    /// on.
     void PonyTail()
     {
         using (b.Place(-.012f, 1.752f, -.114f, -58, -14))
             In(o.Accent).Loft([new(-.012f, .022f, .022f), new(0, .029f, .029f), new(.012f, .022f, .022f)], 14, 0, false, false);
-        b.Skin = p => new((int)Bone.Head, (int)Bone.Chest, .5f * Smoothing.Step(1.7f, 1.5f, p.Y));
+        b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.76f, 1.66f, p.Y));
         Tress(0, 0, Near ? .9f : detail == Detail.Far ? 1.35f : 1.75f, 1.06f, 0);
         if (Near)
         {

@@ -12,7 +12,7 @@ public abstract class Puppet : Renderer
     /// The finest detail that it is ever shown in. Close is for a body that fills the picture.
     [Stored("detail")] public Detail Finest = Detail.Near;
 
-    protected Puppet() => pose = new Matrix4x4[Skeleton.Count];
+    protected Puppet() => pose = new Matrix4x4[Skeleton.Count + Skeleton.Loose];
 
     /// How its bones hang together.
     public abstract Skeleton Skeleton { get; }
@@ -40,8 +40,12 @@ public abstract class Puppet : Renderer
             m.Translation = Vector3.Transform(-Skeleton.Rest[i], m);
             pose[i] = m;
         }
+        PoseLoose(pose);
         return pose;
     }
+
+    /// Says, after all bones, where its loose parts are.
+    protected virtual void PoseLoose(Matrix4x4[] pose) { }
 
     protected override Bounds OwnBounds
     {

@@ -9,6 +9,12 @@ public static class Rig
 {
     public const int Count = 16;
 
+    /// Hair that is tied behind the head is a loose part of the mesh, after the bones.
+    public const int Hair = Count;
+
+    /// Where it hangs from, on a mesh at rest.
+    public static readonly Vector3 Band = new(-.016f, 1.77f, -.16f);
+
     /// Where the bones begin at rest, in metres, seen from the ground between the feet.
     public static readonly Vector3[] Rest =
     [
@@ -60,6 +66,7 @@ public static class Rig
 
     public static readonly Skeleton Skeleton = new(Names, Array.ConvertAll(parents, bone => (int)bone), Rest, .38f)
     {
+        Loose = 1,
         Sockets =
         [
             new(HeadTip, (int)Bone.Head, Matrix4x4.CreateTranslation(0, .3f, 0)),
@@ -105,7 +112,19 @@ public static class Rig
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, wrist.X, wrist.Y, wrist.Z, 1);
     }
 
-    /// What a skinned mesh needs: from the resting to the posed place of each bone, in the soldier's own space.
+    /// The hair stays at its band, but on a bowed or turned head it hangs down the back all the same.
+    /// <param name="head">From the resting to the posed place, as all three are.</param>
+    public static Matrix4x4 Hang(in Matrix4x4 head, in Matrix4x4 chest, Quaternion swing)
+    {
+        const float WithChest = .5f;
+        float size = new Vector3(head.M11, head.M12, head.M13).Length(), own = new Vector3(chest.M11, chest.M12, chest.M13).Length();
+        var turn = swing * Quaternion.Slerp(Quaternion.CreateFromRotationMatrix(head * (1 / size)), Quaternion.CreateFromRotationMatrix(chest * (1 / own)), WithChest);
+        var hung = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(turn);
+        hung.Translation = Vector3.Transform(Band, head) - Vector3.Transform(Band, hung);
+        return hung;
+    }
+
+    /// What a skinned mesh needs: from the resting to the posed place of each bone, and of the hair, in the soldier's own space.
     public static void Skin(ReadOnlySpan<Quaternion> turns, Vector3 hips, Span<Matrix4x4> bones)
     {
         Span<Quaternion> turn = stackalloc Quaternion[Count];
@@ -117,5 +136,6 @@ public static class Rig
             at[i] = i == 0 ? hips : at[up] + Vector3.Transform(Rest[i] - Rest[up], turn[up]);
             bones[i] = Matrix4x4.CreateTranslation(-Rest[i]) * Matrix4x4.CreateFromQuaternion(turn[i]) * Matrix4x4.CreateTranslation(at[i]);
         }
+        bones[Hair] = Hang(bones[(int)Bone.Head], bones[(int)Bone.Chest], Quaternion.Identity);
     }
 }

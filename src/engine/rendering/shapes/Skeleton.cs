@@ -19,6 +19,9 @@ public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, floa
     /// How far the body reaches beyond its bones.
     public float Flesh => flesh;
 
+    /// How many parts of a mesh hang on it loosely. They are counted after the bones, and no clip moves them: see Puppet.PoseLoose.
+    public int Loose { get; init; }
+
     /// Objects on its bones that other things hang on.
     public Socket[] Sockets { get; init; } = [];
 

@@ -395,6 +395,34 @@ public sealed class SoldierPoseTests : IDisposable
         Assert.True(away < .05f == (skin != "Brute"), $"The left hand is {away} m from the weapon");
     }
 
+    /// Behind her as she runs, ahead of where it hangs as she stops, and at rest a moment later.
+    [Fact]
+    public void APonyTailSwingsWithWhoWearsIt()
+    {
+        var soldier = figure.Get<Soldier>()!;
+        soldier.Skin = "Scout";
+        for (int i = 0; i < 150; i++) Go(0);
+        float hangs = Behind();
+        for (int i = 0; i < 60; i++) Go(5);
+        float runs = Behind(), stops = runs;
+        for (int i = 0; i < 20; i++)
+        {
+            Go(0);
+            stops = MathF.Min(stops, Behind());
+        }
+        for (int i = 0; i < 90; i++) Go(0);
+        Assert.True(runs > hangs + .05f && stops < hangs - .005f && MathF.Abs(Behind() - hangs) < .02f, $"{hangs}: {runs}, {stops}, {Behind()}");
+
+        void Go(float speed)
+        {
+            figure.Position += Vector3.UnitZ * speed * Clock.Delta;
+            client.Frames();
+            soldier.Pose();
+        }
+
+        float Behind() => figure.Position.Z - Vector3.Transform(Rig.Band - Vector3.UnitY * .3f, soldier.Pose()[Rig.Hair]).Z;
+    }
+
     [Fact]
     public void FiringOverLowCoverTheMuzzleIsFree()
     {
