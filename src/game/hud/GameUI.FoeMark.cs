@@ -67,8 +67,8 @@ public sealed partial class GameUI
     {
         const float HalfASign = 32, Recoil = .4f;       // on the screen; seconds: each shot throws the cross-hair off him
         var (view, head) = (Camera.Main!, foe.HeadPosition);
-        if (foe.IsNamed || DynamicUI.instance!.HasNumberOf(foe)) namedAt = Clock.Now;
-        (foeRing.Active, foeArrow.Active) = (false, Clock.Now > namedAt + Recoil);
+        if (foe.IsNamed) namedAt = Clock.Now;
+        (foeRing.Active, foeArrow.Active) = (false, Clock.Now > namedAt + Recoil && !DynamicUI.instance!.HasNumberOf(foe));
         SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);

@@ -41,8 +41,20 @@ public sealed partial class GameUI
         }
         notice.TakePlaceOf(isHint && objNext.Active ? objNext.Get<BesideHim>() : null);
         notice.Place();
-        objNext.Get<Panel>()!.Alpha = isHint && notice.IsRead ? 0 : 1;
+        FadeLine(isHint && notice.IsRead);
     }
+
+    // Whoever hits is not told to shoot.
+    void FadeLine(bool isReplaced)
+    {
+        const float Lasts = 1.2f, Fading = .2f;         // seconds: since his last hit; until it is gone
+        var line = objNext.Get<Panel>()!;
+        bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null;
+        if (isObeyed && DynamicUI.instance!.HasNumberOf(InPlainView!)) hitAt = Clock.Now;
+        line.Alpha = isReplaced ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
+    }
+
+    float hitAt = float.NegativeInfinity;
 
     Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little
         : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { Plan: Lead.Plans.Fight, IsBadlyHurt: false } ? Presses.Some

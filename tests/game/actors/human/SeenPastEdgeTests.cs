@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// At every tall cover of every map, with an enemy upright at one of the points near it.
 public sealed class SeenPastEdgeTests
 {
-    const float Head = 1.5f, Chest = 1.3f, Most = .07f;         // metres; share of all: some are seen through a gap
+    const float Head = 1.5f, Chest = 1.3f, Most = .06f;         // metres; share of all: some are seen through a gap
 
     static GameCamera View => GameCamera.Current!;
 
