@@ -16,7 +16,7 @@ static class PelicanSister
     // From the keel to the spine: how high, how far out, and the paint from there up.
     static readonly (float Up, float Out, Paint Paint)[] outline =
     [
-        (0, .3f, Keel), (.07f, .66f, Keel), (.19f, .92f, Keel), (.3f, 1, Gold), (.36f, 1, Stripe), (.45f, 1, White),
+        (0, .26f, Keel), (.025f, .48f, Keel), (.08f, .7f, Keel), (.16f, .87f, Keel), (.23f, .96f, Keel), (.3f, 1, Gold), (.36f, 1, Stripe), (.45f, 1, White),
         (.7f, .985f, White), (.82f, .9f, White), (.91f, .74f, White), (.975f, .5f, White), (1, .22f, White),
     ];
 
@@ -55,7 +55,7 @@ static class PelicanSister
         float half = size.X / 2, first = -half * .84f, last = first + (ribs - 1) * pitch + rib;
         List<(float, float)> frames = [(-half, 1)];
         for (int i = 0; i < ribs && !b.Distant; i++) frames.AddRange([(first + i * pitch, 1), (first + i * pitch + rib, 1)]);
-        Skin(b, size, [.. frames, (half, 1)], (from, to, row) => b.Distant || row is < 6 or > 8 || from < first - .01f || to > last + .01f ? outline[row].Paint
+        Skin(b, size, [.. frames, (half, 1)], (from, to, row) => b.Distant || row is < 8 or > 10 || from < first - .01f || to > last + .01f ? outline[row].Paint
             : to - from < rib * 1.1f ? Primer.Tint(1.15f) : Primer.Tint(.34f));
         if (b.Coarse) return;
         // Where the saw goes next, and what is left of its rivets along the stripe.
@@ -92,12 +92,12 @@ static class PelicanSister
         // From the windscreen on a beak, with the stripe as its smile.
         static Paint Painted(float from, float to, int row) => row switch
         {
-            6 or 7 when from > .2f && to < 1.35f && to - from > .2f => Pane.Tint(1.25f),
-            6 or 7 or 8 when from > 1.35f && to < 1.75f => Pane.Tint(1.25f),         // the windscreen, which one sees from before her
+            8 or 9 when from > .2f && to < 1.35f && to - from > .2f => Pane.Tint(1.25f),
+            8 or 9 or 10 when from > 1.35f && to < 1.75f => Pane.Tint(1.25f),         // the windscreen, which one sees from before her
             _ when from > 1.9f => Hollow.Tint(1.5f),                                // her radar's cap
             _ when from > 1.2f && to < 1.4f => Gold.Tint(.6f),                      // the seam round her beak
-            4 when from > .8f => Hollow,
-            < 4 when from > .8f => Gold,
+            6 when from > .8f => Hollow,
+            < 6 when from > .8f => Gold,
             _ => from > 1.3f ? Gold : outline[row].Paint,
         };
     }
