@@ -7,7 +7,7 @@ namespace Art;
 /// Boxes of sand that iron is cast in.
 static partial class FoundryStock
 {
-    static readonly Paint primer = Plate with { Rgb = 0x4C6878 }, bed = MouldSand.Tint(.78f) with { Gloss = 0, Rough = 1 },
+    static readonly Paint bed = MouldSand.Tint(.78f) with { Gloss = 0, Rough = 1 },
         scorched = MouldSand.Tint(.35f) with { Gloss = 0 };
 
     /// Moulding boxes full of sand, one on the other, clamped together.
@@ -71,7 +71,7 @@ static partial class FoundryStock
 
     // The boxes of a high stack come from several sets: each in its own paint. None is red: men stand before them.
     static Paint BoxPaint(Paint paint, int number, int tiers) =>
-        tiers < 3 ? paint.Tint(.9f + number * .16f) : (number % 3) switch { 0 => paint.Tint(.86f), 1 => paint.Towards(primer, .5f), _ => paint.Tint(1.14f) };
+        tiers < 3 ? paint.Tint(.9f + number * .16f) : (number % 3) switch { 0 => paint.Tint(1.1f), 1 => paint.Towards(new(0xD0A858), .62f), _ => paint.Tint(1.4f) };
 
     // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
     static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
@@ -81,6 +81,8 @@ static partial class FoundryStock
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
             b.Sheet(BoxPaint(paint, i, tiers), 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, scorched: i == tiers - 1 ? .45f : .15f);
+        for (int i = 1; i < tiers && b.Coarse && tiers > 2; i += 3)
+            b.Patch(BoxPaint(paint, i, tiers), 0, i * tier, .057f - face, size.X - .13f, tier - .1f);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
@@ -105,15 +107,16 @@ static partial class FoundryStock
     static void Hatch(MeshBuilder b, float y, float face)
     {
         const float radius = .52f, wheel = .27f;
+        Paint shut = Palette.Yellow with { Gloss = .3f };
         b.Spot(Iron.Tint(.62f), 0, y, face - .03f, radius, 24);
         b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, 24);
         if (b.Distant) return;
         if (b.Coarse)
         {
-            b.Spot(Iron.Tint(1.2f), 0, y, face - .06f, wheel + .05f, 14);
+            b.Spot(shut, 0, y, face - .06f, wheel + .05f, 14);
             b.Spot(Iron.Tint(.5f), 0, y, face - .068f, wheel - .02f, 14);
             for (int spoke = 0; spoke < 180; spoke += 60)
-                using (b.Place(0, y, 0, 0, 0, spoke)) b.Patch(Iron.Tint(1.2f), 0, -wheel, face - .076f, .05f, wheel * 2);
+                using (b.Place(0, y, 0, 0, 0, spoke)) b.Patch(shut, 0, -wheel, face - .076f, .05f, wheel * 2);
             return;
         }
         for (int bolt = 0; bolt < 8; bolt++)
@@ -122,8 +125,8 @@ static partial class FoundryStock
             b.Spot(Soot, at.X, y + at.Y, face - .12f, .034f, 6);
         }
         for (int spoke = 0; spoke < 180; spoke += 60)
-            using (b.Place(0, y, 0, 0, 0, spoke)) b.Lath(Iron.Tint(1.2f), 0, -wheel, face - .12f, .05f, wheel * 2, .04f);
-        b.Hoop(Iron.Tint(1.2f), 0, y, face - .1f, wheel, .05f, .07f, 18);
+            using (b.Place(0, y, 0, 0, 0, spoke)) b.Lath(shut, 0, -wheel, face - .12f, .05f, wheel * 2, .04f);
+        b.Hoop(shut, 0, y, face - .1f, wheel, .05f, .07f, 24);
         b.Spot(Soot, 0, y, face - .17f, .07f, 10);
     }
 
