@@ -61,7 +61,7 @@ static class Foliage
         public void Clump(Paint leaves, Vector3 at, float radius, Random chance, float flat = 1, float sheer = 0)
         {
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            int sides = b.Distant ? 8 : b.Coarse ? 9 : 10, rings = b.Coarse ? 4 : 5, first = b.Vertices.Count, number = chance.Next(9);
+            int sides = b.Distant ? 7 : b.Coarse ? 9 : 10, rings = b.Coarse ? 4 : 5, first = b.Vertices.Count, number = chance.Next(9);
             float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * TwigSize;
             Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
             for (int ring = 0; ring <= rings; ring++)
@@ -78,8 +78,8 @@ static class Foliage
                     if (ring < rings - 1) b.Triangle(low + next, high + next, high + side);
                 }
             // Twigs: low points all over it, in its own light. Their feet lie on it, as within it would be dark.
-            int twigs = b.Distant ? 9 : b.Coarse ? 20 : 34;
-            float wide = b.Distant ? .4f : b.Coarse ? .3f : .26f;
+            int twigs = b.Distant ? 6 : b.Coarse ? 20 : 34;
+            float wide = b.Distant ? .46f : b.Coarse ? .3f : .26f;
             for (int twig = 0; twig < twigs; twig++)
             {
                 float up = .92f - 1.7f * (twig + .5f) / twigs, around = twig * .382f * sides, turn = chance.NextSingle();

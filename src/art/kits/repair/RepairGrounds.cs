@@ -27,7 +27,7 @@ static class RepairGrounds
         walk = slab with { Rgb = 0x4C6674 },
         white = slab with { Rgb = 0xD0D0C8 },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
-        crowns = new(0x4C7448, 0);
+        crowns = new(0x4A8040, 0);
 
     // Of the northern half; the southern one has the same after a half turn.
     static readonly (float West, float South, float East, float North, Paint Paint)[] fields =
