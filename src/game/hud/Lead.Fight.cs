@@ -98,7 +98,7 @@ public sealed partial class Lead
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
-        if (rested < TimeToAwait && next != told && IsAnyoneClose(me)) next = null;
+        if (rested < (IsBadlyHurt(me) ? LongestRest : TimeToAwait) && next != told && IsAnyoneClose(me)) next = null;
         if (next != before) toldAt = Clock.Now;
         LetsThemCome = next == null && !ran && !me.bNotWayPoint && IsAnyoneLeft(me);
         if (next == null && !ran) Aim = Aims.None;
@@ -171,7 +171,7 @@ public sealed partial class Lead
     void LeadToCover(CharacterHuman me)
     {
         const float Forwards = 50;
-        if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !MustHide) return;
+        if (IsCovered || !IsUnsafe && !MustHide && !(IsDefenceless(me) && (me.bNotWayPoint || Shelter.SeenBy.Count > 0))) return;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
