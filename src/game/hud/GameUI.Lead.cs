@@ -148,7 +148,7 @@ public sealed partial class GameUI
         _ => false,
     };
 
-    // By who hits him from out of the picture, or by one whom he sees for more than a glimpse.
+    // By who hits him from out of the picture, or by one whom he sees; on the way for more than a glimpse.
     bool IsForced(Advice next)
     {
         const float Glimpse = .2f;      // seconds
@@ -158,7 +158,7 @@ public sealed partial class GameUI
             Advice.Run => Plight.Plan == Lead.Plans.Flee,
             Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
             Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
-            Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && Clock.Now > Foes.SeenSince + Glimpse,
+            Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && (Advice != Advice.Run || Clock.Now > Foes.SeenSince + Glimpse),
             _ => false,
         };
     }
@@ -337,7 +337,7 @@ public sealed partial class GameUI
     {
         const float Pause = 3;      // seconds
         bool isAfterFight = Foes.FacesOne || HasLostSight || Clock.Now < Foes.FacedAt + Pause && lead.Shelter.SeenBy.Count == 0;
-        if (Foes.UponMe != null || isAfterFight || IsAtBomb || lead.Plan == Lead.Plans.Hide) return Foes.UponMe;
+        if (Foes.UponMe != null || isAfterFight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

@@ -25,7 +25,7 @@ public sealed partial class GameUI
 
     public Todo Next => objNext.Active ? next.What : Todo.None;
 
-    // `wanted`: the best at this moment. It takes the place of what he reads when that is over, and else once he could read it.
+    // It takes the place of what he reads when that is over, and else once he could read it: another order after a glance, other words for the same later.
     void Decide(Advice wanted, GameActor? faced)
     {
         const float Blink = .1f, Glance = .25f, TimeToRead = 1;     // seconds; what is gone after a blink is never said
@@ -37,10 +37,10 @@ public sealed partial class GameUI
         Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
-        bool isUrgent = wanted is Advice.TurnRound or Advice.Throw || Advice == Advice.Shoot && Plight.Plan != Lead.Plans.Fight || controller.IsRefusing;
-        bool isNews = key != next.Key || wanted != Advice || what == Todo.RunsFirst;
-        bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (isNews ? Glance : TimeToRead);
-        if (me == null || next.What == Todo.None || isUrgent || isRead || IsOver(me, faced)) Take(step);
+        bool isForced = wanted is Advice.TurnRound or Advice.Throw || wanted == Advice.Shoot && Plight.IsOnTarget || lead.MustHide || controller.IsRefusing;
+        bool isOver = me == null || (wanted == Advice ? IsOver(me) : isForced || !CanStillBeDone(me) || Advice == Advice.LookAside);
+        bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (wanted != Advice || key != next.Key ? Glance : TimeToRead);
+        if (isOver || isRead) Take(step);
     }
 
     void Take(Step step)
@@ -57,32 +57,19 @@ public sealed partial class GameUI
         uiNextWay.SpriteName = key != "" && IsRun(step.What) && WayKey is int way ? waySigns[way] : "";
     }
 
-    // He has done it, or there is nobody left to do it to.
-    bool IsOver(CharacterHuman me, GameActor? faced) => next.What switch
+    // He has done it, or it does not fit what he sees any more.
+    bool IsOver(CharacterHuman me) => next.What switch
     {
-        _ when Advice == Advice.Shoot && (!SeesFoe || !HasRounds(me)) => true,
-        Todo.RunsToCover or Todo.RunsToAid or Todo.GetReady or Todo.RunsFirst => !Runs(me),
-        var what when IsRun(what) => Runs(me) || WayKey is not int key || controller.KeyOf(key) != next.Key,
-        Todo.LookLeft or Todo.LookRight or Todo.LookBehind => faced == null || SideToLook(me, faced) != next.What || IsToShoot,
-        Todo.TurnRound => faced == null || IsToShoot,
-        Todo.LetGoToDuck => !HoldsFire,
+        Todo.None or Todo.LookLeft or Todo.LookRight or Todo.LookBehind => true,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
-        Todo.Loads or Todo.Changes => !Plight.IsReloading,
-        Todo.Reload or Todo.ChangeEmpty or Todo.ChangeTooClose or Todo.ChangeToLoad => Plight.IsReloading,
-        Todo.AwaitHim => Plight.IsOnTarget || Runs(me) || !HasLostSight && !SeesFoe,
-        Todo.AwaitHurt when Foes.Guarded == null => true,
-        var what when IsPastCover(what) => !IsBarred,
-        Todo.UseGunSkill when !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me) => true,
-        Todo.ShootBarrel => !isDrumInSight,
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
-        _ when Advice == Advice.Shoot => false,
-        _ => IsToShoot || Runs(me),
+        Todo.AwaitHim => !HasLostSight && !SeesFoe,
+        Todo.AwaitHurt => Foes.Guarded == null,
+        Todo.UseGunSkill => !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me),
+        Todo.ShootBarrel => !isDrumInSight,
+        var what => IsPastCover(what) && !IsBarred || IsRun(what) && Runs(me),
     };
-
-    // Who runs past a gap is gone before anybody could aim at him.
-    bool IsToShoot => coming.Advice == Advice.Shoot && (Plight.IsOnTarget || Clock.Now >= comingSince + Glimpse);
-    const float Glimpse = .05f;         // seconds
 
     static bool IsRun(Todo what) => what is >= Todo.RunBack and <= Todo.StopAtBomb;
 

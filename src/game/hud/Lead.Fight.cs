@@ -98,7 +98,7 @@ public sealed partial class Lead
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
-        if (rested < (IsBadlyHurt(me) ? LongestRest : TimeToAwait) && next != told && IsAnyoneClose(me)) next = null;
+        if (rested < TimeToAwait && next != told && IsAnyoneClose(me)) next = null;
         if (next != before) toldAt = Clock.Now;
         LetsThemCome = next == null && !ran && !me.bNotWayPoint && IsAnyoneLeft(me);
         if (next == null && !ran) Aim = Aims.None;

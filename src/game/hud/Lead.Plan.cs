@@ -50,7 +50,7 @@ public sealed partial class Lead
         if (me.IsMoving()) return mustHide || Plan == Plans.Flee ? Plans.Flee : Plans.Fight;
         if (me.IsAnyoneUponHim) return Plans.Fight;
         if (mustHide && IsCovered) return Plans.Hide;
-        if (LeadsOut && (mustHide || Clock.Now > stuckAt + Pace && (!mayFight || LeadsToOtherSide))) return Plans.Flee;
+        if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
         return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
     }
 

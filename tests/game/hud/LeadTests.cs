@@ -246,6 +246,7 @@ public sealed class LeadTests
         GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
         match.Me.WarpToWaypoint(Scene.All<MultyCoverPoint>().Where(point => Vector3.Distance(point.position, place) > 16)
             .MinBy(point => Vector3.Distance(point.position, place))!);
+        match.Bots[0].Object.Position = match.Bots[0].position with { Y = -30 };        // he may have come back
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
         match.Until(() => Hud.Leads(Lead.Aims.Box), 5);      // also from afar, and back the way that he has just come
     }
