@@ -6,7 +6,7 @@ namespace Play.Tests;
 /// What a level is dressed with, seen from some steps away: on the left with all of its details, on the right as it is drawn from there.
 /// For whoever builds it: PROPS=FOLDER PROPS_LEVEL=ffa_Desert ./test PropView. PROPS_ONLY="Camp/Rugs Repair/Tree" shows these alone, whatever
 /// their size, and a third time as from far away. The numbers at the end of a picture's name are the triangles of these three.
-/// PROPS_ANGLE=26 shows them twice as large.
+/// PROPS_ANGLE=26 shows them twice as large, PROPS_TURN=180 from behind.
 public sealed class PropViewTests
 {
     const float Away = 7, Widest = 5.5f;      // metres
@@ -16,6 +16,7 @@ public sealed class PropViewTests
     {
         string? folder = Environment.GetEnvironmentVariable("PROPS"), level = Environment.GetEnvironmentVariable("PROPS_LEVEL");
         Assert.SkipWhen(folder == null || level == null, "Only to look at things.");
+        float turn = float.Parse(Environment.GetEnvironmentVariable("PROPS_TURN") ?? "0");
         string[] only = Environment.GetEnvironmentVariable("PROPS_ONLY")?.Split(' ') ?? [];
         Directory.CreateDirectory(folder!);
         using var client = new Game.Tests.Client();
@@ -55,7 +56,7 @@ public sealed class PropViewTests
 
             SceneObject Show(Detail detail, float x)
             {
-                var place = new SceneObject("Prop") { Position = new(x, 0, 0), Euler = new(0, 20, 0) };
+                var place = new SceneObject("Prop") { Position = new(x, 0, 0), Euler = new(0, 20 + turn, 0) };
                 var middle = new SceneObject("Middle", place) { LocalPosition = new(-(low.X + high.X) / 2, -low.Y, -(low.Z + high.Z) / 2) };
                 var model = middle.Add<Model>();
                 (model.Shape, model.Options, model.Finest) = (thing.Shape, thing.Options, detail);

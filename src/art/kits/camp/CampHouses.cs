@@ -311,12 +311,12 @@ static partial class CampHouses
     // Its ridge runs out from the wall. A band and tassels go round its edge, and the district's sign fills its front.
     static void Gabled(MeshBuilder b, District district, Paint dyed, float wide, float low, float reach)
     {
-        const float high = 2.98f, band = .08f;
+        const float high = 2.98f, band = .08f, start = -.24f;          // where the roof's beams end
         float half = wide / 2;
         Paint trim = district.OtherCloth;
         foreach (int side in LeftAndRight)
         {
-            Vector3 ridge = new(0, high, 0), eaves = new(side * half, low, 0), ahead = new(0, 0, -reach);
+            Vector3 ridge = new(0, high, start), eaves = new(side * half, low, start), ahead = new(0, 0, -reach - start);
             Vector3 up = Vector3.Normalize(new(side * (high - low), half, 0));
             b.Paint = dyed.Tint(side > 0 ? 1.12f : .96f);
             b.Flat(up, ridge, eaves, eaves + ahead, ridge + ahead);
