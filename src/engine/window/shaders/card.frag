@@ -42,7 +42,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // world; once burnt out it is soft, as smoke that goes. Other smoke is clear below and thins out above, where it grows thick more slowly; gas is a vapour,
 // thick only in its heart; the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.4, .012, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .25 : edge.x == GAS_EDGE ? .55 : .09;
+    float soft = edge.x < 0 ? mix(.16, .012, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .25 : edge.x == GAS_EDGE ? .36 : .09;
     return clamp((thick - gone - .04) / max(fwidth(thick) * 1.6, soft), 0, 1);
 }
 
