@@ -7,7 +7,7 @@ namespace Art;
 public sealed partial class Soldier
 {
     const float Long = .37f;                    // metres from its band to its tip
-    const float Pull = 130, Drag = 5;           // metres a second, each second: for each metre away from where it hangs; for each of its own speed
+    const float Pull = 130, Drag = 5;           // what draws its tip back, for each metre that it is away, and what slows it down
     const float Wind = .018f;                   // metres that it streams back for each metre a second
     const float Widest = .16f, Through = .01f;  // metres that its tip swings out, and towards the back
     const float LongestStep = .04f, Leap = 1;   // seconds; metres in a frame: he is somewhere else

@@ -62,6 +62,9 @@ static partial class WeaponShape
     /// The edge of a small part is hardly a pixel wide: a hard light would flicker there.
     static Paint Worn(Paint paint, bool isSmall) => isSmall ? paint.Mixed(worn, .26f) with { Gloss = MathF.Min(paint.Gloss, .25f) } : paint.Mixed(worn, .64f);
 
+    /// In a soldier's hands only such edges are rubbed bright.
+    static bool IsHard(FigurePart part, Material material) => material.IsMetal || part.Finish == Arsenal.Dark;
+
     static Material Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? materials[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
         FigureForm.Tube or FigureForm.Turned when part.Shape.Bounds.W > 13 || part.Shape.Bounds.Centre.Y < of.Held!.Grip.Y * .4f => coated,
@@ -210,7 +213,7 @@ static partial class WeaponShape
             mesh.Paint = held && !isHole ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
                 : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .42f)      // rubbed pale by hands
-                : mesh.Paint.Tint(!held || IsAccent(part.Finish) ? 1.2f : material.IsMetal || part.Finish == Arsenal.Dark ? 1.6f : 1.1f);      // only what is hard is rubbed bright
+                : mesh.Paint.Tint(!held || IsAccent(part.Finish) ? 1.2f : IsHard(part, material) ? 1.6f : 1.1f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
                 using (mesh.Place(side * part.Across.Apart * scale, 0, 0))
