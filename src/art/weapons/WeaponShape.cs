@@ -41,7 +41,7 @@ static partial class WeaponShape
         [Arsenal.Gun] = Blued(0x36414B), [Arsenal.Steel] = Bare(0x687079), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
         [Arsenal.Dark] = Polymer(0x3A4249), [Arsenal.Sand] = Matt(0x827560), [Arsenal.Olive] = Matt(0x4E583A),
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
-        [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
+        [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .12f),
         [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
         [Arsenal.Amber] = Smooth(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Smooth(0x8E6844, .2f, Stuff.Moulded),
         [Arsenal.Umber] = Smooth(0x4E3122, .2f, Stuff.Moulded), [Arsenal.Bone] = Smooth(0xC0B28E, .6f, Stuff.Moulded),
