@@ -140,12 +140,10 @@ public sealed partial class Soldier : Puppet
     {
         var outfit = Outfit;
         bool slung = hasSecondWeapon, onStage = isPosed && detail == Detail.Close, free = onStage && hasHandFree, rests = free && restsOnMuzzle;
-        bool snowed = Atmosphere.Current is var air && air != null && air.Snows;
-        return MeshStore.Order((outfit, detail, slung, onStage, free, rests, snowed), () =>
+        return MeshStore.Order((outfit, detail, slung, onStage, free, rests), () =>
         {
             var builder = SoldierShape.Build(outfit, detail, slung, onStage, free, rests);
             if (detail == Detail.Shadow) return builder;
-            if (snowed) SoldierShape.Snow(builder);
             LightBake.Occlude(builder, armsOut, .3f);
             SoldierShape.LightLip(builder);
             SoldierShape.LightJoints(builder, wristsToo: onStage);

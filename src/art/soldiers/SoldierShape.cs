@@ -91,24 +91,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
     }
 
-    /// What fell on him while he waited: it lies where he is flat, and not evenly. What tells his side stays free.
-    public static void Snow(MeshBuilder mesh)
-    {
-        foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
-        {
-            bool onFace = v.Position is { Z: > .02f, Y: > 1.5f and < 1.775f };
-            if (v.Skin >> 24 == (uint)SideMark.Livery || v.Position.Y < .06f || onFace) continue;
-            float uneven = .1f * MathF.Sin(v.Position.X * 31 + v.Position.Z * 17) + .08f * MathF.Sin(v.Position.X * 13 - v.Position.Z * 41);
-            float lies = Math.Clamp((v.Normal.Y - .34f + uneven) * 2.8f, 0, 1) * (v.Position.Y > 1.3f ? .95f : .6f);
-            if (lies == 0) continue;
-            uint mixed = 0;
-            for (int channel = 0; channel < 24; channel += 8)
-                mixed |= (uint)float.Lerp(v.Color >> channel & 255, channel == 16 ? 0xFA : 0xEE, lies) << channel;
-            v.Color = v.Color & 0xFF000000 | mixed;
-            if (lies > .5f) v.Skin &= 0xFFFFFF;
-        }
-    }
-
     /// Helmet and shoulders, or what covers them, are in his side's colour while he fights for one: by them he is told from afar, whatever
     /// skin he has. All else stays as it is, or he would be a spot of that colour. Raiders are known by their outline.
     static Outfit ForSides(Outfit outfit)
