@@ -80,7 +80,15 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
             Send(peer, WY_CONNECT_ACK);
             return;
         }
-        if (present.TryGetValue(usn, out var before)) Leave(before, true);
+        if (present.TryGetValue(usn, out var before))
+        {
+            if (before.Token == token && before.Number > peer.Number)
+            {
+                HangUp(peer, "its client has opened another since");
+                return;
+            }
+            Leave(before, true);
+        }
         bool wasThere = away.Remove(usn, out var absence), isSameProgram = absence?.Token == token;
         if (!isSameProgram) LeaveParty(usn, absence?.Party);        // a new one knows nothing of it
         (peer.Card, peer.Token, peer.NetId, peer.Party) = (card, token, ++lastNetId, isSameProgram ? absence!.Party : null);

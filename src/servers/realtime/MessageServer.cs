@@ -24,6 +24,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
     readonly TnkTCPProtocol protocol = new();
     readonly byte[] frame = new byte[LongestFrame];
     volatile bool stopped;
+    long lastNumber;        // of the lines, in the order in which they were opened
 
     protected readonly Lock Gate = new();
 
@@ -115,7 +116,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     async Task Serve(Socket socket)
     {
-        var peer = new T { Came = Now, LastHeard = Now };
+        var peer = new T { Came = Now, LastHeard = Now, Number = ++lastNumber };
         peer.Open(socket);
         socket.NoDelay = true;
         lock (Gate)

@@ -31,6 +31,10 @@ public abstract class Peer
     internal virtual bool IsKnown => false;
 
     internal long Came { get; init; }
+
+    /// The later of two lines has the higher one.
+    internal long Number { get; init; }
+
     public long LastHeard { get; internal set; }
 
     /// The client's end of the connection.

@@ -34,6 +34,20 @@ public sealed partial class LobbyServerTests : WireServers
         Assert.Equal(1, Byte(stranger.Hear(WY_CONNECT_ACK)));
     }
 
+    /// On a busy machine the log-in of a line that the client has given up is read after that of the next one.
+    [Fact]
+    public void A_log_in_that_comes_late_ends_neither_the_newer_line_nor_its_search()
+    {
+        using var given = new WireClient(1);
+        given.Connect(lobby.Port, NetContent.eServerType.LobbyServer);
+        using var early = new WireClient(2);
+        early.EnterLobby(lobby.Port);           // by then the server knows the line before
+        var player = Join(1);
+        Queue(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
+        given.Say(WY_CONNECT_REQ, packet => { packet.Write((ushort)1); packet.Write(given.Token); packet.Write(given.Usn); });
+        Assert.Equal(0, Byte(player.Hear(WY_SEARCHGAME_PVP_ACK)));
+    }
+
     [Fact]
     public void Friends_talk_and_see_each_other_come_and_go()
     {
