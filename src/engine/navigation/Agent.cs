@@ -88,6 +88,9 @@ public sealed class Agent : Component
     /// How long that way is; infinite if there is none.
     public float WayTo(Vector3 place) => WayBetween(Object.Position, place);
 
+    /// Whether one can stand at a place, and walk there from another.
+    public static bool AreJoined(Vector3 from, Vector3 to) => WalkGrid.Current.AreJoined(from, to);
+
     public static float WayBetween(Vector3 from, Vector3 to)
     {
         if (!WalkGrid.Current.Find(from, to, asked)) return float.PositiveInfinity;

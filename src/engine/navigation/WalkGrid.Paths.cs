@@ -43,6 +43,20 @@ sealed partial class WalkGrid
         return whole;
     }
 
+    /// Whether one can stand right there, and walk there from somewhere else.
+    internal bool AreJoined(Vector3 from, Vector3 to)
+    {
+        const float Storey = 1.5f;      // metres
+        int start = Near(from, 0);
+        if (start == None) return false;
+        var (x, z) = Column(to);
+        for (int row = Math.Max(0, z - 1); row <= Math.Min(deep - 1, z + 1); row++)
+            for (int column = Math.Max(0, x - 1); column <= Math.Min(wide - 1, x + 1); column++)
+                for (int spot = first[row * wide + column]; spot < first[row * wide + column + 1]; spot++)
+                    if (islands[spot] == islands[start] && MathF.Abs(spots[spot].Y - to.Y) < Storey) return true;
+        return false;
+    }
+
     /// The closest spot within reach, on one island or (with 0) on any.
     int Near(Vector3 point, int island)
     {

@@ -61,6 +61,7 @@ public sealed partial class GameCamera : Component
     readonly TargetInSight targetInSight = new();
     readonly KillInScope killInScope = new();
     readonly LevelView levelView = new();
+    readonly InsideLevel insideLevel = new();
     readonly WorkInView workInView = new();
     CutAway? cutAway;
     SeenThroughHim? seenThroughHim;
@@ -148,6 +149,7 @@ public sealed partial class GameCamera : Component
         edges.Reset();
         passOverHead.Reset();
         killInScope.Reset();
+        insideLevel.Reset();
         (ahead, overHead, leastReach) = (0, 0, LeastRoom);
     }
 
@@ -213,6 +215,7 @@ public sealed partial class GameCamera : Component
         eye.Y += RiseOverHead(soldier, head, eye, lookPoint, looksPastHim);
         if (looksPastHim) framing.WidenFor(soldier, eye, view, currentCamSet.fFov);
         lookPoint = killInScope.Follow(eye, lookPoint, soldier.GetViewDirection(), bSniperZoom);
+        if (looksPastHim) eye = insideLevel.Keep(soldier, eye, cameraConflictLayermask);
         Object.Position = eye;
         Object.LookAt(lookPoint);
         if (soldier is CharacterHuman gunner)
