@@ -32,7 +32,7 @@ static class Clouds
     /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
     /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out; how torn it is.
     readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy, float Torn = 0);
-    static readonly Hand smoke = new(.85f, .5f, .55f, 26, 6, .7f, .13f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f, .2f),
+    static readonly Hand smoke = new(.45f, .22f, .85f, 20, 4, .75f, .2f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f, .2f),
         fire = new(.75f, .5f, .5f, 24, 4, 0),
         gas = new(.75f, .4f, .65f, 18, 2, .5f, .35f);
     const float VeilCover = .5f;
