@@ -89,6 +89,7 @@ float dirt() {
 flat in vec4 nearLamps[LAMPS * 2];
 
 const float BARE = .07;                 // what dust and sheen throw back of a fire's light, whatever the paint below swallows
+const float FIRE_ROUND = .2, LAMP_ROUND = .5;       // what reaches a face that stands edge on: a fire lights what looks at it
 
 // The last number tells how much other light pales beside it; `dye` is the part that shows on any paint.
 vec4 lampLight(vec3 n, out vec3 dye) {
@@ -98,7 +99,8 @@ vec4 lampLight(vec3 n, out vec3 dye) {
         vec4 place = nearLamps[i * 2];
         vec3 way = place.xyz - ray;
         float far2 = dot(way, way), near = max(1 - far2 * place.w * place.w, 0);
-        vec4 light = nearLamps[i * 2 + 1] * (near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5));
+        float around = place.w < 0 ? FIRE_ROUND : LAMP_ROUND, facing = dot(n, way) * inversesqrt(far2 + .0001);
+        vec4 light = nearLamps[i * 2 + 1] * (near * near * near * max(mix(facing, 1, around), 0));
         sum += light;
         if (place.w < 0) dye += light.rgb;
     }
