@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -148,12 +149,51 @@ sealed partial class SoldierShape
     static Form Creased(Form cloth, Bump[] creases, float upTo, int sides = 14) =>
         (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
 
-    /// Dark in its creases.
-    static Paint Creased(Paint cloth, Bump[] creases, float bearing, float y)
+    /// Dark in its creases, down to a depth.
+    static Paint Creased(Paint cloth, Bump[] creases, float bearing, float y, float deepest = .012f)
     {
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
-        return cloth.Tint(1.05f + MathF.Max(deep, -.012f) * 27);
+        return cloth.Tint(1.05f + MathF.Max(deep, -deepest) * 27);
+    }
+
+    /// So deep a crease is shaded where a sharp fold lies in it.
+    const float Soft = .005f;
+
+    /// In the creases below his pockets sharp folds, painted: dark under the cloth that hangs over, whose edge is light. They fade downwards
+    /// and thin out to their ends.
+    void SharpFolds()
+    {
+        const int Steps = 6;
+        const float Reach = .85f, Thick = .017f, Lip = .0045f, Above = .0042f;
+        var creased = Creased(InBoots(trousers), legCreases, .95f);
+        foreach (var crease in legCreases[1..])
+            foreach (int side in sides)
+            {
+                float least = MathF.Max(-Reach, (5 - crease.Bearing) / crease.HalfWidth);
+                float most = MathF.Min(Reach, (175 - crease.Bearing) / crease.HalfWidth);
+                for (int i = 0; i <= Steps; i++)
+                {
+                    float along = i / (float)Steps, full = MathF.Sin(along * MathF.PI);
+                    float beside = float.Lerp(least, most, side > 0 ? along : 1 - along), y = crease.Y + crease.Slant * beside;
+                    float bearing = side * (crease.Bearing + beside * crease.HalfWidth);
+                    int made = Put(y - Thick * full, 1);
+                    Put(y, 1 - .62f * full);
+                    Put(y, 1 + .42f * full);
+                    Put(y + Lip * full, 1);
+                    if (i == 0) continue;
+                    b.Quad(made - 4, made, made + 1, made - 3);
+                    b.Quad(made - 2, made + 2, made + 3, made - 1);
+
+                    int Put(float at, float light)
+                    {
+                        var place = creased.Frame(bearing, at);
+                        Vector3 outwards = new(place.M31, place.M32, place.M33);
+                        b.Paint = Creased(o.Trousers, legCreases, bearing, at, Soft).Tint(light);
+                        return b.Add(place.Translation + outwards * Above, outwards, default);
+                    }
+                }
+            }
     }
 
     /// Some steps away folds are light and dark bands that run aslant round the leg, most of them at the knee and over the boot.
@@ -165,6 +205,11 @@ sealed partial class SoldierShape
 
     void Folds(int side)
     {
+        if (Fine && !o.Coat)        // the pocket's edge, sewn twice
+        {
+            Strap(o.Trousers.Tint(.6f), trousers.Raised(.002f), .0035f, (side * 30, .965f), (side * 42, .915f), (side * 60, .875f), (side * 84, .855f));
+            Stitches(o.Trousers, trousers.Raised(.001f), (side * 26, .95f), (side * 38, .9f), (side * 58, .86f), (side * 84, .84f));
+        }
         if (Close && o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
             Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));     // seam
     }
@@ -186,7 +231,8 @@ sealed partial class SoldierShape
             if (Near) Band(o.Trousers.Tint(1.3f), shorts, [.578f], [.612f], .011f);                       // turned up
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
-        else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
+        else if (Close)
+            Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y, Fine ? Soft : .012f));
         else (InBoots(trousers) with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
         if (o.Shorts) Band(o.Trousers.Tint(1.3f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
@@ -218,7 +264,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
         if (o.Shorts) In(o.Skin).Ball(0, .522f, .006f, Close ? .055f : .06f, .06f, Close ? .054f : .062f, Close ? 10 : 7);
-        else In(o.Trousers).Ball(0, .522f, .008f, .065f, .073f, .074f, Close ? 10 : 7);
+        else In(o.Trousers).Ball(0, .522f, .008f, .065f, .073f, .074f, Fine ? 6 : Close ? 10 : 7);
         b.Skin = bending;
         if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);     // the pad's strap
         if (o.HeavyArmour)
@@ -228,6 +274,7 @@ sealed partial class SoldierShape
         }
         if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
+        if (Fine && !o.Coat) SharpFolds();
         Folds(side);
         if (!o.Coat) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);     // the seat, of stronger cloth
         if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);     // stronger cloth
