@@ -67,6 +67,7 @@ public sealed partial class CharacterHuman
         PlaySoundQZ(SoundTag.FireSheath);
         if (bNaviMoveStopByFire) UpperAnimBlend(false, true);
         ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
+        hasFired = true;
         DuckSoon(BetweenBursts);
         ShowIndicators();
     }

@@ -16,6 +16,7 @@ public sealed partial class CharacterHuman
     float ducksAt = float.PositiveInfinity, looksAgainAt, seenWholeUntil;
     float hitHidingAt = float.NegativeInfinity, turnedAt = float.NegativeInfinity, reloadedAt = float.NegativeInfinity;
     Vector3 calmView;
+    bool hasFired;                          // since he last looked for a better side
     bool runsOnAfter;                       // he has stopped on a run to heal himself or to throw
     CoverSide? saferSide;
 
@@ -32,7 +33,8 @@ public sealed partial class CharacterHuman
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (MayGoRoundByHimself && FindSaferSide(byHimself: true) is { } side) GoRound(side);
-        else if (FindHiddenSideAtHand() is { } hidden) GoRound(hidden);
+        else if (hasFired && eActionState != EActionState.Reload && FindHiddenSideAtHand() is { } hidden) GoRound(hidden);
+        hasFired = false;
     }
 
     // He kneels where an enemy sees the whole of him, and need not be there.

@@ -12,8 +12,8 @@ public sealed class GoesRoundTests : Yard
     void Hit(CharacterHuman by) => Me.OnAttacked(by, new() { attackerTop = by, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
 
     [Theory]
-    [InlineData("is hit", Teams, true), InlineData("fires", Teams, false), InlineData("presses Q", Teams, true), InlineData("presses Q", Alone, true)]
-    [InlineData("is hit", Alone, false), InlineData("fires", Alone, false), InlineData("looks round", Teams, false), InlineData("waits", Teams, false)]
+    [InlineData("is hit", Teams, true), InlineData("fires", Teams, true), InlineData("presses Q", Teams, true), InlineData("presses Q", Alone, true)]
+    [InlineData("is hit", Alone, false), InlineData("fires", Alone, true), InlineData("looks round", Teams, false), InlineData("waits", Teams, false)]
     [InlineData("is hit as he looks round", Teams, false), InlineData("is hit as he reloads", Teams, false)]
     public void WithAnEnemyOnHisOpenSideHeGoesRoundWhenHe(string does, eGameMode mode, bool goes)
     {
