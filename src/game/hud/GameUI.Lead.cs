@@ -156,6 +156,7 @@ public sealed partial class GameUI
         {
             Advice.Throw or Advice.LowerWeapon => true,
             Advice.Run => Plight.Plan == Lead.Plans.Flee,
+            Advice.Watch => Foes.Guarded != null,
             Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
             Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
             Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && (Advice != Advice.Run || Clock.Now > Foes.SeenSince + Glimpse),
@@ -303,9 +304,10 @@ public sealed partial class GameUI
     // He is told before the first shot.
     GameActor? UnseenDanger(CharacterHuman me)
     {
-        var danger = UnseenShooter();
-        if (danger == null) danger = lead.Shelter.ThreatTo(me);
-        return danger == null || IsInPicture(danger) && danger != unseenShooter ? null : danger;
+        var shooter = UnseenShooter();
+        if (shooter != null) return shooter;
+        var threat = lead.Shelter.ThreatTo(me);
+        return threat == null || IsInPicture(threat) ? null : threat;
     }
 
     // Whoever fires at him from out of the picture is pointed at, whether he hits or not: whatever else is told, he knows from where.

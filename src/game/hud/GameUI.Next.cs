@@ -64,7 +64,7 @@ public sealed partial class GameUI
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
-        Todo.AwaitHim => !HasLostSight && !SeesFoe,
+        Todo.AwaitHim => !HasLostSight && !Foes.FacesOne,
         Todo.AwaitHurt => Foes.Guarded == null,
         Todo.UseGunSkill => !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me),
         Todo.ShootBarrel => !isDrumInSight,
@@ -81,7 +81,7 @@ public sealed partial class GameUI
     {
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
-        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.GetReady, ""),
+        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsToCover, ""),
         Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when Runs(me) => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
@@ -173,10 +173,11 @@ public sealed partial class GameUI
 
     string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
-    // Those whom the map shows him.
-    static Todo Awaiting(CharacterHuman me)
+    // One of whom he sees anything, or those whom the map shows him.
+    Todo Awaiting(CharacterHuman me)
     {
-        const float Close = 20;     // metres
+        const float Close = 15;     // metres
+        if (Foes.FacesOne) return Todo.AwaitHim;
         var what = Todo.Stay;
         foreach (var enemy in me.VisibleEnemies)
         {
@@ -192,9 +193,8 @@ public sealed partial class GameUI
     {
         const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
-        if (me.GoesRound) return (Todo.GoRound, "");
         if (Runs(me))
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen

@@ -51,7 +51,7 @@ public sealed partial class Lead
         if (me.IsAnyoneUponHim) return Plans.Fight;
         if (mustHide && IsCovered) return Plans.Hide;
         if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
-        return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
+        return mustHide && (Shelter.SeenBy.Count == 0 || IsBadlyHurt(me) && !IsExposed && !me.IsSeenWhole) ? Plans.Hide : Plans.Fight;
     }
 
     // Of his enemies' sight, with the next run or this one.
