@@ -225,10 +225,10 @@ static class DepotWalls
         b.Paint = Palette.Steel;
         foreach (float x in (ReadOnlySpan<float>)[-west, east]) b.Bar(new(x, ground, 0), new(x, up + .2f, 0), .11f, .08f, 6, true);     // masts
         b.Paint = cable;
-        b.Hose([new(-west, up, 0), new(-west * .5f, Height(.5f), 0), new(0, sag, 0), new(east * .5f, Height(.5f), 0), new(east, up, 0)], .06f, 5, 4);
+        b.Hose([new(-west, up, 0), new(-west * .5f, Height(.5f), 0), new(0, sag, 0), new(east * .5f, Height(.5f), 0), new(east, up, 0)], .028f, 5, 4);
         b.Paint = Palette.Lamp with { Rgb = 0xFFC468 };
         for (float x = apart; x < west - .5f; x += apart)
-            foreach (int side in LeftAndRight) b.Ball(side * x, Height(x / west) - .13f, 0, .1f, .12f, .1f, 16);      // bulbs
+            foreach (int side in LeftAndRight) b.Ball(side * x, Height(x / west) - .13f, 0, .07f, .09f, .07f, 16);     // bulbs
         b.Paint = Palette.SteelDark;
         b.Cylinder(.1f, .34f, .1f, .05f, 8);                                                        // holder
         b.Paint = Palette.Yellow.Tint(.9f);
@@ -239,7 +239,7 @@ static class DepotWalls
         static float Height(float share) => sag + (up - sag) * share * share;
     }
 
-    static readonly Paint cable = new(0x9CA4A4, .3f, Glow: .12f);         // it shows before the night, or the bulbs would float
+    static readonly Paint cable = new(0x4C5660, .3f, Glow: .05f);         // it just shows before the night, or the bulbs would float
 
     /// Half a drum on bricks, full of burning planks.
     /// A drum that has burnt many nights: its rim is eaten away, its sides are black with soot from the top and glow through the holes
