@@ -26,7 +26,7 @@ vec3 burning(vec3 facing, float open, float now) {
     // Its card may be turned or mirrored.
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     float away = length(off), towards = -dot(turned, off) / (away + .15), gap = 1 - open, hot = smoothstep(.3, .8, now);
-    float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .35 + gap * mix(.5, -.35, hot) - .25;
+    float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .55 + gap * mix(.8, -.5, hot) - .36;
     const vec4 tones = vec4(.05, .42, .85, 1.4), soft = vec4(.1, .1, .14, .2);
     vec4 s = smoothstep(tones - soft, tones + soft, vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);

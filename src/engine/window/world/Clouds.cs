@@ -33,7 +33,7 @@ static class Clouds
     /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out; how torn it is.
     readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy, float Torn = 0);
     static readonly Hand smoke = new(.45f, .22f, .85f, 20, 4, .75f, .2f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f, .2f),
-        fire = new(.75f, .5f, .5f, 24, 4, 0),
+        fire = new(.9f, .6f, .4f, 24, 4, 0, .16f),
         gas = new(.75f, .4f, .65f, 18, 2, .5f, .35f);
     const float VeilCover = .5f;
 
