@@ -46,9 +46,9 @@ public sealed class PopMessage : PopUpPage
 
     void Lay(bool isPassing)
     {
-        const float Top = 357, BesideSign = 50, Line = 410, Text = 306;
+        const float Top = 357, BesideSign = 50, Line = 410, Question = 306;
         IsPassing = isPassing;
-        uiMsg.Width = isPassing ? Line : Text;
+        uiMsg.Width = isPassing ? Line : Question;
         var size = isPassing ? uiMsg.TextSize + margin : box;
         (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
         if (isPassing) Object.LocalPosition = new(0, Top - size.Y / 2, 0);
