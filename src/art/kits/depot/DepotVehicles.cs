@@ -8,7 +8,7 @@ namespace Art;
 static class DepotVehicles
 {
     const float Deck = 1.15f, Gauge = 1.44f;
-    static readonly Paint glass = new(0x2C4450, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f),
+    static readonly Paint glass = new(0x2C4450, .9f), sheen = new(0x6C94A8, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f),
         sleeper = new(0x6A5A4C, .25f, Grain.Wood, .95f);
 
     /// <param name="isBurnt">Its lamps are out.</param>
@@ -23,7 +23,12 @@ static class DepotVehicles
         b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);                                  // tilt
         b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);                                              // side windows
         b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);                                               // windscreen
-        b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);                                             // grille
+        b.Slab(paint, 1.5f, 1.82f, 0, .99f, .61f, .07f);                                                // its post
+        foreach (int side in LeftAndRight)
+            using (b.Place(1.5f, 2.125f, side * .44f, 0, 24)) b.Slab(sheen, 0, -.25f, 0, .975f, .5f, .12f);     // the sky in it
+        b.Slab(Palette.Black, 3.19f, 1, 0, .04f, .55f, .9f);                                            // grille
+        for (int bar = -3; bar <= 3; bar++) b.Slab(paint.Tint(.8f), 3.2f, 1, bar * .13f, .06f, .55f, .045f);
+        b.Slab(Palette.SteelDark.Tint(.8f), 3.12f, .5f, 0, .22f, .28f, 2.3f);                           // bumper
         foreach (int side in LeftAndRight) b.Slab(isBurnt ? Palette.Black : Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
         b.BothSides(way =>
         {
@@ -32,6 +37,8 @@ static class DepotVehicles
             foreach (int end in LeftAndRight)
                 using (b.Place(way * 2.3f + end * .48f, 1.17f, -1, 0, 0, end * 50)) b.Slab(paint.Tint(.8f), 0, -.4f, 0, .07f, .4f, .36f);   // its ends
             b.Slab(Palette.SteelDark, way * 1.3f, .62f, -1.02f, .8f, .08f, .26f);                       // step
+            b.Slab(Palette.SteelDark, way * 1.86f, 2.22f, -1.14f, .03f, .03f, .24f);                    // mirror
+            b.Slab(Palette.Black, way * 1.86f, 1.92f, -1.24f, .06f, .36f, .2f);
             b.Patch(paint.Tint(.7f), way * 1.33f, .95f, -1.125f, .03f, .8f);                            // door's edge
             for (int hoop = 0; hoop < 4; hoop++)
                 b.Slab(canvas.Tint(.8f), way * (-2.85f + hoop), 1.5f, -1.12f, .05f, .75f, .06f);        // straps of the tilt
