@@ -31,14 +31,14 @@ sealed partial class SoldierShape
     /// One that reaches over the knees.
     readonly bool greatcoat = o.Coat && !o.Short;
 
-    /// Shut at the belt, open below and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
+    /// Shut at the belt, open below, and its hem rises a little behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
         var skirts = o.Slim ? slimSkirts : SoldierShape.skirts;
         b.Skin = WithLegs;
-        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f],
+        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .675f, .67f, .672f, .68f, .694f, .708f, .694f, .68f, .672f, .67f, .675f, .68f],
             parted: 6, folds: .022f, (.045f, 0, stripe));
-        else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 12, folds: .03f,
+        else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .475f, .49f, .52f, .555f, .52f, .49f, .475f, .48f, .5f, .56f], parted: 12, folds: .03f,
             (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;
         if (o.Short)
