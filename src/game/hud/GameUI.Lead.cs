@@ -213,7 +213,7 @@ public sealed partial class GameUI
             IsRunning = Runs(me),
             IsOnTheWay = lead.RunsTo != null,
             FinishesRun = Runs(me) && lead.RunsTo != null && !IsWorthStopping(me, InPlainView),
-            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && (lead.Plan == Lead.Plans.Hide ? gun.iRemainAmmun <= gun.iAmmunRound * NearlyFull
+            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && (lead.Plan == Lead.Plans.Hide || IsQuiet ? gun.iRemainAmmun <= gun.iAmmunRound * NearlyFull
                 : gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                     && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire)),
             MustReload = isOnLastRounds,
@@ -230,6 +230,9 @@ public sealed partial class GameUI
             Way = IsAlmostOver ? Lead.Aims.None : WayTold,
         };
     }
+
+    // He is to wait, and nobody has shown himself for a moment: so he does not run dry in the next fight.
+    bool IsQuiet => Advice == Advice.Stay && lead.IsCovered && !uiAttackerDirMark.IsUnderFire && Clock.Now > Foes.FacedAt + FoesInSight.Awaited;
 
     // A short burst is enough: sooner than he himself is down.
     bool MayFell(CharacterHuman me)

@@ -81,7 +81,7 @@ public sealed partial class GameUI
     {
         _ when !Util.IsMultiPlay() && LooksThroughScope => (FiresWhenLetGo(me) ? Todo.LetGoNow : Todo.Shoot, Click),
         _ when IsBetweenRounds => (Todo.AwaitRound, ""),
-        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.RunsToCover, ""),
+        _ when !me.bFirstMoveArrived && Util.IsMultiPlay() => (Todo.GetReady, ""),
         Advice.Watch or Advice.Stay or Advice.None or Advice.Wait when Runs(me) => Running(me),
         _ when me.WorksBomb => IsHitAtWork ? (Todo.LeaveBomb, "") : (Todo.KeepHolding, controller.BombKey),
         not (Advice.Shoot or Advice.TurnRound or Advice.LookAside or Advice.Throw or Advice.LowerWeapon) when IsAtBomb && IsTimeForBomb =>
@@ -194,7 +194,7 @@ public sealed partial class GameUI
         const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (Runs(me))
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int LastRounds = 2;           // nobody falls by them
-    const float FewRounds = .2f, WorthReloading = .34f, NearlyFull = .75f;      // of the magazine; the second while nobody can be shot, the last for who hides anyway
+    const float FewRounds = .2f, WorthReloading = .34f, NearlyFull = .6f;       // of the magazine; the second while nobody can be shot, the last for who hides or waits
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 

@@ -430,7 +430,7 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
         match.Until(() => match.Registry.IsMultiGamePlayStart);
         match.PauseBots();
-        Assert.InRange(match.Until(() => Hud.Next == Todo.RunsToCover), 0, .5f);
+        Assert.InRange(match.Until(() => Hud.Next == Todo.GetReady), 0, .5f);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         match.Until(() => match.Me.bFirstMoveArrived);
         ShowInTheOpen(match, enemies[0]);
@@ -1183,7 +1183,7 @@ public sealed class LeadTests
         match.Hold(Key.MouseLeft, .3f);
         match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
         match.Hold(Key.R);
-        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover or Todo.RunBack or Todo.RunsToCover, 1);
+        match.Until(() => Hud.Plight.IsReloading && Hud.Next is Todo.RunFromOpen or Todo.RunToCover or Todo.RunBack or Todo.RunsToCover or Todo.GetReady, 1);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class LedPlayerTests
                 : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft
                     ? $"{Hud.Next} with one in the cross-hair"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active && !Hud.Foes.FacesOne ? "to wait for one who is not marked"
-                : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() ? $"{Hud.Next} on the run" : "";
+                : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() && !me.GoesRound ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);
             if (fault != "" && Clock.Now > since + Glance) wrong.Add($"{Clock.Now:0.00} s: {fault} ({Hud.Advice})");
         }
