@@ -58,9 +58,22 @@ public static partial class Machines
         b.Paint = heat;
         b.Box(.04f, .25f, .02f, .14f, .05f, .2f);                                               // embers
         (b.Paint, b.Edge) = (armour.Tint(.6f), steel.Tint(.7f));
-        using (b.Place(.3f, .2f, .06f, 24, 0, -52)) b.Box(0, 0, 0, .5f, .05f, .62f, .016f, .8f);        // a plate leans on it
+        using (b.Place(.3f, .2f, .06f, 24, 0, -52))
+        {
+            b.Box(0, 0, 0, .5f, .05f, .62f, .016f, .8f);                                        // a plate leans on it
+            b.Box(.02f, .03f, 0, .1f, .03f, .56f, .01f);                                        // its rib
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                for (int i = -1; i <= 1; i++) b.Ball(side * .15f, .025f, i * .2f, .03f, .025f, .03f, 6);      // rivets
+        }
         using (b.Place(-.34f, .04f, .3f, -35, 4, 6)) b.Box(0, 0, 0, .42f, .05f, .34f, .016f, .7f);      // and one lies before it
         b.Edge = null;
+        using (b.Place(-.16f, .2f, .3f, 20, 62))                                                // a wheel has come to rest against it
+        {
+            b.Paint = rubber;
+            b.Cylinder(-.06f, .06f, .2f, sides: 14, bevel: .02f);
+            b.Paint = steel.Tint(.7f);
+            b.Cylinder(-.075f, .075f, .11f, sides: 10, bevel: .01f);
+        }
         b.Paint = rubber;
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
     }
