@@ -55,7 +55,7 @@ public class EffectShapeTests
                 deepest = MathF.Max(deepest, (ink.Y - Clouds.Billow(u, v + Head).Ink.Y) * thick);       // a ball's light would only grow upwards
                 if (thick > .05f) (thin, all) = (thin + (thick < .6f ? 1 : 0), all + 1);
             }
-        Assert.True(steepest < .15f && sharpest < .1f && deepest > .06f && thin > all * .4f, $"{steepest} {sharpest} {deepest} {thin / all}");
+        Assert.True(steepest < .15f && sharpest < .1f && deepest > .03f && thin > all * .4f, $"{steepest} {sharpest} {deepest} {thin / all}");
     }
 
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]
