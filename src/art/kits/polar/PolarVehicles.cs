@@ -128,7 +128,7 @@ static class PolarVehicles
         ReadOnlySpan<(float Z, float High, float Windward, float Lee)> ribs =
         [
             (-5, 0, .6f, .5f), (-4, .3f, 1.3f, 1.1f), (-3, .42f, 1.6f, 1.3f), (-1, .42f, 1.6f, 1.3f), (1.2f, .42f, 1.8f, 1.3f), (2.8f, .5f, 1.9f, 1.3f),
-            (4.6f, .42f, 2.3f, 2.2f), (6, .36f, 2.1f, 2.2f), (7.4f, .18f, 1.2f, 1.4f), (8.8f, 0, .3f, .2f),
+            (4.6f, .42f, 2.3f, 2.2f), (5.7f, .33f, 2, 2.1f), (6.6f, .15f, 1.2f, 1.4f), (7.2f, 0, .3f, .2f),       // it ends before who kneels beside C2
         ];
         ReadOnlySpan<(float Out, float Up)> across = [(-1, 0), (-.7f, .1f), (-.42f, .4f), (-.16f, .94f), (.14f, 1), (.3f, .6f), (.62f, .16f), (1, 0)];
         var at = new Vector3[ribs.Length, across.Length];
