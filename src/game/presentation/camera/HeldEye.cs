@@ -13,10 +13,12 @@ public sealed class HeldEye
     const float Gap = .09f, Least = .01f;                           // metres: from a wall behind it; a way that is none
     const float FreeOfHead = .75f, AtHead = .2f;                    // metres beside his head: nearer it would look over his helmet; behind it
     const float MostFilled = .08f;                                  // more of the picture than before, by what is near the lens
+    const float DrawingIn = 6;                                      // metres a second: out of a wall that was cut away, as it is drawn again
     const float Crossing = 1.2f;                                    // metres a second: it was on its way to the other shoulder
 
     Vector3 shown;          // where its arm begins beside him, as he sees it from his place
     float room;             // metres that walls leave to its arm there
+    bool isInWall;          // there, since it passed walls
     float distance;         // metres of its arm: it does not draw back to where something fills the picture
     float? filled;          // a share of the picture, when he pressed the trigger
     bool crosses;           // when he pressed the trigger
@@ -44,7 +46,7 @@ public sealed class HeldEye
         if (!IsHeld)
         {
             crosses = MathF.Abs(usual.X - shown.X) > Crossing * Clock.Delta;
-            (shown, distance, room, filled) = (usual, reach, reach, null);
+            (shown, distance, room, filled, isInWall) = (usual, reach, reach, null, passesWalls);
             return default;
         }
         if (side.Swings)
@@ -76,7 +78,9 @@ public sealed class HeldEye
         }
         // Between covers walls pass behind it, and on the run it is on its way to the usual place. Where a wall ends it draws back without a leap.
         float free = isThere ? reach : MathF.Max(CameraSide.Room(Pivot(), -arm, reach, Gap, walls), GameCamera.Closest);
-        room = MathF.Min(reach, passesWalls ? float.Lerp(room, reach, Clock.Closing(Rate)) : MathF.Min(free, room + TopSpeed * Clock.Delta));
+        float most = isInWall ? MathF.Max(free, room - DrawingIn * Clock.Delta) : free;
+        room = MathF.Min(reach, passesWalls ? float.Lerp(room, reach, Clock.Closing(Rate)) : MathF.Min(most, room + TopSpeed * Clock.Delta));
+        isInWall = passesWalls || isInWall && room > free;
         return Vector3.Transform(shown - usual, heading) + arm * (reach - MathF.Min(room, distance));
 
         Vector3 Pivot() => soldier.position + Vector3.Transform(shown, heading);
